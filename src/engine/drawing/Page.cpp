@@ -1,0 +1,19 @@
+#include "engine/drawing/Page.h"
+
+#include <cassert>
+
+Page::Page(int width, int height, Edge edge) : width(width), height(height), edge(edge) {}
+Page::~Page() = default;
+
+void Page::Write(int x, int y, int w, int h, std::vector<uint8_t> pixels) {
+    assert(x >= 0 && y >= 0 && x + w <= width && y + h <= height && pixels.size() == size_t(w) * h * 4);
+    std::scoped_lock lock(_mutex);
+    _patches.push_back({x, y, w, h, std::move(pixels)});
+    _news = true;
+}
+
+std::vector<Page::Patch> Page::TakeNews() const {
+    std::scoped_lock lock(_mutex);
+    _news = false;
+    return std::move(_patches);
+}

@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/Math.h"
+
+#include <atomic>
+#include <memory>
+#include <mutex>
+#include <vector>
+
+class Page;
+
+// A part of a page, each side from 0 to 1; 0 is the left and the top. Swapping two sides mirrors the picture.
+struct Region {
+    const Page* page = nullptr;  // none: one plain colour
+    float left = 0, top = 0, right = 1, bottom = 1;
+};
+
+// A picture in memory that quads show parts of: an atlas page, a background, a page of letters.
+// It knows no OpenGL: the window takes the pixels over when the page is drawn, big pictures over several frames.
+// Until then, and wherever nothing was written, the page is clear.
+//
+//     Page page(2048, 2048);
+//     page.Write(0, 0, 2048, 2048, std::move(pixels));  // on any thread
+//     list.Add(page.Part(64, 0, 32, 32), …);
+class Page {
+public:
+    enum class Edge { Ends, Repeats };  // what lies beyond 0 and 1
+
+    Page(int width, int height, Edge edge = Edge::Ends);
+    ~Page();
+    Page(const Page&) = delete;
+    Page& operator=(const Page&) = delete;
+
+    const int width, height;
+    const Edge edge;
+
+    // Four bytes a pixel: red, green, blue, alpha; colours multiplied by alpha; the top row first.
+    void Write(int x, int y, int width, int height, std::vector<uint8_t> pixels);
+
+    // In pixels, from the upper left corner.
+    Region Part(float x, float y, float w, float h) const {
+        return {this, x / float(width), y / float(height), (x + w) / float(width), (y + h) / float(height)};
+    }
+    Region Whole() const { return {this}; }
+
+    // ---- for the window
+
+    struct Patch {
+        int x, y, width, height;
+        std::vector<uint8_t> pixels;
+    };
+    struct Texture {
+        virtual ~Texture() = default;
+    };
+    bool HasNews() const { return _news; }
+    std::vector<Patch> TakeNews() const;
+    mutable std::unique_ptr<Texture> texture;
+
+private:
+    mutable std::mutex _mutex;
+    mutable std::atomic<bool> _news = false;
+    mutable std::vector<Patch> _patches;
+};

@@ -1,0 +1,75 @@
+#include "engine/platform/Platform.h"
+
+#include <cassert>
+#include <chrono>
+
+namespace {
+
+Platform* theOne = nullptr;
+
+}  // namespace
+
+Platform::Platform(Folders folders) : folders(std::move(folders)), _before(theOne) {
+    theOne = this;
+    _utcAtStart = std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
+
+Platform::~Platform() { theOne = _before; }
+
+Platform& Platform::Get() {
+    assert(theOne && "nothing made a Platform yet");
+    return *theOne;
+}
+
+void Platform::NextFrame() {
+    const double real = RealSeconds();
+    _frameSeconds = _step > 0 ? _step : real - _lastReal;
+    _lastReal = real;
+    _seconds += _frameSeconds;
+    TakeQueued();
+}
+
+void Platform::Advance(double seconds) { _seconds += seconds; }
+int64_t Platform::UtcMicroseconds() const { return _utcAtStart + int64_t(_seconds * 1e6); }
+void Platform::SetUtcMicroseconds(int64_t now) { _utcAtStart = now - int64_t(_seconds * 1e6); }
+
+// One change of a finger a frame: nobody misses a quick tap.
+void Platform::TakeQueued() {
+    auto& now = input.pointers;
+    std::erase_if(now, [](const Pointer& p) { return p.phase == Phase::Up || p.phase == Phase::Cancelled; });
+    for (Pointer& p : now) p.phase = Phase::Still;
+
+    size_t kept = 0;
+    for (size_t i = 0; i < _touches.size(); ++i) {
+        const Pointer touch = _touches[i];
+        const auto same = [&](const Pointer& p) { return p.id == touch.id; };
+        const auto finger = std::find_if(now.begin(), now.end(), same);
+        const bool waits = std::any_of(_touches.begin(), _touches.begin() + kept, same);
+        if (!waits && finger == now.end()) {
+            if (touch.phase == Phase::Down) now.push_back(touch);
+        } else if (!waits && touch.phase != Phase::Down && (finger->phase == Phase::Still || (finger->phase == Phase::Moved && touch.phase == Phase::Moved))) {
+            *finger = touch;
+        } else {
+            _touches[kept++] = touch;
+        }
+    }
+    _touches.resize(kept);
+
+    input.mouse = _next.mouse;
+    input.wheel = std::exchange(_next.wheel, {});
+    input.paused = _next.paused;
+    input.focused = _next.focused;
+    input.quit = _next.quit;
+    input.composing = _next.composing;
+    std::swap(input.keys, _next.keys);
+    std::swap(input.typed, _next.typed);
+    _next.keys.clear();
+    _next.typed.clear();
+}
+
+void Platform::Touch(Phase phase, Vec2 at, int id) { _touches.push_back({id, phase, at}); }
+void Platform::Press(Key key, bool control) { _next.keys.push_back({key, control}); }
+void Platform::Type(std::string_view text) { _next.typed += text; }
+void Platform::Scroll(Vec2 notches) { _next.wheel += notches; }
+void Platform::Pause(bool paused) { _next.paused = paused; }
+void Platform::Quit() { _next.quit = true; }
