@@ -1,0 +1,48 @@
+#include "engine/text/Localisation.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+namespace {
+
+class LocalisationTest : public testing::Test {
+protected:
+    void SetUp() override {
+        std::string cells = "English|en|Korean|ko||Notice/str_Hello|Hello {0}|{0}, 안녕|Notice/str_New|New||";
+        std::ranges::replace(cells, '|', '\0');
+        std::ofstream(_file, std::ios::binary) << cells;
+        ASSERT_TRUE(Localisation::Load(_file));
+    }
+    void TearDown() override {
+        Localisation::SetLanguage("English");
+        std::filesystem::remove(_file);
+    }
+    std::string _file = testing::TempDir() + "texts" + std::to_string(::getpid());
+};
+
+}  // namespace
+
+TEST_F(LocalisationTest, FallsBackToEnglishAndThenToNothing) {
+    EXPECT_TRUE(Localisation::SetLanguage("Korean"));
+    EXPECT_EQ(Localisation::LanguageCode(), "ko");
+    EXPECT_EQ(Localisation::Translate("Notice/str_Hello", "로완"), "로완, 안녕");
+    EXPECT_EQ(Localisation::Translate("Notice/str_New"), "New");
+    EXPECT_EQ(Localisation::Translate("notice/str_New"), "");
+}
+
+TEST_F(LocalisationTest, TellsListenersOfANewLanguageOnly) {
+    int told = 0;
+    const std::string& hello = Localisation::Translate("Notice/str_Hello");
+    Localisation::Listen(this, [&] { ++told; });
+    EXPECT_TRUE(Localisation::SetLanguage("English"));
+    EXPECT_FALSE(Localisation::SetLanguage("korean"));
+    EXPECT_EQ(told, 0);
+    EXPECT_TRUE(Localisation::SetLanguage("Korean"));
+    EXPECT_EQ(told, 1);
+    EXPECT_EQ(hello, "{0}, 안녕");
+    Localisation::Forget(this);
+    Localisation::SetLanguage("English");
+    EXPECT_EQ(told, 1);
+}

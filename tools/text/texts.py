@@ -1,0 +1,103 @@
+#!/usr/bin/env python3
+"""The game's texts: packs the sheet for the game, and checks that every text in use exists.
+
+texts.py pack OUTPUT    what the build does
+texts.py check          what the tests do
+"""
+import csv
+import re
+import sys
+from pathlib import Path
+
+ROOT = Path(__file__).resolve().parents[2]
+SHEET = ROOT / 'assets/text/texts.csv'
+COMPLETE = ('English', 'Korean')  # the other languages fall back to English
+
+KEY = r'(?:[A-Za-z]+/)?str_\w+'
+IN_CODE = re.compile(f'"({KEY})"')
+IN_DATA = re.compile(rf'\b{KEY}')
+PLACE = re.compile(r'\{(\d+)[^}]*\}')
+
+
+class Sheet:
+    """Rows by key; a column headed `Korean (ko)` is a language, any other is for people."""
+
+    def __init__(self, path):
+        self.texts, self.lines, self.faults = {}, {}, []
+        with open(path, encoding='utf-8-sig', newline='') as file:
+            rows = csv.reader(file)
+            head = next(rows)
+            columns = {i: re.fullmatch(r'(\w+) \(([\w-]+)\)', name) for i, name in enumerate(head)}
+            self.languages = {i: match.groups() for i, match in columns.items() if match}
+            for row in rows:
+                if not any(row):
+                    continue
+                key, line = row[0], rows.line_num
+                if len(row) != len(head):
+                    self.fault(line, f'{key} has {len(row)} cells instead of {len(head)}; a text with a comma needs quotes')
+                elif key in self.texts:
+                    self.fault(line, f'{key} stands in line {self.lines[key]}, too')
+                else:
+                    self.texts[key] = {name: row[i].replace('\\n', '\n') for i, (name, _) in self.languages.items()}
+                    self.lines[key] = line
+
+    def fault(self, line, what):
+        self.faults.append(f'{SHEET.relative_to(ROOT)}:{line}: {what}')
+
+
+def pack(output):
+    sheet = Sheet(SHEET)
+    cells = [cell for language in sheet.languages.values() for cell in language] + ['']
+    for key, text in sheet.texts.items():
+        cells += [key, *text.values()]
+    if not sheet.faults:
+        output.parent.mkdir(parents=True, exist_ok=True)
+        output.write_text('\0'.join(cells) + '\0', encoding='utf-8')
+    return sheet.faults
+
+
+def uses():
+    """Every key that code, templates and tables name, with its place."""
+    for path in sorted([*ROOT.glob('src/**/*.h'), *ROOT.glob('src/**/*.cpp'), *ROOT.glob('assets/**/*.xml'), *ROOT.glob('assets/**/*.json')]):
+        pattern = IN_CODE if path.suffix in ('.h', '.cpp') else IN_DATA
+        text = path.read_text(encoding='utf-8')
+        for match in pattern.finditer(text):
+            yield match[match.lastindex or 0], path, text.count('\n', 0, match.start()) + 1
+    for path in sorted(ROOT.glob('assets/tables/**/*.csv')):
+        with open(path, encoding='utf-8-sig', newline='') as file:
+            rows = csv.reader(file)
+            head = next(rows, [])
+            for row in rows:
+                for column, cell in zip(head, row):
+                    if cell and (column.lower().endswith('alias') or re.fullmatch(KEY, cell)):
+                        yield cell, path, rows.line_num
+                        if column == 'skillCCAlias':
+                            yield cell + 'Title', path, rows.line_num
+
+
+def check():
+    sheet = Sheet(SHEET)
+    for key, text in sheet.texts.items():
+        for language in COMPLETE:
+            if not text[language]:
+                sheet.fault(sheet.lines[key], f'{key} has no {language} text')
+        for language, words in text.items():
+            if words and set(PLACE.findall(words)) != set(PLACE.findall(text['English'])):
+                sheet.fault(sheet.lines[key], f'{key} has other {{places}} in {language} than in English')
+    missing = {}
+    for key, path, line in uses():
+        if key not in sheet.texts:
+            missing.setdefault(key, f'{path.relative_to(ROOT)}:{line}: {SHEET.name} has no {key}')
+    return sheet.faults + list(missing.values())
+
+
+if __name__ == '__main__':
+    match sys.argv[1:]:
+        case ['pack', output]:
+            faults = pack(Path(output))
+        case ['check']:
+            faults = check()
+        case _:
+            sys.exit(__doc__)
+    print(*faults, sep='\n', end='\n' if faults else '')
+    sys.exit(bool(faults))
