@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <cstdint>
 #include <map>
 #include <memory>
@@ -148,6 +149,8 @@ void Visit(FieldVisitor& visitor, T& record) {
 
 template <class T>
 void Visit(FieldVisitor& visitor, std::vector<T>& list);
+template <class T, size_t N>
+void Visit(FieldVisitor& visitor, std::array<T, N>& list);
 template <class T>
 void Visit(FieldVisitor& visitor, std::map<std::string, T>& map);
 template <class T>
@@ -169,6 +172,15 @@ void Visit(FieldVisitor& visitor, std::vector<T>& list) {
             Visit(visitor, item);
         }
     }
+    visitor.EndList();
+}
+
+// Items beyond the array's size are passed over; missing ones stay as they are.
+template <class T, size_t N>
+void Visit(FieldVisitor& visitor, std::array<T, N>& list) {
+    if (!visitor.BeginList()) return;
+    T rest{};
+    for (size_t i = 0; (visitor.Reads() || i < N) && visitor.NextItem(); ++i) Visit(visitor, i < N ? list[i] : rest);
     visitor.EndList();
 }
 

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/data/Record.h"
+
+// The body of a news item.
+struct ZO_TitleNewsData {
+    static constexpr const char* LineNews = "LineNews";
+    static constexpr const char* PatchNote = "PatchNote";
+    static constexpr const char* PatchNotice = "PatchNotice";
+    static constexpr const char* ChatEvent_Day = "ChatEvent_Day";
+    static constexpr const char* ChatEvent_Week = "ChatEvent_Week";
+
+    std::string key;
+    std::string platform;
+    std::vector<std::string> bodyList;  // the lines of the text
+    std::string type;
+    std::map<std::string, std::string> dic;  // a chat event's phrases
+    FIELDS(key, platform, bodyList, type, dic)
+
+    std::string GetBodyString() const;
+};
