@@ -15,16 +15,16 @@ void ZO_EventLimitedGoodsData::ResetBuyCont(LimitedType type) {
     std::erase_if(limitedGoodsList, [=](const ZO_LimitedGoods& goods) { return goods.limitedType == type; });
 }
 
-bool ZO_EventLimitedGoodsData::ResetTurnedPeriods(int dayOfYear, int isoWeek, int month) {
+bool ZO_EventLimitedGoodsData::ResetTurnedPeriods(const Calendar& now) {
     bool turned = false;
-    const auto reset = [&](int& last, int now, LimitedType type) {
-        if (last == now) return;
-        last = now;
+    const auto reset = [&](int& last, int current, LimitedType type) {
+        if (last == current) return;
+        last = current;
         ResetBuyCont(type);
         turned = true;
     };
-    reset(lastUpdateDayNum, dayOfYear, LimitedType::Day);
-    reset(lastUpdateWeekNum, isoWeek, LimitedType::Week);
-    reset(lastUpdateMonthNum, month, LimitedType::Month);
+    reset(lastUpdateDayNum, now.dayOfYear, LimitedType::Day);
+    reset(lastUpdateWeekNum, now.isoWeek, LimitedType::Week);
+    reset(lastUpdateMonthNum, now.month, LimitedType::Month);
     return turned;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "records/Calendar.h"
 #include "records/LimitedType.h"
 #include "records/saved/Find.h"
 
@@ -27,7 +28,7 @@ struct ZO_EventLimitedGoodsData {
     void ResetBuyCont(LimitedType type);
 
     // Drops the counters of the periods that have turned; false when none has.
-    bool ResetTurnedPeriods(int dayOfYear, int isoWeek, int month);
+    bool ResetTurnedPeriods(const Calendar& now);
 };
 
 // The limits of the shop, and the moments (ticks of the server's clock) of the last draws paid with an advert.

@@ -147,14 +147,15 @@ TEST(SavedRecords, PurchaseLimitsEndWithTheirPeriod) {
     limits.AddBuyCount("bd_start_01", 1, LimitedType::Infinity);
     EXPECT_FALSE(limits.CheckCanBuy("item_item_01", 3));
 
-    limits.lastUpdateDayNum = 365;
-    limits.lastUpdateWeekNum = 1;
+    const auto day = [](const char* text) { return Calendar(*FromIsoText(text)); };
+    limits.lastUpdateDayNum = day("2024-12-31").dayOfYear;
+    limits.lastUpdateWeekNum = day("2024-12-31").isoWeek;
     limits.lastUpdateMonthNum = 12;
-    EXPECT_TRUE(limits.ResetTurnedPeriods(1, 1, 1)) << "new year within one week";
+    EXPECT_TRUE(limits.ResetTurnedPeriods(day("2025-01-01"))) << "a new year within one week";
     EXPECT_TRUE(limits.CheckCanBuy("item_item_01", 3));
     EXPECT_FALSE(limits.CheckCanBuy("item_item_04", 1));
-    EXPECT_FALSE(limits.ResetTurnedPeriods(1, 1, 1));
-    limits.ResetTurnedPeriods(2, 2, 1);
+    EXPECT_FALSE(limits.ResetTurnedPeriods(day("2025-01-01")));
+    limits.ResetTurnedPeriods(day("2025-01-06"));
     EXPECT_EQ(limits.limitedGoodsList.size(), 1u);
 }
 
