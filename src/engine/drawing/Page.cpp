@@ -2,8 +2,10 @@
 
 #include <cassert>
 
-Page::Page(int width, int height, Edge edge) : width(width), height(height), edge(edge) {}
+Page::Page(int width, int height, Edge edge, Loader load) : width(width), height(height), edge(edge), _load(std::move(load)) {}
 Page::~Page() = default;
+
+void Page::Load() const { std::exchange(_load, nullptr)(const_cast<Page&>(*this)); }
 
 void Page::Write(int x, int y, int w, int h, std::vector<uint8_t> pixels) {
     assert(x >= 0 && y >= 0 && x + w <= width && y + h <= height && pixels.size() == size_t(w) * h * 4);

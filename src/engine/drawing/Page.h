@@ -2,6 +2,7 @@
 #include "engine/Math.h"
 
 #include <atomic>
+#include <functional>
 #include <memory>
 #include <mutex>
 #include <vector>
@@ -25,7 +26,10 @@ class Page {
 public:
     enum class Edge { Ends, Repeats };  // what lies beyond 0 and 1
 
-    Page(int width, int height, Edge edge = Edge::Ends);
+    // A page with a loader stays empty until it is first drawn. The loader is called once, by whoever draws;
+    // it writes the pixels there and then, or later from another thread.
+    using Loader = std::function<void(Page&)>;
+    Page(int width, int height, Edge edge = Edge::Ends, Loader load = {});
     ~Page();
     Page(const Page&) = delete;
     Page& operator=(const Page&) = delete;
@@ -51,11 +55,17 @@ public:
     struct Texture {
         virtual ~Texture() = default;
     };
-    bool HasNews() const { return _news; }
+    bool HasNews() const {
+        if (_load) Load();
+        return _news;
+    }
     std::vector<Patch> TakeNews() const;
     mutable std::unique_ptr<Texture> texture;
 
 private:
+    void Load() const;
+
+    mutable Loader _load;
     mutable std::mutex _mutex;
     mutable std::atomic<bool> _news = false;
     mutable std::vector<Patch> _patches;

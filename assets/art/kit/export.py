@@ -1,0 +1,206 @@
+"""Everything the game loads, as a list of pictures: each has a name, a size in units and an SVG; the build renders and packs them.
+
+A unit is a pixel of a 1280x720 screen.
+"""
+import itertools
+import json
+import math
+from dataclasses import dataclass, field
+
+from . import widgets
+from .draw import CONTOUR, INK, Shape, ids, light, mix, n, outline
+from .items import ITEMS, item
+from .land import island
+from .logo import logo
+from .scene import H, W, far_layer, near_layer
+from .title import picture as title_picture
+from .ui import DUSK, NIGHT, PAPER, RATING, TONE
+from .widgets import (TIER, arrow, band, bust, card_back, cell_plate, entry_plate, faded_rays, field_plate, flag, knob, lock, medal, name_plate, outlined,
+                      page, spark, stamp, tier, tile, toggle)
+
+
+@dataclass
+class Cut:
+    """One sprite of a picture. rect: in the picture's pixels; size, pivot (from the upper left), border and outset: in units."""
+    name: str
+    rect: tuple
+    size: tuple
+    pivot: tuple = None
+    border: tuple = (0, 0, 0, 0)
+    outset: tuple = (0, 0, 0, 0)
+
+
+@dataclass
+class Picture:
+    svg: str
+    cuts: list
+    group: str  # pictures of a group share pages; 'alone' has a page of its own, 'repeat' one that continues to the sides
+    atlases: list = field(default_factory=list)
+
+
+def canvas(w, h, zoom, art):
+    return f'<svg xmlns="http://www.w3.org/2000/svg" width="{round(w * zoom)}" height="{round(h * zoom)}" viewBox="0 0 {n(w)} {n(h)}">{art}</svg>'
+
+
+def single(k, name, w, h, draw, atlases=(), group='interface', zoom=2, border=None, outset=None, also=()):
+    """One sprite. draw(): its art. Names inside the SVG start anew, so that a picture's text depends on nothing but itself."""
+    k.ids = widgets.IDS = itertools.count(1)
+    rect, o = (0, 0, round(w * zoom), round(h * zoom)), {'border': border or (0, 0, 0, 0), 'outset': outset or (0, 0, 0, 0)}
+    return Picture(canvas(w, h, zoom, draw()), [Cut(a, rect, (w, h), **o) for a in (name, *also)], group, list(atlases))
+
+
+# ---- creatures
+
+def extent(shapes, edge):
+    points = [p for s in shapes if isinstance(s, Shape) and (s.out or not edge) for p in outline(s.d)]
+    return (min(x for x, _ in points), min(y for _, y in points), max(x for x, _ in points), max(y for _, y in points)) if points else None
+
+
+def creature(puppet, name, zoom=2):
+    """Every part becomes sprites: 'edge' (the dark contour) and 'fill', and a face's other looks. Returns the picture and the
+    description that the animation reads; a look's box is [left, top, right, bottom] in the part's own units."""
+    slots, cells, gen = [], [], ids('x')
+    rest = puppet.matrices({})
+    for slot in puppet.rig['slots']:
+        key = slot['name']
+        if key not in puppet.parts or key not in rest:
+            continue
+        part, m = puppet.parts[key], rest[key]
+        width = CONTOUR / puppet.scale / math.hypot(m[0], m[1])
+        r, dx, dy, sx, sy = puppet.rest[key]
+        at = (0, 0) if slot['parent'] == 'root' else puppet.parts[slot['parent']].sockets.get(slot['at'], (0, 0))
+        d = {'name': key, 'parent': slot['parent'], 'layer': slot['layer'], 'at': [round(at[0] + dx, 2), round(at[1] + dy, 2)],
+             'rotation': round(r, 2), 'scale': [round(sx, 3), round(sy, 3)]}
+        k = zoom * puppet.scale * math.hypot(m[0], m[1])
+        looks = {'edge': part.shapes, 'fill': part.shapes, **{look: p[key].shapes for look, p in puppet.looks.items() if key in p}}
+        for look, shapes in looks.items():
+            b = extent(shapes, look == 'edge')
+            if not b:
+                continue
+            pad = (width if look == 'edge' else 0) + 2 / k
+            x0, y0, x1, y1 = b[0] - pad, b[1] - pad, b[2] + pad, b[3] + pad
+            w, h = math.ceil((x1 - x0) * k), math.ceil((y1 - y0) * k)
+            if look == 'edge':
+                art = f'<g fill="{INK}" stroke="{INK}" stroke-linejoin="round" stroke-linecap="round">' + ''.join(s.contour(width) for s in shapes if s.out) + '</g>'
+            else:
+                art = ''.join(s.svg(gen) for s in shapes)
+            d[look] = [round(v, 2) for v in (x0, y0, x0 + w / k, y0 + h / k)]
+            cells.append((h, w, f'{name}/{key}.{look}', f'scale({k:.4f}) translate({n(-x0)} {n(-y0)})', art, k))
+        slots.append(d)
+    cells.sort(key=lambda c: (-c[0], -c[1]))
+    side = max(256, max(c[1] for c in cells) + 2, math.ceil(math.sqrt(sum((c[0] + 2) * (c[1] + 2) for c in cells) * 1.12)))
+    x = y = row = 0
+    out, cuts = '', []
+    for h, w, cut, t, art, k in cells:
+        if x + w > side:
+            x, y, row = 0, y + row + 2, 0
+        cuts.append(Cut(cut, (x, y, w, h), (round(w / k, 2), round(h / k, 2))))
+        out += f'<svg x="{x}" y="{y}" width="{w}" height="{h}"><g transform="{t}">{art}</g></svg>'
+        x, row = x + w + 2, max(row, h)
+    svg = f'<svg xmlns="http://www.w3.org/2000/svg" width="{side}" height="{y + row}">{out}</svg>'
+    about = {'name': name, 'rig': puppet.recipe['rig'], 'scale': puppet.scale, 'root': puppet.rig['root'], 'slots': slots}
+    return Picture(svg, cuts, 'creatures'), about
+
+
+# ---- interface
+
+def pieces(k):
+    """Interface sprites: name, width, height, border (left, top, right, bottom) or none, drawing."""
+    def put(name, w, h, border, draw):
+        out.append((name, w, h, border, draw))
+    out = []
+    plate = (20, 20, 20, 20)
+    for name, fill in (('night', NIGHT), ('paper', PAPER), ('gold', TONE['gold'])):
+        put(f'panel_{name}', 64, 64, plate, lambda fill=fill: k.panel(0, 0, 64, 64, 18, fill))
+    put('inset', 40, 40, (13, 13, 13, 13), lambda: k.inset(0, 0, 40, 40))
+    put('row_paper', 40, 40, (13, 13, 13, 13), lambda: k.rect(0, 0, 40, 40, 12, mix(PAPER, '#d9a566', .2)))
+    put('field', 48, 48, (17, 17, 17, 17), lambda: field_plate(k))
+    put('pill', 36, 36, (17, 17, 17, 17), lambda: k.panel(0, 0, 36, 36, 18, NIGHT, rim=False))
+    put('tag', 26, 26, (12, 12, 12, 12), lambda: k.rect(0, 0, 26, 26, 13, INK) + k.rect(2, 2, 22, 22, 11, DUSK))
+    put('select', 64, 64, (22, 22, 22, 22), lambda: k.rect(0, 0, 64, 64, 20, INK) + k.rect(2, 2, 60, 60, 18, '#fff3b0'))
+    put('cell', 48, 48, (15, 15, 15, 15), lambda: cell_plate(k, 0, 0, 48, 48))
+    put('bar_back', 20, 16, (8, 7, 8, 7), lambda: k.bar(2, 2, 16, 12, 0, INK))
+    put('bar_back_paper', 20, 16, (8, 7, 8, 7), lambda: k.bar(2, 2, 16, 12, 0, mix(PAPER, '#6a4a6a', .75)))
+    put('knob', 40, 42, None, lambda: knob(20, 19))
+    put('toggle_on', 50, 28, None, lambda: toggle(k, 0, 0, True))
+    put('toggle_off', 50, 28, None, lambda: toggle(k, 0, 0))
+    put('notice', 21, 21, None, lambda: k.dot(10.5, 10.5, 8))
+    put('lock', 72, 72, None, lambda: lock(k, 36, 36, 64))
+    put('stamp', 72, 72, None, lambda: stamp(36, 36, 72, r=0))
+    put('card_back', 126, 152, None, lambda: card_back(k, 0, 0, 126, 152))
+    put('sign_back', 36, 36, None, lambda: arrow(18, 18))
+    put('sign_next', 36, 36, None, lambda: arrow(18, 18, '#ffd75e', .9, 180, False))
+    put('spark', 40, 40, None, lambda: spark(20, 20, 19))
+    put('rays', 512, 512, None, lambda: faded_rays(k, 256, 256, 256, '#ffffff', 16, 1))
+    put('white', 8, 8, None, lambda: k.rect(0, 0, 8, 8, 0, '#ffffff'))
+    for name, on in (('Default', False), ('Selected', True)):
+        put(f'ListItemContentsBG_{name}', 64, 68, (20, 20, 20, 24), lambda on=on: entry_plate(k, 0, 0, 64, 64, on))
+    for name, here in (('TitleBG', False), ('TitleBG_Select', True)):
+        put(name, 64, 68, (22, 22, 22, 26), lambda here=here: name_plate(k, 0, 0, 64, 64, here))
+    put('Line_Pattern', 26, 34, None, lambda: f'<path transform="translate(13 17) rotate(45)" d="M-5 -5H5V5H-5Z" fill="{light(NIGHT, .13)}"/>')
+    put('Line_Black', 8, 3, None, lambda: k.rect(0, 0, 8, 3, 0, INK))
+    for tone, name in (('violet', 'Title_Decoration'), ('gold', 'Title_Decoration_Gold'), ('coral', 'Title_Decoration_Coral')):
+        put(name, 156, 52, (50, 20, 50, 20), lambda tone=tone: band(k, 78, 22, 104, tone))
+    for tone in ('coral', 'leaf'):
+        put(f'flag_{tone}', 48, 40, (14, 12, 16, 14), lambda tone=tone: flag(k, 2, 2, '    ', tone))
+    for name, c in (('health', '#74d84c'), ('enemy', '#ff5a4f'), ('cooldown', '#4fb8ff'), ('charge', '#ffc03d'), ('copies', '#8fe05a')):
+        put(f'bar_{name}', 16, 12, (6, 5, 6, 5), lambda c=c: k.rect(0, 0, 16, 12, 6, mix(c, '#33206b', .28)) + k.rect(0, 0, 16, 7.7, 3.8, c))
+    for tone in TONE:
+        put(f'button_{tone}', 64, 64, (20, 16, 20, 20), lambda tone=tone: k.button(0, 0, 64, 60, '', tone))
+        put(f'tile_{tone}', 64, 64, plate, lambda tone=tone: tile(k, 0, 0, 64, None, tone, 16))
+    off = mix(NIGHT, DUSK, .5)
+    put('tab_off', 44, 48, (14, 14, 14, 8), lambda: k.rect(0, 0, 44, 62, 12, INK) + k.rect(3, 3, 38, 62, 9, mix(off, '#ffffff', .08)) + k.rect(3, 5, 38, 62, 9, off))
+    put('tab_on', 44, 48, (15, 15, 15, 8), lambda: k.rect(0, 0, 44, 64, 13, INK) + k.rect(3, 3, 38, 64, 10, mix(NIGHT, '#ffffff', .14)) + k.rect(3, 5, 38, 64, 10, NIGHT))
+    names = {'C': 'Green', 'B': 'Blue', 'A': 'Purple', 'S': 'Red', 'SS': 'Gold', 'U': 'Orange'}
+    for r in RATING:
+        put(f'ItemBG_{names[r]}', 126, 152, None, lambda r=r: k.plate(0, 0, 126, 152, r))
+        put(f'Rating_{r}', 46, 34, None, lambda r=r: k.rating(23 - k.width(r, 24) / 2, 17, r, 24))
+    for t in ('Prime', 'Life', 'Dark'):
+        put(f'Icon_Tribe_{t}', 40, 40, None, lambda t=t: k.tribe(20, 20, t, 17))
+    for i in (1, 2, 3):
+        put(f'Icon_Rank{i}', 56, 66, None, lambda i=i: medal(k, 28, 28, i))
+    for t in TIER:
+        put(t, 52, 56, None, lambda t=t: tier(k, 26, 33, t))
+    for i in range(1, 6):
+        put(f'MonsterStar{i}', 92, 22, None, lambda i=i: ''.join(k.star(46 + (j - (i - 1) / 2) * 17, 11.5, 7) for j in range(i)))
+    return out
+
+
+def outset(name):
+    """How far a picture reaches beyond the widget's rectangle: left, top, right, bottom."""
+    if name.startswith('Title_Decoration'):
+        return 26, 2, 26, 10
+    return (0, 0, 0, 4) if name.startswith(('button_', 'ListItemContentsBG', 'TitleBG')) else None
+
+
+def portrait(k, puppet, name):
+    atlas = {'Hunter': 'Hunter', 'Pet': 'Pet'}.get(puppet.recipe['tribe'], puppet.recipe['tribe'])
+    return single(k, name, 96, 96, lambda: bust(k, puppet, 0, 0, 96, 96, 0), [atlas], 'portraits')
+
+
+# ---- everything
+
+def game(k, cast, regions):
+    """All pictures, and the descriptions of the creatures."""
+    pictures, puppets = [], []
+    for name, puppet in cast.items():
+        picture, about = creature(puppet, name)
+        pictures.append(picture)
+        puppets.append(about)
+        pictures.append(portrait(k, puppet, name))
+    for name, w, h, border, draw in pieces(k):
+        pictures.append(single(k, name, w, h, draw, ['Interface'], border=border, outset=outset(name)))
+    for name in ITEMS:
+        pictures.append(single(k, name, 100, 100, lambda: item(k, name, 50, 50, 94), ['Money']))
+    for name, region in regions.items():
+        # Every region as an island of the world map; the shore lies on (160, 236).
+        pictures.append(single(k, f'land_{name}', 320, 290, lambda: outlined(f'<g transform="translate(160 236)">{island(region)}</g>', 2.6), ['WorldMap'], 'lands', 1.5))
+        for layer, draw in (('far', far_layer), ('near', near_layer)):
+            # Shown twice side by side: the picture repeats after half its width.
+            picture = single(k, f'{name}_{layer}', W, H, lambda: draw(region), ['Regions'], 'repeat', 1.5)
+            cut = picture.cuts[0]
+            cut.rect, cut.size = (0, 0, 2 * cut.rect[2], cut.rect[3]), (2 * W, H)
+            pictures.append(picture)
+    pictures.append(single(k, 'TitleBG_Scene', W, H, lambda: widgets.GREY + title_picture(k, cast, regions), ['Title'], 'alone', 1.5))
+    pictures.append(single(k, 'logo', 1090, 290, lambda: logo(k, 545, 156), ['Emblem'], 'alone', 1.5))
+    return pictures, puppets

@@ -1,0 +1,105 @@
+#include "engine/drawing/Sprites.h"
+
+#include <lz4.h>
+
+#include <cstdio>
+#include <cstring>
+#include <fstream>
+
+#include "engine/drawing/SpriteFile.h"
+
+static void Unpack(const std::string& file, size_t packedBytes, Page& page) {
+    const size_t bytes = size_t(page.width) * size_t(page.height) * 4;
+    std::vector<char> packed(packedBytes);
+    std::vector<uint8_t> pixels(bytes);
+    std::ifstream in(file, std::ios::binary);
+    if (!in.read(packed.data(), std::streamsize(packedBytes)) ||
+        LZ4_decompress_safe(packed.data(), reinterpret_cast<char*>(pixels.data()), int(packedBytes), int(bytes)) != int(bytes))
+        std::fprintf(stderr, "sprites: %s is damaged\n", file.c_str());
+    page.Write(0, 0, page.width, page.height, std::move(pixels));
+}
+
+Sprites& Sprites::All() {
+    static Sprites all;
+    return all;
+}
+
+bool Sprites::Load(const std::string& folder) {
+    std::ifstream in(folder + "/index", std::ios::binary);
+    std::string data((std::istreambuf_iterator<char>(in)), {});
+    SpriteFile head{};
+    if (data.size() >= sizeof head) std::memcpy(&head, data.data(), sizeof head);
+    const size_t rows = head.pages * sizeof(SpriteFile::Page) + head.sprites * sizeof(SpriteFile::Sprite) +
+                        head.atlases * sizeof(SpriteFile::Atlas) + head.members * sizeof(uint32_t);
+    if (head.version != SpriteFile::kVersion || data.size() != sizeof head + rows + head.letters) {
+        std::fprintf(stderr, "sprites: no index of this version in %s\n", folder.c_str());
+        return false;
+    }
+
+    _names = data.substr(sizeof head + rows);
+    Settle();
+    _sprites.clear(), _atlases.clear(), _pages.clear();
+    const char* at = data.data() + sizeof head;
+    const auto next = [&]<class Row>(Row row) {
+        std::memcpy(&row, at, sizeof row);
+        at += sizeof row;
+        return row;
+    };
+    const auto name = [&](SpriteFile::Name n) { return std::string_view(_names).substr(n.at, n.length); };
+
+    for (uint32_t i = 0; i < head.pages; ++i) {
+        const auto row = next(SpriteFile::Page{});
+        const std::string file = folder + "/page" + std::to_string(i);
+        const auto load = [this, row, file](Page& page) {
+            if (row.big)
+                _unpacking.push_back(std::async(std::launch::async, Unpack, file, row.bytes, std::ref(page)));
+            else
+                Unpack(file, row.bytes, page);
+        };
+        _pages.push_back(std::make_unique<Page>(row.width, row.height, row.repeat ? Page::Edge::Repeats : Page::Edge::Ends, load));
+    }
+    _sprites.reserve(head.sprites);
+    for (uint32_t i = 0; i < head.sprites; ++i) {
+        const auto row = next(SpriteFile::Sprite{});
+        const auto sides = [](const float (&s)[4]) { return Sides{s[0], s[1], s[2], s[3]}; };
+        _sprites.push_back({name(row.name), _pages.at(row.page)->Part(row.x, row.y, row.width, row.height), {row.size[0], row.size[1]},
+                            {row.pivot[0], row.size[1] - row.pivot[1]}, sides(row.border), sides(row.outset)});
+    }
+    std::vector<SpriteFile::Atlas> atlases;
+    for (uint32_t i = 0; i < head.atlases; ++i) atlases.push_back(next(SpriteFile::Atlas{}));
+    for (const auto& row : atlases) {
+        _atlases.push_back({name(row.name), {}});
+        for (uint32_t i = 0; i < row.count; ++i) _atlases.back().sprites.push_back(&_sprites.at(next(uint32_t{})));
+    }
+    return true;
+}
+
+const Sprite* Sprites::Find(std::string_view name) const {
+    const auto found = std::lower_bound(_sprites.begin(), _sprites.end(), name, [](const Sprite& s, std::string_view n) { return s.name < n; });
+    return found != _sprites.end() && found->name == name ? &*found : Report("", name);
+}
+
+const Sprite* Sprites::Find(std::string_view atlas, std::string_view name) const {
+    if (const Atlas* members = Members(atlas)) {
+        const auto& all = members->sprites;
+        const auto found = std::lower_bound(all.begin(), all.end(), name, [](const Sprite* s, std::string_view n) { return s->name < n; });
+        if (found != all.end() && (*found)->name == name) return *found;
+    }
+    return Report(atlas, name);
+}
+
+const Sprites::Atlas* Sprites::Members(std::string_view atlas) const {
+    const auto found = std::lower_bound(_atlases.begin(), _atlases.end(), atlas, [](const Atlas& a, std::string_view n) { return a.name < n; });
+    return found != _atlases.end() && found->name == atlas ? &*found : nullptr;
+}
+
+const Sprite* Sprites::Report(std::string_view atlas, std::string_view name) const {
+    std::string missing = atlas.empty() ? std::string(name) : std::string(atlas) + ": " + std::string(name);
+    if (const auto [it, first] = _missing.insert(std::move(missing)); first) std::fprintf(stderr, "sprites: no picture named %s\n", it->c_str());
+    return nullptr;
+}
+
+void Sprites::Settle() {
+    for (auto& page : _unpacking) page.wait();
+    _unpacking.clear();
+}

@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/drawing/Page.h"
+
+#include <future>
+#include <string>
+#include <string_view>
+#include <unordered_set>
+#include <vector>
+
+// Distances from the four sides of a rectangle, in units.
+struct Sides {
+    float left = 0, top = 0, right = 0, bottom = 0;
+};
+
+// A picture on an atlas page. A unit is a pixel of a 1280x720 canvas; pages hold up to two pixels a unit.
+struct Sprite {
+    std::string_view name;
+    Region region;
+    Vec2 size;
+    Vec2 pivot;    // the point that stands on the object's place, from the lower left corner
+    Sides border;  // what a 9-slice keeps as it is; all 0: the picture is stretched whole
+    Sides outset;  // how far the picture reaches beyond its widget's rectangle
+};
+
+// All pictures by name, as the build rendered them. An atlas page is unpacked when it is first drawn, a background
+// aside from the game, so that no frame waits for it; without a window nothing is unpacked at all.
+//
+//     list.Add(Sprites::All().Find("panel_night")->region, …);
+class Sprites {
+public:
+    static Sprites& All();
+
+    // Reads the index of a folder that tools/pictures made; takes a millisecond or two.
+    bool Load(const std::string& folder);
+
+    // Valid as long as the program runs. None for an unknown name, which is reported once.
+    const Sprite* Find(std::string_view name) const;
+    // The same, only among the sprites of one atlas.
+    const Sprite* Find(std::string_view atlas, std::string_view name) const;
+    bool HasAtlas(std::string_view atlas) const { return Members(atlas) != nullptr; }
+
+    // Waits for the backgrounds that are being unpacked, so that a picture of the screen misses nothing.
+    void Settle();
+
+private:
+    struct Atlas {
+        std::string_view name;
+        std::vector<const Sprite*> sprites;  // by name
+    };
+
+    const Atlas* Members(std::string_view atlas) const;
+    const Sprite* Report(std::string_view atlas, std::string_view name) const;
+
+    std::string _names;
+    std::vector<Sprite> _sprites;  // by name
+    std::vector<Atlas> _atlases;   // by name
+    std::vector<std::unique_ptr<Page>> _pages;
+    std::vector<std::future<void>> _unpacking;
+    mutable std::unordered_set<std::string> _missing;
+};

@@ -1,0 +1,38 @@
+#include "engine/drawing/Sprites.h"
+
+#include <gtest/gtest.h>
+
+static Sprites& Loaded() {
+    static Sprites sprites;
+    static const bool loaded = sprites.Load(DATA_FOLDER "/pictures");
+    EXPECT_TRUE(loaded);
+    return sprites;
+}
+
+TEST(Sprites, FindsPicturesByNameAndAtlas) {
+    const Sprites& sprites = Loaded();
+    const Sprite* panel = sprites.Find("panel_night");
+    ASSERT_TRUE(panel);
+    EXPECT_EQ(panel->size, Vec2(64, 64));
+    EXPECT_EQ(panel->border.left, 20);
+    EXPECT_EQ(sprites.Find("Interface", "panel_night"), panel);
+
+    testing::internal::CaptureStderr();
+    EXPECT_FALSE(sprites.Find("Money", "panel_night"));
+    EXPECT_FALSE(sprites.Find("panel_nigth"));
+    EXPECT_FALSE(sprites.Find("panel_nigth"));
+    EXPECT_EQ(testing::internal::GetCapturedStderr(), "sprites: no picture named Money: panel_night\nsprites: no picture named panel_nigth\n");
+}
+
+TEST(Sprites, PagesAreUnpackedWhenDrawn) {
+    Sprites& sprites = Loaded();
+    const Region white = sprites.Find("white")->region, scene = sprites.Find("TitleBG_Scene")->region;
+    ASSERT_TRUE(white.page->HasNews());  // as the window asks
+    const auto patch = white.page->TakeNews().at(0);
+    const size_t middle = size_t((white.top + white.bottom) / 2 * float(patch.height)) * patch.width + size_t((white.left + white.right) / 2 * float(patch.width));
+    EXPECT_EQ(patch.pixels[middle * 4], 255);
+
+    scene.page->HasNews();
+    sprites.Settle();
+    EXPECT_TRUE(scene.page->HasNews());
+}

@@ -1,0 +1,211 @@
+// Packs rendered pictures into atlas pages and writes the index that the game reads.
+//   pack FOLDER < list
+// The list names pictures, then the sprites in each, then the atlases; see render.py.
+#include <SDL_image.h>
+#include <lz4hc.h>
+
+#include <algorithm>
+#include <atomic>
+#include <cstdio>
+#include <cstdlib>
+#include <fstream>
+#include <iostream>
+#include <map>
+#include <sstream>
+#include <string>
+#include <thread>
+#include <vector>
+
+#include "engine/drawing/SpriteFile.h"
+
+struct Cut {
+    std::string name;
+    int x, y;  // in its picture
+    SpriteFile::Sprite row;
+};
+
+struct Picture {
+    std::string group, file;
+    std::vector<Cut> cuts = {};
+    SDL_Surface* pixels = nullptr;
+};
+
+struct Page {
+    int width, height;
+    bool big = false, repeat = false;
+    std::vector<uint32_t> pixels = {};
+    std::vector<char> packed = {};
+};
+
+constexpr int kSide = 2048, kGap = 2;
+
+[[noreturn]] static void Fail(const std::string& what) {
+    std::cerr << "pack: " << what << '\n';
+    std::exit(1);
+}
+
+template <class Work>
+static void InParallel(size_t count, Work work) {
+    std::atomic<size_t> next = 0;
+    std::vector<std::thread> threads;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
+        threads.emplace_back([&] {
+            for (size_t at; (at = next++) < count;) work(at);
+        });
+    for (auto& thread : threads) thread.join();
+}
+
+static void Read(Picture& picture) {
+    SDL_Surface* loaded = IMG_Load(picture.file.c_str());
+    if (!loaded) Fail(picture.file + ": " + IMG_GetError());
+    picture.pixels = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
+    SDL_FreeSurface(loaded);
+    SDL_PremultiplyAlpha(picture.pixels->w, picture.pixels->h, SDL_PIXELFORMAT_RGBA32, picture.pixels->pixels, picture.pixels->pitch,
+                         SDL_PIXELFORMAT_RGBA32, picture.pixels->pixels, picture.pixels->pitch);
+}
+
+// Puts a group's sprites on pages, highest first, each where the skyline is lowest.
+class Packer {
+public:
+    explicit Packer(std::vector<Page>& pages) : _pages(pages) {}
+
+    void Place(Cut& cut) {
+        const int width = cut.row.width + kGap, height = cut.row.height + kGap;
+        if (width > kSide || height > kSide) Fail(cut.name + " is larger than a page");
+        for (size_t i = 0; i < _open.size(); ++i)
+            if (Fit(_open[i], cut, width, height)) return;
+        _pages.push_back({kSide, 0});
+        _open.push_back({uint32_t(_pages.size() - 1), std::vector<int>(kSide, 0)});
+        Fit(_open.back(), cut, width, height);
+    }
+
+private:
+    struct Open {
+        uint32_t page;
+        std::vector<int> skyline;
+    };
+
+    bool Fit(Open& open, Cut& cut, int width, int height) {
+        int best = kSide, bestX = -1;
+        for (int x = 0; x + width <= kSide; x += 8) {
+            const int top = *std::max_element(open.skyline.begin() + x, open.skyline.begin() + x + width);
+            if (top < best) best = top, bestX = x;
+        }
+        if (bestX < 0 || best + height > kSide) return false;
+        std::fill_n(open.skyline.begin() + bestX, width, best + height);
+        cut.row.page = open.page, cut.row.x = uint16_t(bestX), cut.row.y = uint16_t(best);
+        Page& page = _pages[open.page];
+        page.height = std::max(page.height, std::min(kSide, (best + height + 63) / 64 * 64));
+        return true;
+    }
+
+    std::vector<Page>& _pages;
+    std::vector<Open> _open;
+};
+
+template <class T>
+static void Write(std::ofstream& out, const std::vector<T>& all) {
+    out.write(reinterpret_cast<const char*>(all.data()), std::streamsize(all.size() * sizeof(T)));
+}
+
+int main(int argc, char** argv) {
+    if (argc != 2) Fail("name the folder to write to");
+    const std::string folder = argv[1];
+
+    std::vector<Picture> pictures;
+    std::map<std::string, std::vector<std::string>> atlases;
+    for (std::string line; std::getline(std::cin, line);) {
+        std::istringstream parts(line);
+        std::string kind, name, rest;
+        std::getline(parts, kind, '\t'), std::getline(parts, name, '\t');
+        if (kind == "picture") {
+            std::getline(parts, rest);
+            pictures.push_back({name, rest});
+        } else if (kind == "sprite") {
+            Cut cut{name, 0, 0, {}};
+            SpriteFile::Sprite& row = cut.row;
+            parts >> cut.x >> cut.y >> row.width >> row.height;
+            for (float* units : {row.size, row.pivot}) parts >> units[0] >> units[1];
+            for (float* units : {row.border, row.outset}) parts >> units[0] >> units[1] >> units[2] >> units[3];
+            if (!parts) Fail("bad line: " + line);
+            pictures.back().cuts.push_back(cut);
+        } else {
+            while (std::getline(parts, rest, '\t')) atlases[name].push_back(rest);
+        }
+    }
+    InParallel(pictures.size(), [&](size_t i) { Read(pictures[i]); });
+
+    std::vector<Page> pages;
+    std::map<std::string, std::vector<Cut*>> groups;
+    for (Picture& picture : pictures) {
+        const bool repeat = picture.group == "repeat";
+        if (repeat || picture.group == "alone") pages.push_back({picture.pixels->w, picture.pixels->h, true, repeat});
+        for (Cut& cut : picture.cuts) {
+            if (repeat || picture.group == "alone")
+                cut.row.page = uint32_t(pages.size() - 1), cut.row.x = uint16_t(cut.x), cut.row.y = uint16_t(cut.y);
+            else
+                groups[picture.group].push_back(&cut);
+        }
+    }
+    for (auto& [group, cuts] : groups) {
+        std::stable_sort(cuts.begin(), cuts.end(), [](Cut* a, Cut* b) { return a->row.height > b->row.height; });
+        Packer packer(pages);
+        for (Cut* cut : cuts) packer.Place(*cut);
+    }
+
+    for (Page& page : pages) page.pixels.assign(size_t(page.width) * size_t(page.height), 0);
+    for (Picture& picture : pictures)
+        for (const Cut& cut : picture.cuts) {
+            Page& page = pages[cut.row.page];
+            const int width = std::min<int>(cut.row.width, page.width);  // a repeating sprite is wider than its page
+            for (int y = 0; y < cut.row.height; ++y) {
+                const auto* from = reinterpret_cast<uint32_t*>(static_cast<char*>(picture.pixels->pixels) + (cut.y + y) * picture.pixels->pitch);
+                std::copy_n(from + cut.x, width, &page.pixels[size_t(cut.row.y + y) * size_t(page.width) + cut.row.x]);
+            }
+        }
+    InParallel(pages.size(), [&](size_t i) {
+        Page& page = pages[i];
+        const int bytes = int(page.pixels.size() * 4);
+        page.packed.resize(size_t(LZ4_compressBound(bytes)));
+        page.packed.resize(size_t(LZ4_compress_HC(reinterpret_cast<const char*>(page.pixels.data()), page.packed.data(), bytes, int(page.packed.size()), 9)));
+        std::ofstream out(folder + "/page" + std::to_string(i), std::ios::binary);
+        Write(out, page.packed);
+        if (!out) Fail("cannot write to " + folder);
+    });
+
+    std::string names;
+    const auto keep = [&](const std::string& name) {
+        SpriteFile::Name at{uint32_t(names.size()), uint32_t(name.size())};
+        names += name;
+        return at;
+    };
+    std::map<std::string, const Cut*> sorted;
+    for (const Picture& picture : pictures)
+        for (const Cut& cut : picture.cuts)
+            if (!sorted.emplace(cut.name, &cut).second) Fail("two sprites are named " + cut.name);
+
+    std::vector<SpriteFile::Page> pageRows;
+    for (const Page& page : pages)
+        pageRows.push_back({uint16_t(page.width), uint16_t(page.height), uint32_t(page.packed.size()), page.big, page.repeat});
+    std::vector<SpriteFile::Sprite> spriteRows;
+    std::map<std::string, uint32_t> numbers;
+    for (const auto& [name, cut] : sorted) {
+        numbers[name] = uint32_t(spriteRows.size());
+        spriteRows.push_back(cut->row);
+        spriteRows.back().name = keep(name);
+    }
+    std::vector<SpriteFile::Atlas> atlasRows;
+    std::vector<uint32_t> members;
+    for (auto& [name, sprites] : atlases) {
+        atlasRows.push_back({keep(name), uint32_t(members.size()), uint32_t(sprites.size())});
+        std::sort(sprites.begin(), sprites.end());
+        for (const std::string& sprite : sprites) members.push_back(numbers.at(sprite));
+    }
+    const SpriteFile head{SpriteFile::kVersion,      uint32_t(pageRows.size()), uint32_t(spriteRows.size()),
+                          uint32_t(atlasRows.size()), uint32_t(members.size()),  uint32_t(names.size())};
+    std::ofstream out(folder + "/index", std::ios::binary);
+    out.write(reinterpret_cast<const char*>(&head), sizeof head);
+    Write(out, pageRows), Write(out, spriteRows), Write(out, atlasRows), Write(out, members);
+    out << names;
+    if (!out.flush()) Fail("cannot write to " + folder);
+}

@@ -1,0 +1,6 @@
+# Pictures and fonts, rendered from assets/art into build/data, which all build folders share.
+add_executable(pack_pictures tools/pictures/pack.cpp)
+target_include_directories(pack_pictures PRIVATE src)
+target_link_libraries(pack_pictures PRIVATE PkgConfig::SDL PkgConfig::DATA Threads::Threads)
+add_custom_target(pictures ALL COMMAND python3 ${CMAKE_SOURCE_DIR}/tools/pictures/render.py $<TARGET_FILE:pack_pictures>
+                  DEPENDS pack_pictures COMMENT Pictures VERBATIM)

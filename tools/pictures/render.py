@@ -1,0 +1,132 @@
+#!/usr/bin/env python3
+"""Renders assets/art into what the game loads: build/data/pictures and build/data/fonts.
+
+render.py PACKER   PACKER is the program built from pack.cpp
+
+Nothing is rendered twice on a machine: pieces and finished packs are kept by the hash of their sources under
+${XDG_CACHE_HOME:-~/.cache}/wildpact/pictures. Without a change this ends after reading the sources.
+"""
+import hashlib
+import json
+import os
+import shutil
+import subprocess
+import sys
+import tempfile
+from concurrent.futures import ThreadPoolExecutor
+from pathlib import Path
+
+ROOT = Path(__file__).resolve().parents[2]
+ART, TOOLS = ROOT / 'assets/art', ROOT / 'tools/pictures'
+OUT = ROOT / 'build/data'
+CACHE = Path(os.environ.get('XDG_CACHE_HOME') or Path.home() / '.cache') / 'wildpact/pictures'
+CJK = '/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc'
+PACKS_KEPT = 4
+
+
+def sources():
+    """A hash over everything that the pictures are made from."""
+    h = hashlib.sha256()
+    files = [f for folder in (ART, TOOLS) for f in folder.rglob('*') if f.suffix in ('.py', '.json', '.cpp')]
+    for f in sorted(files) + [ROOT / 'src/engine/drawing/SpriteFile.h']:
+        h.update(f.relative_to(ROOT).as_posix().encode() + b'\0' + f.read_bytes())
+    return h.hexdigest()[:32]
+
+
+def packages():
+    """The icon and font packages, installed once for each version of the lock file."""
+    lock = (ART / 'package-lock.json').read_bytes()
+    home = CACHE / 'packages' / hashlib.sha256(lock).hexdigest()[:16]
+    if not (home / 'done').exists():
+        print('pictures: installing the icon and font packages', flush=True)
+        shutil.rmtree(home, ignore_errors=True)
+        home.mkdir(parents=True)
+        for name in ('package.json', 'package-lock.json'):
+            shutil.copy(ART / name, home)
+        subprocess.run(['npm', 'ci', '--no-audit', '--no-fund', '--ignore-scripts', '--loglevel=error'], cwd=home, check=True, stdout=subprocess.DEVNULL)
+        (home / 'done').touch()
+    return home / 'node_modules'
+
+
+def load(folder):
+    return {f.stem: json.loads(f.read_text()) for f in sorted((ART / folder).glob('*.json'))}
+
+
+def render(picture, env):
+    """The PNG of one picture, rendered only when no picture with this text was."""
+    svg = picture.svg.encode()
+    png = CACHE / 'pieces' / (hashlib.sha256(svg).hexdigest()[:32] + '.png')
+    if not png.exists():
+        part = png.with_suffix(f'.{os.getpid()}')
+        subprocess.run(['rsvg-convert', '--unlimited', '-o', part], input=svg, env=env, check=True)
+        part.rename(png)
+    return png
+
+
+def build(pack, packer):
+    """Renders and packs everything into the folder."""
+    sys.path.insert(0, str(ART))
+    sys.dont_write_bytecode = True
+    from kit import export
+    from kit.fonts import fontconfig_env, woff_to_ttf
+    from kit.puppet import Puppet
+    from kit.ui import Kit
+
+    modules, fonts, pictures = packages(), pack / 'fonts', pack / 'pictures'
+    fonts.mkdir(parents=True)
+    pictures.mkdir()
+    (CACHE / 'pieces').mkdir(parents=True, exist_ok=True)
+    display, korean = fonts / 'PaytoneOne.ttf', fonts / 'BagelFatOne.ttf'
+    woff_to_ttf(modules / '@fontsource/paytone-one/files/paytone-one-latin-400-normal.woff', display)
+    woff_to_ttf(modules / '@fontsource/bagel-fat-one/files/bagel-fat-one-korean-400-normal.woff', korean)
+    kit = Kit(modules / '@iconify-json/game-icons/icons.json', display, korean, CJK)
+    cast = {name: Puppet(recipe) for name, recipe in load('recipes').items()}
+    todo, puppets = export.game(kit, cast, load('regions'))
+
+    with tempfile.TemporaryDirectory() as tmp, ThreadPoolExecutor(os.cpu_count()) as pool:
+        env = fontconfig_env(fonts, tmp)
+        files = list(pool.map(lambda p: render(p, env), todo))
+        # One line a picture and one a sprite of it; pack.cpp reads them.
+        lines, atlases = [], {}
+        for picture, png in zip(todo, files):
+            lines.append(f'picture\t{picture.group}\t{png}')
+            for c in picture.cuts:
+                numbers = (*c.rect, *c.size, *(c.pivot or (c.size[0] / 2, c.size[1] / 2)), *c.border, *c.outset)
+                lines.append(f'sprite\t{c.name}\t' + ' '.join(f'{v:g}' for v in numbers))
+                for atlas in picture.atlases:
+                    atlases.setdefault(atlas, []).append(c.name)
+        lines += ['\t'.join(('atlas', name, *names)) for name, names in atlases.items()]
+        subprocess.run([packer, pictures], input='\n'.join(lines).encode(), check=True)
+    (pictures / 'puppets.json').write_text('[\n' + ',\n'.join(json.dumps(p, separators=(',', ':')) for p in puppets) + '\n]\n')
+
+
+def main():
+    packer, version = sys.argv[1], sources()
+    stamp = OUT / 'pictures/version'
+    if stamp.exists() and stamp.read_text() == version:
+        return
+    kept = CACHE / 'packs' / version
+    if not kept.exists():
+        print('pictures: rendering what changed', flush=True)
+        kept.parent.mkdir(parents=True, exist_ok=True)
+        with tempfile.TemporaryDirectory(dir=kept.parent) as tmp:
+            pack = Path(tmp) / 'pack'
+            build(pack, packer)
+            try:
+                pack.rename(kept)
+            except OSError:
+                pass  # another build was faster
+    kept.touch()
+    for old in sorted((p for p in kept.parent.iterdir() if not p.name.startswith('tmp')), key=lambda p: -p.stat().st_mtime)[PACKS_KEPT:]:
+        shutil.rmtree(old, ignore_errors=True)
+    for name in ('fonts', 'pictures'):
+        fresh = OUT / f'{name}.{os.getpid()}'
+        shutil.copytree(kept / name, fresh)
+        if name == 'pictures':
+            (fresh / 'version').write_text(version)
+        shutil.rmtree(OUT / name, ignore_errors=True)
+        fresh.rename(OUT / name)
+
+
+if __name__ == '__main__':
+    main()
