@@ -1,0 +1,14 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+// Small settings of this device by key. Each change is on the disk at once.
+class Preferences {
+public:
+    static std::string GetText(const std::string& key, const std::string& otherwise = {});
+    static int64_t GetNumber(const std::string& key, int64_t otherwise = 0);
+    static void Set(const std::string& key, const std::string& text);
+    static void Set(const std::string& key, int64_t number);
+    static bool Has(const std::string& key);
+    static void Delete(const std::string& key);
+};

@@ -1,0 +1,56 @@
+#include "engine/data/Preferences.h"
+#include "engine/data/SaveData.h"
+#include "engine/platform/Platform.h"
+
+#include <filesystem>
+#include <fstream>
+
+namespace {
+
+namespace fs = std::filesystem;
+
+struct SaveDataTest : testing::Test {
+    const fs::path folder = fs::path(testing::TempDir()) / "wildpact-save-data";
+    SaveDataTest() { fs::remove_all(folder); }
+    ~SaveDataTest() override { fs::remove_all(folder); }
+};
+
+using Numbers = std::vector<int>;
+
+}  // namespace
+
+TEST_F(SaveDataTest, TellsAnUnreadableFileFromAMissingOne) {
+    Platform platform({.device = folder});
+    Numbers numbers{7};
+    EXPECT_EQ(SaveData::Load("Numbers", numbers), SaveData::Found::No);
+    ASSERT_TRUE(SaveData::Save("Numbers", Numbers{1, 2}));
+    EXPECT_EQ(SaveData::Load("Numbers", numbers), SaveData::Found::Yes);
+    EXPECT_EQ(numbers, (Numbers{1, 2}));
+
+    std::ofstream(folder / "Numbers.json") << "[1,2,3";
+    EXPECT_EQ(SaveData::Load("Numbers", numbers), SaveData::Found::Unreadable);
+    EXPECT_EQ(numbers, (Numbers{1, 2}));
+    EXPECT_TRUE(fs::exists(folder / "Numbers.broken"));
+    EXPECT_EQ(SaveData::Load("Numbers", numbers), SaveData::Found::No);
+}
+
+TEST_F(SaveDataTest, PreferencesOutliveTheRunAndBelongToTheirDevice) {
+    {
+        Platform platform({.device = folder});
+        Preferences::Set("SaveTimeMailBox", int64_t(638'000'000'000'000'000));
+        Preferences::Set("LoginArg", "a \"name\"");
+        Preferences::Set("Empty", "");
+        Preferences::Set("Gone", 1);
+        Preferences::Delete("Gone");
+    }
+    {
+        Platform other({.device = folder / "other"});
+        EXPECT_FALSE(Preferences::Has("LoginArg"));
+    }
+    Platform platform({.device = folder});
+    EXPECT_EQ(Preferences::GetNumber("SaveTimeMailBox"), 638'000'000'000'000'000);
+    EXPECT_EQ(Preferences::GetText("LoginArg"), "a \"name\"");
+    EXPECT_TRUE(Preferences::Has("Empty"));
+    EXPECT_FALSE(Preferences::Has("Gone"));
+    EXPECT_EQ(Preferences::GetNumber("LoginArg", 5), 5);
+}
