@@ -3,6 +3,8 @@
 #include <cmath>
 #include <cstdint>
 
+#include "engine/data/Record.h"
+
 constexpr float kPi = 3.14159265358979f;
 
 struct Vec2 {
@@ -18,6 +20,7 @@ struct Vec2 {
     Vec2& operator-=(Vec2 o) { return *this = *this - o; }
     constexpr bool operator==(const Vec2&) const = default;
     float Length() const { return std::hypot(x, y); }
+    FIELDS(x, y)
 };
 
 struct Vec3 {
@@ -31,6 +34,7 @@ struct Vec3 {
     constexpr Vec3 operator-(Vec3 o) const { return {x - o.x, y - o.y, z - o.z}; }
     constexpr Vec3 operator*(float f) const { return {x * f, y * f, z * f}; }
     constexpr bool operator==(const Vec3&) const = default;
+    FIELDS(x, y, z)
 };
 
 // An axis-aligned box; y grows upwards, as everywhere in the engine.
@@ -49,6 +53,7 @@ struct Colour {
 
     constexpr bool operator==(const Colour&) const = default;
     constexpr Colour operator*(Colour o) const { return {r * o.r, g * o.g, b * o.b, a * o.a}; }
+    FIELDS(r, g, b, a)
     constexpr Colour WithAlpha(float alpha) const { return {r, g, b, alpha}; }
     // 0xRRGGBB, opaque.
     static constexpr Colour Hex(uint32_t rgb, float alpha = 1) {

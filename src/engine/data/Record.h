@@ -10,6 +10,7 @@
 #include <vector>
 
 class EnumNames;
+class EventBase;
 class PartBase;
 
 // Walks through the fields of a record, reading them in or writing them out.
@@ -49,8 +50,9 @@ public:
     // A value that may be absent: a reader answers whether it is there.
     virtual bool Maybe(bool present) = 0;
 
-    // A piece of a template (see templates/); plain records have none.
+    // Pieces of templates and events of components (see scene/); plain records have none.
     virtual void Link(PartBase&) {}
+    virtual void Tie(EventBase&) {}
 };
 
 // The names in one FIELDS line or one enumeration, taken apart once.
@@ -130,6 +132,12 @@ void Visit(FieldVisitor& visitor, T& part) {
     visitor.Link(part);
 }
 
+template <class T>
+    requires std::is_base_of_v<EventBase, T>
+void Visit(FieldVisitor& visitor, T& event) {
+    visitor.Tie(event);
+}
+
 template <class E>
     requires std::is_enum_v<E>
 void Visit(FieldVisitor& visitor, E& value) {
@@ -140,7 +148,6 @@ void Visit(FieldVisitor& visitor, E& value) {
 }
 
 template <Record T>
-    requires(!std::is_base_of_v<PartBase, T>)
 void Visit(FieldVisitor& visitor, T& record) {
     if (!visitor.BeginRecord()) return;
     record.VisitFields(visitor);

@@ -1,0 +1,204 @@
+#include "engine/routines/Tween.h"
+
+#include <deque>
+
+#include "engine/scene/Drawable.h"
+#include "engine/scene/Rect.h"
+
+namespace {
+
+enum class What : uint8_t { Scale, Move, MoveWorld, Turn, Jump, Anchored, AnchoredX, AnchoredY, Shake, Size, Fade, Tint, Value };
+
+struct Running {
+    What what;
+    Ease ease = Ease::OutQuad;
+    bool unscaled = false, active = false;
+    uint32_t life = 1;
+    Ref<Object> target;
+    Component* part = nullptr;  // the rectangle or the drawable on the target
+    float seconds = 0, passed = 0;
+    float from[4] = {}, to[4] = {};
+    float height = 0;
+    int count = 0;
+    int64_t since = 0;
+    std::function<void(float)> set;
+    std::function<void()> done;
+};
+
+std::deque<Running> tweens;  // stays in place while a callback starts more
+std::vector<int> freeTweens;
+
+void Free(int i) {
+    Running& t = tweens[i];
+    t.active = false;
+    ++t.life;
+    t.set = nullptr;
+    t.done = nullptr;
+    freeTweens.push_back(i);
+}
+
+void Apply(Running& t, float at) {
+    Object& object = *t.target;
+    const float e = Eased(t.ease, at);
+    const auto value = [&](int i) { return t.from[i] + (t.to[i] - t.from[i]) * e; };
+    const auto rect = [&]() -> Rect& { return static_cast<Rect&>(*t.part); };
+    switch (t.what) {
+        case What::Scale: return object.SetScale(Vec2{value(0), value(1)});
+        case What::Move: return object.SetLocalPosition({value(0), value(1), value(2)});
+        case What::MoveWorld: return object.SetPosition({value(0), value(1), value(2)});
+        case What::Turn: return object.SetRotation(value(0));
+        case What::Jump: {
+            const float hop = at >= 1 ? 0 : at * t.count - std::floor(at * t.count);
+            return object.SetLocalPosition({value(0), value(1) + t.height * 4 * hop * (1 - hop), value(2)});
+        }
+        case What::Anchored: return rect().SetAnchoredPosition({value(0), value(1)});
+        case What::AnchoredX: return rect().SetAnchoredPosition({value(0), rect().AnchoredPosition().y});
+        case What::AnchoredY: return rect().SetAnchoredPosition({rect().AnchoredPosition().x, value(0)});
+        case What::Shake: {
+            const float swing = at >= 1 ? 0 : t.height * (1 - at), phase = at * t.count * 2 * kPi;
+            return rect().SetAnchoredPosition({t.from[0] + swing * std::sin(phase), t.from[1] + swing * std::sin(phase * 1.7f + 1) * 0.6f});
+        }
+        case What::Size: return rect().SetSizeDelta({value(0), value(1)});
+        case What::Fade: static_cast<Drawable*>(t.part)->colour.a = value(0); return;
+        case What::Tint: static_cast<Drawable*>(t.part)->colour = {value(0), value(1), value(2), value(3)}; return;
+        case What::Value: {
+            const uint32_t life = t.life;
+            auto set = std::move(t.set);  // it may stop this very tween
+            set(value(0));
+            if (t.life == life) t.set = std::move(set);
+            return;
+        }
+    }
+}
+
+}  // namespace
+
+struct Tweens {
+    static Tween Start(What what, Object& target, Component* part, float seconds, std::initializer_list<float> from, std::initializer_list<float> to) {
+        if (freeTweens.empty()) {
+            freeTweens.push_back(int(tweens.size()));
+            tweens.emplace_back();
+        }
+        const int i = freeTweens.back();
+        freeTweens.pop_back();
+        Running& t = tweens[i];
+        const uint32_t life = t.life;
+        t = {.what = what, .active = true, .life = life, .target = target, .part = part, .seconds = seconds, .since = Time::frame};
+        std::copy(from.begin(), from.end(), t.from);
+        std::copy(to.begin(), to.end(), t.to);
+        return {i, life};
+    }
+    static Running& Get(const Tween& tween) { return tweens[tween._slot]; }
+};
+
+float Eased(Ease ease, float t) {
+    constexpr float kBack = 1.70158f;
+    const float u = 1 - t;
+    switch (ease) {
+        case Ease::Linear: return t;
+        case Ease::InSine: return 1 - std::cos(t * kPi / 2);
+        case Ease::OutSine: return std::sin(t * kPi / 2);
+        case Ease::InOutSine: return (1 - std::cos(t * kPi)) / 2;
+        case Ease::InQuad: return t * t;
+        case Ease::OutQuad: return 1 - u * u;
+        case Ease::InOutQuad: return t < 0.5f ? 2 * t * t : 1 - 2 * u * u;
+        case Ease::InCubic: return t * t * t;
+        case Ease::OutCubic: return 1 - u * u * u;
+        case Ease::InOutCubic: return t < 0.5f ? 4 * t * t * t : 1 - 4 * u * u * u;
+        case Ease::InOutQuart: return t < 0.5f ? 8 * t * t * t * t : 1 - 8 * u * u * u * u;
+        case Ease::OutQuint: return 1 - u * u * u * u * u;
+        case Ease::InExpo: return t <= 0 ? 0 : std::exp2(10 * (t - 1));
+        case Ease::OutExpo: return t >= 1 ? 1 : 1 - std::exp2(-10 * t);
+        case Ease::InBack: return t * t * ((kBack + 1) * t - kBack);
+        case Ease::OutBack: return 1 - u * u * ((kBack + 1) * u - kBack);
+    }
+    return t;
+}
+
+Tween Tween::Scale(Object& o, Vec2 to, float s) { return Tweens::Start(What::Scale, o, nullptr, s, {o.Scale().x, o.Scale().y}, {to.x, to.y}); }
+Tween Tween::Turn(Object& o, float to, float s) { return Tweens::Start(What::Turn, o, nullptr, s, {o.Rotation()}, {to}); }
+
+Tween Tween::Move(Object& o, Vec3 to, float s) {
+    const Vec3 from = o.LocalPosition();
+    return Tweens::Start(What::Move, o, nullptr, s, {from.x, from.y, from.z}, {to.x, to.y, to.z});
+}
+Tween Tween::MoveWorld(Object& o, Vec3 to, float s) {
+    const Vec3 from = o.Position();
+    return Tweens::Start(What::MoveWorld, o, nullptr, s, {from.x, from.y, from.z}, {to.x, to.y, to.z});
+}
+Tween Tween::Jump(Object& o, Vec3 to, float height, int count, float s) {
+    const Vec3 from = o.LocalPosition();
+    const Tween tween = Tweens::Start(What::Jump, o, nullptr, s, {from.x, from.y, from.z}, {to.x, to.y, to.z});
+    Tweens::Get(tween).height = height;
+    Tweens::Get(tween).count = std::max(1, count);
+    return tween;
+}
+Tween Tween::Anchored(Rect& r, Vec2 to, float s) {
+    const Vec2 from = r.AnchoredPosition();
+    return Tweens::Start(What::Anchored, r.GetObject(), &r, s, {from.x, from.y}, {to.x, to.y});
+}
+Tween Tween::AnchoredX(Rect& r, float to, float s) { return Tweens::Start(What::AnchoredX, r.GetObject(), &r, s, {r.AnchoredPosition().x}, {to}); }
+Tween Tween::AnchoredY(Rect& r, float to, float s) { return Tweens::Start(What::AnchoredY, r.GetObject(), &r, s, {r.AnchoredPosition().y}, {to}); }
+Tween Tween::ShakeAnchored(Rect& r, float strength, int shakes, float s) {
+    const Vec2 from = r.AnchoredPosition();
+    const Tween tween = Tweens::Start(What::Shake, r.GetObject(), &r, s, {from.x, from.y}, {from.x, from.y});
+    Tweens::Get(tween).height = strength;
+    Tweens::Get(tween).count = shakes;
+    return tween;
+}
+Tween Tween::Size(Rect& r, Vec2 to, float s) {
+    const Vec2 from = r.SizeDelta();
+    return Tweens::Start(What::Size, r.GetObject(), &r, s, {from.x, from.y}, {to.x, to.y});
+}
+Tween Tween::Fade(Drawable& d, float alpha, float s) { return Tweens::Start(What::Fade, d.GetObject(), &d, s, {d.colour.a}, {alpha}); }
+Tween Tween::Tint(Drawable& d, Colour to, float s) {
+    return Tweens::Start(What::Tint, d.GetObject(), &d, s, {d.colour.r, d.colour.g, d.colour.b, d.colour.a}, {to.r, to.g, to.b, to.a});
+}
+Tween Tween::Value(Object& owner, float from, float to, float s, std::function<void(float)> set) {
+    const Tween tween = Tweens::Start(What::Value, owner, nullptr, s, {from}, {to});
+    Tweens::Get(tween).set = std::move(set);
+    return tween;
+}
+
+Tween& Tween::With(Ease ease) { return Tweens::Get(*this).ease = ease, *this; }
+Tween& Tween::Unscaled() { return Tweens::Get(*this).unscaled = true, *this; }
+Tween& Tween::After(float seconds) { return Tweens::Get(*this).passed = -seconds, *this; }
+Tween& Tween::Then(std::function<void()> done) { return Tweens::Get(*this).done = std::move(done), *this; }
+
+void Tween::Stop() {
+    if (tweens[_slot].life == _life) Free(_slot);
+}
+
+void Tween::Stop(const Object& target) {
+    for (size_t i = 0; i < tweens.size(); ++i)
+        if (tweens[i].active && tweens[i].target.Get() == &target) Free(int(i));
+}
+
+void Tween::Frame() {
+    for (size_t i = 0; i < tweens.size(); ++i) {
+        Running& t = tweens[i];
+        if (!t.active || t.since == Time::frame) continue;
+        if (!t.target) {
+            Free(int(i));
+            continue;
+        }
+        t.passed += t.unscaled ? Time::unscaledDelta : Time::delta;
+        if (t.passed < 0) continue;
+        const bool over = t.passed >= t.seconds;
+        const uint32_t life = t.life;
+        Apply(t, over ? 1 : t.passed / t.seconds);
+        if (!over || tweens[i].life != life) continue;
+        const std::function<void()> done = std::move(tweens[i].done);
+        Free(int(i));
+        if (done) done();
+    }
+}
+
+int Tween::Count() {
+    return int(std::count_if(tweens.begin(), tweens.end(), [](const Running& t) { return t.active; }));
+}
+
+void Tween::Reset() {
+    for (size_t i = 0; i < tweens.size(); ++i)
+        if (tweens[i].active) Free(int(i));
+}

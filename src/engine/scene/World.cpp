@@ -1,0 +1,208 @@
+#include "engine/scene/World.h"
+
+#include "engine/physics/Physics.h"
+#include "engine/routines/Delayed.h"
+#include "engine/routines/Routine.h"
+#include "engine/routines/Tween.h"
+#include "engine/scene/Pool.h"
+#include "engine/scene/Scenes.h"
+
+namespace {
+
+std::vector<Component*> lists[3];  // of OnUpdate, OnAfterUpdate and OnBeforeDraw; none where one was taken out
+bool gaps[3];
+std::vector<Component*> starts;
+std::vector<Object*> destroyed;
+
+template <class Each>
+void ForAll(Object& object, Each each) {
+    for (size_t i = 0; i < object.Components().size(); ++i) each(*object.Components()[i]);
+    for (size_t i = 0; i < object.Children().size(); ++i) ForAll(*object.Children()[i], each);
+}
+
+size_t Count(const Object& object) {
+    size_t count = object.Children().size();
+    for (const auto& child : object.Children()) count += Count(*child);
+    return count;
+}
+
+template <class Fits>
+Object* FindWhere(const Object& root, Fits fits) {
+    for (const auto& child : root.Children()) {
+        if (!child->IsActive()) continue;
+        if (fits(*child)) return child.get();
+        if (Object* found = FindWhere(*child, fits)) return found;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+Event<> World::frameEnded;
+Event<> World::wasReset;
+
+Object& World::SceneRoot() {
+    static Object* root = [] {
+        auto* object = new Object;
+        object->_active = true;
+        return object;
+    }();
+    return *root;
+}
+
+Object& World::KeptRoot() {
+    static Object* root = [] {
+        auto* object = new Object;
+        object->_active = true;
+        return object;
+    }();
+    return *root;
+}
+
+Object& World::Create(std::string_view name, Object* parent) {
+    auto* object = new Object;
+    object->name = name;
+    object->SetParent(parent, Keep::Local);
+    return *object;
+}
+
+Object* World::Find(std::string_view name) {
+    const auto fits = [name](const Object& o) { return o.name == name; };
+    Object* found = FindWhere(SceneRoot(), fits);
+    return found ? found : FindWhere(KeptRoot(), fits);
+}
+
+Object* World::FindTagged(std::string_view tag) {
+    const auto fits = [tag](const Object& o) { return o.tag == tag; };
+    Object* found = FindWhere(SceneRoot(), fits);
+    return found ? found : FindWhere(KeptRoot(), fits);
+}
+
+size_t World::CountObjects() { return Count(SceneRoot()) + Count(KeptRoot()); }
+
+void World::Enlist(Component& c) {
+    c._running = true;
+    if (!c._started) starts.push_back(&c);
+    const int hooks = c.Type().hooks;
+    for (int i = 0; i < 3; ++i) {
+        if (!(hooks >> i & 1)) continue;
+        c._places[i] = int(lists[i].size());
+        lists[i].push_back(&c);
+    }
+}
+
+void World::Dismiss(Component& c) {
+    c._running = false;
+    if (!c._started) std::replace(starts.begin(), starts.end(), &c, static_cast<Component*>(nullptr));
+    for (int i = 0; i < 3; ++i) {
+        if (c._places[i] < 0) continue;
+        lists[i][c._places[i]] = nullptr;
+        c._places[i] = -1;
+        gaps[i] = true;
+    }
+    if (std::exchange(c._hasRoutines, false)) Routines::StopAll(c);
+}
+
+void World::RunStarts() {
+    for (size_t i = 0; i < starts.size(); ++i) {
+        Component* c = starts[i];
+        if (!c || std::exchange(c->_started, true)) continue;
+        c->OnStart();
+    }
+    starts.clear();
+}
+
+void World::RunList(int which, void (Component::*hook)()) {
+    auto& list = lists[which];
+    if (std::exchange(gaps[which], false)) {
+        size_t kept = 0;
+        for (Component* c : list) {
+            if (!c) continue;
+            c->_places[which] = int(kept);
+            list[kept++] = c;
+        }
+        list.resize(kept);
+    }
+    for (size_t i = 0; i < list.size(); ++i)
+        if (list[i] && list[i]->_started) (list[i]->*hook)();
+}
+
+void World::Frame(float realSeconds) {
+    ++Time::frame;
+    Time::real += realSeconds;
+    Time::unscaledDelta = realSeconds;
+    Time::delta = realSeconds * Time::scale;
+    Time::now += Time::delta;
+
+    RunStarts();
+    RunList(0, &Component::OnUpdate);
+    Routines::Frame();
+    Delayed::Frame();
+    Tween::Frame();
+    Pool::Frame();
+    Physics::Frame();
+    RunStarts();  // what this frame brought in is ready before it is drawn
+    RunList(1, &Component::OnAfterUpdate);
+    RunList(2, &Component::OnBeforeDraw);
+    frameEnded.Raise();
+    Scenes::Frame();
+    RemoveDestroyed();
+}
+
+void Object::Destroy() {
+    if (_destroyed) return;
+    _destroyed = true;
+    UpdateActive();
+    const auto end = [](const auto& self, Object& object) -> void {
+        ++object._life->lease;
+        ++object._life->born;
+        for (const auto& child : object._children) self(self, *child);
+    };
+    end(end, *this);
+    destroyed.push_back(this);
+}
+
+void World::RemoveDestroyed() {
+    while (!destroyed.empty()) {
+        std::vector<std::unique_ptr<Object>> gone;
+        for (Object* object : std::exchange(destroyed, {}))
+            if (auto taken = object->TakeFromParent()) gone.push_back(std::move(taken));
+        for (const auto& object : gone)
+            ForAll(*object, [](Component& c) {
+                if (c._awake) c.OnDestroy();
+            });
+    }
+}
+
+void World::Pause(bool paused) {
+    for (Object* root : {&SceneRoot(), &KeptRoot()})
+        ForAll(*root, [paused](Component& c) {
+            if (c._running) c.OnPause(paused);
+        });
+}
+
+void World::Quit() {
+    for (Object* root : {&SceneRoot(), &KeptRoot()})
+        ForAll(*root, [](Component& c) {
+            if (c._awake) c.OnQuit();
+        });
+    for (Object* root : {&SceneRoot(), &KeptRoot()})
+        for (size_t i = 0; i < root->Children().size(); ++i) root->Children()[i]->Destroy();
+    RemoveDestroyed();
+}
+
+void World::Reset() {
+    Quit();
+    Routines::Reset();
+    Delayed::Reset();
+    Tween::Reset();
+    starts.clear();
+    for (int i = 0; i < 3; ++i) lists[i].clear();
+    Time::now = Time::real = 0;
+    Time::delta = Time::unscaledDelta = 0;
+    Time::scale = 1;
+    Time::frame = 0;
+    Scenes::Reset();
+    frameEnded.Clear();
+    wasReset.Raise();
+}

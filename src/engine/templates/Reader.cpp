@@ -1,0 +1,300 @@
+// Turns template files into nodes: unfolds sub-templates, fills in styles and parameters.
+
+#include <charconv>
+#include <filesystem>
+#include <fstream>
+#include <pugixml.hpp>
+#include <sstream>
+
+#include "engine/physics/Physics.h"
+#include "engine/platform/Platform.h"
+#include "engine/templates/Node.h"
+
+namespace {
+
+using Node = Template::Node;
+using Place = Node::Place;
+
+struct File {
+    std::string path, text;
+    pugi::xml_document xml;
+    bool found = false;
+
+    Place At(const pugi::xml_node& node) const {
+        const auto end = text.begin() + std::clamp<ptrdiff_t>(node.offset_debug(), 0, ptrdiff_t(text.size()));
+        return {path, 1 + int(std::count(text.begin(), end, '\n'))};
+    }
+};
+
+std::map<std::string, std::unique_ptr<File>> files;
+
+const File& Open(const std::string& path) {
+    std::unique_ptr<File>& file = files[path];
+    if (file) return *file;
+    file = std::make_unique<File>();
+    file->path = path + ".xml";
+    std::ifstream in(Platform::Get().folders.assets + "/templates/" + file->path, std::ios::binary);
+    if (!in) return *file;
+    std::stringstream all;
+    all << in.rdbuf();
+    file->text = all.str();
+    const pugi::xml_parse_result result = file->xml.load_string(file->text.c_str());
+    file->found = bool(result);
+    if (!result) {
+        const int line = 1 + int(std::count(file->text.begin(), file->text.begin() + result.offset, '\n'));
+        ReportFault({file->path, line}, result.description());
+    }
+    return *file;
+}
+
+// Attributes on their way into a node: later ones replace earlier ones of the same name.
+struct Given {
+    std::string value;
+    const Node* scope;
+    Place place;
+};
+using Attributes = std::vector<std::pair<std::string, Given>>;
+
+Given* FindIn(Attributes& list, std::string_view name) {
+    for (auto& [known, given] : list)
+        if (known == name) return &given;
+    return nullptr;
+}
+
+void Put(Attributes& list, std::string name, Given given) {
+    if (Given* known = FindIn(list, name)) *known = std::move(given);
+    else list.emplace_back(std::move(name), std::move(given));
+}
+
+// Replaces {name} by the parameter's value. A value that is one parameter as a whole also keeps the file that it came
+// from, so that a method's name is looked up where it was written.
+Given Filled(const std::string& text, Attributes& parameters, const Node* scope, const Place& place) {
+    Given out{text, scope, place};
+    if (text.size() > 2 && text.front() == '{' && text.find('}') == text.size() - 1)
+        if (const Given* whole = FindIn(parameters, std::string_view(text).substr(1, text.size() - 2))) return *whole;
+    for (size_t open = 0; (open = out.value.find('{', open)) != std::string::npos;) {
+        const size_t close = out.value.find('}', open);
+        if (close == std::string::npos) break;
+        const Given* given = FindIn(parameters, std::string_view(out.value).substr(open + 1, close - open - 1));
+        if (!given) {  // {0} and the like belong to texts
+            open = close;
+            continue;
+        }
+        out.value.replace(open, close - open + 1, given->value);
+        open += given->value.size();
+    }
+    return out;
+}
+
+std::vector<float> Numbers(std::string_view text) {
+    std::vector<float> numbers;
+    for (const char *at = text.data(), *end = at + text.size(); at < end;) {
+        if (*at == ' ' || *at == ',') {
+            ++at;
+            continue;
+        }
+        float number = 0;
+        const auto [next, error] = std::from_chars(at, end, number);
+        if (error != std::errc()) return {};
+        numbers.push_back(number);
+        at = next;
+    }
+    return numbers;
+}
+
+// "left top", "fill", "top" (spans the width) … or four numbers: the lower left and the upper right point.
+bool ReadAnchor(std::string_view text, Node& node) {
+    const std::vector<float> n = Numbers(text);
+    if (n.size() == 4 || n.size() == 2) {
+        node.anchorMin = {n[0], n[1]};
+        node.anchorMax = n.size() == 4 ? Vec2{n[2], n[3]} : node.anchorMin;
+        return true;
+    }
+    Vec2 min{0.5f, 0.5f}, max{0.5f, 0.5f}, pivot{0.5f, 0.5f};
+    std::istringstream words{std::string(text)};
+    for (std::string word; words >> word;) {
+        if (word == "left") min.x = max.x = pivot.x = 0;
+        else if (word == "right") min.x = max.x = pivot.x = 1;
+        else if (word == "bottom") min.y = max.y = pivot.y = 0;
+        else if (word == "top") min.y = max.y = pivot.y = 1;
+        else if (word == "centre") continue;
+        else if (word == "wide") min.x = 0, max.x = 1;
+        else if (word == "high") min.y = 0, max.y = 1;
+        else if (word == "fill") min = {0, 0}, max = {1, 1};
+        else return false;
+    }
+    node.anchorMin = min;
+    node.anchorMax = max;
+    node.pivot = pivot;
+    return true;
+}
+
+class Builder {
+public:
+    // `parameters` are what the using element gave; `outer` is the node to which that element belongs, if any.
+    std::unique_ptr<Node> ReadFile(const File& file, Attributes& given, bool inRect) {
+        if (++_depth > 30) {
+            ReportFault({file.path, 1}, "this template contains itself");
+            --_depth;
+            return std::make_unique<Node>();
+        }
+        pugi::xml_node root = file.xml.document_element();
+        Attributes parameters;
+        for (const pugi::xml_node p : root.children("param"))
+            Put(parameters, p.attribute("name").value(), {p.attribute("default").value(), nullptr, file.At(p)});
+        // What the file asks for by name goes there; the rest belongs to the root itself.
+        Attributes rest;
+        for (auto& [name, value] : given) {
+            if (FindIn(parameters, name)) Put(parameters, name, value);
+            else rest.emplace_back(name, value);
+        }
+        auto node = ReadElement(file, root, parameters, nullptr, inRect, std::move(rest));
+        --_depth;
+        return node;
+    }
+
+private:
+    std::unique_ptr<Node> ReadElement(const File& file, const pugi::xml_node& element, Attributes& parameters, const Node* scope, bool inRect,
+                                      Attributes overrides = {}) {
+        // The root's own node does not exist yet, so its attributes get their scope afterwards.
+        const Place place = file.At(element);
+        Attributes attributes;
+        for (const pugi::xml_attribute a : element.attributes())
+            if (std::string_view(a.name()) == "style") AddStyles(Filled(a.value(), parameters, scope, place).value, attributes, place);
+        for (const pugi::xml_attribute a : element.attributes())
+            if (std::string_view(a.name()) != "style") Put(attributes, a.name(), Filled(a.value(), parameters, scope, place));
+        for (auto& [name, value] : overrides) {
+            if (name == "style") AddStyles(value.value, attributes, place);
+            else Put(attributes, name, value);
+        }
+
+        const std::string tag = element.name();
+        std::unique_ptr<Node> node;
+        if (tag == "object" || tag == "rect" || tag == "scene") {
+            node = std::make_unique<Node>();
+            node->isRect = inRect || tag == "rect";
+            node->place = place;
+        } else if (const ComponentType* type = ComponentType::Find(tag)) {
+            node = std::make_unique<Node>();
+            node->isRect = inRect;
+            node->parts.push_back({type, {}});
+            node->place = place;
+        } else {
+            const File* sub = &Open("Widgets/" + tag);
+            if (!sub->found) sub = &Open(file.path.substr(0, file.path.rfind('/') + 1) + tag);
+            if (const Given* from = FindIn(attributes, "template"); tag == "use" && from) sub = &Open(from->value);
+            if (!sub->found) {
+                ReportFault(place, "<" + tag + "> is no component, widget or template");
+                node = std::make_unique<Node>();
+            } else {
+                std::erase_if(attributes, [&](const auto& a) { return tag == "use" && a.first == "template"; });
+                node = ReadFile(*sub, attributes, inRect);
+                attributes.clear();  // the sub-template's root has taken them
+            }
+        }
+
+        Node* self = node.get();
+        const Node* inner = scope ? scope : self;
+        Apply(*self, attributes, inner);
+        if (self->name.empty()) self->name = self->fields.empty() ? tag : self->fields.front().name.substr(self->fields.front().name.starts_with('_'));
+        Node* slot = FindSlot(*self);
+        if (!slot) slot = self;
+        else if (slot != self) slot->isSlot = false;
+        for (const pugi::xml_node child : element.children()) {
+            if (child.type() != pugi::node_element || std::string_view(child.name()) == "param") continue;
+            if (std::string_view(child.name()) == "add") {
+                AddPart(*self, file, child, parameters, inner);
+                continue;
+            }
+            slot->children.push_back(ReadElement(file, child, parameters, inner, slot->isRect));
+        }
+        return node;
+    }
+
+    static Node* FindSlot(Node& node) {
+        if (node.isSlot) return &node;
+        for (const auto& child : node.children)
+            if (Node* found = FindSlot(*child)) return found;
+        return nullptr;
+    }
+
+    void AddPart(Node& node, const File& file, const pugi::xml_node& element, Attributes& parameters, const Node* scope) {
+        const Place place = file.At(element);
+        const ComponentType* type = ComponentType::Find(element.attribute("class").value());
+        if (!type) return ReportFault(place, std::string("there is no component class ") + element.attribute("class").value());
+        Node::Part part{type, {}};
+        for (const pugi::xml_attribute a : element.attributes()) {
+            if (std::string_view(a.name()) == "class") continue;
+            Given given = Filled(a.value(), parameters, scope, place);
+            part.attributes.push_back({a.name(), std::move(given.value), given.scope ? given.scope : scope, given.place});
+        }
+        node.parts.push_back(std::move(part));
+    }
+
+    void AddStyles(const std::string& names, Attributes& into, const Place& place) {
+        const File& styles = Open("Widgets/styles");
+        std::istringstream words(names);
+        for (std::string name; words >> name;) {
+            const pugi::xml_node style = styles.xml.document_element().find_child_by_attribute("style", "name", name.c_str());
+            if (!style) {
+                ReportFault(place, "there is no style " + name);
+                continue;
+            }
+            if (const pugi::xml_attribute base = style.attribute("base")) AddStyles(base.value(), into, place);
+            for (const pugi::xml_attribute a : style.attributes())
+                if (std::string_view(a.name()) != "name" && std::string_view(a.name()) != "base") Put(into, a.name(), {a.value(), nullptr, styles.At(style)});
+        }
+    }
+
+    void Apply(Node& node, Attributes& attributes, const Node* scope) {
+        for (auto& [name, given] : attributes) {
+            const std::string& value = given.value;
+            const std::vector<float> n = Numbers(value);
+            const auto vec = [&](float second) { return Vec2{n[0], n.size() > 1 ? n[1] : second}; };
+            const auto expect = [&](bool good) {
+                if (!good) ReportFault(given.place, name + "=\"" + value + "\" can't be read");
+                return good;
+            };
+            if (name == "name") node.name = value;
+            else if (name == "tag") node.tag = value;
+            else if (name == "layer") node.layer = std::max(0, Layers::Find(value)), expect(Layers::Find(value) >= 0);
+            else if (name == "active") node.active = value != "false";
+            else if (name == "slot") node.isSlot = value != "false";
+            else if (name == "at") expect(n.size() >= 2) ? void(node.at = {n[0], n[1], n.size() > 2 ? n[2] : 0}) : void();
+            else if (name == "scale") expect(!n.empty()) ? void(node.scale = vec(n[0])) : void();
+            else if (name == "turn") expect(!n.empty()) ? void(node.turn = n[0]) : void();
+            else if (name == "turned") node.turned = value == "true";
+            else if (name == "anchor") expect(ReadAnchor(value, node));
+            else if (name == "pivot") expect(n.size() == 2) ? void(node.pivot = vec(0)) : void();
+            else if (name == "size" && node.isRect) expect(n.size() == 2) ? void(node.size = vec(0)) : void();
+            else if (name == "width" && node.isRect) expect(n.size() == 1) ? void(node.size.x = n[0]) : void();
+            else if (name == "height" && node.isRect) expect(n.size() == 1) ? void(node.size.y = n[0]) : void();
+            else if (name == "field") node.fields.push_back({value, given.scope ? given.scope : scope, given.place});
+            else if (name == "class") {
+                std::istringstream words(value);
+                for (std::string word; words >> word;) {
+                    if (const ComponentType* type = ComponentType::Find(word)) node.parts.push_back({type, {}});
+                    else ReportFault(given.place, "there is no component class " + word);
+                }
+            } else {
+                Node::Attribute attribute{name, value, given.scope ? given.scope : scope, given.place};
+                const auto known = std::find_if(node.attributes.begin(), node.attributes.end(), [&](const auto& a) { return a.name == attribute.name; });
+                if (known == node.attributes.end()) node.attributes.push_back(std::move(attribute));
+                else *known = std::move(attribute);
+            }
+        }
+    }
+
+    int _depth = 0;
+};
+
+}  // namespace
+
+void ForgetTemplateFiles() { files.clear(); }
+
+std::unique_ptr<Node> ReadTemplate(const std::string& path) {
+    const File& file = Open(path);
+    if (!file.found) return nullptr;
+    Attributes none;
+    return Builder().ReadFile(file, none, false);
+}
