@@ -1,0 +1,132 @@
+#!/usr/bin/env python3
+"""Renders assets/sound into build/data/sounds.  tools/sound/build.py [id ...]
+
+What was rendered once is kept in the user's cache under a hash of its recipe and the instruments, so a fresh clone
+renders nothing again. Needs oggenc (Debian: vorbis-tools). Equal recipes give equal files.
+"""
+import glob
+import hashlib
+import json
+import os
+import shutil
+import struct
+import sys
+from concurrent.futures import ProcessPoolExecutor, as_completed
+
+from kit import effects, score, vorbis
+from kit.basics import RATE
+from kit.text import Fault
+
+HERE = os.path.dirname(os.path.abspath(__file__))
+HOME = os.path.dirname(os.path.dirname(HERE))
+SOURCES = os.path.join(HOME, 'assets', 'sound')
+OUT = os.path.join(HOME, 'build', 'data', 'sounds')
+CACHE = os.path.join(os.environ.get('XDG_CACHE_HOME') or os.path.expanduser('~/.cache'), 'wildpact', 'sounds')
+
+
+def recipes(wanted=()):
+    """Effects and pieces of music, all or those named."""
+    def find(*folder):
+        paths = sorted(glob.glob(os.path.join(SOURCES, *folder, '*.txt')))
+        return [path for path in paths if not wanted or os.path.splitext(os.path.basename(path))[0] in wanted]
+    sounds, music = find('effects', '*'), find('music')
+    if len(sounds + music) < len(wanted):
+        raise Fault(f'No recipe for one of {" ".join(wanted)}')
+    return [effects.Recipe(path) for path in sounds], [score.Piece(path) for path in music]
+
+
+def file_of(name, take=0):
+    return os.path.join(OUT, name + (f'_{take + 1}' if take else '') + '.ogg')
+
+
+def instruments():
+    """A hash of everything that shapes a sound besides its recipe."""
+    code = hashlib.sha256()
+    for path in sorted(glob.glob(os.path.join(HERE, 'kit', '*.py'))):
+        with open(path, 'rb') as file:
+            code.update(file.read())
+    return code
+
+
+def kept(code, path, take=0):
+    """Where the cache keeps a sound."""
+    code = code.copy()
+    with open(path, 'rb') as file:
+        code.update(file.read() + b'%d' % take)
+    return os.path.join(CACHE, code.hexdigest()[:32] + '.ogg')
+
+
+def store(path, left, right, quality):
+    """Whole or not at all: several builds may render the same sound at once."""
+    vorbis.write(f'{path}.{os.getpid()}', left, right, quality)
+    os.replace(f'{path}.{os.getpid()}', path)
+
+
+def cook(path, recipe, take):
+    store(path, *effects.cook(recipe, take), 4)
+
+
+def mix(path, piece, tracks):
+    store(path, *score.mix(piece, tracks), 3)
+
+
+def render(sounds, music):
+    """sounds: (file, recipe, take), music: (file, piece). Every player of a piece is a job of its own."""
+    print(f'Rendering {len(sounds) + len(music)} sounds', flush=True)
+    os.nice(10)  # the compiler next door goes first
+    with ProcessPoolExecutor() as players, ProcessPoolExecutor() as mixers:
+        parts = {players.submit(score.perform, piece, part, i): (path, (part.name, i))
+                 for path, piece in music for part in piece.parts.values() for i in range(len(part.players()))}
+        jobs = [players.submit(cook, *sound) for sound in sounds]
+        pieces, tracks = dict(music), {path: {} for path, _ in music}
+        for job in as_completed(list(parts)):
+            path, track = parts.pop(job)
+            tracks[path][track] = job.result()
+            if all(path != other for other, _ in parts.values()):
+                jobs.append(mixers.submit(mix, path, pieces[path], dict(sorted(tracks.pop(path).items()))))
+        for job in jobs:
+            job.result()
+
+
+def seconds(path):
+    """The last page of the file counts its samples."""
+    with open(path, 'rb') as file:
+        data = file.read()
+    return round(struct.unpack_from('<q', data, data.rindex(b'OggS') + 6)[0] / RATE, 3)
+
+
+def main(wanted):
+    sounds, music = recipes(wanted)
+    code = instruments()
+    os.makedirs(CACHE, exist_ok=True)
+    os.makedirs(OUT, exist_ok=True)
+    sounds = [(kept(code, recipe.path, take), recipe, take) for recipe in sounds for take in range(recipe.takes)]
+    music = [(kept(code, piece.path), piece) for piece in music]
+    new = [[sound for sound in group if not os.path.exists(sound[0])] for group in (sounds, music)]
+    if any(new):
+        if not shutil.which('oggenc'):
+            raise Fault('oggenc is missing: apt-get install vorbis-tools')
+        render(*new)
+
+    index = {}
+    for path, recipe, take in sounds + [(path, piece, 0) for path, piece in music]:
+        target = file_of(recipe.name, take)
+        shutil.copyfile(path, target + '.new')
+        os.replace(target + '.new', target)
+        entry = index.setdefault(recipe.name, {'category': recipe.category, 'takes': []})
+        entry['takes'].append(seconds(path))
+    if wanted:
+        return
+    known = {file_of(name, take) for name, entry in index.items() for take in range(len(entry['takes']))}
+    for path in glob.glob(os.path.join(OUT, '*.ogg')):
+        if path not in known:
+            os.remove(path)
+    with open(os.path.join(OUT, 'index.json'), 'w', encoding='utf-8') as file:
+        json.dump(index, file, indent=1)
+
+
+if __name__ == '__main__':
+    try:
+        main(sys.argv[1:])
+    except Fault as fault:
+        sys.exit(str(fault))
