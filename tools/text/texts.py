@@ -11,6 +11,7 @@ from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[2]
 SHEET = ROOT / 'assets/text/texts.csv'
+NOTHING = '(none)'  # a text that is empty on purpose
 COMPLETE = ('English', 'Korean')  # the other languages fall back to English
 
 KEY = r'(?:[A-Za-z]+/)?str_\w+'
@@ -49,7 +50,7 @@ def pack(output):
     sheet = Sheet(SHEET)
     cells = [cell for language in sheet.languages.values() for cell in language] + ['']
     for key, text in sheet.texts.items():
-        cells += [key, *text.values()]
+        cells += [key, *(words if words != NOTHING else '' for words in text.values())]
     if not sheet.faults:
         output.parent.mkdir(parents=True, exist_ok=True)
         output.write_text('\0'.join(cells) + '\0', encoding='utf-8')

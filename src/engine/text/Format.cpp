@@ -103,7 +103,7 @@ Ending EndingOf(std::string_view word) {
 // When the text goes on with an ending that has two forms, writes the right one and answers its length in the text.
 size_t AppendKoreanEnding(std::string& out, std::string_view rest) {
     constexpr struct { std::string_view both, afterConsonant, afterVowel; } kEndings[] = {
-        {"을(를)", "을", "를"}, {"이(가)", "이", "가"}, {"은(는)", "은", "는"}, {"과(와)", "과", "와"}, {"(으)로", "으로", "로"}, {"(이)", "이", ""},
+        {"을(를)", "을", "를"}, {"이(가)", "이", "가"}, {"은(는)", "은", "는"}, {"과(와)", "과", "와"}, {"(으)로", "으로", "로"},
     };
     for (const auto& ending : kEndings) {
         if (!rest.starts_with(ending.both)) continue;
@@ -118,10 +118,17 @@ size_t AppendKoreanEnding(std::string& out, std::string_view rest) {
 }  // namespace
 
 void TextValue::AppendTo(std::string& out, std::string_view format) const {
-    if (const auto* text = std::get_if<std::string_view>(&_value)) out += *text;
-    else if (const auto* whole = std::get_if<int64_t>(&_value)) AppendNumber(out, Decimal(*whole), format);
-    else if (const auto* number = std::get_if<float>(&_value)) AppendFraction(out, *number, format);
-    else AppendFraction(out, std::get<double>(_value), format);
+    if (const auto* text = std::get_if<std::string_view>(&_value)) {
+        const size_t start = out.size();
+        out += *text;
+        if (format == "lower" && start < out.size() && out[start] >= 'A' && out[start] <= 'Z') out[start] += 'a' - 'A';
+    } else if (const auto* whole = std::get_if<int64_t>(&_value)) {
+        AppendNumber(out, Decimal(*whole), format);
+    } else if (const auto* number = std::get_if<float>(&_value)) {
+        AppendFraction(out, *number, format);
+    } else {
+        AppendFraction(out, std::get<double>(_value), format);
+    }
 }
 
 void AppendFormatted(std::string& out, std::string_view text, std::span<const TextValue> values) {

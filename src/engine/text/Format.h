@@ -25,6 +25,7 @@ private:
 };
 
 // Fills the places {0}, {1:N2}, … of a text; {{ and }} stand for braces. A place without a value stays as it is.
+// {0:lower} writes a name inside a sentence: "Not enough gold".
 // Korean endings follow the word before them: "{0}을(를)" becomes 검을 or 도끼를, "{0}(으)로" 3으로 or 4로.
 void AppendFormatted(std::string& out, std::string_view text, std::span<const TextValue> values);
 

@@ -20,6 +20,7 @@ TEST(Format, FillsThePlacesOfAText) {
     EXPECT_EQ(Format("{1} of {0:N1}, {1}", 2, "one"), "one of 2.0, one");
     EXPECT_EQ(Format("{0", 1) + Format("{}", 1) + Format("{0} {1} {x}", 1) + Format("}{{0}}{", 1), "{0{}1 {1} {x}}{0}{");
     EXPECT_EQ(Format("no values {0}"), "no values {0}");
+    EXPECT_EQ(Format("Not enough {0:lower}{1:lower}", "Gold coins", ""), "Not enough gold coins");
 }
 
 TEST(Format, KoreanEndingsFollowTheWord) {
