@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/data/Record.h"
+
+// Everything the game's parts tell each other. Table rows store the numbers, so new events go to the end.
+ENUM(GameplayEventType, No, AddReserveEvent, OverlayWhiteTintOn, OverlayWhiteTintOff, EnterLoadingBusy, LeaveLoadingBusy,
+     UpdateLoadingProgress, EnterNetworkBusy, LeaveNetworkBusy, EnterTransition, LeaveTransition, EnterLogin, LeaveLogin, EnterGamePlay,
+     LeaveGamePlay, EnterPvpPlay, LeavePvpPlay, EnterDungeonPlay, EnterDungeonPlayAgain, LeaveDungeonPlay, DungeonPlayEnd,
+     EnterWorldBossPlay, EnterWorldBossPlayAgain, LeaveWorldBossPlay, WorldBossPlayEnd, EnterTribePlay, LeaveTribePlay, EnterTribePlayAgain,
+     TribePlayEnd, EnterAdventurePlay, LeaveAdventurePlay, EnterAdventurePlayAgain, AdventurePlayEnd, StartWave, NormalStage, AlramBossWave,
+     AlramBossStage, ChallengeBoss, ChallengeBossForTutorial, ClickBossChallengeBoss, UpdateTopContents, UpdateSpecialTopContents,
+     TurnOnSafeMode, TurnOffSafeMode, TurnOffBigDeal, TurnOffBigDealSS, UpdateCoinGold, UpdateCoinDia, UpdateCoinHunterCoin,
+     UpdateCoinMonster, UpdateCoinEnchant, UpdateCoinWeaponEssence, UpdateCoinMonsterEssence, UpdateCoinMonsterGacha, UpdateCoinWeaponGacha,
+     UpdateCoinPetDragonGacha, UpdateCoinDungeonTicket, UpdateCoinGemCoin, UpdateCoinGoldPiece, UpdateCoinSilverPiece, UpdateCoinRunePiece,
+     UpdateWaveInfo, UpdateTeamExp, SendMailMonsterStone, NoticeForce, CheckNoticeGachaShop, CheckNoticeInventory, CheckNoticeEvent,
+     CheckNoticeMail, CheckNoticeMission, CheckNoticeCollection, CheckNoticeBattlePass, CheckNoticeAttendPass, CheckNoticeMore,
+     CheckAdReward, CheckBigSale, DoUnFold, OpenHunterManager, OpenWeaponList, OpenCostume, OpenPetDragon, OpenTribeTower, OpenLaboratory,
+     OpenRune, OpenMonsterAdvent, OpenAdventure, OpenMonsterList, OpenPvp, OpenDungeon, OpenWorldBoss, OpenPopupEvent, OpenDeckSetting,
+     OpenPopupGachaShop, OpenPopupShop, OpenPopupMedal, OpenPopupEventShop, OpenPopupMission, OpenMore, OpenChatBox, OpenInventory,
+     OpenBuffList, OpenArtifact, OpenDeckCollection, CloseBattleReport, ClearStage, RestartStage, DefeatStage, CleanUpStage, PvpWin,
+     PvpDefeat, CastingCameraShake, Darkening, RunEffect, EnchantHunter, EnchantHunterStatAtk, EnchantHunterStatDef, EnchantHunterStatHp,
+     EnchantHunterSkill, EnchantMonster, EnchantMonsterPenetration, EnchantMonsterSkill, EnchantWeapon, EnchantRune, EnchantPetDragon,
+     EnchantLaboratory, GachaShop, GachaMonster, GachaWeapon, SearchArtifact, ChangeDeck, RegisterCollectionDeck, KillMonster,
+     ConsumeWeaponEgg, ConsumeMonsterEgg, GetInDungeon, OpenBattleReport, OpenMonsterRelation, OpenBattlePass, HandleBattleReport,
+     HandleGameTip, HunterTeamAllDead, RewardEgg, VisibleThreeMeal, HandleMegaPhone, ActiveTutorialIndicator, ActiveGuideMission,
+     ActiveSoulBuff, ActiveTutorialBuff, ActiveSkillBuff, ActivePetSkillBuff, ActiveWorldBossSkillBuff, ChangeDisplayName,
+     ChangeHunterLevel, ChangeMonsterLevel, CompleteTutorial, CompleteTutorialImmediate, CreateTutorial, UpdateTutorialStatus,
+     CompleteGuideMission, UpdateGuideMissionStatus, ChangeMainBuff, ChangeSoulBuff, ChangeSkillBuff, ChangeWeaponBuff, ChangeWeapon,
+     ChangeCostume, ChangeProfileIcon, ChangeAbility, RateUs, ChangeOption, Advertisement, OnHideShopPopup, FoldToolbarPanel,
+     CheckExtantGameItem, TouchEffect, CheckNewDayEvent, SetEventBuffContent, SetPetPosition, SendChat, ChangeLanguage, ActiveFXTeamBuff,
+     SetLevel, TimeOff, OpenMedal, PurchaseItem, DoneDungeon, DoneTribeTower, DoneAdventure, DoneMedal, DoneWorldBoss)
