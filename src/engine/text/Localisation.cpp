@@ -13,15 +13,10 @@ struct Text {
     std::string now;
     std::vector<std::string_view> all;  // by language, English first
 };
-struct Listener {
-    const void* owner;
-    std::function<void()> changed;
-};
 
 std::string packed;  // every text below points into it
 std::vector<Spoken> languages;
 std::unordered_map<std::string_view, Text> texts;
-std::vector<Listener> listeners;
 std::set<std::string, std::less<>> missing;
 
 bool Show(std::string_view language) {
@@ -44,14 +39,14 @@ bool Localisation::Load(const std::string& file) {
     packed.assign(std::istreambuf_iterator<char>(in), {});
     size_t at = 0;
     const auto cell = [&at] {
-        const std::string_view next(packed.c_str() + at);
+        const std::string_view next(packed.c_str() + std::min(at, packed.size()));
         at += next.size() + 1;
         return next;
     };
     for (std::string_view name = cell(); !name.empty(); name = cell()) languages.push_back({name, cell()});
     while (at < packed.size()) {
         Text& text = texts[cell()];
-        for (size_t i = 0; i < languages.size(); ++i) text.all.push_back(at < packed.size() ? cell() : "");
+        for (size_t i = 0; i < languages.size(); ++i) text.all.push_back(cell());
     }
     return Show(_language) || SetLanguage("English");
 }
@@ -65,16 +60,8 @@ bool Localisation::SetLanguage(std::string_view name) {
     if (!Show(name)) return false;
     if (name == _language) return true;
     _language = name;
-    const auto all = listeners;  // one that is told may make others come and go
-    for (const Listener& listener : all)
-        if (std::ranges::find(listeners, listener.owner, &Listener::owner) != listeners.end()) listener.changed();
+    languageChanged.Raise();
     return true;
-}
-
-void Localisation::Listen(const void* owner, std::function<void()> changed) { listeners.push_back({owner, std::move(changed)}); }
-
-void Localisation::Forget(const void* owner) {
-    std::erase_if(listeners, [owner](const Listener& listener) { return listener.owner == owner; });
 }
 
 const std::string& Localisation::Translate(std::string_view key) {

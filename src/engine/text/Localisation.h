@@ -1,24 +1,22 @@
 #pragma once
-#include <functional>
 #include <string>
 #include <string_view>
-#include <vector>
 
+#include "engine/scene/Event.h"
 #include "engine/text/Format.h"
 
 // The game's texts in the player's language. assets/text/texts.csv holds them; docs/texts.md says how to add some.
 class Localisation {
 public:
     // Reads what the build packed; false when it isn't there. The language stays, or is English at first.
-    static bool Load(const std::string& file);
+    static bool Load(const std::string& file = DATA_FOLDER "/text/texts.bin");
 
     static const std::string& Language() { return _language; }  // "Korean"
     static std::string_view LanguageCode();                     // "ko"
 
-    // Switches every text and tells the listeners. False for a language that the game doesn't speak.
+    // Switches every text, then raises languageChanged. False for a language that the game doesn't speak.
     static bool SetLanguage(std::string_view name);
-    static void Listen(const void* owner, std::function<void()> changed);
-    static void Forget(const void* owner);
+    static inline Event<> languageChanged;
 
     // English where the language lacks the text; empty, and one line in the log, for a key that doesn't exist.
     // The reference stays good; a switch of language changes what it says.

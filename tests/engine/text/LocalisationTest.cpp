@@ -35,14 +35,14 @@ TEST_F(LocalisationTest, FallsBackToEnglishAndThenToNothing) {
 TEST_F(LocalisationTest, TellsListenersOfANewLanguageOnly) {
     int told = 0;
     const std::string& hello = Localisation::Translate("Notice/str_Hello");
-    Localisation::Listen(this, [&] { ++told; });
+    Localisation::languageChanged.AddStatic(this, [&] { ++told; });
     EXPECT_TRUE(Localisation::SetLanguage("English"));
     EXPECT_FALSE(Localisation::SetLanguage("korean"));
     EXPECT_EQ(told, 0);
     EXPECT_TRUE(Localisation::SetLanguage("Korean"));
     EXPECT_EQ(told, 1);
     EXPECT_EQ(hello, "{0}, 안녕");
-    Localisation::Forget(this);
+    Localisation::languageChanged.RemoveStatic(this);
     Localisation::SetLanguage("English");
     EXPECT_EQ(told, 1);
 }
