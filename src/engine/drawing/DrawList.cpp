@@ -1,9 +1,83 @@
 #include "engine/drawing/DrawList.h"
 
+#include <algorithm>
+#include <cassert>
+#include <cstring>
+
 void DrawList::Clear(const Camera& camera) {
+    assert(_openClips.empty() && "a PushClip without its PopClip");
     _camera = camera;
     _quads.clear();
-    _runs.clear();
+    _stretches.clear();
     _clips.clear();
-    _openClips.clear();
+}
+
+void DrawList::BeginRun(Space space, int order) {
+    constexpr int kFar = 1 << 30;
+    _run = uint64_t(space) << 63 | uint64_t(std::clamp(order, -kFar, kFar - 1) + kFar) << 32;
+    BeginStretch(nullptr);
+}
+
+void DrawList::BeginStretch(const Page* page) {
+    const uint32_t first = uint32_t(_quads.size());
+    _stretches.push_back({_run | _stretches.size(), page, _openClips.empty() ? -1 : _openClips.back(), first, 0});
+}
+
+void DrawList::Add(const Region& region, const Corners& at, const Paint& paint) {
+    assert(!_stretches.empty() && "BeginRun comes first");
+    // Plain quads need no page and never part what lies on one.
+    if (region.page && region.page != _stretches.back().page) {
+        if (_stretches.back().page) BeginStretch(region.page);
+        else _stretches.back().page = region.page;
+    }
+    ++_stretches.back().count;
+
+    const uint8_t glows = paint.glows ? 255 : 0, plain = region.page ? 0 : 255;
+    _quads.push_back({{{at.at[0], region.left, region.bottom, paint.tint, paint.fill, paint.grey, glows, plain, 0},
+                       {at.at[1], region.right, region.bottom, paint.tint, paint.fill, paint.grey, glows, plain, 0},
+                       {at.at[2], region.right, region.top, paint.tint, paint.fill, paint.grey, glows, plain, 0},
+                       {at.at[3], region.left, region.top, paint.tint, paint.fill, paint.grey, glows, plain, 0}}});
+}
+
+void DrawList::PushClip(const Box& box) {
+    Box clip = box;
+    if (!_openClips.empty()) {
+        const Box& outer = _clips[_openClips.back()];
+        clip = {{std::max(clip.min.x, outer.min.x), std::max(clip.min.y, outer.min.y)},
+                {std::min(clip.max.x, outer.max.x), std::min(clip.max.y, outer.max.y)}};
+    }
+    _openClips.push_back(int(_clips.size()));
+    _clips.push_back(clip);
+    BeginStretch(nullptr);
+}
+
+void DrawList::PopClip() {
+    assert(!_openClips.empty());
+    _openClips.pop_back();
+    BeginStretch(nullptr);
+}
+
+const std::vector<DrawList::Batch>& DrawList::Sort(Quad* into) {
+    std::sort(_stretches.begin(), _stretches.end(), [](const Stretch& a, const Stretch& b) { return a.key < b.key; });
+    _batches.clear();
+    uint32_t done = 0;
+    for (const Stretch& s : _stretches) {
+        if (s.count == 0 || (s.page && !s.page->texture)) continue;  // nothing, or a picture that is still on its way
+        std::memcpy(static_cast<void*>(into + done), &_quads[s.first], s.count * sizeof(Quad));
+        if (s.page && s.page->layer)
+            for (Quad* q = into + done; q != into + done + s.count; ++q)
+                for (Vertex& v : q->corner) v.layer = s.page->layer;
+
+        const Page::Texture* texture = s.page ? s.page->texture.get() : nullptr;
+        const Space space = Space(s.key >> 63);
+        Batch* last = _batches.empty() ? nullptr : &_batches.back();
+        if (last && last->space == space && last->clip == s.clip && (!texture || !last->texture || texture == last->texture)) {
+            last->count += s.count;
+            if (texture) last->texture = texture;
+        } else {
+            _batches.push_back({texture, space, s.clip, done, s.count});
+        }
+        done += s.count;
+    }
+    return _batches;
 }

@@ -13,6 +13,11 @@ struct Rgba {
     constexpr Rgba() = default;
     constexpr Rgba(Colour c) : r(Byte(c.r)), g(Byte(c.g)), b(Byte(c.b)), a(Byte(c.a)) {}
     constexpr bool operator==(const Rgba&) const = default;
+    constexpr Rgba operator*(Rgba o) const {
+        Rgba product;
+        product.r = uint8_t(r * o.r / 255), product.g = uint8_t(g * o.g / 255), product.b = uint8_t(b * o.b / 255), product.a = uint8_t(a * o.a / 255);
+        return product;
+    }
 
 private:
     static constexpr uint8_t Byte(float f) { return uint8_t(f <= 0 ? 0 : f >= 1 ? 255 : f * 255 + 0.5f); }
@@ -72,27 +77,36 @@ public:
     struct Quad {
         Vertex corner[4];
     };
-    struct Batch {  // quads that can be drawn with one call
-        const Page* page;
+    struct Batch {  // quads that one call draws
+        const Page::Texture* texture;
         Space space;
-        int clip;  // into Clips(); 0 is none
+        int clip;  // into Clips(); -1: none
         uint32_t first, count;
     };
-    // Sorts what was added; the quads come back in drawing order.
-    const std::vector<Batch>& Sort();
-    const std::vector<Quad>& Quads() const { return _sorted; }
+    // Each page that is drawn, once or several times.
+    template <class Each>
+    void EachPage(const Each& each) const {
+        for (const Stretch& stretch : _stretches)
+            if (stretch.page) each(*stretch.page);
+    }
+    // Writes all quads in drawing order; their pages have their textures by now.
+    const std::vector<Batch>& Sort(Quad* into);
     const std::vector<Box>& Clips() const { return _clips; }
 
 private:
-    struct Run {
+    // Quads of one run that lie on one page. The key sorts by space, order and time of adding.
+    struct Stretch {
         uint64_t key;
         const Page* page;
         int clip;
         uint32_t first, count;
     };
+    void BeginStretch(const Page* page);
+
     Camera _camera;
-    std::vector<Quad> _quads, _sorted;
-    std::vector<Run> _runs;
+    uint64_t _run = 0;
+    std::vector<Quad> _quads;
+    std::vector<Stretch> _stretches;
     std::vector<Batch> _batches;
     std::vector<Box> _clips;
     std::vector<int> _openClips;

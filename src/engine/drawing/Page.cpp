@@ -3,7 +3,9 @@
 #include <cassert>
 
 Page::Page(int width, int height, Edge edge, Loader load) : width(width), height(height), edge(edge), _load(std::move(load)) {}
-Page::~Page() = default;
+Page::~Page() {
+    if (texture) texture->Leave(layer);
+}
 
 void Page::Load() const { std::exchange(_load, nullptr)(const_cast<Page&>(*this)); }
 

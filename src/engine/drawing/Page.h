@@ -26,6 +26,9 @@ class Page {
 public:
     enum class Edge { Ends, Repeats };  // what lies beyond 0 and 1
 
+    // Pages of this size, atlases and letters, are drawn together in one call.
+    static constexpr int kSide = 2048;
+
     // A page with a loader stays empty until it is first drawn. The loader is called once, by whoever draws;
     // it writes the pixels there and then, or later from another thread.
     using Loader = std::function<void(Page&)>;
@@ -54,13 +57,15 @@ public:
     };
     struct Texture {
         virtual ~Texture() = default;
+        virtual void Leave(uint8_t layer) = 0;
     };
     bool HasNews() const {
         if (_load) Load();
         return _news;
     }
     std::vector<Patch> TakeNews() const;
-    mutable std::unique_ptr<Texture> texture;
+    mutable std::shared_ptr<Texture> texture;  // may hold several pages, one a layer
+    mutable uint8_t layer = 0;
 
 private:
     void Load() const;

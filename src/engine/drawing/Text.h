@@ -1,41 +1,41 @@
 #pragma once
-#include "engine/drawing/DrawList.h"
 #include "engine/data/Record.h"
+#include "engine/drawing/DrawList.h"
 
 #include <memory>
-#include <string>
 #include <string_view>
-#include <vector>
 
-// Display: names, numbers, buttons; Text: sentences. What a font lacks comes from the next: Korean, Japanese and
-// Chinese may stand in one line with Latin.
+// Display: names, numbers, buttons; Text: sentences. A text whose letters a font lacks takes the next one, so that
+// Latin, Korean, Japanese and Chinese may stand in one line.
 ENUM(FontRole, Display, Text)
 ENUM(AlignX, Left, Centre, Right)
 ENUM(AlignY, Top, Middle, Bottom)
 
-// All lengths in canvas pixels.
+// Lengths in canvas pixels.
 struct TextStyle {
     FontRole font = FontRole::Display;
     float size = 20;
     Colour colour = Colour::Hex(0xfff6df);
-    float contour = 0;                      // width of the line around the letters
+    float contour = 0;           // width of the line around the letters
     Colour contourColour = Colour::Hex(0x2b2142);
     AlignX alignX = AlignX::Left;
     AlignY alignY = AlignY::Middle;
-    bool wraps = false;                     // breaks lines that are wider than the room
-    bool fits = true;                       // too much for the room: smaller, down to 80%, then "…"
-    float lineHeight = 1.42f;               // in sizes
+    bool wraps = false;          // breaks lines that are wider than the room
+    bool fits = true;            // too much for the room: gets smaller, down to 80%, then ends in "…"
+    bool tags = true;            // understands <color=…>; off for what players typed
+    float lineHeight = 1.42f;    // in sizes
 
     bool operator==(const TextStyle&) const = default;
 };
 
 // A text, laid out once and kept as quads until it changes.
 //
-//     TextPicture title;
-//     title.Set("Wave <color=#ffd75eff>12</color>", {.size = 28, .contour = 2.6f}, room);   // cheap when nothing changed
-//     title.Draw(list, place);            // the room's lower left corner is at place(0, 0)
+//     TextPicture wave;
+//     wave.Set("Wave <color=#ffd75eff>12</color>", {.size = 28, .contour = 2.6f}, {200, 40});  // cheap when nothing changed
+//     wave.Draw(list, place);        // inside of a run; the room's lower left corner lies at place(0, 0)
 //
-// Understands <color=#rrggbb> and <color=#rrggbbaa> … </color>, line breaks ("\n") and tabs.
+// Tags are <color=#rrggbb> and <color=#rrggbbaa> … </color>; line breaks and tabs work, too.
+// All sizes are known at once, with and without a window.
 class TextPicture {
 public:
     TextPicture();
@@ -43,16 +43,18 @@ public:
     TextPicture(TextPicture&&) noexcept;
     TextPicture& operator=(TextPicture&&) noexcept;
 
-    // A side of 0 leaves the room open: the text starts, ends or centres at that place.
+    // A side of the room that is 0 is open: the text starts, ends or centres there and has as much as it wants.
     void Set(std::string_view text, const TextStyle& style, Vec2 room = {});
     void Draw(DrawList& list, const Matrix& place, const Paint& paint = {});
 
-    // What the text would like to have, known at once: on one line unless it holds breaks, or wrapped to a width.
+    // What the text would like to have: in full size, broken only where it holds line breaks.
     Vec2 PreferredSize() const;
+    // The same, wrapped to a width.
     float HeightFor(float width) const;
-    // What it takes in its room.
-    Vec2 Size() const;
-    // Where the letter with this index (in bytes of the text) starts; the end of the text for larger ones. For carets.
+    // What it really takes.
+    Box Bounds() const;
+
+    // For carets: where the letter stands that begins at this byte of the text, and the byte nearest to a place.
     Vec2 PlaceOf(size_t byte) const;
     size_t ByteAt(Vec2 place) const;
 
@@ -61,5 +63,5 @@ private:
     std::unique_ptr<Layout> _layout;
 };
 
-// Loads the fonts on first use; a language picks the shapes of the signs that Japanese and Chinese share.
-void SetTextLanguage(std::string_view code);  // "ja", "ko", "zh-Hans", "zh-Hant"; others as "ko"
+// Picks the shapes of the signs that Japanese and Chinese share: "ja", "zh-Hans", "zh-Hant"; all others are as "ko".
+void SetTextLanguage(std::string_view code);

@@ -48,6 +48,7 @@ public:
 
     // With a step, every frame lasts that long and none waits for the screen; without one (0), time is real time.
     void SetStep(double seconds) { _step = seconds; }
+    bool IsStepped() const { return _step > 0; }
     // Lets time pass without frames: the device was asleep.
     void Advance(double seconds);
     double FrameSeconds() const { return _frameSeconds; }
@@ -62,8 +63,8 @@ public:
     virtual Vec2 CanvasSize() const { return {1280, 720}; }
     // Pixels of the window to one of the canvas.
     virtual float PixelScale() const { return 1; }
-    // Writes the last shown frame to a PNG file. False when there is no picture or no file.
-    virtual bool SavePicture(const std::string&) { return false; }
+    // Draws the list into a PNG file. False when there is no window or the file can't be written.
+    virtual bool SavePicture(DrawList&, const std::string& /*file*/) { return false; }
     virtual void SetFrameRate(int) {}                     // frames a second at most; 0: as the screen does
 
     // ---- input made by a script goes the way of a finger's

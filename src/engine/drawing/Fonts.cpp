@@ -1,0 +1,189 @@
+#include "engine/drawing/Fonts.h"
+
+#include "engine/platform/Platform.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_GLYPH_H
+#include FT_STROKER_H
+#include <hb.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <unordered_map>
+
+namespace {
+
+constexpr int kPlaces = 4;  // letters stand at quarters of a pixel
+
+struct Source {
+    const char* file;
+    unsigned index;
+    float middle;
+};
+constexpr Source kSources[] = {
+    {"PaytoneOne.ttf", 0, 0.355f},         {"BagelFatOne.ttf", 0, 0.375f},        {"NotoSansCJK-Bold.ttc", 0, 0.365f},
+    {"NotoSansCJK-Bold.ttc", 1, 0.365f},   {"NotoSansCJK-Bold.ttc", 2, 0.365f},   {"NotoSansCJK-Bold.ttc", 3, 0.365f},
+};
+
+std::string PathOf(const char* file) {
+    for (const std::string& folder : {Platform::Get().folders.assets + "/fonts/", std::string("/usr/share/fonts/opentype/noto/")})
+        if (std::filesystem::exists(folder + file)) return folder + file;
+    std::fprintf(stderr, "The font %s is missing: neither among the built data nor installed.\n", file);
+    std::exit(1);
+}
+
+FT_Library Library() {
+    static const FT_Library library = [] {
+        FT_Library made;
+        FT_Init_FreeType(&made);
+        return made;
+    }();
+    return library;
+}
+
+}  // namespace
+
+struct Fonts::File {
+    hb_blob_t* data;
+    hb_face_t* shapes;
+    hb_font_t* font;
+    hb_buffer_t* buffer = hb_buffer_create();
+    FT_Face face = nullptr;
+    float pixels = 0;
+    unsigned em;
+
+    explicit File(const Source& source) {
+        // Mapped, not read: of twenty megabytes, a text needs a few pages.
+        data = hb_blob_create_from_file(PathOf(source.file).c_str());
+        shapes = hb_face_create(data, source.index);
+        font = hb_font_create(shapes);
+        em = hb_face_get_upem(shapes);
+        unsigned size = 0;
+        const char* bytes = hb_blob_get_data(data, &size);
+        if (FT_New_Memory_Face(Library(), reinterpret_cast<const FT_Byte*>(bytes), size, source.index, &face) != 0) {
+            std::fprintf(stderr, "The font %s can't be read.\n", source.file);
+            std::exit(1);
+        }
+    }
+    ~File() {
+        FT_Done_Face(face);
+        hb_buffer_destroy(buffer);
+        hb_font_destroy(font);
+        hb_face_destroy(shapes);
+        hb_blob_destroy(data);
+    }
+};
+
+// Pages that fill up with letters, row by row.
+struct Fonts::Sheet {
+    std::vector<std::unique_ptr<Page>> pages;
+    std::unordered_map<uint64_t, Picture> pictures;
+    int x = 0, y = 0, row = 0;
+
+    Region Put(int width, int height, std::vector<uint8_t> pixels) {
+        if (x + width > Page::kSide) {
+            x = 0;
+            y += row;
+            row = 0;
+        }
+        if (pages.empty() || y + height > Page::kSide) {
+            pages.push_back(std::make_unique<Page>(Page::kSide, Page::kSide));
+            x = y = row = 0;
+        }
+        Page& page = *pages.back();
+        page.Write(x, y, width, height, std::move(pixels));
+        const Region region = page.Part(float(x), float(y), float(width), float(height));
+        x += width;
+        row = std::max(row, height);
+        return region;
+    }
+};
+
+Fonts::Fonts() : _sheet(std::make_unique<Sheet>()) {}
+Fonts::~Fonts() = default;
+
+// Never taken down: texts may outlive everything else.
+Fonts& Fonts::Get() {
+    static Fonts& one = *new Fonts;
+    return one;
+}
+
+Fonts::File& Fonts::Open(Face face) {
+    std::unique_ptr<File>& file = _files[int(face)];
+    if (!file) file = std::make_unique<File>(kSources[int(face)]);
+    return *file;
+}
+
+float Fonts::Middle(Face face) { return kSources[int(face)].middle; }
+
+bool Fonts::Has(Face face, char32_t letter) { return FT_Get_Char_Index(Open(face).face, letter) != 0; }
+
+void Fonts::SetPixelScale(float scale) {
+    if (scale == _scale) return;
+    _scale = scale;
+    _sheet = std::make_unique<Sheet>();
+    ++_version;
+}
+
+const std::vector<Fonts::Shaped>& Fonts::Shape(Face face, const char32_t* letters, size_t count) {
+    File& file = Open(face);
+    hb_buffer_clear_contents(file.buffer);
+    hb_buffer_add_utf32(file.buffer, reinterpret_cast<const uint32_t*>(letters), int(count), 0, int(count));
+    hb_buffer_guess_segment_properties(file.buffer);
+    hb_shape(file.font, file.buffer, nullptr, 0);
+
+    unsigned glyphs = 0;
+    const hb_glyph_info_t* info = hb_buffer_get_glyph_infos(file.buffer, &glyphs);
+    const hb_glyph_position_t* place = hb_buffer_get_glyph_positions(file.buffer, &glyphs);
+    const float unit = 1 / float(file.em);
+    _shaped.clear();
+    for (unsigned i = 0; i < glyphs; ++i)
+        _shaped.push_back({info[i].codepoint, info[i].cluster, place[i].x_advance * unit, place[i].x_offset * unit, place[i].y_offset * unit});
+    return _shaped;
+}
+
+const Fonts::Picture& Fonts::Draw(Face face, uint32_t glyph, float pixels, float contour, float x) {
+    const int place = std::clamp(int(x * kPlaces), 0, kPlaces - 1);
+    const uint64_t size = uint64_t(std::lround(pixels * 8)) & 0xffff, edge = uint64_t(std::lround(contour * 8)) & 0xfff;
+    const uint64_t key = uint64_t(face) | uint64_t(place) << 4 | uint64_t(glyph & 0xffff) << 8 | size << 24 | edge << 40;
+    const auto known = _sheet->pictures.find(key);
+    if (known != _sheet->pictures.end()) return known->second;
+    Picture& picture = _sheet->pictures[key];
+
+    File& file = Open(face);
+    if (file.pixels != pixels) {
+        FT_Set_Char_Size(file.face, 0, FT_F26Dot6(std::lround(pixels * 64)), 72, 72);
+        file.pixels = pixels;
+    }
+    if (FT_Load_Glyph(file.face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0 || file.face->glyph->format != FT_GLYPH_FORMAT_OUTLINE)
+        return picture;
+    FT_Glyph shape = nullptr;
+    if (FT_Get_Glyph(file.face->glyph, &shape) != 0) return picture;
+    if (contour > 0) {
+        FT_Stroker stroker = nullptr;
+        FT_Stroker_New(Library(), &stroker);
+        FT_Stroker_Set(stroker, FT_Fixed(std::lround(contour * 64)), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_Glyph_StrokeBorder(&shape, stroker, false, true);
+        FT_Stroker_Done(stroker);
+    }
+    FT_Vector pen{64 * place / kPlaces, 0};
+    if (FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, &pen, true) == 0) {
+        const auto* drawn = reinterpret_cast<FT_BitmapGlyph>(shape);
+        const FT_Bitmap& map = drawn->bitmap;
+        if (map.width > 0 && map.rows > 0 && map.width + 2 < unsigned(Page::kSide) && map.rows + 2 < unsigned(Page::kSide)) {
+            // With a clear rim, so that neighbours don't show when the letter is scaled.
+            const int width = int(map.width) + 2, height = int(map.rows) + 2;
+            std::vector<uint8_t> white(size_t(width) * height * 4);
+            for (unsigned r = 0; r < map.rows; ++r)
+                for (unsigned c = 0; c < map.width; ++c)
+                    std::fill_n(&white[((r + 1) * width + c + 1) * 4], 4, map.buffer[int(r) * map.pitch + int(c)]);
+            picture.region = _sheet->Put(width, height, std::move(white));
+            const Vec2 corner{float(drawn->left - 1), float(drawn->top + 1 - height)};
+            picture.box = {corner, corner + Vec2{float(width), float(height)}};
+        }
+    }
+    FT_Done_Glyph(shape);
+    return picture;
+}

@@ -1,0 +1,75 @@
+#include "engine/drawing/Letters.h"
+
+#include <algorithm>
+#include <charconv>
+#include <optional>
+
+namespace {
+
+char32_t Decode(std::string_view text, size_t& at) {
+    const auto byte = [&](size_t i) { return i < text.size() ? uint8_t(text[i]) : 0u; };
+    const unsigned first = byte(at++);
+    if (first < 0x80) return first;
+    const int more = first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : 1;
+    char32_t code = first & (0x3fu >> more);
+    for (int i = 0; i < more; ++i) {
+        if ((byte(at) & 0xc0) != 0x80) return 0xfffd;
+        code = code << 6 | (byte(at++) & 0x3f);
+    }
+    return first < 0xc0 || first > 0xf4 ? 0xfffd : code;
+}
+
+// "<color=#rrggbbaa>" at the start of the text; none when it is something else.
+std::optional<Colour> ReadColour(std::string_view text, size_t& length) {
+    constexpr std::string_view kStart = "<color=#";
+    if (!text.starts_with(kStart)) return {};
+    const size_t end = text.find('>');
+    const std::string_view digits = text.substr(kStart.size(), end == text.npos ? 0 : end - kStart.size());
+    uint32_t value = 0;
+    const auto [rest, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value, 16);
+    if (error != std::errc() || rest != digits.data() + digits.size() || (digits.size() != 6 && digits.size() != 8)) return {};
+    length = end + 1;
+    return digits.size() == 6 ? Colour::Hex(value) : Colour::Hex(value >> 8, float(value & 255) / 255);
+}
+
+bool IsEastAsian(char32_t c) { return (c >= 0x2e80 && c < 0xa000 && !(c >= 0x3130 && c < 0x3190)) || (c >= 0xf900 && c < 0xfb00) || (c >= 0xff00 && c < 0xfff0) || (c >= 0x20000 && c < 0x40000); }
+
+}  // namespace
+
+void ReadLetters(std::string_view text, bool tags, std::vector<Letter>& letters, std::vector<Colour>& colours) {
+    letters.clear();
+    std::vector<uint32_t> open{0};
+    for (size_t at = 0; at < text.size();) {
+        if (tags && text[at] == '<') {
+            size_t length = 0;
+            if (const auto colour = ReadColour(text.substr(at), length)) {
+                open.push_back(uint32_t(colours.size()));
+                colours.push_back(*colour);
+                at += length;
+                continue;
+            }
+            if (constexpr std::string_view kEnd = "</color>"; text.substr(at).starts_with(kEnd)) {
+                if (open.size() > 1) open.pop_back();
+                at += kEnd.size();
+                continue;
+            }
+        }
+        const auto start = uint32_t(at);
+        const char32_t code = Decode(text, at);
+        if (code != '\r') letters.push_back({code, start, open.back()});
+    }
+}
+
+bool MayBreak(char32_t before, char32_t after) {
+    constexpr std::u32string_view kNeverFirst = U"、。，．・：；？！ー々…‥）］｝〉》」』】〕”’%,.:;?!)]}ぁぃぅぇぉっゃゅょァィゥェォッャュョ％";
+    constexpr std::u32string_view kNeverLast = U"（［｛〈《「『【〔“‘([{";
+    if (after == ' ' || after == '\n') return false;
+    if (before == ' ' || before == '\t' || before == '\n') return true;
+    if (!IsEastAsian(before) && !IsEastAsian(after)) return false;
+    return kNeverFirst.find(after) == kNeverFirst.npos && kNeverLast.find(before) == kNeverLast.npos;
+}
+
+bool IsWordLetter(char32_t c) {
+    if (c < 0x80) return (c >= '0' && c <= '9') || ((c | 32) >= 'a' && (c | 32) <= 'z');
+    return (c >= 0xc0 && c < 0x2000 && c != 0xd7 && c != 0xf7) || (c >= 0x3040 && c < 0xff00 && c != 0x30fb) || (c >= 0xff10 && c < 0xfff0) || c >= 0x20000;
+}

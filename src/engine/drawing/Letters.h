@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/Math.h"
+
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+// Takes a text apart: letters, colour tags, and where a line may end.
+
+struct Letter {
+    char32_t code;
+    uint32_t byte;    // where it begins in the text
+    uint32_t colour;  // index into the colours
+};
+
+// colours[0] is the text's own colour; tags add theirs. Broken bytes become "\uFFFD".
+void ReadLetters(std::string_view text, bool tags, std::vector<Letter>& letters, std::vector<Colour>& colours);
+
+// Whether a line may end between two letters: after blanks; in Japanese and Chinese anywhere, except before closing
+// and after opening signs.
+bool MayBreak(char32_t before, char32_t after);
+
+// Letters and digits, but no punctuation, arrows or other signs.
+bool IsWordLetter(char32_t code);

@@ -1,0 +1,260 @@
+#include "engine/drawing/Renderer.h"
+
+#include <epoxy/gl.h>
+
+#include <cstddef>
+#include <stdexcept>
+#include <string>
+
+namespace {
+
+// Pages that show up together arrive over several frames instead of in one long one.
+constexpr size_t kUploadBytes = 12 << 20;
+
+const char* const kVertexShader = R"(#version 330
+layout(location = 0) in vec2 at;
+layout(location = 1) in vec2 place;
+layout(location = 2) in vec4 tint;
+layout(location = 3) in vec4 fill;
+layout(location = 4) in vec4 ways;  // grey, glows, plain, layer
+uniform vec4 view;
+out vec3 uv;
+flat out vec4 colour, cover;
+flat out vec3 how;
+void main() {
+    gl_Position = vec4(at * view.xy + view.zw, 0, 1);
+    uv = vec3(place, ways.w * 255);
+    colour = vec4(tint.rgb * tint.a, tint.a);
+    cover = vec4(fill.rgb * tint.a, fill.a);
+    how = ways.xyz;
+})";
+
+// Colours are premultiplied, so a quad that glows only has to leave its own alpha out.
+const char* const kFragmentShader = R"(#version 330
+in vec3 uv;
+flat in vec4 colour, cover;
+flat in vec3 how;
+uniform sampler2DArray page;
+out vec4 result;
+void main() {
+    vec4 picture = max(texture(page, uv), how.z);
+    vec4 c = picture * colour;
+    c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11))), how.x);
+    c.rgb = mix(c.rgb, cover.rgb * picture.a, cover.a);
+    result = vec4(c.rgb, c.a * (1 - how.y));
+})";
+
+bool isOpen = false;
+
+GLuint Compile(GLenum kind, const char* source) {
+    const GLuint shader = glCreateShader(kind);
+    glShaderSource(shader, 1, &source, nullptr);
+    glCompileShader(shader);
+    GLint done = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &done);
+    if (!done) {
+        char log[1000] = "";
+        glGetShaderInfoLog(shader, sizeof log, nullptr, log);
+        throw std::runtime_error(std::string("shader: ") + log);
+    }
+    return shader;
+}
+
+}  // namespace
+
+// An array of equally large pictures, one a page.
+struct Renderer::Layers : Page::Texture {
+    const int width, height;
+    const Page::Edge edge;
+    GLuint id = 0;
+    std::vector<bool> taken;
+
+    Layers(const Page& like, int room) : width(like.width), height(like.height), edge(like.edge), taken(room) { id = Make(room); }
+    ~Layers() override {
+        if (isOpen) glDeleteTextures(1, &id);
+    }
+
+    GLuint Make(int room) const {
+        GLuint made = 0;
+        glGenTextures(1, &made);
+        glBindTexture(GL_TEXTURE_2D_ARRAY, made);
+        glTexImage3D(GL_TEXTURE_2D_ARRAY, 0, GL_RGBA8, width, height, room, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+        glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+        const GLint wrap = edge == Page::Edge::Repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+        glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, wrap);
+        glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, wrap);
+        return made;
+    }
+
+    uint8_t Take() {
+        size_t layer = std::find(taken.begin(), taken.end(), false) - taken.begin();
+        if (layer == taken.size()) Grow();
+        taken[layer] = true;
+        return uint8_t(layer);
+    }
+    void Leave(uint8_t layer) override { taken[layer] = false; }
+
+    void Grow() {
+        const int before = int(taken.size());
+        if (before >= 128) throw std::runtime_error("too many pages of pictures");
+        taken.resize(before * 2);
+        const GLuint larger = Make(before * 2);
+        GLuint frames[2];
+        glGenFramebuffers(2, frames);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, frames[0]);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frames[1]);
+        glDisable(GL_SCISSOR_TEST);
+        for (int i = 0; i < before; ++i) {
+            glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, id, 0, i);
+            glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, larger, 0, i);
+            glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+        }
+        glBindFramebuffer(GL_FRAMEBUFFER, 0);
+        glDeleteFramebuffers(2, frames);
+        glDeleteTextures(1, &id);
+        id = larger;
+    }
+};
+
+Renderer::Renderer() {
+    if (epoxy_gl_version() < 33) throw std::runtime_error("OpenGL 3.3 is needed");
+    isOpen = true;
+    _program = glCreateProgram();
+    for (const GLuint shader : {Compile(GL_VERTEX_SHADER, kVertexShader), Compile(GL_FRAGMENT_SHADER, kFragmentShader)}) {
+        glAttachShader(_program, shader);
+        glDeleteShader(shader);
+    }
+    glLinkProgram(_program);
+    GLint linked = 0;
+    glGetProgramiv(_program, GL_LINK_STATUS, &linked);
+    if (!linked) throw std::runtime_error("the shaders do not link");
+    _view = glGetUniformLocation(_program, "view");
+
+    glGenVertexArrays(1, &_array);
+    glBindVertexArray(_array);
+    glGenBuffers(1, &_vertices);
+    glGenBuffers(1, &_indices);
+    glBindBuffer(GL_ARRAY_BUFFER, _vertices);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _indices);
+    using Vertex = DrawList::Vertex;
+    const auto attribute = [](GLuint place, GLint size, GLenum type, size_t offset) {
+        glEnableVertexAttribArray(place);
+        glVertexAttribPointer(place, size, type, type != GL_FLOAT, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+    };
+    attribute(0, 2, GL_FLOAT, offsetof(Vertex, at));
+    attribute(1, 2, GL_FLOAT, offsetof(Vertex, u));
+    attribute(2, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, tint));
+    attribute(3, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, fill));
+    attribute(4, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, grey));
+    MakeRoom(4096);
+
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glClearColor(0, 0, 0, 1);
+}
+
+Renderer::~Renderer() {
+    _shared.reset();
+    glDeleteProgram(_program);
+    glDeleteVertexArrays(1, &_array);
+    glDeleteBuffers(1, &_vertices);
+    glDeleteBuffers(1, &_indices);
+    isOpen = false;
+}
+
+void Renderer::MakeRoom(uint32_t quads) {
+    if (quads <= _room) return;
+    _room = std::max(quads, _room * 2);
+    std::vector<uint32_t> indices;
+    indices.reserve(_room * 6);
+    for (uint32_t v = 0; v < _room * 4; v += 4)
+        for (const uint32_t corner : {0, 1, 2, 0, 2, 3}) indices.push_back(v + corner);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size() * sizeof(uint32_t), indices.data(), GL_STATIC_DRAW);
+}
+
+void Renderer::Upload(const Page& page) {
+    if (!page.HasNews()) return;
+    if (!page.texture) {
+        if (_uploaded > _uploadMost) return;  // in the next frame
+        const bool common = page.width == Page::kSide && page.height == Page::kSide && page.edge == Page::Edge::Ends;
+        std::shared_ptr<Layers> layers = common && _shared ? _shared : std::make_shared<Layers>(page, common ? 2 : 1);
+        if (common) _shared = layers;
+        page.layer = layers->Take();
+        page.texture = layers;
+    }
+    glBindTexture(GL_TEXTURE_2D_ARRAY, static_cast<Layers&>(*page.texture).id);
+    for (const Page::Patch& patch : page.TakeNews()) {
+        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, patch.x, patch.y, page.layer, patch.width, patch.height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                        patch.pixels.data());
+        _uploaded += patch.pixels.size();
+    }
+}
+
+void Renderer::Draw(DrawList& list, const Frame& frame) {
+    _uploaded = 0;
+    _uploadMost = kUploadBytes;
+    Submit(list, frame);
+}
+
+std::vector<uint8_t> Renderer::Picture(DrawList& list, const Frame& frame) {
+    _uploadMost = SIZE_MAX;
+    Submit(list, frame);
+    const size_t row = size_t(frame.across) * 4;
+    std::vector<uint8_t> pixels(row * frame.up), line(row);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(frame.left, frame.bottom, frame.across, frame.up, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+    for (int top = 0, low = frame.up - 1; top < low; ++top, --low)
+        std::swap_ranges(&pixels[top * row], &pixels[top * row] + row, &pixels[low * row]);
+    return pixels;
+}
+
+void Renderer::Submit(DrawList& list, const Frame& frame) {
+    list.EachPage([this](const Page& page) { Upload(page); });
+
+    glDisable(GL_SCISSOR_TEST);
+    glClear(GL_COLOR_BUFFER_BIT);
+    if (list.QuadCount() == 0) return;
+    glViewport(frame.left, frame.bottom, frame.across, frame.up);
+
+    MakeRoom(uint32_t(list.QuadCount()));
+    const size_t bytes = list.QuadCount() * sizeof(DrawList::Quad);
+    glBufferData(GL_ARRAY_BUFFER, _room * sizeof(DrawList::Quad), nullptr, GL_STREAM_DRAW);
+    void* const into = glMapBufferRange(GL_ARRAY_BUFFER, 0, bytes, GL_MAP_WRITE_BIT | GL_MAP_INVALIDATE_BUFFER_BIT);
+    if (!into) return;
+    const auto& batches = list.Sort(static_cast<DrawList::Quad*>(into));
+    glUnmapBuffer(GL_ARRAY_BUFFER);
+
+    glUseProgram(_program);
+    const Camera& camera = list.GetCamera();
+    const Vec2 pixel{frame.across / camera.canvas.x, frame.up / camera.canvas.y};
+    int space = -1;
+    for (const DrawList::Batch& batch : batches) {
+        if (space != int(batch.space)) {
+            space = int(batch.space);
+            if (batch.space == Space::World) {
+                const Vec2 scale{1 / camera.HalfWidth(), 1 / camera.halfHeight};
+                glUniform4f(_view, scale.x, scale.y, -camera.at.x * scale.x, -camera.at.y * scale.y);
+            } else {
+                glUniform4f(_view, 2 / camera.canvas.x, 2 / camera.canvas.y, -1, -1);
+            }
+        }
+        // Without a clip it is the canvas: nothing is drawn into the bars beside it.
+        Box clip{{}, camera.canvas};
+        if (batch.clip >= 0) {
+            clip = list.Clips()[batch.clip];
+            if (batch.space == Space::World) clip = {camera.ToScreen(clip.min), camera.ToScreen(clip.max)};
+        }
+        const auto across = [&](float x) { return std::clamp(int(std::lround(x * pixel.x)), 0, frame.across); };
+        const auto up = [&](float y) { return std::clamp(int(std::lround(y * pixel.y)), 0, frame.up); };
+        const int left = across(clip.min.x), right = across(clip.max.x), bottom = up(clip.min.y), top = up(clip.max.y);
+        if (right <= left || top <= bottom) continue;
+        glEnable(GL_SCISSOR_TEST);
+        glScissor(frame.left + left, frame.bottom + bottom, right - left, top - bottom);
+
+        if (batch.texture) glBindTexture(GL_TEXTURE_2D_ARRAY, static_cast<const Layers*>(batch.texture)->id);
+        glDrawElements(GL_TRIANGLES, GLsizei(batch.count * 6), GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(size_t(batch.first) * 6 * sizeof(uint32_t)));
+    }
+}

@@ -1,0 +1,348 @@
+#include "engine/drawing/Text.h"
+
+#include "engine/drawing/Fonts.h"
+#include "engine/drawing/Letters.h"
+
+namespace {
+
+constexpr float kSmallest = 0.8f;  // of the wanted size, before a text is cut
+constexpr float kTab = 2;          // sizes from one tab stop to the next, with at least half a size between
+
+Face textFace = Face::TextKorean;
+uint32_t languageVersion = 0;
+
+// The display font if it has all letters, then the Korean one, which is too fat below 15 pixels. Signs don't count:
+// a lone arrow does not change the font of its text.
+Face ChooseFace(const std::vector<Letter>& letters, const TextStyle& style) {
+    if (style.font == FontRole::Text) return textFace;
+    const auto suits = [&](Face face) {
+        return std::all_of(letters.begin(), letters.end(), [&](const Letter& l) { return !IsWordLetter(l.code) || Fonts::Get().Has(face, l.code); });
+    };
+    if (suits(Face::Display)) return Face::Display;
+    return style.size >= 15 && suits(Face::Korean) ? Face::Korean : textFace;
+}
+
+}  // namespace
+
+void SetTextLanguage(std::string_view code) {
+    const Face face = code == "ja" ? Face::TextJapanese : code == "zh-Hans" ? Face::TextSimplified : code == "zh-Hant" ? Face::TextTraditional : Face::TextKorean;
+    if (face == textFace) return;
+    textFace = face;
+    ++languageVersion;
+}
+
+struct TextPicture::Layout {
+    std::string text;
+    TextStyle style;
+    Vec2 room;
+    uint32_t language = languageVersion;
+
+    struct Glyph {
+        Face face;
+        uint32_t id, letter;       // index into letters
+        float advance, x, y;       // in sizes
+        float blank;               // further width of a blank that comes from the contour, in pixels
+        bool breaks;               // a line may end before it
+    };
+    struct Line {
+        uint32_t first, end;
+        float width;
+    };
+    std::vector<Letter> letters;
+    std::vector<Colour> colours;
+    std::vector<Glyph> glyphs, dots;  // dots: the "…" of a cut text
+    std::vector<Line> lines;
+    float size = 0;
+    bool cut = false;
+    Face face = Face::Display;
+
+    struct Quad {
+        Region region;
+        Box box;
+        Rgba colour;
+    };
+    std::vector<Quad> quads;
+    uint32_t fonts = 0;  // the version of Fonts that the quads belong to
+
+    void Read();
+    void Shape(const std::vector<Letter>& from, std::vector<Glyph>& into) const;
+    void Fit();
+    void Break(float size, float width);
+    float Width(const Glyph& g, float size, float x) const;
+    void CutLine(Line& line);
+    void MakeQuads();
+    float LineLeft(const Line& line) const;
+    float LineMiddle(size_t line) const;
+    template <class Each>
+    void EachPen(const Line& line, const Each& each) const;
+};
+
+TextPicture::TextPicture() : _layout(std::make_unique<Layout>()) {}
+TextPicture::~TextPicture() = default;
+TextPicture::TextPicture(TextPicture&&) noexcept = default;
+TextPicture& TextPicture::operator=(TextPicture&&) noexcept = default;
+
+void TextPicture::Set(std::string_view text, const TextStyle& style, Vec2 room) {
+    Layout& l = *_layout;
+    const bool sameText = l.text == text && l.language == languageVersion && l.style == style;
+    if (sameText && l.room == room) return;
+    l.text = text;
+    l.style = style;
+    l.room = room;
+    l.language = languageVersion;
+    if (!sameText) l.Read();
+    l.Fit();
+    l.fonts = 0;
+}
+
+void TextPicture::Layout::Read() {
+    colours.assign(1, style.colour);
+    ReadLetters(text, style.tags, letters, colours);
+    face = ChooseFace(letters, style);
+    Shape(letters, glyphs);
+}
+
+// Letters in a row that one font has are shaped together; a sign that it lacks comes from the text font.
+void TextPicture::Layout::Shape(const std::vector<Letter>& from, std::vector<Glyph>& into) const {
+    Fonts& fonts = Fonts::Get();
+    static std::vector<char32_t> run;
+    into.clear();
+    for (size_t start = 0; start < from.size();) {
+        const auto faceOf = [&](size_t i) { return fonts.Has(face, from[i].code) || from[i].code < ' ' ? face : textFace; };
+        const Face own = faceOf(start);
+        size_t end = start;
+        run.clear();
+        while (end < from.size() && faceOf(end) == own) run.push_back(from[end].code < ' ' ? U' ' : from[end].code), ++end;
+        for (const Fonts::Shaped& s : fonts.Shape(own, run.data(), run.size())) {
+            const uint32_t letter = uint32_t(start) + s.cluster;
+            Glyph g{own, s.glyph, letter, s.advance, s.x, s.y, 0, letter > 0 && MayBreak(from[letter - 1].code, from[letter].code)};
+            // A contour eats into blanks, and the display font's are narrow.
+            if (from[letter].code == ' ') {
+                g.advance += own == Face::Display ? 0.07f : 0;
+                g.blank = style.contour * (own == Face::Display ? 0.9f : 0.4f);
+            }
+            into.push_back(g);
+        }
+        start = end;
+    }
+}
+
+float TextPicture::Layout::Width(const Glyph& g, float size, float x) const {
+    if (letters[g.letter].code != '\t') return g.advance * size + g.blank;
+    return (std::floor(x / (kTab * size) + 0.25f) + 1) * kTab * size - x;
+}
+
+// Fills the lines; a width of 0 breaks only where the text says so.
+void TextPicture::Layout::Break(float size, float width) {
+    this->size = size;
+    lines.clear();
+    const uint32_t count = uint32_t(glyphs.size());
+    float x = 0, inked = 0, brokenAt = 0;  // inked: without blanks at the end
+    uint32_t start = 0, chance = 0;
+    for (uint32_t i = 0; i < count; ++i) {
+        const char32_t code = letters[glyphs[i].letter].code;
+        if (code == '\n') {
+            lines.push_back({start, i, inked});
+            start = i + 1;
+            x = inked = 0;
+            continue;
+        }
+        if (glyphs[i].breaks && i > start) {
+            chance = i;
+            brokenAt = inked;
+        }
+        const float advance = Width(glyphs[i], size, x);
+        const bool blank = code == ' ' || code == '\t';
+        if (width > 0 && !blank && x + advance > width + 0.01f && i > start) {
+            // Words that are wider than the line break anywhere.
+            const bool between = chance > start;
+            const uint32_t next = between ? chance : i;
+            lines.push_back({start, next, between ? brokenAt : inked});
+            start = next;
+            x = inked = 0;
+            i = next - 1;
+            continue;
+        }
+        x += advance;
+        if (!blank) inked = x;
+    }
+    lines.push_back({start, count, inked});
+}
+
+void TextPicture::Layout::Fit() {
+    cut = false;
+    const float wide = style.wraps ? room.x : 0, full = style.size;
+    Break(full, wide);
+    if (!style.fits || glyphs.empty()) return;
+
+    const auto widest = [&] {
+        float width = 0;
+        for (const Line& line : lines) width = std::max(width, line.width);
+        return width;
+    };
+    const auto tooHigh = [&] { return style.wraps && room.y > 0 && lines.size() > 1 && lines.size() * size * style.lineHeight > room.y + 0.01f; };
+    if (!style.wraps && room.x > 0 && widest() > room.x) Break(std::max(full * kSmallest, full * room.x / widest()), 0);
+    for (float part = 0.95f; tooHigh() && part > kSmallest - 0.01f; part -= 0.05f) Break(full * part, wide);
+
+    if (tooHigh()) {
+        const size_t fit = std::max<size_t>(1, size_t(room.y / (size * style.lineHeight) + 0.01f));
+        lines.resize(fit);
+        lines.back().width = room.x + 1;
+    }
+    for (Line& line : lines)
+        if (room.x > 0 && line.width > room.x + 0.5f) CutLine(line);
+}
+
+void TextPicture::Layout::CutLine(Line& line) {
+    if (!cut) Shape({{U'…', 0, 0}}, dots);
+    cut = true;
+    const float more = dots[0].advance * size;
+    float x = 0;
+    uint32_t end = line.first;
+    for (uint32_t i = line.first; i < line.end; ++i) {
+        const float advance = Width(glyphs[i], size, x);
+        if (x + advance + more > room.x) break;
+        x += advance;
+        end = i + 1;
+    }
+    while (end > line.first && letters[glyphs[end - 1].letter].code == ' ') x -= Width(glyphs[--end], size, x);
+    line = {line.first, end, x + more};
+}
+
+float TextPicture::Layout::LineLeft(const Line& line) const {
+    const float part = style.alignX == AlignX::Left ? 0 : style.alignX == AlignX::Centre ? 0.5f : 1;
+    return (room.x - line.width) * part;
+}
+
+// The height of the middle of a line's capitals.
+float TextPicture::Layout::LineMiddle(size_t line) const {
+    const float step = size * style.lineHeight, all = step * float(lines.size());
+    const float part = style.alignY == AlignY::Bottom ? 0 : style.alignY == AlignY::Middle ? 0.5f : 1;
+    return room.y * part + all * (1 - part) - step * (float(line) + 0.5f);
+}
+
+template <class Each>
+void TextPicture::Layout::EachPen(const Line& line, const Each& each) const {
+    float x = 0;
+    const float left = LineLeft(line);
+    for (uint32_t i = line.first; i < line.end; ++i) {
+        each(glyphs[i], left + x);
+        x += Width(glyphs[i], size, x);
+    }
+    // A cut line is as wide as its letters and the dots.
+    if (cut && line.width > x + 0.01f) each(dots[0], left + x);
+}
+
+void TextPicture::Layout::MakeQuads() {
+    Fonts& all = Fonts::Get();
+    fonts = all.Version();
+    quads.clear();
+    const float scale = all.PixelScale();
+    // All contours first, so that none covers a neighbour's letter.
+    for (const float contour : {style.contour, 0.f}) {
+        if (contour == 0 && !quads.empty() && style.contour == 0) break;
+        for (size_t i = 0; i < lines.size(); ++i) {
+            const float baseline = std::round((LineMiddle(i) - size * Fonts::Middle(face)) * scale);
+            EachPen(lines[i], [&](const Glyph& g, float x) {
+                const float pen = (x + g.x * size) * scale, whole = std::floor(pen);
+                const Fonts::Picture& picture = all.Draw(g.face, g.id, size * scale, contour * scale, pen - whole);
+                if (!picture.region.page) return;
+                const Vec2 at{whole, baseline + g.y * size * scale};
+                const Letter& letter = letters[std::min<size_t>(g.letter, letters.size() - 1)];
+                quads.push_back({picture.region, {(picture.box.min + at) / scale, (picture.box.max + at) / scale},
+                                 contour > 0 ? Rgba(style.contourColour.WithAlpha(style.contourColour.a * colours[letter.colour].a)) : Rgba(colours[letter.colour])});
+            });
+        }
+    }
+}
+
+void TextPicture::Draw(DrawList& list, const Matrix& place, const Paint& paint) {
+    Layout& l = *_layout;
+    if (l.glyphs.empty()) return;
+    if (l.fonts != Fonts::Get().Version()) l.MakeQuads();
+
+    // Text that is neither turned nor scaled stands on whole pixels, where it is sharpest.
+    Matrix m = place;
+    if (m.a == 1 && m.b == 0 && m.c == 0 && m.d == 1) {
+        const float scale = Fonts::Get().PixelScale();
+        m.tx = std::round(m.tx * scale) / scale;
+        m.ty = std::round(m.ty * scale) / scale;
+    }
+    Paint own = paint;
+    for (const Layout::Quad& quad : l.quads) {
+        own.tint = quad.colour * paint.tint;
+        list.Add(quad.region, {m, quad.box}, own);
+    }
+}
+
+Vec2 TextPicture::PreferredSize() const {
+    const Layout& l = *_layout;
+    float widest = 0, x = 0;
+    int lines = 1;
+    for (const Layout::Glyph& g : l.glyphs) {
+        if (l.letters[g.letter].code == '\n') {
+            x = 0;
+            ++lines;
+        } else {
+            x += l.Width(g, l.style.size, x);
+            widest = std::max(widest, x);
+        }
+    }
+    return {widest, l.glyphs.empty() ? 0 : float(lines) * l.style.size * l.style.lineHeight};
+}
+
+float TextPicture::HeightFor(float width) const {
+    if (_layout->glyphs.empty()) return 0;
+    Layout& l = *_layout;
+    const float size = l.size;
+    auto lines = l.lines;
+    l.Break(l.style.size, width);
+    const float height = float(l.lines.size()) * l.style.size * l.style.lineHeight;
+    l.lines = std::move(lines);
+    l.size = size;
+    return height;
+}
+
+Box TextPicture::Bounds() const {
+    const Layout& l = *_layout;
+    if (l.glyphs.empty()) return {};
+    const float half = l.size * l.style.lineHeight / 2;
+    Box box{{1e9f, l.LineMiddle(l.lines.size() - 1) - half}, {-1e9f, l.LineMiddle(0) + half}};
+    for (const Layout::Line& line : l.lines) {
+        box.min.x = std::min(box.min.x, l.LineLeft(line));
+        box.max.x = std::max(box.max.x, l.LineLeft(line) + line.width);
+    }
+    return box;
+}
+
+Vec2 TextPicture::PlaceOf(size_t byte) const {
+    const Layout& l = *_layout;
+    Vec2 place{l.LineLeft({}), l.lines.empty() ? 0 : l.LineMiddle(0)};
+    for (size_t i = 0; i < l.lines.size(); ++i) {
+        place = {l.LineLeft(l.lines[i]), l.LineMiddle(i)};
+        float x = 0;
+        for (uint32_t g = l.lines[i].first; g < l.lines[i].end; ++g) {
+            if (l.letters[l.glyphs[g].letter].byte >= byte) return place;
+            x += l.Width(l.glyphs[g], l.size, x);
+            place.x = l.LineLeft(l.lines[i]) + x;
+        }
+        if (l.lines[i].end < l.glyphs.size() && l.letters[l.glyphs[l.lines[i].end].letter].byte >= byte) return place;
+    }
+    return place;
+}
+
+size_t TextPicture::ByteAt(Vec2 place) const {
+    const Layout& l = *_layout;
+    for (size_t i = 0; i < l.lines.size(); ++i) {
+        const bool last = i + 1 == l.lines.size();
+        if (!last && place.y < l.LineMiddle(i) - l.size * l.style.lineHeight / 2) continue;
+        float x = l.LineLeft(l.lines[i]), start = x;
+        for (uint32_t g = l.lines[i].first; g < l.lines[i].end; ++g) {
+            const float advance = l.Width(l.glyphs[g], l.size, x - start);
+            if (place.x < x + advance / 2) return l.letters[l.glyphs[g].letter].byte;
+            x += advance;
+        }
+        return last ? l.text.size() : l.letters[l.glyphs[l.lines[i].end].letter].byte;
+    }
+    return 0;
+}

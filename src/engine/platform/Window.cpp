@@ -1,0 +1,250 @@
+#include "engine/drawing/Fonts.h"
+#include "engine/drawing/Png.h"
+#include "engine/drawing/Renderer.h"
+#include "engine/platform/Platform.h"
+
+#include <SDL.h>
+
+#include <random>
+#include <stdexcept>
+
+namespace {
+
+// Screens are laid out for 1280 x 720. A wider window shows more at the sides, up to this; beyond, and in
+// narrower ones, black bars are left.
+constexpr float kHeight = 720, kNarrowest = 1280, kWidest = 1600;
+
+Key KeyOf(SDL_Keycode code) {
+    switch (code) {
+        case SDLK_AC_BACK: return Key::Back;
+        case SDLK_KP_ENTER: return Key::Enter;
+        case SDLK_LEFT: return Key::Left;
+        case SDLK_RIGHT: return Key::Right;
+        case SDLK_UP: return Key::Up;
+        case SDLK_DOWN: return Key::Down;
+        case SDLK_HOME: return Key::Home;
+        case SDLK_END: return Key::End;
+        default: return Key(code);  // the others are characters, also with us
+    }
+}
+
+class Window final : public Platform {
+public:
+    explicit Window(const WindowSetup& setup);
+    ~Window() override;
+
+    void NextFrame() override;
+    void Show(DrawList& list) override;
+    bool HasWindow() const override { return true; }
+    Vec2 CanvasSize() const override { return _canvas; }
+    float PixelScale() const override { return _frame.up / kHeight; }
+    bool SavePicture(DrawList& list, const std::string& file) override;
+    void SetFrameRate(int rate) override { _rate = rate; }
+
+    void BeginTyping(const Box& field) override;
+    void EndTyping() override;
+    std::string Clipboard() override;
+    void SetClipboard(const std::string& text) override { SDL_SetClipboardText(text.c_str()); }
+    void OpenLink(const std::string& address) override;
+    std::string Language() const override;
+
+protected:
+    double RealSeconds() const override { return double(SDL_GetPerformanceCounter() - _start) / double(SDL_GetPerformanceFrequency()); }
+
+private:
+    void Measure();
+    void Take(const SDL_Event& event);
+    Vec2 OnCanvas(float x, float y) const;  // from parts of the window, 0 to 1
+
+    const uint64_t _start = SDL_GetPerformanceCounter();
+    const bool _offScreen;
+    SDL_Window* _window = nullptr;
+    SDL_GLContext _context = nullptr;
+    std::unique_ptr<Renderer> _renderer;
+    Renderer::Frame _frame;
+    Vec2 _canvas;
+    int _rate = 0, _interval = -1;
+    double _shown = 0;
+    bool _held = false;
+};
+
+Window::Window(const WindowSetup& setup) : Platform(setup.folders), _offScreen(setup.offScreen) {
+    random.Seed(std::random_device{}());
+    if (setup.offScreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    const auto check = [](bool works) {
+        if (!works) throw std::runtime_error(SDL_GetError());
+    };
+    check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    const uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    _window = SDL_CreateWindow(setup.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, setup.width, setup.height, flags);
+    check(_window);
+    _context = SDL_GL_CreateContext(_window);
+    check(_context);
+    _renderer = std::make_unique<Renderer>();
+    SDL_StopTextInput();
+    SetStep(0);
+    Measure();
+}
+
+Window::~Window() {
+    _renderer.reset();
+    if (_context) SDL_GL_DeleteContext(_context);
+    if (_window) SDL_DestroyWindow(_window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::Measure() {
+    int w = 0, h = 0;
+    SDL_GL_GetDrawableSize(_window, &w, &h);
+    w = std::max(w, 1);
+    h = std::max(h, 1);
+    _canvas = {std::clamp(std::round(kHeight * w / h), kNarrowest, kWidest), kHeight};
+    const float scale = std::min(w / _canvas.x, h / _canvas.y);
+    const int across = std::min(w, int(std::lround(_canvas.x * scale))), up = std::min(h, int(std::lround(_canvas.y * scale)));
+    _frame = {w, h, (w - across) / 2, (h - up) / 2, across, up};
+    Fonts::Get().SetPixelScale(PixelScale());
+}
+
+Vec2 Window::OnCanvas(float x, float y) const {
+    const Vec2 pixel{x * _frame.width - _frame.left, (1 - y) * _frame.height - _frame.bottom};
+    return {pixel.x * _canvas.x / _frame.across, pixel.y * _canvas.y / _frame.up};
+}
+
+void Window::NextFrame() {
+    // Out of sight nothing moves, so that a hidden game costs nothing.
+    if (_next.paused && !IsStepped()) SDL_WaitEventTimeout(nullptr, 100);
+    for (SDL_Event event; SDL_PollEvent(&event);) Take(event);
+    Platform::NextFrame();
+}
+
+void Window::Take(const SDL_Event& event) {
+    const auto mouse = [&](float x, float y) {
+        int w = 1, h = 1;
+        SDL_GetWindowSize(_window, &w, &h);
+        return _next.mouse = OnCanvas((x + 0.5f) / w, (y + 0.5f) / h);
+    };
+    // Mouse events that SDL makes of touches are left out: the finger itself is reported.
+    switch (event.type) {
+        case SDL_QUIT: Quit(); break;
+        case SDL_MOUSEMOTION:
+            if (event.motion.which == SDL_TOUCH_MOUSEID) break;
+            mouse(event.motion.x, event.motion.y);
+            if (_held) Touch(Phase::Moved, _next.mouse);
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) break;
+            _held = event.type == SDL_MOUSEBUTTONDOWN;
+            Touch(_held ? Phase::Down : Phase::Up, mouse(event.button.x, event.button.y));
+            SDL_CaptureMouse(SDL_bool(_held));  // a drag may end outside of the window
+            break;
+        case SDL_MOUSEWHEEL: {
+            const float way = event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
+            Scroll({event.wheel.preciseX * way, event.wheel.preciseY * way});
+            break;
+        }
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP: {
+            const Phase phase = event.type == SDL_FINGERDOWN ? Phase::Down : event.type == SDL_FINGERUP ? Phase::Up : Phase::Moved;
+            Touch(phase, OnCanvas(event.tfinger.x, event.tfinger.y), int(event.tfinger.fingerId % 1000000) + 1);
+            break;
+        }
+        case SDL_KEYDOWN:
+            _next.keys.push_back({KeyOf(event.key.keysym.sym), (event.key.keysym.mod & (KMOD_CTRL | KMOD_GUI)) != 0,
+                                  (event.key.keysym.mod & KMOD_SHIFT) != 0});
+            break;
+        case SDL_TEXTINPUT:
+            Type(event.text.text);
+            _next.composing.clear();
+            break;
+        case SDL_TEXTEDITING: _next.composing = event.edit.text; break;
+        case SDL_WINDOWEVENT:
+            switch (event.window.event) {
+                case SDL_WINDOWEVENT_SIZE_CHANGED: Measure(); break;
+                case SDL_WINDOWEVENT_MINIMIZED:
+                case SDL_WINDOWEVENT_HIDDEN: Pause(true); break;
+                case SDL_WINDOWEVENT_RESTORED:
+                case SDL_WINDOWEVENT_MAXIMIZED:
+                case SDL_WINDOWEVENT_SHOWN: Pause(false); break;
+                case SDL_WINDOWEVENT_FOCUS_GAINED: _next.focused = true; break;
+                case SDL_WINDOWEVENT_FOCUS_LOST: _next.focused = false; break;
+                default: break;
+            }
+            break;
+        default: break;
+    }
+}
+
+void Window::Show(DrawList& list) {
+    const int interval = IsStepped() || _offScreen ? 0 : 1;
+    if (interval != _interval) SDL_GL_SetSwapInterval(_interval = interval);
+    _renderer->Draw(list, _frame);
+    SDL_GL_SwapWindow(_window);
+
+    // Where the screen sets no pace, we do.
+    if (IsStepped()) return;
+    const double least = 1.0 / (_rate > 0 ? _rate : 240), rest = _shown + least - RealSeconds();
+    if (rest > 0.001) SDL_Delay(uint32_t(rest * 1000));
+    _shown = RealSeconds();
+}
+
+bool Window::SavePicture(DrawList& list, const std::string& file) {
+    return WritePng(file, _frame.across, _frame.up, _renderer->Picture(list, _frame));
+}
+
+void Window::BeginTyping(const Box& field) {
+    int w = 1, h = 1;
+    SDL_GetWindowSize(_window, &w, &h);
+    const Vec2 pixel{float(_frame.across) / _canvas.x * w / _frame.width, float(_frame.up) / _canvas.y * h / _frame.height};
+    const SDL_Rect place{int(field.min.x * pixel.x), int(h - field.max.y * pixel.y), int(field.Size().x * pixel.x), int(field.Size().y * pixel.y)};
+    SDL_SetTextInputRect(&place);
+    SDL_StartTextInput();
+}
+
+void Window::EndTyping() {
+    SDL_StopTextInput();
+    _next.composing.clear();
+}
+
+std::string Window::Clipboard() {
+    char* const text = SDL_GetClipboardText();
+    const std::string copy = text ? text : "";
+    SDL_free(text);
+    return copy;
+}
+
+void Window::OpenLink(const std::string& address) {
+    Platform::OpenLink(address);
+    // Addresses come from the service, too: nothing but the browser and the mail program is started with them.
+    const bool fit = address.starts_with("https://") || address.starts_with("http://") || address.starts_with("mailto:");
+    if (fit && !_offScreen && SDL_OpenURL(address.c_str()) != 0) SDL_Log("no browser for %s", address.c_str());
+}
+
+std::string Window::Language() const {
+    SDL_Locale* const list = SDL_GetPreferredLocales();
+    std::string language = "en";
+    if (list && list->language) {
+        const std::string_view country = list->country ? list->country : "";
+        language = list->language;
+        if (language == "zh") language = country == "TW" || country == "HK" || country == "MO" ? "zh-Hant" : "zh-Hans";
+    }
+    SDL_free(list);
+    return language;
+}
+
+}  // namespace
+
+std::unique_ptr<Platform> OpenWindow(const WindowSetup& setup) {
+    try {
+        return std::make_unique<Window>(setup);
+    } catch (const std::exception& problem) {
+        SDL_Log("No window: %s", problem.what());
+        return nullptr;
+    }
+}
