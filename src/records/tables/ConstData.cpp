@@ -1,0 +1,3 @@
+#include "records/tables/ConstData.h"
+
+float data_ConstData::GetPetDragonSkillCoolTimeBonus(int level) const { return PetCoolTimeBonusPerLevel * std::min(10, level); }
