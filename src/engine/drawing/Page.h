@@ -9,7 +9,8 @@
 
 class Page;
 
-// A part of a page, each side from 0 to 1; 0 is the left and the top. Swapping two sides mirrors the picture.
+// A part of a page, made by Page::Part. Swapping two sides mirrors the picture; on a page that repeats, adding to
+// them moves it.
 struct Region {
     const Page* page = nullptr;  // none: one plain colour
     float left = 0, top = 0, right = 1, bottom = 1;
@@ -26,8 +27,9 @@ class Page {
 public:
     enum class Edge { Ends, Repeats };  // what lies beyond 0 and 1
 
-    // Pages of this size, atlases and letters, are drawn together in one call.
+    // Atlases and letters should be this wide, and no higher: such pages are drawn together, in one call.
     static constexpr int kSide = 2048;
+    bool IsShared() const { return width == kSide && height <= kSide && edge == Edge::Ends; }
 
     // A page with a loader stays empty until it is first drawn. The loader is called once, by whoever draws;
     // it writes the pixels there and then, or later from another thread.
@@ -45,9 +47,10 @@ public:
 
     // In pixels, from the upper left corner.
     Region Part(float x, float y, float w, float h) const {
-        return {this, x / float(width), y / float(height), (x + w) / float(width), (y + h) / float(height)};
+        const float across = float(width), up = float(IsShared() ? kSide : height);
+        return {this, x / across, y / up, (x + w) / across, (y + h) / up};
     }
-    Region Whole() const { return {this}; }
+    Region Whole() const { return Part(0, 0, float(width), float(height)); }
 
     // ---- for the window
 

@@ -10,6 +10,7 @@ namespace {
 
 // Pages that show up together arrive over several frames instead of in one long one.
 constexpr size_t kUploadBytes = 12 << 20;
+constexpr int kSheets = 4;  // that the common pages start with, and get more of at a time
 
 const char* const kVertexShader = R"(#version 330
 layout(location = 0) in vec2 at;
@@ -62,14 +63,14 @@ GLuint Compile(GLenum kind, const char* source) {
 
 }  // namespace
 
-// An array of equally large pictures, one a page.
+// An array of equally large sheets, each of which holds a page.
 struct Renderer::Layers : Page::Texture {
     const int width, height;
     const Page::Edge edge;
     GLuint id = 0;
     std::vector<bool> taken;
 
-    Layers(const Page& like, int room) : width(like.width), height(like.height), edge(like.edge), taken(room) { id = Make(room); }
+    Layers(int width, int height, Page::Edge edge, int room) : width(width), height(height), edge(edge), taken(room) { id = Make(room); }
     ~Layers() override {
         if (isOpen) glDeleteTextures(1, &id);
     }
@@ -97,9 +98,8 @@ struct Renderer::Layers : Page::Texture {
 
     void Grow() {
         const int before = int(taken.size());
-        if (before >= 128) throw std::runtime_error("too many pages of pictures");
-        taken.resize(before * 2);
-        const GLuint larger = Make(before * 2);
+        taken.resize(before + kSheets);
+        const GLuint larger = Make(before + kSheets);
         GLuint frames[2];
         glGenFramebuffers(2, frames);
         glBindFramebuffer(GL_READ_FRAMEBUFFER, frames[0]);
@@ -175,12 +175,11 @@ void Renderer::MakeRoom(uint32_t quads) {
 }
 
 void Renderer::Upload(const Page& page) {
+    if (!page.texture && _uploaded > _uploadMost) return;  // in the next frame
     if (!page.HasNews()) return;
     if (!page.texture) {
-        if (_uploaded > _uploadMost) return;  // in the next frame
-        const bool common = page.width == Page::kSide && page.height == Page::kSide && page.edge == Page::Edge::Ends;
-        std::shared_ptr<Layers> layers = common && _shared ? _shared : std::make_shared<Layers>(page, common ? 2 : 1);
-        if (common) _shared = layers;
+        if (page.IsShared() && !_shared) _shared = std::make_shared<Layers>(Page::kSide, Page::kSide, page.edge, kSheets);
+        const auto layers = page.IsShared() ? _shared : std::make_shared<Layers>(page.width, page.height, page.edge, 1);
         page.layer = layers->Take();
         page.texture = layers;
     }
