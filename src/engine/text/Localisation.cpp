@@ -11,11 +11,12 @@ struct Spoken {
 };
 struct Text {
     std::string now;
-    std::vector<std::string_view> all;  // by language, English first
+    size_t first;  // its English cell; the other languages follow
 };
 
-std::string packed;  // every text below points into it
+std::string packed;  // everything below points into it
 std::vector<Spoken> languages;
+std::vector<std::string_view> cells;
 std::unordered_map<std::string_view, Text> texts;
 std::set<std::string, std::less<>> missing;
 
@@ -23,7 +24,7 @@ bool Show(std::string_view language) {
     const auto found = std::ranges::find(languages, language, &Spoken::name);
     if (found == languages.end()) return false;
     const size_t index = found - languages.begin();
-    for (auto& [key, text] : texts) text.now = text.all[text.all[index].empty() ? 0 : index];
+    for (auto& [key, text] : texts) text.now = cells[text.first + (cells[text.first + index].empty() ? 0 : index)];
     return true;
 }
 
@@ -32,11 +33,13 @@ bool Show(std::string_view language) {
 // The packed file is the sheet's cells, each ended by a zero byte: a name and a code for every language
 // and an empty cell, then for every text its key and one cell a language.
 bool Localisation::Load(const std::string& file) {
-    std::ifstream in(file, std::ios::binary);
+    std::ifstream in(file, std::ios::binary | std::ios::ate);
     if (!in) return false;
+    packed.resize(in.tellg());
+    in.seekg(0).read(packed.data(), packed.size());
     texts.clear();
+    cells.clear();
     languages.clear();
-    packed.assign(std::istreambuf_iterator<char>(in), {});
     size_t at = 0;
     const auto cell = [&at] {
         const std::string_view next(packed.c_str() + std::min(at, packed.size()));
@@ -45,8 +48,8 @@ bool Localisation::Load(const std::string& file) {
     };
     for (std::string_view name = cell(); !name.empty(); name = cell()) languages.push_back({name, cell()});
     while (at < packed.size()) {
-        Text& text = texts[cell()];
-        for (size_t i = 0; i < languages.size(); ++i) text.all.push_back(cell());
+        texts[cell()].first = cells.size();
+        for (size_t i = 0; i < languages.size(); ++i) cells.push_back(cell());
     }
     return Show(_language) || SetLanguage("English");
 }
