@@ -122,7 +122,7 @@ def main(wanted):
         if path not in known:
             os.remove(path)
     with open(os.path.join(OUT, 'index.json'), 'w', encoding='utf-8') as file:
-        json.dump(index, file, indent=1)
+        json.dump({'sounds': index}, file, indent=1)
 
 
 if __name__ == '__main__':

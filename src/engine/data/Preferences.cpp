@@ -11,14 +11,19 @@ constexpr const char* kFile = "Preferences";
 
 std::map<std::string, std::string>& All() {
     static std::map<std::string, std::string> all;
-    static std::string folder;
-    // Tests play on several devices, one after the other.
-    if (const std::string& now = Platform::Get().folders.device; folder != now) {
-        folder = now;
+    static int run = 0;
+    if (const int now = Platform::Get().run; run != now) {  // tests start the game several times, on several devices
+        run = now;
         all.clear();
         SaveData::Load(kFile, all);
     }
     return all;
+}
+
+template <class Number>
+Number Read(const std::string& text, Number otherwise) {
+    std::from_chars(text.data(), text.data() + text.size(), otherwise);
+    return otherwise;
 }
 
 }  // namespace
@@ -28,23 +33,28 @@ std::string Preferences::GetText(const std::string& key, const std::string& othe
     return found == All().end() ? otherwise : found->second;
 }
 
-int64_t Preferences::GetNumber(const std::string& key, int64_t otherwise) {
-    const std::string text = GetText(key);
-    std::from_chars(text.data(), text.data() + text.size(), otherwise);
-    return otherwise;
-}
+int64_t Preferences::GetNumber(const std::string& key, int64_t otherwise) { return Read(GetText(key), otherwise); }
+float Preferences::GetFloat(const std::string& key, float otherwise) { return Read(GetText(key), otherwise); }
 
 void Preferences::Set(const std::string& key, const std::string& text) {
-    std::string& value = All()[key];
-    if (value == text && !text.empty()) return;
-    value = text;
+    const auto [entry, isNew] = All().try_emplace(key);
+    if (!isNew && entry->second == text) return;
+    entry->second = text;
     SaveData::Save(kFile, All());
 }
 
-void Preferences::Set(const std::string& key, int64_t number) { Set(key, std::to_string(number)); }
+void Preferences::Set(const std::string& key, float number) {
+    char text[32];
+    Set(key, std::string(text, std::to_chars(text, text + sizeof text, number).ptr));
+}
 
 bool Preferences::Has(const std::string& key) { return All().contains(key); }
 
 void Preferences::Delete(const std::string& key) {
     if (All().erase(key)) SaveData::Save(kFile, All());
+}
+
+void Preferences::DeleteAll() {
+    All().clear();
+    SaveData::Save(kFile, All());
 }

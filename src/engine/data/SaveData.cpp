@@ -12,15 +12,18 @@ namespace fs = std::filesystem;
 
 fs::path FileOf(const std::string& key) { return fs::path(Platform::Get().folders.device) / (key + ".json"); }
 
-}  // namespace
-
-std::optional<std::string> SaveData::Read(const std::string& key) {
+std::optional<std::string> ReadFile(const fs::path& file) {
     std::error_code error;
-    if (!fs::exists(FileOf(key), error)) return std::nullopt;
+    if (!fs::exists(file, error)) return std::nullopt;
     std::ostringstream text;
-    text << std::ifstream(FileOf(key), std::ios::binary).rdbuf();
+    text << std::ifstream(file, std::ios::binary).rdbuf();
     return std::move(text).str();
 }
+
+}  // namespace
+
+std::optional<std::string> SaveData::Read(const std::string& key) { return ReadFile(FileOf(key)); }
+std::optional<std::string> SaveData::ReadBuiltIn(const std::string& file) { return ReadFile(fs::path(Platform::Get().folders.assets) / file); }
 
 bool SaveData::Write(const std::string& key, const std::string& text) {
     const fs::path file = FileOf(key), aside = fs::path(file).concat(".new");

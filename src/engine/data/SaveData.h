@@ -25,8 +25,23 @@ public:
 
     static void Delete(const std::string& key);
 
+    // What ships with the game: a file among its assets that holds several values, each under a key.
+    template <class T>
+    static Found LoadBuiltIn(const std::string& file, const std::string& key, T& value) {
+        const std::optional<std::string> text = ReadBuiltIn(file);
+        if (!text) return Found::No;
+        JsonReader reader(*text);
+        bool found = false;
+        if (reader.BeginRecord()) {
+            if ((found = reader.Field(key))) Visit(reader, value), reader.EndField();
+            reader.EndRecord();
+        }
+        return !reader.Finish().empty() ? Found::Unreadable : found ? Found::Yes : Found::No;
+    }
+
 private:
     static std::optional<std::string> Read(const std::string& key);
+    static std::optional<std::string> ReadBuiltIn(const std::string& file);
     static bool Write(const std::string& key, const std::string& text);
     static void SetAside(const std::string& key);
 };

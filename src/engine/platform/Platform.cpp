@@ -6,10 +6,11 @@
 namespace {
 
 Platform* theOne = nullptr;
+int runs = 0;
 
 }  // namespace
 
-Platform::Platform(Folders folders) : folders(std::move(folders)), _before(theOne) {
+Platform::Platform(Folders folders) : folders(std::move(folders)), run(++runs), _before(theOne) {
     theOne = this;
     _utcAtStart = std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::system_clock::now().time_since_epoch()).count();
 }

@@ -36,6 +36,7 @@ public:
     static Platform& Get();
 
     const Folders folders;
+    const int run;  // counts the platforms of this process: what is remembered of the device belongs to one of them
     Random random;
 
     // ---- frames and time

@@ -34,12 +34,27 @@ TEST_F(SaveDataTest, TellsAnUnreadableFileFromAMissingOne) {
     EXPECT_EQ(SaveData::Load("Numbers", numbers), SaveData::Found::No);
 }
 
+TEST_F(SaveDataTest, ReadsOneValueOfABuiltInFile) {
+    Platform platform({.assets = folder});
+    fs::create_directories(folder);
+    std::ofstream(folder / "Tables.json") << R"({"other":{"a":[]},"primes":[2,3,5]})";
+    std::ofstream(folder / "Damaged.json") << R"({"primes":[2,3)";
+    Numbers numbers{7};
+    EXPECT_EQ(SaveData::LoadBuiltIn("Missing.json", "primes", numbers), SaveData::Found::No);
+    EXPECT_EQ(SaveData::LoadBuiltIn("Tables.json", "evens", numbers), SaveData::Found::No);
+    EXPECT_EQ(numbers, Numbers{7});
+    EXPECT_EQ(SaveData::LoadBuiltIn("Tables.json", "primes", numbers), SaveData::Found::Yes);
+    EXPECT_EQ(numbers, (Numbers{2, 3, 5}));
+    EXPECT_EQ(SaveData::LoadBuiltIn("Damaged.json", "primes", numbers), SaveData::Found::Unreadable);
+}
+
 TEST_F(SaveDataTest, PreferencesOutliveTheRunAndBelongToTheirDevice) {
     {
         Platform platform({.device = folder});
         Preferences::Set("SaveTimeMailBox", int64_t(638'000'000'000'000'000));
         Preferences::Set("LoginArg", "a \"name\"");
         Preferences::Set("Empty", "");
+        Preferences::Set("Music", 0.8f);
         Preferences::Set("Gone", 1);
         Preferences::Delete("Gone");
     }
@@ -53,4 +68,7 @@ TEST_F(SaveDataTest, PreferencesOutliveTheRunAndBelongToTheirDevice) {
     EXPECT_TRUE(Preferences::Has("Empty"));
     EXPECT_FALSE(Preferences::Has("Gone"));
     EXPECT_EQ(Preferences::GetNumber("LoginArg", 5), 5);
+    EXPECT_EQ(Preferences::GetFloat("Music"), 0.8f);
+    Preferences::DeleteAll();
+    EXPECT_FALSE(Preferences::Has("Music"));
 }

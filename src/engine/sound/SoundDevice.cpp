@@ -1,0 +1,87 @@
+#include "engine/sound/SoundDevice.h"
+
+#include <SDL_mixer.h>
+
+namespace {
+
+constexpr int kRate = 44100, kBuffer = 1024;  // 23 ms between a call and its sound
+constexpr int kChannels = 32;
+constexpr int kFade = 400;  // milliseconds
+
+int ToMixer(float volume) { return int(std::lround(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME)); }
+
+}  // namespace
+
+SoundDevice::SoundDevice(std::vector<std::string> effects, std::vector<std::string> music)
+    : _effects(effects.size()), _music(music.size()),
+      _loader([this, effects = std::move(effects), music = std::move(music)] { Load(effects, music); }) {}
+
+SoundDevice::~SoundDevice() {
+    _closing = true;
+    _loader.join();
+    if (!_open) return;
+    Mix_HaltChannel(-1);
+    Mix_HaltMusic();
+    for (const auto& effect : _effects) Mix_FreeChunk(effect);
+    for (const auto& piece : _music) Mix_FreeMusic(piece);
+    Mix_CloseAudio();
+}
+
+void SoundDevice::Load(const std::vector<std::string>& effects, const std::vector<std::string>& music) {
+    if (Mix_OpenAudioDevice(kRate, AUDIO_S16SYS, 2, kBuffer, nullptr, 0) < 0) {
+        std::fprintf(stderr, "no sound: %s\n", Mix_GetError());
+        return;
+    }
+    Mix_AllocateChannels(kChannels);
+    _open = true;
+    for (size_t i = 0; i < music.size() && !_closing; ++i) _music[i] = Mix_LoadMUS(music[i].c_str());
+    for (size_t i = 0; i < effects.size() && !_closing; ++i) _effects[i] = Mix_LoadWAV(effects[i].c_str());
+}
+
+int SoundDevice::Play(int effect, float volume) {
+    Mix_Chunk* chunk = _effects[effect];
+    if (!chunk) return -1;
+    int channel = 0;
+    while (channel < kChannels && Mix_Playing(channel)) ++channel;
+    if (channel == kChannels) return -1;
+    Mix_Volume(channel, ToMixer(volume));
+    return Mix_PlayChannel(channel, chunk, 0);
+}
+
+void SoundDevice::SetVolume(int channel, float volume) { Mix_Volume(channel, ToMixer(volume)); }
+void SoundDevice::Stop(int channel) { Mix_HaltChannel(channel); }
+void SoundDevice::Pause(int channel, bool paused) {
+    if (paused) Mix_Pause(channel);
+    else Mix_Resume(channel);
+}
+
+void SoundDevice::PlayMusic(int piece) {
+    StopMusic();
+    _next = piece;
+}
+
+void SoundDevice::StopMusic() {
+    _next = -1;
+    if (!_open) return;
+    if (_musicPaused) Mix_HaltMusic();
+    else Mix_FadeOutMusic(kFade);
+}
+
+void SoundDevice::PauseMusic(bool paused) {
+    _musicPaused = paused;
+    if (!_open) return;
+    if (paused) Mix_PauseMusic();
+    else Mix_ResumeMusic();
+}
+
+void SoundDevice::SetMusicVolume(float volume) {
+    _musicVolume = volume;
+    if (_open) Mix_VolumeMusic(ToMixer(volume));
+}
+
+void SoundDevice::Frame() {
+    if (_next < 0 || _musicPaused || !_music[_next] || Mix_PlayingMusic()) return;
+    Mix_VolumeMusic(ToMixer(_musicVolume));
+    Mix_PlayMusic(_music[_next], -1);
+    _next = -1;
+}

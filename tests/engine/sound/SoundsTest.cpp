@@ -1,0 +1,65 @@
+#include "engine/sound/Sounds.h"
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/platform/Platform.h"
+#include "engine/scene/World.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+struct SoundsTest : testing::Test {
+    const fs::path assets = fs::path(testing::TempDir()) / "wildpact-sounds";
+    SoundsTest() {
+        fs::create_directories(assets / "sounds");
+        std::ofstream(assets / "sounds/index.json") << R"({"sounds":{
+            "Click":{"category":"UISound","takes":[0.5]}, "Hit":{"category":"Hunter","takes":[0.5,0.5,0.5]},
+            "Walk":{"category":"Music","takes":[60]}, "Boss":{"category":"Music","takes":[60]}}})";
+    }
+    ~SoundsTest() override {
+        World::Reset();
+        fs::remove_all(assets);
+    }
+    Platform platform{{.assets = assets}};
+};
+
+}  // namespace
+
+TEST_F(SoundsTest, CountsWhatPlaysWithoutBeingHeard) {
+    EXPECT_FALSE(Sounds::Play("Nothing"));
+    EXPECT_FALSE(Sounds::Play("Walk"));
+    EXPECT_TRUE(Sounds::Play("Hit"));
+    EXPECT_TRUE(Sounds::Play("Hit", 1, 0.25f));
+    EXPECT_TRUE(Sounds::Play("Click"));
+    EXPECT_EQ(Sounds::Count("Hit"), 2);
+    World::Frame(0.25f);
+    World::Frame(0.25f);
+    EXPECT_EQ(Sounds::Count("Hit"), 1);
+    EXPECT_EQ(Sounds::Count("Click"), 0);
+
+    Sounds::PauseEffects();
+    World::Frame(9);
+    EXPECT_EQ(Sounds::Count("Hit"), 1);
+    Sounds::ResumeEffects();
+    World::Frame(0.25f);
+    EXPECT_EQ(Sounds::Count("Hit"), 0);
+
+    Sounds::Play("Hit");
+    Sounds::Play("Click");
+    Sounds::Stop("Hit");
+    EXPECT_EQ(Sounds::Count("Hit") + Sounds::Count("Click"), 1);
+}
+
+TEST_F(SoundsTest, PlaysOnePieceOfMusic) {
+    Sounds::PlayMusic("Nothing");
+    EXPECT_FALSE(Sounds::IsMusicPlaying());
+    Sounds::PlayMusic("Walk");
+    Sounds::PauseMusic();
+    EXPECT_FALSE(Sounds::IsMusicPlaying());
+    Sounds::PlayMusic("Boss");
+    EXPECT_TRUE(Sounds::IsMusicPlaying());
+    Sounds::StopAll();
+    EXPECT_FALSE(Sounds::IsMusicPlaying());
+}
