@@ -90,7 +90,7 @@ void Routine::promise_type::unhandled_exception() {
     try {
         throw;
     } catch (const std::exception& e) {
-        std::fprintf(stderr, "a routine of %s failed: %s\n", std::string(owner->Type().name).c_str(), e.what());
+        std::fprintf(stderr, "a routine of %s failed: %s\n", std::string(owner->GetType().name).c_str(), e.what());
     }
 }
 

@@ -54,7 +54,7 @@ public:
     void StopRoutines();
 
     // Filled in by COMPONENT, FIELDS and HANDLERS.
-    virtual const ComponentType& Type() const = 0;
+    virtual const ComponentType& GetType() const = 0;
     virtual void VisitMembers(FieldVisitor&) {}
     virtual Handler FindHandler(std::string_view) { return nullptr; }
     void VisitFields(FieldVisitor&) {}
@@ -143,7 +143,7 @@ public:                                                                         
                 (std::is_same_v<decltype(&T::OnBeforeDraw), Hook_> ? 0 : ::ComponentType::kBeforeDraw)};              \
         return type_;                                                                                                 \
     }                                                                                                                 \
-    const ::ComponentType& Type() const override { return StaticType(); }                                             \
+    const ::ComponentType& GetType() const override { return StaticType(); }                                             \
     void VisitMembers(::FieldVisitor& visitor_) override {                                                            \
         Base::VisitMembers(visitor_);                                                                                 \
         if constexpr (std::is_same_v<decltype(&T::VisitFields), void (T::*)(::FieldVisitor&)>) VisitFields(visitor_); \

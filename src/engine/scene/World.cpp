@@ -83,7 +83,7 @@ size_t World::CountObjects() { return Count(SceneRoot()) + Count(KeptRoot()); }
 void World::Enlist(Component& c) {
     c._running = true;
     if (!c._started) starts.push_back(&c);
-    const int hooks = c.Type().hooks;
+    const int hooks = c.GetType().hooks;
     for (int i = 0; i < 3; ++i) {
         if (!(hooks >> i & 1)) continue;
         c._places[i] = int(lists[i].size());

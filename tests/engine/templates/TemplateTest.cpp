@@ -202,7 +202,7 @@ TEST_F(Templates, CastsAndContactsMeetWhatIsThere) {
     EXPECT_EQ(Physics::Cast({0, 0}, {10, 0}, enemies, one), 1u);
 
     class Shot : public Component {
-        const ComponentType& Type() const override {
+        const ComponentType& GetType() const override {
             static const ComponentType type{"Shot"};
             return type;
         }

@@ -1,0 +1,167 @@
+#include "ui/ZO_DialogManager.h"
+
+#include "engine/scene/Pool.h"
+#include "engine/scene/Rect.h"
+#include "foundation/AssetManager.h"
+#include "records/GlobalStrings.h"
+
+namespace {
+
+Pool* PoolOf(const std::string& name) {
+    const auto& pools = GlobalStrings::POPUP_NAME_TO_POOL_NAME;
+    const auto found = pools.find(name);
+    return found == pools.end() ? nullptr : Pool::Find(found->second);
+}
+
+}  // namespace
+
+void ZO_DialogManager::DoShowPopup(const std::string& dialogName, std::any data, DialogCallBackDelegate onActive, DialogCallBackDelegate onDeactive) {
+    if (_leaving) return;
+    Opening opening{dialogName, std::move(data), std::move(onActive), std::move(onDeactive)};
+    IEPopUp(std::move(opening));
+}
+
+Routine ZO_DialogManager::IEPopUp(Opening opening) {
+    // An object that somebody destroyed behind our back: start afresh, so that its name is free again.
+    if (const auto known = m_DictAllScene.find(opening.name); known != m_DictAllScene.end() && !known->second) {
+        m_DictAllScene.erase(known);
+        std::erase(m_StackPopUp, opening.name);
+        CloseAllPopUp();
+    }
+    co_await Frames(1);
+    OpenPopUp(std::move(opening));
+}
+
+bool ZO_DialogManager::CanOpenPopUp(const std::string& sceneName) const {
+    return std::find(m_StackPopUp.begin(), m_StackPopUp.end(), sceneName) == m_StackPopUp.end() && !m_DictAllScene.contains(sceneName);
+}
+
+void ZO_DialogManager::OpenPopUp(Opening opening) {
+    if (!CanOpenPopUp(opening.name)) return;
+    ZO_Dialog* below = m_StackPopUp.empty() ? nullptr : GetController(m_StackPopUp.back());
+    m_StackPopUp.push_back(opening.name);
+    if (!_rootPopup) _rootPopup = World::FindTagged("HUD");
+
+    if (Pool* pool = PoolOf(opening.name))
+        if (Object* spawned = pool->Spawn(opening.name, _rootPopup)) return Show(*spawned, opening, below);
+
+    const std::string path = AssetManager::DialogPath + opening.name;
+    if (!Template::Find(path)) {
+        std::fprintf(stderr, "there is no dialog %s\n", opening.name.c_str());
+        m_StackPopUp.pop_back();
+        return;
+    }
+    const int request = _loading[opening.name] = ++_requests;
+    AssetManager::LoadAsyncTemplate(
+        path,
+        [me = Ref<ZO_DialogManager>(this), opening = std::move(opening), below = Ref<ZO_Dialog>(below), request](Object& object) mutable {
+            const auto waiting = me ? me->_loading.find(opening.name) : decltype(me->_loading.end()){};
+            if (!me || waiting == me->_loading.end() || waiting->second != request) return object.Destroy();  // closed meanwhile
+            me->_loading.erase(waiting);
+            me->Show(object, opening, below);
+        },
+        _rootPopup);
+}
+
+void ZO_DialogManager::Show(Object& object, Opening& opening, ZO_Dialog* below) {
+    m_DictAllScene[opening.name] = object;
+    ZO_Dialog* dialog = object.FindInChildren<ZO_Dialog>();
+    if (dialog) {
+        dialog->OnActive = std::move(opening.onActive);
+        dialog->OnDeactive = std::move(opening.onDeactive);
+        if (const auto onActive = std::exchange(dialog->OnActive, nullptr)) onActive(*dialog);
+    }
+    object.SetActive(true);
+    if (Rect* rect = object.FindRect()) rect->SetAnchoredPosition({}), rect->SetSizeDelta({1, 1});
+    if (!dialog) return;
+    dialog->OnSet(opening.data);
+    IEShow(*dialog, below);
+}
+
+Routine ZO_DialogManager::IEShow(Ref<ZO_Dialog> dialog, Ref<ZO_Dialog> below) {
+    co_await Frames(2);
+    if (dialog) dialog->OnShow();
+    if (below) below->OnFocus(false);
+}
+
+void ZO_DialogManager::DoHide(NoParamCallback callback) {
+    if (!IsEmpty()) ClosePopUp(std::move(callback));
+}
+
+void ZO_DialogManager::DoHideMe(const std::string& me, NoParamCallback callback) {
+    const auto found = std::find(m_StackPopUp.rbegin(), m_StackPopUp.rend(), me);
+    if (found == m_StackPopUp.rend()) {
+        if (callback) callback();
+        return;
+    }
+    std::rotate(found.base() - 1, found.base(), m_StackPopUp.end());
+    ClosePopUp(std::move(callback));
+}
+
+bool ZO_DialogManager::CloseTopDialog() {
+    if (IsEmpty()) return false;
+    ClosePopUp(nullptr);
+    return true;
+}
+
+bool ZO_DialogManager::CloseAllPopUp() {
+    const bool any = !IsEmpty();
+    while (!IsEmpty()) ClosePopUp(nullptr);
+    return any;
+}
+
+void ZO_DialogManager::ClosePopUp(NoParamCallback callback) {
+    const std::string name = std::move(m_StackPopUp.back());
+    m_StackPopUp.pop_back();
+    _loading.erase(name);
+    ZO_Dialog* dialog = GetController(name);
+    if (!dialog) {  // it never arrived, or is gone already
+        m_DictAllScene.erase(name);
+        if (callback) callback();
+        return;
+    }
+    _closing.push_back({name, std::move(callback)});
+    dialog->OnFocus(false);
+    dialog->OnHide();
+    IEClose(name);
+}
+
+Routine ZO_DialogManager::IEClose(std::string name) {
+    co_await Frames(2);
+    Release(name);
+}
+
+void ZO_DialogManager::Release(const std::string& name) {
+    const auto closing = std::find_if(_closing.begin(), _closing.end(), [&](const Closing& c) { return c.name == name; });
+    if (closing == _closing.end()) return;
+    const NoParamCallback callback = std::move(closing->callback);
+    _closing.erase(closing);
+
+    if (const Ref<Object> object = m_DictAllScene[name]) {
+        if (ZO_Dialog* dialog = object->FindInChildren<ZO_Dialog>())
+            if (const auto onDeactive = std::exchange(dialog->OnDeactive, nullptr)) onDeactive(*dialog);
+        if (object) Pool::Despawn(*object);  // destroys what came from no pool
+    }
+    m_DictAllScene.erase(name);
+    if (callback) callback();
+}
+
+void ZO_DialogManager::CloseForSceneChange() {
+    if (std::exchange(_leaving, true)) return;  // a callback has asked for another scene
+    CloseAllPopUp();
+    while (!_closing.empty()) Release(std::string(_closing.front().name));
+    _leaving = false;
+}
+
+Object* ZO_DialogManager::GetTop() const { return IsEmpty() ? nullptr : GetDialog(m_StackPopUp.back()); }
+
+Object* ZO_DialogManager::GetDialog(const std::string& name) const {
+    if (IsEmpty()) return nullptr;
+    const auto known = m_DictAllScene.find(name);
+    return known == m_DictAllScene.end() ? nullptr : known->second.Get();
+}
+
+ZO_Dialog* ZO_DialogManager::GetController(const std::string& name) const {
+    const auto known = m_DictAllScene.find(name);
+    return known == m_DictAllScene.end() || !known->second ? nullptr : known->second->FindInChildren<ZO_Dialog>();
+}
