@@ -37,7 +37,7 @@ void Game::Advance(double seconds) {
         if (!Frame()) return;
 }
 
-void Game::ShowWhole() {
+bool Game::SavePicture(const std::string& file) {
     Sprites::All().Settle();
-    _platform->Show(_list);
+    return _platform->SavePicture(_list, file);
 }

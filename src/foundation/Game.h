@@ -27,8 +27,8 @@ public:
     // False once the player has quit.
     bool Frame();
     void Advance(double seconds);
-    // Shows the frame again once every background has arrived: for pictures of the screen.
-    void ShowWhole();
+    // What the screen shows, once every background has arrived.
+    bool SavePicture(const std::string& file);
     Platform& GetPlatform() { return *_platform; }
 
 private:

@@ -87,8 +87,7 @@ bool PlayScript::Step(Game& game, const std::string& word, const std::string& re
         game.Advance(0.1);
     } else if (word == "picture") {
         if (const auto folder = std::filesystem::path(rest).parent_path(); !folder.empty()) std::filesystem::create_directories(folder);
-        game.ShowWhole();
-        return platform.SavePicture(rest);
+        return game.SavePicture(rest);
     } else if (word == "expect" || word == "absent") {
         return (World::Find(rest) != nullptr) == (word == "expect");
     } else {
