@@ -50,6 +50,9 @@ public:
     // A value that may be absent: a reader answers whether it is there.
     virtual bool Maybe(bool present) = 0;
 
+    // Says why a value can't be right; for readers that can tell people where it stands.
+    virtual void Refuse(const char* /*why*/) {}
+
     // Pieces of templates and events of components (see scene/); plain records have none.
     virtual void Link(PartBase&) {}
     virtual void Tie(EventBase&) {}

@@ -5,7 +5,7 @@
 #include <cstring>
 
 void DrawList::Clear(const Camera& camera) {
-    assert(_openClips.empty() && "a PushClip without its PopClip");
+    assert(_openClips.empty() && _openPaints.empty() && "a PushClip or PushPaint without its end");
     _camera = camera;
     _quads.clear();
     _stretches.clear();
@@ -23,7 +23,11 @@ void DrawList::BeginStretch(const Page* page) {
     _stretches.push_back({_run | _stretches.size(), page, _openClips.empty() ? -1 : _openClips.back(), first, 0});
 }
 
-void DrawList::Add(const Region& region, const Corners& at, const Paint& paint) {
+static Paint Through(const Paint& outer, const Paint& inner) {
+    return {outer.tint * inner.tint, outer.fill.a ? outer.fill : inner.fill, std::max(outer.grey, inner.grey), outer.glows || inner.glows};
+}
+
+void DrawList::Add(const Region& region, const Corners& at, const Paint& own) {
     assert(!_stretches.empty() && "BeginRun comes first");
     // Plain quads need no page and never part what lies on one.
     if (region.page && region.page != _stretches.back().page) {
@@ -32,11 +36,17 @@ void DrawList::Add(const Region& region, const Corners& at, const Paint& paint) 
     }
     ++_stretches.back().count;
 
+    const Paint paint = _openPaints.empty() ? own : Through(_openPaints.back(), own);
     const uint8_t glows = paint.glows ? 255 : 0, plain = region.page ? 0 : 255;
     _quads.push_back({{{at.at[0], region.left, region.bottom, paint.tint, paint.fill, paint.grey, glows, plain, 0},
                        {at.at[1], region.right, region.bottom, paint.tint, paint.fill, paint.grey, glows, plain, 0},
                        {at.at[2], region.right, region.top, paint.tint, paint.fill, paint.grey, glows, plain, 0},
                        {at.at[3], region.left, region.top, paint.tint, paint.fill, paint.grey, glows, plain, 0}}});
+}
+
+void DrawList::Add(const Page* page, const Corners& picture, const Corners& at, const Paint& paint) {
+    Add(Region{page}, at, paint);
+    for (int i = 0; i < 4; ++i) _quads.back().corner[i].u = picture.at[i].x, _quads.back().corner[i].v = picture.at[i].y;
 }
 
 void DrawList::PushClip(const Box& box) {
@@ -55,6 +65,13 @@ void DrawList::PopClip() {
     assert(!_openClips.empty());
     _openClips.pop_back();
     BeginStretch(nullptr);
+}
+
+void DrawList::PushPaint(const Paint& paint) { _openPaints.push_back(_openPaints.empty() ? paint : Through(_openPaints.back(), paint)); }
+
+void DrawList::PopPaint() {
+    assert(!_openPaints.empty());
+    _openPaints.pop_back();
 }
 
 const std::vector<DrawList::Batch>& DrawList::Sort(Quad* into) {

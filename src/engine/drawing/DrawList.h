@@ -38,6 +38,11 @@ struct Corners {
     constexpr Corners(Vec2 a, Vec2 b, Vec2 c, Vec2 d) : at{a, b, c, d} {}
     constexpr Corners(const Box& b) : at{b.min, {b.max.x, b.min.y}, b.max, {b.min.x, b.max.y}} {}
     Corners(const Matrix& m, const Box& b) : at{m(b.min), m({b.max.x, b.min.y}), m(b.max), m({b.min.x, b.max.y})} {}
+    Box Around() const {
+        const auto [left, right] = std::minmax({at[0].x, at[1].x, at[2].x, at[3].x});
+        const auto [low, high] = std::minmax({at[0].y, at[1].y, at[2].y, at[3].y});
+        return {{left, low}, {right, high}};
+    }
 };
 
 enum class Space { World, Interface };
@@ -59,10 +64,15 @@ public:
 
     void BeginRun(Space space, int order = 0);
     void Add(const Region& region, const Corners& at, const Paint& paint = {});
+    // Any four points of a page, each from 0 to 1; 0 is the left and the top.
+    void Add(const Page* page, const Corners& picture, const Corners& at, const Paint& paint = {});
 
     // Only what lies inside of the box is drawn, until PopClip; clips narrow each other. In the units of the current run.
     void PushClip(const Box& box);
     void PopClip();
+    // Everything is drawn through this paint as well, until PopPaint: tints multiply, the rest adds up.
+    void PushPaint(const Paint& paint);
+    void PopPaint();
 
     size_t QuadCount() const { return _quads.size(); }
 
@@ -110,4 +120,5 @@ private:
     std::vector<Batch> _batches;
     std::vector<Box> _clips;
     std::vector<int> _openClips;
+    std::vector<Paint> _openPaints;
 };

@@ -64,6 +64,7 @@ bool Sprites::Load(const std::string& folder) {
         const auto sides = [](const float (&s)[4]) { return Sides{s[0], s[1], s[2], s[3]}; };
         _sprites.push_back({name(row.name), _pages.at(row.page)->Part(row.x, row.y, row.width, row.height), {row.size[0], row.size[1]},
                             {row.pivot[0], row.size[1] - row.pivot[1]}, sides(row.border), sides(row.outset)});
+        if (_sprites.back().name == "white") _sprites.back().region = {};  // a plain colour needs no page
     }
     std::vector<SpriteFile::Atlas> atlases;
     for (uint32_t i = 0; i < head.atlases; ++i) atlases.push_back(next(SpriteFile::Atlas{}));

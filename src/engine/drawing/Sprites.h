@@ -33,6 +33,8 @@ public:
     // Reads the index of a folder that tools/pictures made; takes a millisecond or two.
     bool Load(const std::string& folder);
 
+    bool IsLoaded() const { return !_sprites.empty(); }
+
     // Valid as long as the program runs. None for an unknown name, which is reported once.
     const Sprite* Find(std::string_view name) const;
     // The same, only among the sprites of one atlas.

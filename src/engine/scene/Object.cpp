@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "engine/scene/Drawable.h"
 #include "engine/scene/Rect.h"
 #include "engine/scene/World.h"
 
@@ -238,6 +239,13 @@ Component& Object::Add(std::unique_ptr<Component> component) {
     c._object = this;
     _components.push_back(std::move(component));
     if (Rect* rect = dynamic_cast<Rect*>(&c)) _rect = rect;
+    if (Drawable* drawable = dynamic_cast<Drawable*>(&c)) {
+        // What acts on others comes first.
+        const bool alone = drawable->GetReach() == Drawable::Reach::Itself;
+        Drawable** at = &_drawable;
+        while (*at && (alone || (*at)->GetReach() != Drawable::Reach::Itself)) at = &(*at)->_next;
+        drawable->_next = std::exchange(*at, drawable);
+    }
     if (_active) {
         c._awake = true;
         c.OnWake();

@@ -7,6 +7,7 @@
 #include "engine/Math.h"
 #include "engine/scene/Component.h"
 
+class Drawable;
 class Pool;
 class Rect;
 
@@ -106,6 +107,7 @@ private:
     friend class World;
     friend class Pool;
     friend class Rect;
+    friend class SceneView;
     friend class TemplateMaker;
 
     Object();
@@ -126,6 +128,7 @@ private:
     mutable uint32_t _version = 0;
     mutable Matrix _world;
     Rect* _rect = nullptr;
+    Drawable* _drawable = nullptr;  // the first of them
     Object* _parent = nullptr;
 
     struct Home {

@@ -67,6 +67,8 @@ bool Localisation::SetLanguage(std::string_view name) {
     return true;
 }
 
+bool Localisation::Has(std::string_view key) { return texts.contains(key); }
+
 const std::string& Localisation::Translate(std::string_view key) {
     static const std::string kNone;
     const auto found = texts.find(key);

@@ -18,6 +18,7 @@ public:
     static bool SetLanguage(std::string_view name);
     static inline Event<> languageChanged;
 
+    static bool Has(std::string_view key);
     // English where the language lacks the text; empty, and one line in the log, for a key that doesn't exist.
     // The reference stays good; a switch of language changes what it says.
     static const std::string& Translate(std::string_view key);

@@ -1,0 +1,118 @@
+#include "engine/widgets/Image.h"
+
+#include "engine/scene/Rect.h"
+
+namespace {
+
+// Draws one sprite into a box. Points of it count from 0 to 1, from the lower left corner.
+struct Brush {
+    DrawList& list;
+    const Matrix& place;
+    const Paint& paint;
+    const Region& region;
+    Box box;
+
+    Vec2 OnPage(Vec2 p) const { return {region.left + (region.right - region.left) * p.x, region.bottom + (region.top - region.bottom) * p.y}; }
+    Vec2 InPlace(Vec2 p) const { return place(box.min + p * box.Size()); }
+
+    void Piece(Vec2 a, Vec2 b, Vec2 c, Vec2 d) const {
+        list.Add(region.page, {OnPage(a), OnPage(b), OnPage(c), OnPage(d)}, {InPlace(a), InPlace(b), InPlace(c), InPlace(d)}, paint);
+    }
+    void Upright(Vec2 from, Vec2 to) const { Piece(from, {to.x, from.y}, to, {from.x, to.y}); }
+    void Part(Vec2 from, Vec2 to, const Box& at) const {
+        const Vec2 low = OnPage(from), high = OnPage(to);
+        list.Add({region.page, low.x, high.y, high.x, low.y}, {place, at}, paint);
+    }
+
+    void Sliced(const Sprite& sprite) const;
+    void Tiled(Vec2 step) const;
+    void Rounded(float radius) const;
+    void Clock(float amount) const;
+};
+
+// Borders keep their size, unless the box is too small for them.
+void Brush::Sliced(const Sprite& sprite) const {
+    const auto& [left, top, right, bottom] = sprite.border;
+    const Vec2 low = box.min - Vec2{sprite.outset.left, sprite.outset.bottom}, high = box.max + Vec2{sprite.outset.right, sprite.outset.top};
+    const Vec2 size = sprite.size, room = high - low;
+    const float sx = std::min(1.f, room.x / (left + right)), sy = std::min(1.f, room.y / (top + bottom));
+    const float x[] = {low.x, low.x + left * sx, high.x - right * sx, high.x}, u[] = {0, left / size.x, 1 - right / size.x, 1};
+    const float y[] = {low.y, low.y + bottom * sy, high.y - top * sy, high.y}, v[] = {0, bottom / size.y, 1 - top / size.y, 1};
+    for (int i = 0; i < 3; ++i)
+        for (int j = 0; j < 3; ++j)
+            if (x[j + 1] > x[j] && y[i + 1] > y[i]) Part({u[j], v[i]}, {u[j + 1], v[i + 1]}, {{x[j], y[i]}, {x[j + 1], y[i + 1]}});
+}
+
+void Brush::Tiled(Vec2 step) const {
+    for (float top = box.max.y; top > box.min.y + 0.01f; top -= step.y)
+        for (float left = box.min.x; left < box.max.x - 0.01f; left += step.x) {
+            const Vec2 part{std::min(1.f, (box.max.x - left) / step.x), std::min(1.f, (top - box.min.y) / step.y)};
+            Part({0, 1 - part.y}, {part.x, 1}, {{left, top - step.y * part.y}, {left + step.x * part.x, top}});
+        }
+}
+
+// In strips that get shorter towards the corners.
+void Brush::Rounded(float radius) const {
+    constexpr int kSteps = 6;
+    const Vec2 size = box.Size(), r{std::min(0.5f, radius / size.x), std::min(0.5f, radius / size.y)};
+    Vec2 last{r.x, 0};  // inset and height of the strip's lower edge
+    for (int i = 1; i <= kSteps; ++i) {
+        const float angle = kPi / 2 * float(i) / kSteps;
+        const Vec2 next{r.x * (1 - std::sin(angle)), r.y * (1 - std::cos(angle))};
+        Piece(last, {1 - last.x, last.y}, {1 - next.x, next.y}, next);
+        Piece({next.x, 1 - next.y}, {1 - next.x, 1 - next.y}, {1 - last.x, 1 - last.y}, {last.x, 1 - last.y});
+        last = next;
+    }
+    Upright({0, r.y}, {1, 1 - r.y});
+}
+
+// A part of a full turn from twelve o'clock on: triangles between the centre and the rim, up to the next corner each.
+void Brush::Clock(float amount) const {
+    const auto rim = [](float turn) {
+        const float x = std::sin(turn * 2 * kPi), y = std::cos(turn * 2 * kPi);
+        return Vec2{0.5f, 0.5f} + Vec2{x, y} / (2 * std::max(std::fabs(x), std::fabs(y)));
+    };
+    for (float from = 0; from < amount;) {
+        const float corner = std::floor(from * 4 + 0.5f) / 4 + 0.125f, to = std::min(corner, amount);
+        const Vec2 a = rim(from), b = rim(to), centre{0.5f, 0.5f};
+        Piece(centre, a, b, b);
+        from = to;
+    }
+}
+
+}  // namespace
+
+void Image::SetNativeSize() {
+    if (sprite) GetObject().FindRect()->SetSize(sprite->size);
+}
+
+void Image::Draw(DrawList& list) {
+    if (!sprite) return;
+    Region region = sprite->region;
+    if (mirrored) std::swap(region.left, region.right);
+    Box box = GetObject().FindRect()->Local();
+    const Paint paint{.tint = colour, .grey = uint8_t(grey ? 255 : 0)};
+
+    Vec2 from, to{1, 1};
+    if (fill == Fill::Right) to.x = amount;
+    else if (fill == Fill::Left) from.x = 1 - amount;
+    else if (fill == Fill::Up) to.y = amount;
+    else if (fill == Fill::Down) from.y = 1 - amount;
+
+    const Sides& border = sprite->border;
+    if (border.left + border.top + border.right + border.bottom > 0) {
+        const Vec2 size = box.Size();
+        box = {box.min + from * size, box.min + to * size};
+        return Brush{list, GetObject().ToWorld(), paint, region, box}.Sliced(*sprite);
+    }
+    if (keepsShape) {
+        const Vec2 centre = box.Centre(), room = box.Size();
+        const Vec2 half = sprite->size * (std::min(room.x / sprite->size.x, room.y / sprite->size.y) / 2);
+        box = {centre - half, centre + half};
+    }
+    const Brush brush{list, GetObject().ToWorld(), paint, region, box};
+    if (fill == Fill::Clock && amount < 1) brush.Clock(amount);
+    else if (tiled) brush.Tiled(sprite->size);
+    else if (corner > 0) brush.Rounded(corner);
+    else brush.Upright(from, to);
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/drawing/DrawList.h"
+#include "engine/drawing/SpriteName.h"
+#include "engine/scene/Drawable.h"
+
+// A picture in its rectangle. One with a border (see Sprite) keeps its corners at every size; all others are stretched,
+// unless they keep their shape. Without a sprite nothing is seen, but fingers stop here all the same.
+class Image : public Drawable {
+    COMPONENT(Image, Drawable)
+
+public:
+    INNER_ENUM(Fill, All, Right, Left, Up, Down, Clock)
+
+    SpriteName sprite;
+    bool keepsShape = false;  // as large as fits, in its own proportions
+    bool tiled = false;       // repeated in its own size
+    bool mirrored = false;
+    bool grey = false;
+    float corner = 0;         // radius, for pictures that come without corners of their own
+    Fill fill = Fill::All;    // the way in which `amount` grows
+    float amount = 1;         // shows this part; a picture with a border gets shorter instead
+    bool touchable = true;    // keeps fingers from what lies behind
+    FIELDS(sprite, keepsShape, tiled, mirrored, grey, corner, fill, amount, touchable)
+
+    // Makes the rectangle as large as the picture.
+    void SetNativeSize();
+
+    void Draw(DrawList& list) override;
+    bool StopsTouches() const override { return touchable; }
+};
