@@ -37,7 +37,7 @@ struct Page {
     std::vector<char> packed = {};
 };
 
-constexpr int kSide = 2048, kGap = 2;
+constexpr int kSide = 1024, kGap = 2;  // kSide as in engine/drawing/Page.h
 
 [[noreturn]] static void Fail(const std::string& what) {
     std::cerr << "pack: " << what << '\n';
@@ -64,19 +64,26 @@ static void Read(Picture& picture) {
                          SDL_PIXELFORMAT_RGBA32, picture.pixels->pixels, picture.pixels->pitch);
 }
 
-// Puts a group's sprites on pages, highest first, each where the skyline is lowest.
+// Puts pictures on pages, each sprite where the skyline is lowest. What was cut from one picture stays on one page,
+// so that a fight loads only the pages of the creatures in it.
 class Packer {
 public:
     explicit Packer(std::vector<Page>& pages) : _pages(pages) {}
 
-    void Place(Cut& cut) {
-        const int width = cut.row.width + kGap, height = cut.row.height + kGap;
-        if (width > kSide || height > kSide) Fail(cut.name + " is larger than a page");
-        for (size_t i = 0; i < _open.size(); ++i)
-            if (Fit(_open[i], cut, width, height)) return;
-        _pages.push_back({kSide, 0});
-        _open.push_back({uint32_t(_pages.size() - 1), std::vector<int>(kSide, 0)});
-        Fit(_open.back(), cut, width, height);
+    void Place(const std::vector<Cut*>& cuts) {
+        for (Open& open : _open) {
+            const Open before = open;
+            const int height = _pages[open.page].height;
+            if (std::all_of(cuts.begin(), cuts.end(), [&](Cut* cut) { return Fit(open, *cut); })) return;
+            open = before;
+            _pages[open.page].height = height;
+        }
+        AddPage();
+        for (Cut* cut : cuts)
+            if (!Fit(_open.back(), *cut)) {
+                AddPage();
+                if (!Fit(_open.back(), *cut)) Fail(cut->name + " is larger than a page");
+            }
     }
 
 private:
@@ -85,14 +92,21 @@ private:
         std::vector<int> skyline;
     };
 
-    bool Fit(Open& open, Cut& cut, int width, int height) {
+    void AddPage() {
+        _pages.push_back({kSide, 0});
+        _open.push_back({uint32_t(_pages.size() - 1), std::vector<int>(kSide, 0)});
+    }
+
+    bool Fit(Open& open, Cut& cut) {
+        // The gap may lie beyond the page's end.
+        const int width = std::min(cut.row.width + kGap, kSide), height = cut.row.height;
         int best = kSide, bestX = -1;
         for (int x = 0; x + width <= kSide; x += 8) {
             const int top = *std::max_element(open.skyline.begin() + x, open.skyline.begin() + x + width);
             if (top < best) best = top, bestX = x;
         }
         if (bestX < 0 || best + height > kSide) return false;
-        std::fill_n(open.skyline.begin() + bestX, width, best + height);
+        std::fill_n(open.skyline.begin() + bestX, width, best + height + kGap);
         cut.row.page = open.page, cut.row.x = uint16_t(bestX), cut.row.y = uint16_t(best);
         Page& page = _pages[open.page];
         page.height = std::max(page.height, std::min(kSide, (best + height + 63) / 64 * 64));
@@ -136,21 +150,22 @@ int main(int argc, char** argv) {
     InParallel(pictures.size(), [&](size_t i) { Read(pictures[i]); });
 
     std::vector<Page> pages;
-    std::map<std::string, std::vector<Cut*>> groups;
+    std::map<std::string, std::vector<std::vector<Cut*>>> groups;
     for (Picture& picture : pictures) {
         const bool repeat = picture.group == "repeat";
-        if (repeat || picture.group == "alone") pages.push_back({picture.pixels->w, picture.pixels->h, true, repeat});
-        for (Cut& cut : picture.cuts) {
-            if (repeat || picture.group == "alone")
-                cut.row.page = uint32_t(pages.size() - 1), cut.row.x = uint16_t(cut.x), cut.row.y = uint16_t(cut.y);
-            else
-                groups[picture.group].push_back(&cut);
+        if (repeat || picture.group == "alone") {
+            pages.push_back({picture.pixels->w, picture.pixels->h, true, repeat});
+            for (Cut& cut : picture.cuts) cut.row.page = uint32_t(pages.size() - 1), cut.row.x = uint16_t(cut.x), cut.row.y = uint16_t(cut.y);
+        } else if (!picture.cuts.empty()) {
+            std::vector<Cut*>& cuts = groups[picture.group].emplace_back();
+            for (Cut& cut : picture.cuts) cuts.push_back(&cut);
+            std::stable_sort(cuts.begin(), cuts.end(), [](Cut* a, Cut* b) { return a->row.height > b->row.height; });
         }
     }
-    for (auto& [group, cuts] : groups) {
-        std::stable_sort(cuts.begin(), cuts.end(), [](Cut* a, Cut* b) { return a->row.height > b->row.height; });
+    for (auto& [group, all] : groups) {
+        std::stable_sort(all.begin(), all.end(), [](const auto& a, const auto& b) { return a[0]->row.height > b[0]->row.height; });
         Packer packer(pages);
-        for (Cut* cut : cuts) packer.Place(*cut);
+        for (const auto& cuts : all) packer.Place(cuts);
     }
 
     for (Page& page : pages) page.pixels.assign(size_t(page.width) * size_t(page.height), 0);

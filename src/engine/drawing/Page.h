@@ -20,15 +20,15 @@ struct Region {
 // It knows no OpenGL: the window takes the pixels over when the page is drawn, big pictures over several frames.
 // Until then, and wherever nothing was written, the page is clear.
 //
-//     Page page(2048, 2048);
-//     page.Write(0, 0, 2048, 2048, std::move(pixels));  // on any thread
+//     Page page(1024, 1024);
+//     page.Write(0, 0, 1024, 1024, std::move(pixels));  // on any thread
 //     list.Add(page.Part(64, 0, 32, 32), …);
 class Page {
 public:
     enum class Edge { Ends, Repeats };  // what lies beyond 0 and 1
 
     // Atlases and letters should be this wide, and no higher: such pages are drawn together, in one call.
-    static constexpr int kSide = 2048;
+    static constexpr int kSide = 1024;
     bool IsShared() const { return width == kSide && height <= kSide && edge == Edge::Ends; }
 
     // A page with a loader stays empty until it is first drawn. The loader is called once, by whoever draws;

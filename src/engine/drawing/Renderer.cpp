@@ -10,7 +10,10 @@ namespace {
 
 // Pages that show up together arrive over several frames instead of in one long one.
 constexpr size_t kUploadBytes = 12 << 20;
-constexpr int kSheets = 4;  // that the common pages start with, and get more of at a time
+
+// Common pages in one array, which one call draws. The first array starts small: clearing the memory of a large one
+// would hold up the first picture.
+constexpr int kSheets = 10, kFirstSheets = 2;
 
 const char* const kVertexShader = R"(#version 330
 layout(location = 0) in vec2 at;
@@ -65,56 +68,55 @@ GLuint Compile(GLenum kind, const char* source) {
 
 // An array of equally large sheets, each of which holds a page.
 struct Renderer::Layers : Page::Texture {
-    const int width, height;
-    const Page::Edge edge;
     GLuint id = 0;
     std::vector<bool> taken;
 
-    Layers(int width, int height, Page::Edge edge, int room) : width(width), height(height), edge(edge), taken(room) { id = Make(room); }
+    Layers(int width, int height, Page::Edge edge, int room) : taken(room) { id = Make(width, height, edge, room); }
     ~Layers() override {
         if (isOpen) glDeleteTextures(1, &id);
     }
 
-    GLuint Make(int room) const {
-        GLuint made = 0;
-        glGenTextures(1, &made);
-        glBindTexture(GL_TEXTURE_2D_ARRAY, made);
+    static GLuint Make(int width, int height, Page::Edge edge, int room) {
+        GLuint id = 0;
+        glGenTextures(1, &id);
+        glBindTexture(GL_TEXTURE_2D_ARRAY, id);
         glTexImage3D(GL_TEXTURE_2D_ARRAY, 0, GL_RGBA8, width, height, room, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
         const GLint wrap = edge == Page::Edge::Repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, wrap);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, wrap);
-        return made;
+        return id;
     }
 
-    uint8_t Take() {
-        size_t layer = std::find(taken.begin(), taken.end(), false) - taken.begin();
-        if (layer == taken.size()) Grow();
-        taken[layer] = true;
-        return uint8_t(layer);
-    }
-    void Leave(uint8_t layer) override { taken[layer] = false; }
-
-    void Grow() {
-        const int before = int(taken.size());
-        taken.resize(before + kSheets);
-        const GLuint larger = Make(before + kSheets);
+    // The first pages of the common size move into a larger array.
+    void Grow(int room) {
+        constexpr int kSide = Page::kSide;
+        const GLuint larger = Make(kSide, kSide, Page::Edge::Ends, room);
         GLuint frames[2];
         glGenFramebuffers(2, frames);
         glBindFramebuffer(GL_READ_FRAMEBUFFER, frames[0]);
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frames[1]);
         glDisable(GL_SCISSOR_TEST);
-        for (int i = 0; i < before; ++i) {
+        for (int i = 0; i < int(taken.size()); ++i) {
             glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, id, 0, i);
             glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, larger, 0, i);
-            glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+            glBlitFramebuffer(0, 0, kSide, kSide, 0, 0, kSide, kSide, GL_COLOR_BUFFER_BIT, GL_NEAREST);
         }
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
         glDeleteFramebuffers(2, frames);
         glDeleteTextures(1, &id);
         id = larger;
+        taken.resize(room);
     }
+
+    bool IsFull() const { return std::find(taken.begin(), taken.end(), false) == taken.end(); }
+    uint8_t Take() {
+        const auto layer = std::find(taken.begin(), taken.end(), false);
+        *layer = true;
+        return uint8_t(layer - taken.begin());
+    }
+    void Leave(uint8_t layer) override { taken[layer] = false; }
 };
 
 Renderer::Renderer() {
@@ -156,7 +158,7 @@ Renderer::Renderer() {
 }
 
 Renderer::~Renderer() {
-    _shared.reset();
+    _shared.clear();
     glDeleteProgram(_program);
     glDeleteVertexArrays(1, &_array);
     glDeleteBuffers(1, &_vertices);
@@ -178,8 +180,16 @@ void Renderer::Upload(const Page& page) {
     if (!page.texture && _uploaded > _uploadMost) return;  // in the next frame
     if (!page.HasNews()) return;
     if (!page.texture) {
-        if (page.IsShared() && !_shared) _shared = std::make_shared<Layers>(Page::kSide, Page::kSide, page.edge, kSheets);
-        const auto layers = page.IsShared() ? _shared : std::make_shared<Layers>(page.width, page.height, page.edge, 1);
+        std::shared_ptr<Layers> layers;
+        if (page.IsShared()) {
+            const auto make = [](int room) { return std::make_shared<Layers>(Page::kSide, Page::kSide, Page::Edge::Ends, room); };
+            if (_shared.empty()) _shared.push_back(make(kFirstSheets));
+            if (_shared[0]->IsFull() && _shared[0]->taken.size() < kSheets) _shared[0]->Grow(kSheets);
+            const auto free = std::find_if(_shared.begin(), _shared.end(), [](const auto& l) { return !l->IsFull(); });
+            layers = free != _shared.end() ? *free : _shared.emplace_back(make(kSheets));
+        } else {
+            layers = std::make_shared<Layers>(page.width, page.height, page.edge, 1);
+        }
         page.layer = layers->Take();
         page.texture = layers;
     }

@@ -28,5 +28,5 @@ private:
     uint32_t _program = 0, _array = 0, _vertices = 0, _indices = 0, _room = 0;
     int _view = 0;
     size_t _uploaded = 0, _uploadMost = 0;
-    std::shared_ptr<Layers> _shared;  // all pages of the common size, one a layer
+    std::vector<std::shared_ptr<Layers>> _shared;  // the pages of the common size, one a layer
 };
