@@ -43,6 +43,7 @@ public:
 
     // What happened since the last frame.
     Input input;
+    float dragThreshold = 10;  // canvas pixels that a finger may stray before its tap becomes a drag
     virtual void NextFrame();
     // Draws the list and shows it. Without a window nothing is drawn.
     virtual void Show(DrawList&) {}
@@ -67,6 +68,8 @@ public:
     // Draws the list into a PNG file. False when there is no window or the file can't be written.
     virtual bool SavePicture(DrawList&, const std::string& /*file*/) { return false; }
     virtual void SetFrameRate(int) {}                     // frames a second at most; 0: as the screen does
+    virtual float DotsPerInch() const { return 96; }       // canvas pixels to an inch of glass
+    virtual void KeepAwake(bool) {}                       // whether the screen may dim and sleep
 
     // ---- input made by a script goes the way of a finger's
 

@@ -40,6 +40,8 @@ public:
     float PixelScale() const override { return _frame.up / kHeight; }
     bool SavePicture(DrawList& list, const std::string& file) override;
     void SetFrameRate(int rate) override { _rate = rate; }
+    float DotsPerInch() const override;
+    void KeepAwake(bool awake) override { awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 
     void BeginTyping(const Box& field) override;
     void EndTyping() override;
@@ -108,6 +110,12 @@ void Window::Measure() {
     const int across = std::min(w, int(std::lround(_canvas.x * scale))), up = std::min(h, int(std::lround(_canvas.y * scale)));
     _frame = {w, h, (w - across) / 2, (h - up) / 2, across, up};
     Fonts::Get().SetPixelScale(PixelScale());
+}
+
+float Window::DotsPerInch() const {
+    float dots = 96;
+    SDL_GetDisplayDPI(std::max(0, SDL_GetWindowDisplayIndex(_window)), &dots, nullptr, nullptr);
+    return dots / PixelScale();
 }
 
 Vec2 Window::OnCanvas(float x, float y) const {
