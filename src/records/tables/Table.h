@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <cassert>
 
 #include "engine/data/Record.h"

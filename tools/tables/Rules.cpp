@@ -1,0 +1,3 @@
+#include "tables/Rules.h"
+
+void Rules::CheckAll() {}

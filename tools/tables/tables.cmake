@@ -1,0 +1,20 @@
+# Packs assets/tables into what the game reads. The packer is built on the game's own row classes.
+file(GLOB sources CONFIGURE_DEPENDS tools/tables/*.cpp)
+list(REMOVE_ITEM sources ${CMAKE_SOURCE_DIR}/tools/tables/pack.cpp)
+add_library(table_tools STATIC ${sources})
+target_include_directories(table_tools PUBLIC tools)
+target_link_libraries(table_tools PUBLIC records)
+target_precompile_headers(table_tools REUSE_FROM records)
+add_executable(pack_tables tools/tables/pack.cpp)
+target_link_libraries(pack_tables PRIVATE table_tools)
+target_link_libraries(records_tests PRIVATE table_tools)
+
+set(TABLES ${CMAKE_SOURCE_DIR}/build/data/ES/DataTable.bytes)
+file(GLOB sheets CONFIGURE_DEPENDS assets/tables/*.csv)
+add_custom_command(
+  OUTPUT ${TABLES}
+  COMMAND pack_tables ${CMAKE_SOURCE_DIR}/assets/tables ${TABLES}
+  DEPENDS pack_tables ${sheets}
+  COMMENT "Packing tables"
+  VERBATIM)
+add_custom_target(tables DEPENDS ${TABLES})
