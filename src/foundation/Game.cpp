@@ -6,10 +6,11 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/text/Localisation.h"
+#include "engine/platform/DataFolder.h"
 
 Game::Game(Options options) {
     std::filesystem::create_directories(options.data);
-    const Folders folders{options.data, DATA_FOLDER};
+    const Folders folders{options.data, DataFolder()};
     if (options.screen == Screen::None) _platform = std::make_unique<Platform>(folders);
     else _platform = OpenWindow({.title = "Wildpact", .folders = folders, .offScreen = options.screen == Screen::OffScreen});
     if (!_platform) throw std::runtime_error("there is no screen to draw on");

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/platform/DataFolder.h"
 #include "engine/Math.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/Random.h"
@@ -12,7 +13,7 @@ class DrawList;
 // Where the files are: the device's own (saves, preferences), and what the build made (read only).
 struct Folders {
     std::string device = ".";
-    std::string assets = "build/data";
+    std::string assets = DataFolder();
 };
 
 // The one door to the outside world: clock, input, window, folders, random numbers, clipboard and links.

@@ -4,12 +4,13 @@
 
 #include "engine/scene/Event.h"
 #include "engine/text/Format.h"
+#include "engine/platform/DataFolder.h"
 
 // The game's texts in the player's language. assets/text/texts.csv holds them; docs/texts.md says how to add some.
 class Localisation {
 public:
     // Reads what the build packed; false when it isn't there. The language stays, or is English at first.
-    static bool Load(const std::string& file = DATA_FOLDER "/text/texts.bin");
+    static bool Load(const std::string& file = DataFolder() + "/text/texts.bin");
 
     static const std::string& Language() { return _language; }  // "Korean"
     static std::string_view LanguageCode();                     // "ko"

@@ -1,10 +1,11 @@
 #include "engine/drawing/Sprites.h"
+#include "engine/platform/DataFolder.h"
 
 #include <gtest/gtest.h>
 
 static Sprites& Loaded() {
     static Sprites sprites;
-    static const bool loaded = sprites.Load(DATA_FOLDER "/pictures");
+    static const bool loaded = sprites.Load(DataFolder() + "/pictures");
     EXPECT_TRUE(loaded);
     return sprites;
 }

@@ -2,6 +2,7 @@
 #include "foundation/LocalCode.h"
 #include "foundation/QD.h"
 #include "foundation/ZO_Utils.h"
+#include "engine/platform/DataFolder.h"
 
 #include <gmock/gmock.h>
 
@@ -39,7 +40,7 @@ TEST(NumberNotation, ShortensByGroupsOfThreeOrFour) {
 
 TEST(NumberNotation, FollowsTheLanguage) {
     EXPECT_EQ(ZO_Utils::ShortNotation(1.25e8), "125.0M");
-    ASSERT_TRUE(Localisation::Load(DATA_FOLDER "/text/texts.bin"));
+    ASSERT_TRUE(Localisation::Load(DataFolder() + "/text/texts.bin"));
     ASSERT_TRUE(Localisation::SetLanguage("Korean"));
     EXPECT_EQ(ZO_Utils::ShortNotation(1.25e8), "1.2 억");
     EXPECT_EQ(ZO_Utils::ShortNotationForDamage(1.25e8), "1.2B");

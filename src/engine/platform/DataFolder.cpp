@@ -1,0 +1,3 @@
+#include "engine/platform/DataFolder.h"
+
+std::string DataFolder() { return DATA_FOLDER; }
