@@ -109,6 +109,28 @@ std::string ToJson(const T& value) {
     return writer.Take();
 }
 
+inline void AppendFields(JsonWriter&) {}
+template <class T, class... Rest>
+void AppendFields(JsonWriter& writer, std::string_view name, const T& value, const Rest&... rest) {
+    writer.Field(name);
+    if constexpr (std::is_convertible_v<const T&, std::string_view>) {
+        std::string text(value);
+        writer.Value(text);
+    } else {
+        Visit(writer, const_cast<T&>(value));
+    }
+    AppendFields(writer, rest...);
+}
+// An object that no record describes: JsonObject("IapId", id, "Count", 1).
+template <class... NamesAndValues>
+std::string JsonObject(const NamesAndValues&... namesAndValues) {
+    JsonWriter writer;
+    writer.BeginRecord();
+    AppendFields(writer, namesAndValues...);
+    writer.EndRecord();
+    return writer.Take();
+}
+
 // Fills the value as far as the text goes. False when the text is no JSON or a value is of the wrong kind.
 template <class T>
 bool FromJson(std::string_view text, T& value, std::string* fault = nullptr) {

@@ -3,8 +3,22 @@
 #include <cmath>
 
 #include "records/saved/Bits.h"
+#include "records/tables/GameData.h"
 
 int ZO_MainStoryPlayData::GetPlayDay() const { return int(gameTime / 86400); }
+
+int ZO_MainStoryPlayData::GetTeamLevel() const {
+    int level = 1;
+    float left = float(exp), needed = 1000, rate = 1;
+    while (left >= needed) {
+        left -= needed;
+        ++level;
+        const data_HunterExpInfo* row = FirstRow(Tables().hunterExpInfoList, [=](const data_HunterExpInfo& info) { return info.grade >= level; });
+        if (row) rate = row->expRate;
+        needed = std::floor(std::pow(float(level), rate)) + 1000;
+    }
+    return level;
+}
 
 double ZO_MainStoryPlayData::GetMoney(const std::string& code) const {
     const auto found = virtualCurrency.find(code);
@@ -31,6 +45,7 @@ void ZO_MainStoryPlayData::SetPlayRecord(ZO_PlayRecord what) { SetBit(playRecord
 void ZO_MainStoryPlayData::DeepCopy(const ZO_MainStoryPlayData& source) {
     ZO_MainStoryPlayData copy = source;
     copy.gameSaveTime = std::max(gameSaveTime, source.gameSaveTime);
+    copy.ghost = ghost;
     if (source.virtualCurrency.size() < 2) copy.virtualCurrency = std::move(virtualCurrency);
     if (source.eventDataList.empty()) copy.eventDataList = std::move(eventDataList);
     *this = std::move(copy);

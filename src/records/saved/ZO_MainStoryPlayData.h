@@ -54,6 +54,7 @@ struct ZO_MainStoryPlayData {
            eventDataList, eventHistory, playRecord)
 
     int GetPlayDay() const;
+    int GetTeamLevel() const;  // follows from the experience
     double GetMoney(const std::string& code) const;
     void AddMoney(const std::string& code, double earn);
     // False, and nothing spent, when there is not enough.
@@ -62,7 +63,8 @@ struct ZO_MainStoryPlayData {
     bool CheckPlayRecord(ZO_PlayRecord what) const;
     void SetPlayRecord(ZO_PlayRecord what);
 
-    // Takes over a newer copy of the record, except for currencies and events that the copy lacks.
+    // Takes over the device's copy of the record, except for currencies and events that it lacks and for what only the
+    // service may say.
     void DeepCopy(const ZO_MainStoryPlayData& source);
     // Unlike a new player's record, an emptied one has no experience at all.
     void Clear() { *this = {.exp = 0}; }

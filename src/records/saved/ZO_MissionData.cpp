@@ -1,5 +1,16 @@
 #include "records/saved/ZO_MissionData.h"
 
+#include "records/tables/Guidance.h"
+
+void ZO_MissionData::AddMission(int id, int count) {
+    if (ZO_DailyMission* daily = FindDaliyMission(id)) return void(daily->count += count);
+    if (ZO_SeasonMission* season = FindSeasonMission(id)) return void(season->count += count);
+    const data_MissionInfo* info = data_MissionInfo::FindById(id);
+    if (!info) return;
+    if (info->isDaily == data_MissionInfo::IsDaily::Daily) dailyMissions.push_back({id, count});
+    else seasonMissions.push_back({id, count});
+}
+
 int ZO_MissionData::GetMissionCount(int id) const {
     if (const ZO_DailyMission* daily = FindDaliyMission(id)) return daily->count;
     const ZO_SeasonMission* season = FindSeasonMission(id);

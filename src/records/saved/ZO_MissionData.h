@@ -29,13 +29,16 @@ struct ZO_MissionData {
     ZO_SeasonMission* FindSeasonMission(int id) { return FindFirst(seasonMissions, &ZO_SeasonMission::id, id); }
     const ZO_SeasonMission* FindSeasonMission(int id) const { return FindFirst(seasonMissions, &ZO_SeasonMission::id, id); }
     int GetMissionCount(int id) const;
+    // The first count of a mission lists it, among the daily ones or the others as its table row says.
+    void AddMission(int id, int count);
 };
 
 // The journal of the device copy: what was counted since the section was last uploaded, oldest first.
 struct ZO_LocalMission {
     int missionType = 0;
     int count = 0;
-    FIELDS(missionType, count)
+    uint64_t ver = 0;  // of the section when this was counted: a later one includes it
+    FIELDS(missionType, count, ver)
 };
 
 struct ZO_LocalMissionData {

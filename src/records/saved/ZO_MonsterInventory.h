@@ -15,6 +15,10 @@ struct ZO_MonsterData {
     FIELDS(level, ptLv, skLv, skScLv, ccLv, id, parts, poten)
 
     static ZO_MonsterData NewMonsterData(int monsterId, int count = 1) { return {.id = monsterId, .parts = count}; }
+
+    // The levels that potential adds. Whoever fights or shows a monster asks for the battle level.
+    int GetPotenLevel() const;
+    int GetBattleLevel() const { return level + GetPotenLevel(); }
 };
 
 // The section "MonsterInventory".
@@ -26,6 +30,9 @@ struct ZO_MonsterInventory {
 
     ZO_MonsterData* GetMonster(int monsterId) { return FindFirst(monsters, &ZO_MonsterData::id, monsterId); }
     const ZO_MonsterData* GetMonster(int monsterId) const { return FindFirst(monsters, &ZO_MonsterData::id, monsterId); }
+
+    // A monster that is owned already only adds its spare copies. Unknown ids are ignored.
+    void AddMonster(const ZO_MonsterData& monster);
 
     // Brings in what another copy of the inventory knows of the monsters that this one holds, and its collections.
     // Monsters that only the other one holds are not added, and the version stays.

@@ -11,6 +11,9 @@ struct ZO_WeaponData {
     FIELDS(level, id, parts, poten)
 
     static ZO_WeaponData NewWeaponData(int weaponId, int count = 1) { return {.id = weaponId, .parts = count}; }
+
+    int GetPotenLevel() const;  // the levels that potential adds
+    int GetBattleLevel() const { return level + GetPotenLevel(); }
 };
 
 // The section "WeaponInventory".
@@ -21,6 +24,9 @@ struct ZO_WeaponInventory {
 
     ZO_WeaponData* Find(int id) { return FindFirst(weapons, &ZO_WeaponData::id, id); }
     const ZO_WeaponData* Find(int id) const { return FindFirst(weapons, &ZO_WeaponData::id, id); }
+
+    // A weapon that is owned already only adds its spare copies. Unknown ids are ignored.
+    void AddWeapon(const ZO_WeaponData& weapon);
 
     // Brings in what another copy of the inventory knows of the weapons that this one holds.
     // Weapons that only the other one holds are not added, and the version stays.

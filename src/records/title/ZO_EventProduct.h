@@ -1,6 +1,7 @@
 #pragma once
 #include "records/LimitedType.h"
 #include "records/saved/Find.h"
+#include "records/tables/LiveEvents.h"
 
 struct ZO_Goods {
     std::string vcKey;
@@ -21,13 +22,10 @@ struct ZO_EventProductItem {
     FIELDS(index, eventId, productId, limitedType, limitQuantity, priceType, price, goods)
 };
 
-// Whose count opens a step of the reach event.
-ENUM(EventSub, No, Gold, Free, My, All, Final)
-
 struct ZO_AchieveProductItem {
     std::string productId;
     std::string rewardType;
-    EventSub achieveType = EventSub::No;
+    EventSub achieveType = EventSub::No;  // whose count opens this step of the reach event
     int amount = 0;
     int condition = 0;
     FIELDS(productId, rewardType, achieveType, amount, condition)

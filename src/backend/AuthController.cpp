@@ -1,0 +1,75 @@
+#include "backend/AuthController.h"
+
+#include <charconv>
+#include <random>
+
+#include "backend/GameHost.h"
+#include "engine/data/Preferences.h"
+#include "engine/platform/Platform.h"
+#include "gamedata/AppVersion.h"
+#include "gamedata/ZO_GameData.h"
+#include "services/Services.h"
+
+namespace {
+
+constexpr const char* kLoginType = "LoginType";
+constexpr const char* kLoginArg = "LoginArg";
+constexpr const char* kDeviceId = "android_id";
+
+// 0 when there aren't three parts, or the middle one is no number.
+int MiddleNumber(const std::string& version) {
+    const size_t first = version.find('.');
+    const size_t second = first == std::string::npos ? first : version.find('.', first + 1);
+    int number = 0;
+    if (second != std::string::npos) std::from_chars(version.data() + first + 1, version.data() + second, number);
+    return number;
+}
+
+}  // namespace
+
+AuthController::LoginType AuthController::GetStoredLogin() {
+    const auto type = LoginType(Preferences::GetNumber(kLoginType));
+    return type == LoginType::GameCenter ? LoginType::None : type;
+}
+void AuthController::SetStoredLogin(LoginType type) { Preferences::Set(kLoginType, int64_t(type)); }
+
+std::string AuthController::GetCustomId() { return Preferences::GetText(kLoginArg); }
+void AuthController::SetCustomId(const std::string& id) { Preferences::Set(kLoginArg, id); }
+
+std::string AuthController::GetDeviceId() {
+    std::string id = Preferences::GetText(kDeviceId);
+    if (id.empty()) {
+        std::random_device random;  // the game's own numbers repeat with their seed
+        char text[17];
+        std::snprintf(text, sizeof text, "%08x%08x", random(), random());
+        Preferences::Set(kDeviceId, id = text);
+    }
+    return id;
+}
+
+bool AuthController::IsOlder(const std::string& installed, const std::string& required) {
+    const int have = MiddleNumber(installed), need = MiddleNumber(required);
+    return have != 0 && have < need;
+}
+
+bool AuthController::NeedAppUpdate(bool showInformUpdate) {
+    const ZO_GameContents& contents = ZO_GameData::GameContents;
+    if (!IsOlder(kAppVersion, contents.appVersion_android)) return false;
+    if (showInformUpdate)
+        GameHost::ShowToast("Notice/str_TitleNotifyUpdate", "Notice/str_NotifyContentsUpdate",
+                            [] { Platform::Get().OpenLink(ZO_GameData::GameContents.link_Review_AOS); });
+    return true;
+}
+
+bool GameServicesController::IsAuthenticated() { return Services::Get().games->IsAuthenticated(); }
+
+void GameServicesController::AuthenticateGoogleUser(std::function<void(const std::string&)> callback) {
+    Services::Get().games->Authenticate(std::move(callback));
+}
+
+void GameServicesController::GameCenterAuthenticationCredentials(std::function<void(const GamesService::GameCenterIdentity&)> callback) {
+    if (!IsAuthenticated()) return callback({});
+    Services::Get().games->GenerateIdentitySignature(callback, [callback](const std::string&) { callback({}); });
+}
+
+void GameServicesController::SignOut() { Services::Get().games->SignOut(); }

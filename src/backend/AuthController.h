@@ -1,0 +1,32 @@
+#pragma once
+#include "services/GamesService.h"
+
+// How this device signs in, and whether the game on it is new enough.
+class AuthController {
+public:
+    // A Reload value asks for a tap first, and then signs in by the plain type.
+    INNER_ENUM(LoginType, None, Custom, Google, GameCenter, ReloadCustom, ReloadGoogle, ReloadGameCenter)
+
+    static LoginType GetStoredLogin();  // Game Center reads as None: it can't sign in without being asked
+    static void SetStoredLogin(LoginType type);
+    static std::string GetCustomId();
+    static void SetCustomId(const std::string& id);
+
+    // Made on the first start, and this device's for good.
+    static std::string GetDeviceId();
+
+    static bool NeedAppUpdate(bool showInformUpdate);
+    // Only the middle numbers of three-part versions count.
+    static bool IsOlder(const std::string& installed, const std::string& required);
+};
+
+// The platform's games service, as the sign-in uses it.
+class GameServicesController {
+public:
+    static bool IsAuthenticated();
+    // Answers a server auth code for the backend; empty when the player could not be signed in.
+    static void AuthenticateGoogleUser(std::function<void(const std::string& serverAuthCode)> callback);
+    // Without a public-key URL there are no credentials.
+    static void GameCenterAuthenticationCredentials(std::function<void(const GamesService::GameCenterIdentity&)> callback);
+    static void SignOut();
+};

@@ -1,0 +1,34 @@
+#include "backend/BackendBridge.h"
+
+#include "services/Services.h"
+#include "ui/CanvasController.h"
+
+void BackendBridge::BackendErrorCallback(const BackendError& error) {
+    std::string text = "[ERR] " + error.path + " \n " + error.Text() + " ";
+    if (!error.details.empty()) {
+        text += '\n';
+        for (const std::string& message : error.details.begin()->second) text += message + " ";
+    }
+    SendCustomEvent(CustomEventTypes::Client_BackendError, JsonObject("error", text));
+    Services::Get().analytics->LogEvent("error_backend_packet", {{"error_log", text}});
+
+    CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+    CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveLoadingBusy);
+    RaiseCallbackError(error.message, BackendApiMethods::Generic);
+}
+
+bool BackendBridge::VerifyErrorFreeCloudScriptResult(const FunctionReply& reply) {
+    if (!reply.error) return true;
+    if (OnBackendCallbackError.IsEmpty()) return false;
+
+    std::string text = reply.functionName + ": ERROR: [" + reply.error->name + "] -- " + reply.error->message;
+    RaiseCallbackError(text, BackendApiMethods::ExecuteCloudScript);
+    for (const std::string& log : reply.logs) text += "\n" + log;
+    SendCustomEvent(CustomEventTypes::Client_CloudScriptError, JsonObject("CloudScriptError", text));
+    Services::Get().analytics->LogEvent("error_cloud_script", {{"error_log", text}});
+    return false;
+}
+
+void BackendBridge::SendCustomEvent(CustomEventTypes type, const std::string& body) {
+    Services::Get().backend->WritePlayerEvent(std::string(NameOf(type)), body);
+}

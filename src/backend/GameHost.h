@@ -1,0 +1,25 @@
+#pragma once
+#include "records/Calendar.h"
+
+// What the player's state asks of the game around it. Whoever shows dialogs and ends the app fills these in;
+// without them nothing is shown and nothing ends, as in most tests.
+struct GameHost {
+    // The progress of an account was made on another device: go on here?
+    struct DeviceChange {
+        Ticks saveTime = 0;
+        int clearStage = 0;
+        std::function<void()> accept, deny;
+    };
+
+    // Title and contents are keys of texts.
+    static inline std::function<void(const std::string& title, const std::string& contents, std::function<void()> closed)> showToast =
+        [](const auto&...) {};
+    static inline std::function<void(const DeviceChange&)> askDeviceChange = [](const DeviceChange&) {};
+    static inline std::function<void()> quit = [] {};
+    static inline std::function<void()> goTitleScene = [] {};  // signs out, too
+    static inline std::function<void()> showLogin = [] {};
+
+    static void ShowToast(const std::string& title, const std::string& contents, std::function<void()> closed = [] {}) {
+        showToast(title, contents, std::move(closed));
+    }
+};

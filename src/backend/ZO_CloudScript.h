@@ -1,0 +1,50 @@
+#pragma once
+#include "backend/Jobs.h"
+#include "engine/scene/Event.h"
+#include "records/FunctionResults.h"
+#include "records/saved/ZO_CostumeAbility.h"
+#include "records/saved/ZO_MailBox.h"
+
+// The server functions: an operation for each, which applies the answer to ZO_PlayerData before it tells its caller.
+//
+// Callers are answered once. A call that the network swallowed is repeated with its id, so it is never carried out twice;
+// those that show the busy overlay answer nobody until then.
+class ZO_CloudScript {
+public:
+    using OnSuccess = std::function<void(bool success)>;
+    using OnWallet = std::function<void(const ZO_Result_Wallet*)>;  // none: nothing was granted
+    using OnGacha = std::function<void(bool levelUp, int rewardCoin, const std::vector<int>& granted)>;
+
+    static void GoodMorning(std::function<void(const ZO_Result_GoodMorning*)> callback);
+    static void NewlyCreated(const std::string& channelTag, int hoursFromUtc);
+
+    // The ids were drawn here; the server charges and counts.
+    static void GrantMonsterGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn, OnGacha callback);
+    static void GrantWeaponGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn, OnGacha callback);
+    static void GrantPetGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn, OnGacha callback);
+
+    // Sends what has changed in the wallet. After a failure the change stays, and goes with the next call.
+    static void UpdateWT(OnSuccess callback = {});
+    static void ResetLimitedData(OnSuccess callback = {});
+    static void ResetTimeSpData(OnSuccess callback = {});
+    static void UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSuccess callback = {});
+    static void EnchantArtifact(int totalCount, const JobList& jobs, OnSuccess callback);
+    static void UpdateStatistics(const std::string& name, int value, std::function<void(int value)> callback = {});
+
+    // Whoever asks for one of these takes the busy overlay down after a success.
+    static void PurchaseProduct_Item(const std::string& iapId, int count, OnWallet callback);
+    static void ExchangeProduct_Item(const std::string& iapId, int count, OnWallet callback);
+    static void RewardEvent_Item(const std::vector<std::string>& eventIds, OnWallet callback);
+    static void RequestEvent_Item(const std::vector<std::string>& eventIds, int count, OnWallet callback);
+    static void EventProduct_Item(const std::vector<std::string>& productIds, int count, OnWallet callback);
+    static void ThreeMeal(const std::string& iapId, OnSuccess callback);
+    static void Redeem(const std::string& code, Ticks now, OnWallet callback);
+
+    static void SendM(std::vector<int> mailTypes, OnSuccess callback = {});
+    static void GenMail(int mailType, int amount, const std::string& titleAlias, OnSuccess callback = {});
+    static void RemoveMail(const std::vector<int>& mailSeqs);
+
+    // For those who keep books.
+    static inline Event<const std::string& /*iapId*/, int /*count*/> OnPurchased;
+    static inline Event<int /*mailType*/> OnNewMail;
+};

@@ -1,0 +1,38 @@
+#pragma once
+#include "records/saved/ZO_BattleData.h"
+#include "records/saved/ZO_HunterData.h"
+#include "records/saved/ZO_LaboratoryData.h"
+#include "records/saved/ZO_LocalEventData.h"
+#include "records/saved/ZO_MainStoryPlayData.h"
+#include "records/saved/ZO_MissionData.h"
+#include "records/saved/ZO_PetDragonInventory.h"
+#include "records/saved/ZO_WeaponInventory.h"
+
+// The device copy of the player's sections. It carries progress that was not uploaded over to the next sign-in, and
+// belongs to one player, in one world, with one version of the game.
+struct ZO_LocalSaveData {
+    std::string owner;
+    std::string version;
+    ZO_MainStoryPlayData local_gamePlaydata;
+    ZO_HunterData local_hunterData;
+    ZO_LocalMissionData local_missionData;
+    ZO_MonsterInventory local_monsterInventory;
+    ZO_WeaponInventory local_weaponInventory;
+    ZO_BattleData local_battleData;
+    ZO_PetDragonInventory local_petDragonSkillData;
+    ZO_LaboratoryData local_laboratoryData;
+    ZO_CostumeLockInfo local_costumeLockInfo;
+    ZO_LocalEventData local_eventData;
+    int tutorial = 0;
+    int guideMission = 0;
+    int newbieGrade = 0;
+    FIELDS(owner, version, local_gamePlaydata, local_hunterData, local_missionData, local_monsterInventory, local_weaponInventory,
+           local_battleData, local_petDragonSkillData, local_laboratoryData, local_costumeLockInfo, local_eventData, tutorial, guideMission,
+           newbieGrade)
+
+    // Empties the copy for an owner. Only the costume locks stay: they are a matter of taste.
+    void MakeDefaultDeck(const std::string& newOwner, const std::string& newVersion);
+    void ResetLocalData() { MakeDefaultDeck(owner, version); }
+    // Empties a copy that is somebody else's, or an older version's, and answers false.
+    bool CheckValidData(const std::string& wantedOwner, const std::string& wantedVersion);
+};

@@ -1,0 +1,81 @@
+#include "backend/ZO_PlayerData.h"
+
+#include "backend/WalletLine.h"
+#include "gamedata/AppVersion.h"
+#include "records/GlobalStrings.h"
+#include "services/Services.h"
+
+namespace {
+
+template <class T>
+void Extract(const DataMap& data, const char* key, T& member) {
+    const auto json = data.find(key);
+    T section;
+    if (json != data.end() && FromJson(json->second, section)) member = std::move(section);
+}
+
+}  // namespace
+
+void ZO_PlayerData::GetPlayerData(const std::vector<std::string>& keys, BackendApiMethods notifyEvent, OnData callback) {
+    const auto read = [=, callback = std::move(callback)](const DataMap& data) {
+        Extract(data, GlobalStrings::PLAYER_DATA_GAME_PLAY, gamePlayData);
+        Extract(data, GlobalStrings::PLAYER_DATA_HUNTER, hunterData);
+        Extract(data, GlobalStrings::PLAYER_DATA_MONSTER, monsterInventory);
+        Extract(data, GlobalStrings::PLAYER_DATA_WEAPON, weaponInventory);
+        Extract(data, GlobalStrings::PLAYER_DATA_ARTIFACT, artifactInventory);
+        Extract(data, GlobalStrings::PLAYER_DATA_MISSION, missionData);
+        Extract(data, GlobalStrings::PLAYER_DATA_BATTLE, battleData);
+        Extract(data, GlobalStrings::PLAYER_DATA_BATTLEPASS, battlePassData);
+        Extract(data, GlobalStrings::PLAYER_DATA_MAXIL_BOX, mailBox);
+        Extract(data, GlobalStrings::PLAYER_DATA_PET_DRAGON, petDragonSkillInventory);
+        Extract(data, GlobalStrings::PLAYER_DATA_LABORATORY, laboratoryData);
+        Extract(data, GlobalStrings::PLAYER_DATA_ATTENDATION, attendationData);
+        Extract(data, GlobalStrings::PLAYER_DATA_WT, _serverWallet);
+        BackendBridge::RaiseCallbackSuccess("", notifyEvent);
+        if (callback) callback(data);
+    };
+    Services::Get().backend->GetUserData(playerId, keys, BackendBridge::ForThisLogin(read),
+                                         BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+}
+
+void ZO_PlayerData::GetOtherJson(const std::string& otherId, const std::string& key, std::function<void(const std::string*)> callback) {
+    const auto read = [=, callback = std::move(callback)](const DataMap& data) {
+        const auto json = data.find(key);
+        callback(json == data.end() ? nullptr : &json->second);
+    };
+    Services::Get().backend->GetUserData(otherId, {key}, BackendBridge::ForThisLogin(read),
+                                         BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+}
+
+void ZO_PlayerData::ResetPlayerData() {
+    BackendBridge::EndLogin();
+    WalletLine::Clear();
+    localData.MakeDefaultDeck("None", kAppVersion);
+    SaveLocalData();
+
+    playerId.clear();
+    displayName.clear();
+    channelType = ChannelType::None;
+    isNewlyCreated = isGM = isMissionWorking = false;
+    userAccountInfo.reset();
+    loginTracker = 0;
+    loginTrackerState = LoginTrackerState::None;
+    userStatistics.clear();
+    _serverWallet = _localWallet = {};
+    _knownChange.clear();
+    _uploading = false;
+    _waitingUploads.clear();
+
+    gamePlayData.Clear();
+    hunterData = {};
+    monsterInventory = {};
+    weaponInventory = {};
+    artifactInventory = {};
+    attendationData = {};
+    missionData = {};
+    battlePassData = {};
+    mailBox = {};
+    battleData.Clear();
+    petDragonSkillInventory = {};
+    laboratoryData = {};
+}

@@ -1,0 +1,210 @@
+#pragma once
+#include "backend/BackendBridge.h"
+#include "backend/Jobs.h"
+#include "backend/ZO_LocalSaveData.h"
+#include "backend/ZO_ReservePacket.h"
+#include "gamedata/ZO_StageReward.h"
+#include "records/ChannelType.h"
+#include "records/saved/ZO_ArtifactInventory.h"
+#include "records/saved/ZO_AttendationData.h"
+#include "records/saved/ZO_BattlePassData.h"
+#include "records/saved/ZO_MailBox.h"
+#include "records/saved/ZO_Wallet.h"
+
+// Whether this login is the one that may play.
+ENUM(LoginTrackerState, None, Valid, Unknown, Invalid, MultiLogin, Kick)
+
+// The player who is signed in.
+//
+// Sections are read and changed in place. Whoever changes one ends with KeepOnDevice, flags it on
+// ZO_GamePlay::reservePacket and calls UpdatePlayerData; the closing steps of a growth screen do all of that (Commit).
+// There is a source file for each topic below.
+class ZO_PlayerData {
+public:
+    // ---- who it is
+
+    static inline std::string playerId;
+    static inline std::string displayName;
+    static inline ChannelType channelType = ChannelType::None;
+    static inline bool isNewlyCreated = false;
+    static inline bool isGM = false;  // an operator
+    static inline std::optional<AccountInfo> userAccountInfo;
+
+    // ---- the saved sections
+
+    static inline ZO_MainStoryPlayData gamePlayData;
+    static inline ZO_HunterData hunterData;
+    static inline ZO_MonsterInventory monsterInventory;
+    static inline ZO_WeaponInventory weaponInventory;
+    static inline ZO_ArtifactInventory artifactInventory;
+    static inline ZO_AttendationData attendationData;
+    static inline ZO_MissionData missionData;
+    static inline ZO_BattlePassData battlePassData;
+    static inline ZO_MailBox mailBox;
+    static inline ZO_BattleData battleData;
+    static inline ZO_PetDragonInventory petDragonSkillInventory;
+    static inline ZO_LaboratoryData laboratoryData;
+
+    using OnData = OnReply<DataMap>;
+    // Reads sections into their members; absent ones stay as they are. The bus then tells notifyEvent.
+    static void GetPlayerData(const std::vector<std::string>& keys, BackendApiMethods notifyEvent, OnData callback = {});
+    // Reads a public section of somebody; none when there isn't one.
+    template <class T>
+    static void GetOtherPlayerData(const std::string& otherId, const std::string& key, std::function<void(const T*)> callback) {
+        GetOtherJson(otherId, key, [callback = std::move(callback)](const std::string* json) {
+            T record;
+            callback(json && FromJson(*json, record) ? &record : nullptr);
+        });
+    }
+    // Forgets everything about the player, so that the next one inherits nothing.
+    static void ResetPlayerData();
+
+    // ---- upload
+
+    using OnDone = std::function<void(bool success)>;
+    // Writes the flagged sections. Without a valid login they wait for a later call, and nobody is answered.
+    static void UpdatePlayerData(OnDone callback = {});
+    static void UpdateUserData(const DataMap& updates, bool showBusy, OnDone callback = {});
+    // An empty write: is the backend there?
+    static void UpdatePlayerWT(OnDone callback) { UpdateUserData({}, true, std::move(callback)); }
+    // While a screen works on a copy of the missions, their section is not written.
+    static inline bool isMissionWorking = false;
+
+    // ---- the device copy
+
+    static inline ZO_LocalSaveData localData;
+    static void LoadLocalData();
+    static void SaveLocalData();
+    // Takes the live sections that the packet names into the device copy, and writes it a moment later.
+    static void KeepOnDevice(const ZO_ReservePacket& sections);
+    // Progress is counted on the device, too, until its section has been uploaded.
+    static void AddMissionData(int missionType, int count);
+    static std::string LocalDataOwner();
+    // After sign-in: takes over what the device knows better than the backend.
+    static void Thrmq();
+
+    // ---- login
+
+    static inline int loginTracker = 0;
+    static inline LoginTrackerState loginTrackerState = LoginTrackerState::None;
+    // Asks the backend whether this is still the active login. The callback runs when it is, and when everybody was kicked.
+    static void UpdateLoginTracker(bool showMessage, std::function<void()> callback = {});
+    // What must not happen twice, or for a login that has ended, asks this first.
+    static bool CheckLoginTracket();
+    // One account, one device: goes on at once, or after the player has chosen this device.
+    static void CheckDevice(bool newlyCreate);
+    static void DoChangeDevice();
+
+    // ---- money: amounts are whole, fractions are dropped
+
+    // "PSG" and "RUP" count with their parts in the wallet, "PSW" and "RUPW".
+    static double GetMoney(const std::string& code);
+    static void AddMoney(const std::string& code, double earn);
+    static bool SpendMoney(const std::string& code, double money);
+
+    // What the server last said, and what has changed since: ZO_CloudScript::UpdateWT sends the change.
+    static double GetWalletMoney(const std::string& code);
+    static void AddWalletMoney(const std::string& code, double earn);
+    static bool SpendWalletMoney(const std::string& code, double spend);
+    static const ZO_Wallet& GetLocalWallet() { return _localWallet; }
+    static const ZO_Wallet& GetWalletForReadOnly() { return _serverWallet; }
+    static std::map<std::string, double> GetWallet(const std::vector<std::string>& codes);
+    static void GetWallet(OnDone callback);  // reads it again
+
+    static bool GetSubscribe(const std::string& productId);
+    static const std::vector<ZO_TimeSubcribeProduct>& GetTimeSubscribe() { return _serverWallet.timeSpData; }
+    static bool IsEventdataInWallet(const std::string& productId) { return _serverWallet.IsEventdataInWallet(productId); }
+    static bool IsItemdataInWallet(const std::string& itemId) { return _serverWallet.IsItemdataInWallet(itemId); }
+    static int GetGachaCount(GachaCategory category) { return _localWallet.GetGachaCount(category); }
+    static int GetGachaLevel(GachaCategory category) { return _localWallet.GetGachaLevel(category); }
+    static ZO_LimitedGoodsData& GetLimitedGooldsData() { return _localWallet.limitedGoodsData; }
+    static ZO_EventLimitedGoodsData& GetEventLimitedGoodsData() { return _localWallet.eventLimitedGoodsData; }
+
+    // Server functions that deal with the wallet run one after the other. The change that one of them knows of goes on
+    // counting in every balance, until the server has it or has refused it for good.
+    static void SetWallet(const ZO_Wallet& wallet);
+    static void ResetLocalWallet();  // drops what is not on its way to the server
+    static void ResetWorkingCopies();
+    static void BeginWalletCall() { _knownChange = _localWallet.vC; }
+    static void EndWalletCall(bool changeIsDone);
+
+    // ---- commits: the jobs that a growth screen has staged, when it closes
+    //
+    // Each checks them against the real records, applies all or none, spends, and ends with Commit. The jobs are gone
+    // then, unless the comment says otherwise.
+
+    static void UpgradeHunter(HunterJobs& jobs);
+    static void UpgradeWeapon(WeaponJobs& jobs);
+    static void UpgradeRune(RuneJobs& jobs, OnDone onResult);  // only a failure is told; it keeps the jobs, except for an ended login
+    static void UpgradeMonster(MonsterJobs& jobs);
+    static void UpgradePetDragonSkill(PetJobs& jobs, bool updateSkillData, bool updateSkillList);
+    static void UpgradeLaboratotyData(LaboratoryJobs& jobs, bool updateMonsterLab);  // the caller drops the jobs
+    // The server applies the jobs; the caller drops them when it is told.
+    static void UpgradeArtifact(const ArtifactJobs& jobs, OnDone onResult);
+    static void UpgradeWorldBoss(JobList& enchantSkillJobList, const std::vector<int>& selectedSkills, bool updateGamePlayData);
+    static void UpdateTribeTowerData();
+    // The callback comes with the upload's answer. Without enough diamonds, the jobs stay.
+    static bool ConfirmPurchaseSoulBuff(SoulBuffJobs& jobs, bool needUpdateGamePlayData, OnDone callback);
+
+    enum class WalletChange { Stays, IsSent, IsSentIfAny };
+    // The steps that all commits end with: device copy, upload flags, wallet, upload.
+    static void Commit(ZO_ReservePacket changed, WalletChange wallet = WalletChange::IsSentIfAny, OnDone callback = {});
+
+    // ---- small changes that need no staging
+
+    static void OfflineResult(float offlineMinits, float bouns);
+    static void UpdateDataWaveReward(const ZO_StageReward& reward);
+    static void UpdateDataPetSkillReward(const std::string& code, float amount) { AddMoney(code, amount); }
+    static void UpdateDataBattlePass(const ZO_BattlePass& entry, const std::string& key);
+    static bool WeaponUse(int weaponId);
+    // What others read: the decks in the hunter section, and the team that they fight.
+    static void UpdateHunterDataForStageDeck();
+    static void UpdateHunterDataForWorldBossDeck();
+    static void UpdateDataPvpPlyerInfo(OnDone callback);
+
+    // ---- statistics and the public profile
+
+    static inline std::map<std::string, int> userStatistics;
+    static std::string GetStatisticsKey_Stage() { return OfChannel("stage"); }
+    static std::string GetStatisticsKey_WorldBoss_Normal() { return OfChannel("world_boss_normal"); }
+    static std::string GetStatisticsKey_WorldBoss_Elite() { return OfChannel("world_boss_elite"); }
+    static std::string GetStatisticsKey_Event01_Mine() { return OfChannel("event01_mine"); }
+    static std::string GetStatisticsKey_Event02_Mine() { return OfChannel("event02_mine"); }
+    static std::string GetStatisticsKey_Event01_Global() { return OfChannel("event01_global"); }
+    static std::string GetStatisticsKey_Event02_Global() { return OfChannel("event02_global"); }
+    static int GetStatistics(const std::string& name);
+    static void ResetStatistics(const std::string& name);
+    static void UpdateUserStatistics(bool add, const std::string& name, int value, std::function<void()> callback = {});
+    static void GetUserAccountInfo(std::function<void()> callback = {});
+    // The selected costume and the main deck, as rankings show them.
+    static std::string MakeAvataUrl();
+    static void UpdateAvataURL(const std::string& url, std::function<void()> callback = {});
+    static void SetProfileLanguage(const std::string& language, std::function<void()> callback = {});
+
+    // ---- checks against emptied data
+
+    // Ends the app when a player beyond the beginning has lost something. Nothing broken is then uploaded.
+    static void CheckValidation();
+    static bool CheckValidationByChangeDevice();
+    // Whether the upload must stop because a section was never filled.
+    static bool CheckVaildFail(const std::string& section);
+
+private:
+    static bool CollectSections(const ZO_ReservePacket& packet, DataMap& sections);
+    static void CopyToDevice(const ZO_ReservePacket& sections);
+    static void ForgetMissions(size_t count);
+    static std::string FindEmptiedSections(const ZO_ReservePacket& packet);
+    static bool CheckMissionValiDation();
+    static bool CheckBattleDataValiDation();
+    static void ShowVaildFail(const std::string& section);
+    static void ShowToastPopupInvalidData(const std::string& sections);
+    static void GetOtherJson(const std::string& otherId, const std::string& key, std::function<void(const std::string*)> callback);
+    static std::string OfChannel(std::string name) { return channelType == ChannelType::Channel02 ? name + "_02" : name; }
+
+    static inline ZO_Wallet _serverWallet;
+    static inline ZO_Wallet _localWallet;  // the change, and working copies of gacha levels and purchase limits
+    static inline std::map<std::string, double> _knownChange;
+    static inline bool _uploading = false;
+    static inline bool _stopped = false;  // the data is broken and the app about to end
+    static inline std::vector<OnDone> _waitingUploads;
+};

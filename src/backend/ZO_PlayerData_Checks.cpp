@@ -1,0 +1,121 @@
+#include "backend/GameHost.h"
+#include "backend/ZO_PlayerData.h"
+#include "foundation/ZO_Coroutine.h"
+#include "gamedata/AppVersion.h"
+#include "records/GlobalStrings.h"
+
+// Guards against data that got lost on the way: what a player beyond the beginning must have is there, or nothing is
+// uploaded and the app ends. The next start then takes what the backend has.
+
+namespace {
+
+constexpr int kTutorialDone = 1000;
+
+template <class List, class Entry, class Number>
+bool IsEmptied(const List& list, Number Entry::*level) {
+    int sum = 0;
+    for (const Entry& entry : list) sum += int(entry.*level);
+    return sum == 0;
+}
+
+bool IsCostumeEmptied(const std::vector<ZO_CostumeSlot>& slots) {
+    if (slots.empty()) return false;
+    std::vector<ZO_Ability> abilities;
+    for (const ZO_CostumeSlot& slot : slots) abilities.insert(abilities.end(), slot.abilities.begin(), slot.abilities.end());
+    return IsEmptied(slots, &ZO_CostumeSlot::lv) || (!abilities.empty() && IsEmptied(abilities, &ZO_Ability::lv));
+}
+
+std::string EmptiedGrowth(const ZO_HunterData& hunter) {
+    std::string text;
+    if (!hunter.runeDataList.empty() && IsEmptied(hunter.runeDataList, &ZO_RuneData::level)) text += GlobalStrings::HUNTER_DATA_RUNE;
+    if (!hunter.skillDataList.empty() && IsEmptied(hunter.skillDataList, &ZO_SkillData::level)) text += GlobalStrings::HUNTER_DATA_SKILL;
+    if (IsCostumeEmptied(hunter.costumeAbility.slots)) text += GlobalStrings::HUNTER_DATA_COSTUME;
+    return text;
+}
+
+bool AreWorldBossSkillsEmptied() {
+    return ZO_PlayerData::battleData.ver >= 2 && ZO_PlayerData::gamePlayData.CheckPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss) &&
+           IsEmptied(ZO_PlayerData::battleData.worldBossData.wb_SkillData, &ZO_WorldBossSkillData::lv);
+}
+
+void EndApp(const std::string& sections, const char* message, float seconds) {
+    std::fprintf(stderr, "The player's data is not plausible: %s\n", sections.c_str());
+    GameHost::ShowToast("Notice/str_InvalidPlayerDataTitle", message);
+    ZO_Coroutine::WaitTime(GameHost::quit, seconds);
+}
+
+}  // namespace
+
+std::string ZO_PlayerData::FindEmptiedSections(const ZO_ReservePacket& packet) {
+    std::string text;
+    if (packet.hunterData) {
+        text += EmptiedGrowth(hunterData);
+        if (hunterData.lvAttack < 1) text += GlobalStrings::PLAYER_DATA_HUNTER;
+    }
+    if (packet.monsterInventory && monsterInventory.ver != 0 && IsEmptied(monsterInventory.monsters, &ZO_MonsterData::level))
+        text += GlobalStrings::PLAYER_DATA_MONSTER;
+    if (packet.weaponInventory && weaponInventory.ver != 0 && IsEmptied(weaponInventory.weapons, &ZO_WeaponData::level))
+        text += GlobalStrings::PLAYER_DATA_WEAPON;
+    if (packet.battleData && AreWorldBossSkillsEmptied()) text += GlobalStrings::PLAYER_DATA_BATTLE;
+    return text;
+}
+
+bool ZO_PlayerData::CheckMissionValiDation() {
+    return gamePlayData.tutorial < kTutorialDone || !IsEmptied(missionData.seasonMissions, &ZO_SeasonMission::count);
+}
+
+bool ZO_PlayerData::CheckBattleDataValiDation() {
+    constexpr int kWorldBossPlay = 102;
+    return missionData.GetMissionCount(kWorldBossPlay) < 1 || battleData.ver != 0;
+}
+
+bool ZO_PlayerData::CheckVaildFail(const std::string& section) {
+    const bool grown = section == GlobalStrings::PLAYER_DATA_GAME_PLAY && gamePlayData.ver == 0 && hunterData.lvAttack >= 2;
+    const bool stops = grown || gamePlayData.tutorial >= kTutorialDone;
+    if (stops) ShowVaildFail(section);
+    return stops;
+}
+
+void ZO_PlayerData::ShowVaildFail(const std::string& section) {
+    _stopped = true;
+    EndApp(section, "Notice/str_CheckPlayerDataFail", 4);
+}
+
+void ZO_PlayerData::ShowToastPopupInvalidData(const std::string& sections) {
+    _stopped = true;
+    localData.MakeDefaultDeck(LocalDataOwner(), kAppVersion);
+    SaveLocalData();
+    EndApp(sections, "Notice/str_InvalidPlayerData", 3);
+}
+
+void ZO_PlayerData::CheckValidation() {
+    std::string text;
+    if (hunterData.lvAttack >= 2 && gamePlayData.ver == 0) text += GlobalStrings::PLAYER_DATA_GAME_PLAY;
+    if (gamePlayData.tutorial >= kTutorialDone) {
+        if (hunterData.ver >= 2) text += EmptiedGrowth(hunterData);
+        if (hunterData.lvAttack < 1) text += GlobalStrings::PLAYER_DATA_HUNTER;
+        if (IsEmptied(monsterInventory.monsters, &ZO_MonsterData::level)) text += GlobalStrings::PLAYER_DATA_MONSTER;
+        if (IsEmptied(weaponInventory.weapons, &ZO_WeaponData::level)) text += GlobalStrings::PLAYER_DATA_WEAPON;
+        const auto& pets = petDragonSkillInventory.skillData;
+        if (!pets.empty() && IsEmptied(pets, &ZO_PetDragonSkillData::lv) && IsEmptied(pets, &ZO_PetDragonSkillData::parts))
+            text += GlobalStrings::PLAYER_DATA_PET_DRAGON;
+        if (GetWalletMoney("WC") > 0 && battleData.ver == 0) text += GlobalStrings::PLAYER_DATA_BATTLE;
+        if (gamePlayData.ver != 0 && AreWorldBossSkillsEmptied()) text += GlobalStrings::PLAYER_DATA_BATTLE;
+        if (IsEmptied(missionData.seasonMissions, &ZO_SeasonMission::count)) text += GlobalStrings::PLAYER_DATA_MISSION;
+    }
+    if (!text.empty()) ShowToastPopupInvalidData(text);
+}
+
+bool ZO_PlayerData::CheckValidationByChangeDevice() {
+    std::string text;
+    if (gamePlayData.ver == 0) {
+        text = GlobalStrings::PLAYER_DATA_GAME_PLAY;
+    } else {
+        if (gamePlayData.tutorial == 0) text += GlobalStrings::GAME_PLAY_DATA_TUTORIAL;
+        if (gamePlayData.gameTime == 0) text += GlobalStrings::GAME_PLAY_DATA_GAME_TIME;
+        if (gamePlayData.exp == 0) text += GlobalStrings::GAME_PLAY_DATA_EXP;
+        if (gamePlayData.virtualCurrency.empty()) text += GlobalStrings::GAME_PLAY_DATA_VC;
+    }
+    if (!text.empty()) ShowToastPopupInvalidData(text);
+    return text.empty();
+}

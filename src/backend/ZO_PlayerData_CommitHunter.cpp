@@ -1,0 +1,153 @@
+#include "backend/ZO_PlayerData.h"
+#include "guidance/ZO_Events.h"
+#include "guidance/ZO_TutorialController.h"
+#include "records/ZO_Constants.h"
+#include "records/tables/GameData.h"
+
+namespace {
+
+int Raised(int level, int count, const data_PriceInfo& row) { return std::min(int(row.maxLevel), level + count); }
+
+bool TakeParts(ZO_WeaponData* weapon, int count) {
+    if (!weapon || weapon->parts < count) return false;
+    weapon->parts -= count;
+    return true;
+}
+
+bool Produce(const JobItem& job, ZO_WeaponInventory& weapons) {
+    const data_WeaponProductionInfo* info = data_WeaponProductionInfo::Find(job.itemId);
+    if (!info || !TakeParts(weapons.Find(info->ConditionWeaponId), job.count * info->weaponAmount)) return false;
+    weapons.AddWeapon(ZO_WeaponData::NewWeaponData(job.itemId, job.count));
+    return true;
+}
+
+bool Improve(const JobItem& job, ZO_WeaponInventory& weapons) {
+    if (job.improvedItem == 0 || !TakeParts(weapons.Find(job.itemId), job.count)) return false;
+    weapons.AddWeapon(ZO_WeaponData::NewWeaponData(job.improvedItem, job.count / ZO_Constants::MAX_PART_COUNT));
+    return true;
+}
+
+// Each step costs spare copies, and one must be left.
+bool RaisePotential(const JobItem& job, ZO_WeaponInventory& weapons) {
+    ZO_WeaponData* weapon = weapons.Find(job.itemId);
+    const data_WeaponInfo* info = weapon ? data_WeaponInfo::Find(job.itemId) : nullptr;
+    if (!info) return false;
+    for (int step = 0; step < job.count; ++step, ++weapon->poten) {
+        const data_WeaponPotenInfo* row = data_WeaponPotenInfo::Find(weapon->poten);
+        const int parts = !row                                          ? 0
+                          : info->rating == data_WeaponInfo::Rating::S  ? row->partsAmountS
+                          : info->rating == data_WeaponInfo::Rating::SS ? row->partsAmountSS
+                          : info->rating == data_WeaponInfo::Rating::U  ? row->partsAmountU
+                                                                        : 0;
+        if (parts == 0 || weapon->parts <= parts) return false;
+        weapon->parts -= parts;
+    }
+    return true;
+}
+
+bool Apply(const WeaponJobs& jobs, ZO_WeaponInventory& weapons) {
+    for (const JobItem& job : jobs.productJobList)
+        if (!Produce(job, weapons)) return false;
+    // A weapon that an improvement makes can't be enchanted or taken apart on the same visit.
+    for (const JobList* list : {&jobs.enchantJobList, &jobs.decompositionJobList})
+        for (const JobItem& job : *list)
+            if (!weapons.Find(job.itemId)) return false;
+
+    JobList improvements = jobs.improveJobList;
+    std::ranges::stable_sort(improvements, {}, &JobItem::itemId);  // one may use what the one before has made
+    for (const JobItem& job : improvements)
+        if (!Improve(job, weapons)) return false;
+
+    const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::Weapon, data_MonsterInfo::Rating::SS, false);
+    for (const JobItem& job : jobs.enchantJobList) {
+        ZO_WeaponData* weapon = weapons.Find(job.itemId);
+        if (!row) return false;
+        weapon->level = Raised(weapon->level, job.count, *row);
+    }
+    for (const JobItem& job : jobs.potenJobList)
+        if (!RaisePotential(job, weapons)) return false;
+    for (const JobItem& job : jobs.decompositionJobList)
+        if (!TakeParts(weapons.Find(job.itemId), job.count)) return false;
+    return true;
+}
+
+constexpr std::pair<ItemType, const char*> kRuneMoney[] = {{ItemType::RunePieceRed, "RUR"},    {ItemType::RunePieceBlue, "RUB"},
+                                                           {ItemType::RunePieceGreen, "RUG"},  {ItemType::RunePieceYellow, "RUY"},
+                                                           {ItemType::RunePiecePurple, "RUP"}, {ItemType::RunePowder, "RUD"}};
+
+}  // namespace
+
+void ZO_PlayerData::UpgradeHunter(HunterJobs& staged) {
+    const HunterJobs jobs = std::exchange(staged, {});
+    const double gold = jobs.spendMoneyGold, coins = jobs.spendMoneyHunterCoin, essence = jobs.spendMoneyWeaponEssence;
+    if (gold < 1 && coins < 1 && essence < 1) return;
+    if (GetMoney("GD") < gold || GetMoney("HC") < coins || GetMoney("WES") < essence) return;
+    const auto known = [](const JobItem& job) { return data_SkillInfo::FindById(job.itemId); };
+    const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::Hunter, data_MonsterInfo::Rating::Hunter, false);
+    if (!row || !std::ranges::all_of(jobs.enchantSkillJobList, known)) return;
+
+    if (jobs.attackCount > 0) hunterData.lvAttack = Raised(hunterData.lvAttack, jobs.attackCount, *row);
+    if (jobs.defenseCount > 0) hunterData.lvDefense = Raised(hunterData.lvDefense, jobs.defenseCount, *row);
+    if (jobs.hpCount > 0) hunterData.lvHp = Raised(hunterData.lvHp, jobs.hpCount, *row);
+    for (const JobItem& job : jobs.enchantSkillJobList) {
+        if (!hunterData.GetSkillData(job.itemId)) hunterData.skillDataList.push_back({job.itemId});
+        hunterData.GetSkillData(job.itemId)->level += job.count;
+    }
+    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::EnchantHunterSkill);
+
+    if (gold > 0) SpendMoney("GD", gold);
+    if (coins > 0) SpendMoney("HC", coins);
+    if (essence > 0) SpendMoney("WES", essence);
+    Commit({.gamePlayData = true, .hunterData = true}, WalletChange::Stays);
+    ZO_Events::HunterDataChange();
+    ZO_Events::GamePlayDataChange("Hunter");
+}
+
+void ZO_PlayerData::UpgradeWeapon(WeaponJobs& staged) {
+    const WeaponJobs jobs = std::exchange(staged, {});
+    if (GetMoney("ES") < jobs.spendMoney || GetMoney("WES") + jobs.earnWeaponEssence < jobs.spendWeaponEssence ||
+        GetWalletMoney("GC") < jobs.spendGemCoin || GetMoney("PSG") < jobs.spendWalletPotenStone)
+        return;
+    ZO_WeaponInventory upgraded = weaponInventory;
+    if (!Apply(jobs, upgraded)) return;
+    weaponInventory = std::move(upgraded);
+    ++weaponInventory.ver;
+
+    if (jobs.spendMoney > 0) SpendMoney("ES", jobs.spendMoney);
+    if (jobs.spendWalletPotenStone > 0) SpendMoney("PSG", jobs.spendWalletPotenStone);
+    if (jobs.earnWeaponEssence > 0) AddMoney("WES", jobs.earnWeaponEssence);
+    if (jobs.spendWeaponEssence > 0) SpendMoney("WES", jobs.spendWeaponEssence);
+    if (jobs.spendGemCoin > 0) SpendWalletMoney("GC", jobs.spendGemCoin);
+    Commit({.gamePlayData = true, .weaponInventory = true});
+    ZO_Events::WeaponInventoryChanage();
+    ZO_Events::GamePlayDataChange("Weapon");
+}
+
+void ZO_PlayerData::UpgradeRune(RuneJobs& jobs, OnDone onResult) {
+    if (!CheckLoginTracket()) {
+        jobs = {};
+        return onResult(false);
+    }
+    const auto spend = [&](ItemType type) {
+        const auto found = jobs.spendMoneyDic.find(type);
+        return found == jobs.spendMoneyDic.end() ? 0 : found->second;
+    };
+    const auto earn = [&](ItemType type) {
+        return type == ItemType::RunePiecePurple ? jobs.earnRunePurplePiece : type == ItemType::RunePowder ? jobs.earnRunePowder : 0;
+    };
+    for (const auto& [type, code] : kRuneMoney)
+        if (GetMoney(code) + earn(type) < spend(type)) return onResult(false);
+    for (const JobItem& job : jobs.enchantJobList)
+        if (!data_RuneInfo::Find(job.itemId)) return onResult(false);
+
+    for (const JobItem& job : jobs.enchantJobList) {
+        if (!hunterData.GetRuneData(job.itemId)) hunterData.runeDataList.push_back({job.itemId});
+        hunterData.GetRuneData(job.itemId)->level += job.count;
+    }
+    for (const auto& [type, code] : kRuneMoney) {
+        if (earn(type) > 0) AddMoney(code, earn(type));
+        if (spend(type) > 0) SpendMoney(code, spend(type));
+    }
+    jobs = {};
+    Commit({.gamePlayData = true, .hunterData = true});
+}

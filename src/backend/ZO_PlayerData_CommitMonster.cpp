@@ -1,0 +1,134 @@
+#include "backend/ZO_PlayerData.h"
+#include "guidance/ZO_Events.h"
+#include "records/ZO_Constants.h"
+#include "records/tables/GameData.h"
+
+namespace {
+
+bool TakeParts(ZO_MonsterData* monster, int count) {
+    if (!monster || monster->parts < count) return false;
+    monster->parts -= count;
+    return true;
+}
+
+bool Improve(const JobItem& job, ZO_MonsterInventory& monsters) {
+    if (job.improvedItem == 0 || !TakeParts(monsters.GetMonster(job.itemId), job.count)) return false;
+    monsters.AddMonster(ZO_MonsterData::NewMonsterData(job.improvedItem, job.count / ZO_Constants::MAX_PART_COUNT));
+    return true;
+}
+
+// The cap is that of a rating-SS monster, whatever this one's rating is.
+bool Enchant(const JobItem& job, ZO_MonsterInventory& monsters) {
+    ZO_MonsterData* monster = monsters.GetMonster(job.itemId);
+    const data_MaxLevelInfo* most = data_MaxLevelInfo::Find(data_MaxLevelInfo::Contetns::MonsterLevel);
+    if (!monster || !most) return false;
+    const int level = monster->level + job.count;
+    const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::Monster, data_MonsterInfo::Rating::SS, level >= most->defaultMaxLevel);
+    if (!row) return false;
+    monster->level = std::min(int(row->maxLevel), level);
+    return true;
+}
+
+// Each step costs spare copies, and one must be left.
+bool RaisePotential(const JobItem& job, ZO_MonsterInventory& monsters) {
+    ZO_MonsterData* monster = monsters.GetMonster(job.itemId);
+    if (!monster) return false;
+    for (int step = 0; step < job.count; ++step, ++monster->poten) {
+        const data_MonsterPotenInfo* row = data_MonsterPotenInfo::Find(monster->poten);
+        const auto rating = data_MonsterInfo::Rating(job.itemId / 1000);
+        const int parts = !row                                      ? 0
+                          : rating == data_MonsterInfo::Rating::S  ? row->partsAmountS
+                          : rating == data_MonsterInfo::Rating::SS ? row->partsAmountSS
+                          : rating == data_MonsterInfo::Rating::U  ? row->partsAmountU
+                                                                   : 0;
+        if (parts == 0 || monster->parts <= parts) return false;
+        monster->parts -= parts;
+    }
+    return true;
+}
+
+bool Apply(const MonsterJobs& jobs, ZO_MonsterInventory& monsters) {
+    // A monster that an improvement makes can't be enchanted on the same visit.
+    for (const JobItem& job : jobs.enchantJobList)
+        if (!monsters.GetMonster(job.itemId)) return false;
+    for (const JobItem& job : jobs.improveJobList)
+        if (!Improve(job, monsters)) return false;
+    for (const JobItem& job : jobs.enchantJobList)
+        if (!Enchant(job, monsters)) return false;
+
+    const std::pair<const JobList*, int ZO_MonsterData::*> skills[] = {{&jobs.penetrationJobList, &ZO_MonsterData::ptLv},
+                                                                       {&jobs.skillJobList, &ZO_MonsterData::skLv},
+                                                                       {&jobs.skillSecondJobList, &ZO_MonsterData::skScLv},
+                                                                       {&jobs.ccJobList, &ZO_MonsterData::ccLv}};
+    for (const auto& [list, level] : skills)
+        for (const JobItem& job : *list) {
+            ZO_MonsterData* monster = monsters.GetMonster(job.itemId);
+            if (!monster) return false;
+            monster->*level += job.count;
+        }
+    for (const JobItem& job : jobs.potenJobList)
+        if (!RaisePotential(job, monsters)) return false;
+    for (const JobItem& job : jobs.decompositionJobList)
+        if (!TakeParts(monsters.GetMonster(job.itemId), job.count)) return false;
+    return true;
+}
+
+double AmountOf(const std::map<std::string, double>& amounts, const std::string& code) {
+    const auto found = amounts.find(code);
+    return found == amounts.end() ? 0 : found->second;
+}
+
+}  // namespace
+
+void ZO_PlayerData::UpgradeMonster(MonsterJobs& staged) {
+    const MonsterJobs jobs = std::exchange(staged, {});
+    for (const auto& [code, amount] : jobs.spendMoneyDic)
+        if (GetMoney(code) + AmountOf(jobs.earnMoneyDic, code) < amount) return;
+    ZO_MonsterInventory upgraded = monsterInventory;
+    if (!Apply(jobs, upgraded)) return;
+    monsterInventory = std::move(upgraded);
+    ++monsterInventory.ver;
+
+    if (const double essence = AmountOf(jobs.earnMoneyDic, "MES"); essence > 0) AddMoney("MES", essence);
+    for (const auto& [code, amount] : jobs.spendMoneyDic) SpendMoney(code, amount);
+    Commit({.gamePlayData = true, .monsterInventory = true});
+    ZO_Events::MonsterInventoryChange();
+    ZO_Events::GamePlayDataChange("Monster");
+}
+
+void ZO_PlayerData::UpgradePetDragonSkill(PetJobs& staged, bool updateSkillData, bool updateSkillList) {
+    const PetJobs jobs = std::exchange(staged, {});
+    if (updateSkillData) {
+        const auto fits = [](const PetJobs::Item& job) {
+            const ZO_PetDragonSkillData* pet = petDragonSkillInventory.FindSkill(job.id);
+            return data_MonsterInfo::Find(job.id) && pet && pet->parts >= job.count;
+        };
+        const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::PetSkill);
+        if (!row || !std::ranges::all_of(jobs.jobItemList, fits) || !SpendWalletMoney("PC", jobs.spendPetDragonCandy)) return;
+        for (const PetJobs::Item& job : jobs.jobItemList) {
+            ZO_PetDragonSkillData* pet = petDragonSkillInventory.FindSkill(job.id);
+            pet->lv = std::min(int(row->maxLevel), pet->lv + job.level);
+            pet->parts = std::max(0, pet->parts - job.count);
+        }
+        ZO_Events::PetDragonChange(jobs);
+    }
+    if (updateSkillData || updateSkillList)
+        Commit({.hunterData = updateSkillList, .petDragonSkill = updateSkillData}, updateSkillData ? WalletChange::IsSent : WalletChange::Stays);
+}
+
+void ZO_PlayerData::UpgradeLaboratotyData(LaboratoryJobs& jobs, bool updateMonsterLab) {
+    if (!updateMonsterLab) return;
+    const auto known = [](const LaboratoryJobs::Item& job) { return data_monsterLapInfo::Find(job.id); };
+    if (GetWalletMoney("DA") < jobs.spendDia || !std::ranges::all_of(jobs.monsterLabJobItemList, known)) {
+        jobs = {};
+        return;
+    }
+    for (const LaboratoryJobs::Item& job : jobs.monsterLabJobItemList) {
+        const ZO_MonsterLabData* node = laboratoryData.FindByMonsterLab(job.id);
+        const int before = node && !job.reset ? node->level : 0;
+        laboratoryData.SetLevel(job.id, std::min(data_monsterLapInfo::Find(job.id)->maxLevel, before + job.count));
+    }
+    if (jobs.spendDia > 0) SpendWalletMoney("DA", jobs.spendDia);
+    Commit({.laboratoryData = true});
+    ZO_Events::LaboratoryChange(jobs);
+}

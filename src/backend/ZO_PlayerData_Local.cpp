@@ -1,0 +1,81 @@
+#include "backend/ZO_PlayerData.h"
+#include "engine/data/SaveData.h"
+#include "foundation/ZO_Coroutine.h"
+#include "services/Services.h"
+
+namespace {
+
+constexpr const char* kKey = "TAG_LOCAL_DATA";
+
+}  // namespace
+
+// An unreadable copy is set aside, and the player goes on with what the backend has.
+void ZO_PlayerData::LoadLocalData() {
+    localData = {};
+    SaveData::Load(kKey, localData);
+}
+
+void ZO_PlayerData::SaveLocalData() { SaveData::Save(kKey, localData); }
+
+std::string ZO_PlayerData::LocalDataOwner() { return Services::Get().backend->titleId + playerId; }
+
+void ZO_PlayerData::CopyToDevice(const ZO_ReservePacket& sections) {
+    if (sections.gamePlayData) localData.local_gamePlaydata = gamePlayData;
+    if (sections.hunterData) localData.local_hunterData = hunterData;
+    if (sections.monsterInventory) localData.local_monsterInventory = monsterInventory;
+    if (sections.weaponInventory) localData.local_weaponInventory = weaponInventory;
+    if (sections.battleData) localData.local_battleData = battleData;
+    if (sections.petDragonSkill) localData.local_petDragonSkillData = petDragonSkillInventory;
+    if (sections.laboratoryData) localData.local_laboratoryData = laboratoryData;
+}
+
+void ZO_PlayerData::KeepOnDevice(const ZO_ReservePacket& sections) {
+    CopyToDevice(sections);
+    // Changes come in bursts; one write a moment later serves them all.
+    ZO_Coroutine::WaitTime(SaveLocalData, 0.3f);
+}
+
+void ZO_PlayerData::AddMissionData(int missionType, int count) {
+    localData.local_missionData.localMissions.push_back({missionType, count, missionData.ver});
+}
+
+void ZO_PlayerData::ForgetMissions(size_t count) {
+    auto& journal = localData.local_missionData.localMissions;
+    journal.erase(journal.begin(), journal.begin() + std::min(count, journal.size()));
+    SaveLocalData();
+}
+
+void ZO_PlayerData::Thrmq() {
+    _localWallet = {};
+    ResetLocalWallet();
+
+    const ZO_HunterData& hunter = localData.local_hunterData;
+    if (hunter.ver != 0 && hunter.ver >= hunterData.ver) hunterData = hunter;
+    constexpr int kEventBuff = 10;
+    if (!hunterData.buffData.IsBuff(kEventBuff)) hunterData.buffData.AddBuff({.buffId = kEventBuff});
+
+    const ZO_MainStoryPlayData& progress = localData.local_gamePlaydata;
+    if (progress.ver >= 2 && progress.ver >= gamePlayData.ver) gamePlayData.DeepCopy(progress);
+
+    // An upload whose answer was lost may have arrived: it then includes what was counted before.
+    auto& journal = localData.local_missionData.localMissions;
+    std::erase_if(journal, [](const ZO_LocalMission& mission) { return mission.ver < missionData.ver; });
+    for (ZO_LocalMission& mission : journal) {
+        missionData.AddMission(mission.missionType, mission.count);
+        mission.ver = missionData.ver;
+    }
+
+    // An older copy knows nothing that the backend doesn't.
+    const ZO_MonsterInventory& monsters = localData.local_monsterInventory;
+    if (monsters.ver != 0 && monsters.ver >= monsterInventory.ver) monsterInventory.DeepCopy(monsters);
+    const ZO_WeaponInventory& weapons = localData.local_weaponInventory;
+    if (weapons.ver != 0 && weapons.ver >= weaponInventory.ver) weaponInventory.DeepCopy(weapons);
+    const ZO_BattleData& battle = localData.local_battleData;
+    if (battle.ver >= 2 && battle.ver >= battleData.ver) battleData = battle;
+    const ZO_PetDragonInventory& pets = localData.local_petDragonSkillData;
+    if (pets.ver >= 1 && pets.ver >= petDragonSkillInventory.ver) petDragonSkillInventory = pets;
+    const ZO_LaboratoryData& laboratory = localData.local_laboratoryData;
+    if (laboratory.ver >= 1 && laboratory.ver >= laboratoryData.ver) laboratoryData = laboratory;
+
+    isGM |= gamePlayData.ghost;
+}

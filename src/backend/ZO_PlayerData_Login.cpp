@@ -1,0 +1,100 @@
+#include "backend/AuthController.h"
+#include "backend/GameHost.h"
+#include "backend/WalletLine.h"
+#include "backend/ZO_PlayerData.h"
+#include "foundation/ZO_Coroutine.h"
+#include "gamedata/AppVersion.h"
+#include "guidance/ZO_Events.h"
+#include "records/GlobalStrings.h"
+#include "records/saved/ZO_LoginTracker.h"
+#include "services/Services.h"
+#include "ui/CanvasController.h"
+
+namespace {
+
+// Nothing of the login that ended may come back with the next one.
+void EmptyLocalData() {
+    ZO_PlayerData::localData.MakeDefaultDeck("Empty", kAppVersion);
+    ZO_PlayerData::SaveLocalData();
+}
+
+void DetectKick() {
+    EmptyLocalData();
+    GameHost::ShowToast("Notice/str_TitleNotifyUpdate", "Notice/str_NotifyContentsUpdate");
+    ZO_Coroutine::WaitTime(GameHost::quit, 3);
+}
+
+void DetectMultiLogin() {
+    EmptyLocalData();
+    GameHost::ShowToast("Notice/str_Notify", "Notice/str_MultiLogin");
+    ZO_Events::ApplicationQuit("multi_login");
+    ZO_Coroutine::WaitTime(GameHost::goTitleScene, 1);
+}
+
+}  // namespace
+
+void ZO_PlayerData::UpdateLoginTracker(bool showMessage, std::function<void()> callback) {
+    const auto read = [callback](const DataMap& data) {
+        const auto json = data.find(GlobalStrings::KEY_PLAYERDATA_LOGIN);
+        ZO_LoginTracker tracker;
+        if (json == data.end() || !FromJson(json->second, tracker)) {
+            if (callback) loginTrackerState = LoginTrackerState::Unknown;
+        } else if (tracker.loginTracker == loginTracker) {
+            loginTrackerState = LoginTrackerState::Valid;
+            WalletLine::Repeat();
+            if (callback) callback();
+        } else if (tracker.loginTracker == ZO_LoginTracker::kKick) {
+            loginTrackerState = LoginTrackerState::Kick;
+            DetectKick();
+            if (callback) callback();
+        } else {
+            loginTrackerState = LoginTrackerState::MultiLogin;
+            DetectMultiLogin();
+        }
+    };
+    const auto failed = [showMessage](const BackendError& error) {
+        loginTrackerState = LoginTrackerState::Unknown;
+        if (showMessage) CheckLoginTracket();
+        if (error.code == BackendError::kMaintenance)
+            GameHost::ShowToast("Notice/str_Notify", "Notice/str_MaintenanceNotify", GameHost::quit);
+        CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+    };
+    Services::Get().backend->GetUserReadOnlyData(playerId, {GlobalStrings::KEY_PLAYERDATA_LOGIN}, BackendBridge::ForThisLogin(read),
+                                                 BackendBridge::ForThisLogin(failed));
+}
+
+bool ZO_PlayerData::CheckLoginTracket() {
+    if (loginTrackerState == LoginTrackerState::Valid) return true;
+    if (loginTrackerState == LoginTrackerState::Unknown || !Services::Get().network.reachable)
+        GameHost::ShowToast("Notice/str_Notify", "Notice/str_UnknownLoginTracker");
+    return false;
+}
+
+void ZO_PlayerData::CheckDevice(bool newlyCreate) {
+    GetPlayerData({GlobalStrings::PLAYER_DATA_GAME_PLAY}, BackendApiMethods::GetPlayerData, [newlyCreate](const DataMap&) {
+        ZO_Events::PlayerLogin("GAME_PLAY_DATA");
+        if (gamePlayData.deleteAccountData.requestDate != 0) return BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::DoCheckAccount);
+        if (gamePlayData.ghost) BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::ShowConsole);
+        if (!newlyCreate) {
+            if (gamePlayData.ver == 0) return ShowToastPopupInvalidData(GlobalStrings::PLAYER_DATA_GAME_PLAY);
+            if (gamePlayData.device.empty()) return DoChangeDevice();
+            if (gamePlayData.device != AuthController::GetDeviceId())
+                return GameHost::askDeviceChange({.saveTime = gamePlayData.gameSaveTime,
+                                                  .clearStage = gamePlayData.clearStageId,
+                                                  .accept = DoChangeDevice,
+                                                  .deny = GameHost::quit});
+        }
+        BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::CheckDevice);
+    });
+}
+
+void ZO_PlayerData::DoChangeDevice() {
+    localData.ResetLocalData();
+    SaveLocalData();
+    gamePlayData.device = AuthController::GetDeviceId();
+    ZO_Events::PlayerLogin("ChangeDevice");
+    UpdateUserData({{GlobalStrings::PLAYER_DATA_GAME_PLAY, ToJson(gamePlayData)}}, false, [](bool written) {
+        if (!CheckValidationByChangeDevice()) return localData.ResetLocalData(), SaveLocalData();
+        if (written) BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::CheckDevice);
+    });
+}

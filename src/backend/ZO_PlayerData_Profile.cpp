@@ -1,0 +1,76 @@
+#include "backend/AuthController.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/data/Preferences.h"
+#include "engine/text/Localisation.h"
+#include "records/GlobalStrings.h"
+#include "services/Services.h"
+
+int ZO_PlayerData::GetStatistics(const std::string& name) {
+    const auto found = userStatistics.find(name);
+    return found == userStatistics.end() ? 0 : found->second;
+}
+
+void ZO_PlayerData::ResetStatistics(const std::string& name) {
+    if (const auto found = userStatistics.find(name); found != userStatistics.end()) found->second = 0;
+}
+
+void ZO_PlayerData::UpdateUserStatistics(bool add, const std::string& name, int value, std::function<void()> callback) {
+    const auto written = [=] {
+        int& cached = userStatistics[name];
+        cached = add ? cached + value : value;
+        if (callback) callback();
+    };
+    const auto failed = [=](const BackendError& error) {
+        if (callback) callback();
+        BackendBridge::RaiseCallbackError(error.message, BackendApiMethods::UpdateUserStatistics);
+    };
+    Services::Get().backend->UpdateStatistic(name, value, BackendBridge::ForThisLogin(written), BackendBridge::ForThisLogin(failed));
+}
+
+void ZO_PlayerData::GetUserAccountInfo(std::function<void()> callback) {
+    const auto read = [=](const CombinedInfo& info) {
+        userAccountInfo = info.account;
+        displayName = info.account.displayName.empty() ? Localisation::Translate("Common/str_Nameless") : info.account.displayName;
+        userStatistics = info.statistics;
+
+        // Tags carry the world's id in front.
+        const size_t prefix = std::string_view(GlobalStrings::PREFIX_TAG).size();
+        channelType = ChannelType::Channel01;
+        for (const std::string& tag : info.tags)
+            if (tag.size() > prefix && tag.substr(prefix) == "channel_02") channelType = ChannelType::Channel02;
+
+        Preferences::Set("LastDeviceIdUsed", AuthController::GetDeviceId());
+        BackendBridge::RaiseCallbackSuccess("Player Account Info Loaded", BackendApiMethods::GetAccountInfo);
+        if (callback) callback();
+    };
+    Services::Get().backend->GetCombinedInfo(BackendBridge::ForThisLogin(read), BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+}
+
+std::string ZO_PlayerData::MakeAvataUrl() {
+    std::string text = std::to_string(hunterData.selectedCostumeID);
+    if (hunterData.deckData.empty()) text += ',';
+    for (const ZO_MonsterDeckData& monster : hunterData.deckData) {
+        text += ',';
+        if (monsterInventory.GetMonster(monster.id)) text += std::to_string(monster.id);
+    }
+    return text;
+}
+
+void ZO_PlayerData::UpdateAvataURL(const std::string& url, std::function<void()> callback) {
+    if (url.size() < 3 || url.size() > 30) return;
+    const auto written = [=] {
+        BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::UpdateAvataURL);
+        if (callback) callback();
+    };
+    Services::Get().backend->UpdateAvatarUrl(url, BackendBridge::ForThisLogin(written),
+                                             BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+}
+
+void ZO_PlayerData::SetProfileLanguage(const std::string& language, std::function<void()> callback) {
+    if (!userAccountInfo) return;
+    const auto written = [=] {
+        if (callback) callback();
+    };
+    Services::Get().backend->SetProfileLanguage(userAccountInfo->entityId, language, 0, BackendBridge::ForThisLogin(written),
+                                                BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+}

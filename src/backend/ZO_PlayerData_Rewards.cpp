@@ -1,0 +1,66 @@
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/GlobalStrings.h"
+#include "records/ZO_Constants.h"
+#include "records/saved/ZO_PvpPlayerData.h"
+#include "records/tables/GameData.h"
+
+namespace {
+
+std::vector<ZO_MonsterDeckData> Snapshot(ZO_Deck::Type deck) {
+    std::vector<ZO_MonsterDeckData> snapshot;
+    for (const int id : ZO_PlayerData::hunterData.deckContainer.GetDecK(deck).botList)
+        if (const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(id))
+            snapshot.push_back({id, monster->GetBattleLevel(), monster->poten});
+    return snapshot;
+}
+
+}  // namespace
+
+void ZO_PlayerData::OfflineResult(float offlineMinits, float bouns) {
+    if (!data_StepInfo::Find(gamePlayData.clearStageId / 100)) return;
+    float monsterStone = 0, enchantStone = 0, hunterCoin = 0, gold = 0;
+    data_StepInfo::CalcReward(gamePlayData.clearStageId, monsterStone, enchantStone, hunterCoin, gold);
+
+    const float waves = std::min(float(ZO_Constants::MAX_OFFLINE_MINITS), offlineMinits) * Tables().constData.offlineWave;
+    const auto earn = [=](const char* code, float perWave) { AddMoney(code, waves * perWave + waves * perWave * bouns); };
+    earn("GD", gold);
+    earn("MS", monsterStone);
+    earn("ES", enchantStone);
+    earn("HC", hunterCoin);
+
+    KeepOnDevice({.gamePlayData = true});
+    ZO_GamePlay::reservePacket.gamePlayData = true;
+    UpdatePlayerData();
+}
+
+void ZO_PlayerData::UpdateDataWaveReward(const ZO_StageReward& reward) {
+    AddMoney("GD", reward.gold);
+    AddMoney("MS", reward.monsterStone);
+    AddMoney("ES", reward.enchantStone);
+    AddMoney("HC", reward.hunterCoin);
+    AddMoney("PSG", reward.potenStone);
+    AddMoney("RT", reward.rouletteTicket);
+}
+
+void ZO_PlayerData::UpdateDataBattlePass(const ZO_BattlePass& entry, const std::string& key) {
+    if (ZO_BattlePass* stored = battlePassData.Find(key)) *stored = entry;
+    else battlePassData.dataList.push_back(entry);
+}
+
+bool ZO_PlayerData::WeaponUse(int weaponId) {
+    if (!data_WeaponInfo::Find(weaponId) || hunterData.selectedWeaponID == weaponId) return false;
+    hunterData.selectedWeaponID = weaponId;
+    return true;
+}
+
+void ZO_PlayerData::UpdateHunterDataForStageDeck() { hunterData.deckData = Snapshot(ZO_Deck::Type::MainStory1); }
+void ZO_PlayerData::UpdateHunterDataForWorldBossDeck() { hunterData.deckDataWb = Snapshot(ZO_Deck::Type::WorldBoss1); }
+
+void ZO_PlayerData::UpdateDataPvpPlyerInfo(OnDone callback) {
+    ZO_PvpPlayerData team{displayName, hunterData, {}};
+    // The level without what potential adds: the fight counts it in.
+    for (const int id : hunterData.deckContainer.GetDecK(ZO_Deck::Type::PVP1).botList)
+        if (const ZO_MonsterData* monster = monsterInventory.GetMonster(id)) team.deckList.push_back({id, monster->level, monster->poten});
+    UpdateUserData({{GlobalStrings::PVP_PLAYER_DATA, ToJson(team)}}, false, std::move(callback));
+}

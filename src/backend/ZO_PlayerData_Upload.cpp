@@ -1,0 +1,99 @@
+#include "backend/AuthController.h"
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/GlobalStrings.h"
+#include "services/Services.h"
+#include "ui/CanvasController.h"
+
+// Uploads go one after the other, so that an older section never lands on a newer one.
+void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
+    if (loginTrackerState != LoginTrackerState::Valid || _stopped) return;
+    if (_uploading) return _waitingUploads.push_back(std::move(callback));
+
+    ZO_ReservePacket& packet = ZO_GamePlay::reservePacket;
+    DataMap sections;
+    if (!CollectSections(packet, sections)) return;
+    if (std::exchange(packet.avatarData, false)) {
+        UpdateAvataURL(MakeAvataUrl());
+        ZO_GamePlay::nextAvatarUpdatetime = ServerClock::Now() + kTicksPerMinute;
+    }
+    if (sections.empty()) return;
+
+    // What is flagged or counted from now on belongs to the next upload.
+    const ZO_ReservePacket sent = packet;
+    packet.Reset();
+    const size_t counted = sections.contains(GlobalStrings::PLAYER_DATA_MISSION) ? localData.local_missionData.localMissions.size() : 0;
+    _uploading = true;
+    UpdateUserData(sections, sent.showBusy, [=, callback = std::move(callback)](bool success) {
+        _uploading = false;
+        if (success) ForgetMissions(counted);
+        else ZO_GamePlay::reservePacket.Add(sent);
+        if (callback) callback(success);
+        if (_uploading || _waitingUploads.empty()) return;
+        UpdatePlayerData([waiting = std::exchange(_waitingUploads, {})](bool success) {
+            for (const OnDone& each : waiting)
+                if (each) each(success);
+        });
+    });
+}
+
+// Writes the flagged sections into the map and the device copy. False when one of them looks emptied: the app then ends.
+bool ZO_PlayerData::CollectSections(const ZO_ReservePacket& packet, DataMap& sections) {
+    if (packet.gamePlayData) {
+        if (hunterData.lvAttack >= 2 && gamePlayData.ver == 0 && CheckVaildFail(GlobalStrings::PLAYER_DATA_GAME_PLAY)) return false;
+        ++gamePlayData.ver;
+        if (packet.needUpdategGameSaveTime) gamePlayData.gameSaveTime = ServerClock::Now();
+        gamePlayData.device = AuthController::GetDeviceId();
+        sections[GlobalStrings::PLAYER_DATA_GAME_PLAY] = ToJson(gamePlayData);
+        ZO_GamePlay::monsterKillCountForUpload = 0;
+    }
+    if (packet.hunterData) {
+        if (hunterData.ver == 0 && CheckVaildFail(GlobalStrings::PLAYER_DATA_HUNTER)) return false;
+        ++hunterData.ver;
+        UpdateHunterDataForStageDeck();
+        UpdateHunterDataForWorldBossDeck();
+        sections[GlobalStrings::PLAYER_DATA_HUNTER] = ToJson(hunterData);
+    }
+    if (packet.monsterInventory) sections[GlobalStrings::PLAYER_DATA_MONSTER] = ToJson(monsterInventory);
+    if (packet.weaponInventory) sections[GlobalStrings::PLAYER_DATA_WEAPON] = ToJson(weaponInventory);
+    if (packet.mission && !isMissionWorking) {
+        if (!CheckMissionValiDation() && CheckVaildFail(GlobalStrings::PLAYER_DATA_MISSION)) return false;
+        ++missionData.ver;
+        sections[GlobalStrings::PLAYER_DATA_MISSION] = ToJson(missionData);
+    }
+    if (packet.battlePass) sections[GlobalStrings::PLAYER_DATA_BATTLEPASS] = ToJson(battlePassData);
+    if (packet.petDragonSkill) {
+        const auto lost = [](const ZO_PetDragonSkillData& pet) { return pet.lv == 0 && pet.parts == 0; };
+        if (std::ranges::any_of(petDragonSkillInventory.skillData, lost)) return ShowVaildFail(GlobalStrings::PLAYER_DATA_PET_DRAGON), false;
+        ++petDragonSkillInventory.ver;
+        sections[GlobalStrings::PLAYER_DATA_PET_DRAGON] = ToJson(petDragonSkillInventory);
+    }
+    if (packet.laboratoryData) {
+        ++laboratoryData.ver;
+        sections[GlobalStrings::PLAYER_DATA_LABORATORY] = ToJson(laboratoryData);
+    }
+    if (packet.attendation) sections[GlobalStrings::PLAYER_DATA_ATTENDATION] = ToJson(attendationData);
+    if (packet.battleData) {
+        if (!CheckBattleDataValiDation() && CheckVaildFail(GlobalStrings::PLAYER_DATA_BATTLE)) return false;
+        ++battleData.ver;
+        sections[GlobalStrings::PLAYER_DATA_BATTLE] = ToJson(battleData);
+    }
+    if (const std::string emptied = FindEmptiedSections(packet); !emptied.empty()) return ShowToastPopupInvalidData(emptied), false;
+    CopyToDevice(packet);
+    return true;
+}
+
+void ZO_PlayerData::UpdateUserData(const DataMap& updates, bool showBusy, OnDone callback) {
+    if (showBusy) CanvasController::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
+    const auto written = [=] {
+        if (showBusy) CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+        if (callback) callback(true);
+        BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::UpdateUserData);
+    };
+    const auto failed = [=](const BackendError& error) {
+        if (callback) callback(false);
+        BackendBridge::BackendErrorCallback(error);
+    };
+    Services::Get().backend->UpdateUserData(updates, "Public", BackendBridge::ForThisLogin(written), BackendBridge::ForThisLogin(failed));
+}

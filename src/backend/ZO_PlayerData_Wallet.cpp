@@ -1,0 +1,119 @@
+#include <cmath>
+
+#include "backend/WalletLine.h"
+#include "backend/ZO_PlayerData.h"
+#include "records/GlobalStrings.h"
+#include "services/Services.h"
+#include "ui/CanvasController.h"
+
+namespace {
+
+struct Compound {
+    std::string_view code, walletCode;
+};
+constexpr Compound kCompounds[] = {{"PSG", "PSW"}, {"RUP", "RUPW"}};
+
+const Compound* FindCompound(std::string_view code) {
+    for (const Compound& compound : kCompounds)
+        if (code == compound.code) return &compound;
+    return nullptr;
+}
+
+bool IsWalletPart(std::string_view code) { return std::ranges::any_of(kCompounds, [=](const Compound& c) { return c.walletCode == code; }); }
+
+}  // namespace
+
+double ZO_PlayerData::GetMoney(const std::string& code) {
+    for (const Compound& compound : kCompounds)
+        if (code == compound.code || code == compound.walletCode)
+            return gamePlayData.GetMoney(std::string(compound.code)) + GetWalletMoney(std::string(compound.walletCode));
+    return gamePlayData.GetMoney(code);
+}
+
+void ZO_PlayerData::AddMoney(const std::string& code, double earn) { gamePlayData.AddMoney(code, std::trunc(earn)); }
+
+bool ZO_PlayerData::SpendMoney(const std::string& code, double money) {
+    money = std::trunc(money);
+    if (IsWalletPart(code)) return false;
+    const Compound* compound = FindCompound(code);
+    const double own = std::trunc(gamePlayData.GetMoney(code));
+    if (!compound || money <= own) return gamePlayData.SpendMoney(code, money);
+    // The wallet part first: when it can't cover the rest, nothing is spent.
+    if (!SpendWalletMoney(std::string(compound->walletCode), money - own)) return false;
+    return own == 0 || gamePlayData.SpendMoney(code, own);
+}
+
+double ZO_PlayerData::GetWalletMoney(const std::string& code) { return _serverWallet.GetWalletMoney(code) + _localWallet.GetWalletMoney(code); }
+
+void ZO_PlayerData::AddWalletMoney(const std::string& code, double earn) {
+    earn = std::trunc(earn);
+    if (!GlobalStrings::moneyWallet.contains(code) || !std::isfinite(earn)) return;
+    _localWallet.AddWalletMoney(code, earn);
+
+    constexpr int kEggs = 5, kGachaTickets = 7;
+    const bool egg = code.size() == 3 && (code.starts_with("ME") || code.starts_with("WE"));
+    if (egg) CanvasController::RaiseGameplayEvent(GameplayEventType::NoticeForce, kEggs);
+    if (code == "MG" || code == "WG") CanvasController::RaiseGameplayEvent(GameplayEventType::NoticeForce, kGachaTickets);
+}
+
+bool ZO_PlayerData::SpendWalletMoney(const std::string& code, double spend) {
+    spend = std::trunc(spend);
+    if (!(spend <= GetWalletMoney(code))) return false;
+    _localWallet.SpendWalletMoney(code, spend);
+    return true;
+}
+
+std::map<std::string, double> ZO_PlayerData::GetWallet(const std::vector<std::string>& codes) {
+    std::map<std::string, double> amounts;
+    for (const std::string& code : codes)
+        if (_serverWallet.vC.contains(code)) amounts[code] = _serverWallet.GetWalletMoney(code);
+    return amounts;
+}
+
+bool ZO_PlayerData::GetSubscribe(const std::string& productId) {
+    return std::ranges::find(_serverWallet.sP, productId) != _serverWallet.sP.end();
+}
+
+void ZO_PlayerData::GetWallet(OnDone callback) {
+    WalletLine::Enter([callback = std::move(callback)] {
+        const auto finish = [callback](bool success) {
+            WalletLine::Leave();
+            if (callback) callback(success);
+        };
+        const auto read = [finish](const DataMap& data) {
+            const auto json = data.find(GlobalStrings::PLAYER_DATA_WT);
+            ZO_Wallet wallet;
+            const bool good = json != data.end() && FromJson(json->second, wallet);
+            if (good) SetWallet(wallet);
+            finish(good);
+        };
+        const auto failed = [finish](const BackendError& error) {
+            finish(false);
+            BackendBridge::BackendErrorCallback(error);
+        };
+        Services::Get().backend->GetUserData(playerId, {GlobalStrings::PLAYER_DATA_WT}, BackendBridge::ForThisLogin(read),
+                                             BackendBridge::ForThisLogin(failed));
+    });
+}
+
+void ZO_PlayerData::SetWallet(const ZO_Wallet& wallet) {
+    _serverWallet = wallet;
+    ResetWorkingCopies();
+}
+
+void ZO_PlayerData::ResetWorkingCopies() {
+    _localWallet.gachaLevelData = _serverWallet.gachaLevelData;
+    _localWallet.limitedGoodsData = _serverWallet.limitedGoodsData;
+    _localWallet.eventLimitedGoodsData = _serverWallet.eventLimitedGoodsData;
+}
+
+void ZO_PlayerData::ResetLocalWallet() {
+    _localWallet.vC = _knownChange;
+    ResetWorkingCopies();
+}
+
+void ZO_PlayerData::EndWalletCall(bool changeIsDone) {
+    if (changeIsDone)
+        for (const auto& [code, amount] : _knownChange) _localWallet.vC[code] -= amount;
+    _knownChange.clear();
+}

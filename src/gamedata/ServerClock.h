@@ -1,0 +1,17 @@
+#pragma once
+#include "records/Calendar.h"
+
+// The backend's clock, by which all rules of the game run. It is set at sign-in and goes on in whole seconds of real
+// time, so that turning the device's clock changes nothing.
+class ServerClock {
+public:
+    static void Set(Ticks now);
+    static Ticks Now();
+    static Calendar Today() { return Calendar(Now()); }
+
+    static inline Ticks shift = 0;  // a developer's wish to live in another time
+
+private:
+    static inline Ticks _set = 0;
+    static inline double _setAt = 0;
+};

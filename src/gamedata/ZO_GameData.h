@@ -1,0 +1,91 @@
+#pragma once
+#include "backend/BackendBridge.h"
+#include "community/ZO_LeaderboardController.h"
+#include "records/Calendar.h"
+#include "records/saved/ZO_PvpPlayerData.h"
+#include "records/tables/LiveEvents.h"
+#include "records/tables/Passives.h"
+#include "records/title/ZO_BattleContentsData.h"
+#include "records/title/ZO_EventProduct.h"
+#include "records/title/ZO_GameContents.h"
+#include "records/title/ZO_SpinData.h"
+#include "records/title/ZO_TitleNewsData.h"
+#include "records/title/ZO_WhiteListData.h"
+
+// A live event that runs now, and what kind it is.
+struct ZO_ClientEventData {
+    ZO_EventData eventData;
+    const data_EventInfo* eventInfo = nullptr;
+};
+
+// What the backend decides for all players, and what the game has read of other players.
+// The records of the title data are replaced whole when they are read again: keep no references to them.
+class ZO_GameData {
+public:
+    // ---- title data
+
+    static inline ZO_GameContents GameContents;
+    static inline ZO_BattleContentsData battleData;
+    static inline ZO_EventProduct EventProduct;
+    static inline ZO_SpinData SpinData;
+    static inline std::vector<ZO_ClientEventData> clientEventDataList;
+    static inline std::vector<const data_PassiveData*> skinBuffList;  // of the hunter skins that the player owns
+
+    using OnDone = std::function<void()>;
+    static void GetTitleData(OnDone callback);  // all of it
+    static void GetTitleData(const std::vector<std::string>& keys, OnDone callback);
+    static void GetWhiteList(std::function<void(const ZO_WhiteListData&)> callback);
+    static void GetServerTime(std::function<void(Ticks)> callback, OnDone failed = {});
+
+    static const ZO_ClientEventData* FindEventByType(data_EventInfo::Type type);
+    static bool IsInEventByType(data_EventInfo::Type type) { return FindEventByType(type); }
+    static bool IsInBuffEvent();
+
+    // ---- checks that turn what the backend holds into what the player has here
+
+    static bool CheckLimitedGoods();  // true when a limit has started anew
+    static void CheckSoulBuff();
+    static void CheckTimeSubscribe();
+    static void PurchaseResultHunterSkin(const std::string& productId);
+
+    // ---- news
+
+    static inline std::vector<ZO_TitleNewsData> titleNewsDataList;
+    static inline std::map<std::string, std::string> chatEventData;  // the phrases of chat events
+    static void GetTitleNews(OnDone callback = {});
+    static const ZO_TitleNewsData* GetNewsData(const std::string& type);
+
+    // ---- leaderboards: what was read of each, by position
+
+    using Entries = std::vector<LeaderboardEntry>;
+    static inline ZO_LeaderboardController leaderboardController;
+    static Entries& GetLeaderBoard(const std::string& key) { return _leaderboards[key]; }
+    static const LeaderboardEntry* GetMyLBEntry(const std::string& key);
+    static const LeaderboardEntry* GetTopPlayerData(const std::string& key);
+    static const LeaderboardEntry* GetAroundPlayerLBEntry(const std::string& playerId, const std::string& key);
+    static void MergeWithoutDuplicate(const std::string& key, const Entries& added);
+    static void ResetRecord(const std::string& key, bool cachedHunter);
+
+    static void GetLeaderboardAroundPlayer(const std::string& key, OnDone callback);
+    static void GetLeaderboardTopPlayer(const std::string& key, int startPosition, int endPosition, OnDone callback);
+    static void GetLeaderboardForMyRank(const std::string& key, std::function<void(const LeaderboardEntry*)> callback);
+    static void GetLeaderboardForEventData(const std::string& key, OnReply<Entries> callback);
+    static void UpdateStageClearRecord(int record);
+
+    // ---- other players
+
+    using OnPvpPlayer = std::function<void(const ZO_PvpPlayerData*)>;  // none when there is no such team
+    using OnHunter = std::function<void(const ZO_HunterData*)>;
+    static const ZO_PvpPlayerData* GetPvpPlayerData(const std::string& playerId);
+    static void GetPvpPlayerData(const std::string& playerId, OnPvpPlayer callback);
+    static const ZO_HunterData* GetLocalLBStageData(const std::string& playerId);
+    static void GetLBStageData(const std::string& playerId, OnHunter callback);
+
+    // At sign-out: forgets what belongs to the player. The title data stays.
+    static void ResetData();
+
+private:
+    static inline std::map<std::string, Entries> _leaderboards;
+    static inline std::map<std::string, ZO_PvpPlayerData> _pvpPlayers;
+    static inline std::map<std::string, ZO_HunterData> _hunters;
+};

@@ -1,0 +1,79 @@
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "records/GlobalStrings.h"
+#include "records/tables/Table.h"
+#include "services/Services.h"
+
+namespace {
+
+template <class T>
+void Extract(const DataMap& data, const char* key, T& record) {
+    const auto json = data.find(key);
+    T read;
+    if (json != data.end() && FromJson(json->second, read)) record = std::move(read);
+}
+
+}  // namespace
+
+void ZO_GameData::GetTitleData(OnDone callback) { GetTitleData(GlobalStrings::InitTitleKeys, std::move(callback)); }
+
+void ZO_GameData::GetTitleData(const std::vector<std::string>& keys, OnDone callback) {
+    const auto read = [callback = std::move(callback)](const DataMap& data) {
+        Extract(data, GlobalStrings::TITLE_GAME_CONTENTS, GameContents);
+        Extract(data, GlobalStrings::TITLE_SPINDATA, SpinData);
+        Extract(data, GlobalStrings::TITLE_BATTLE_CONTENTS_DATA, battleData);
+        Extract(data, GlobalStrings::TITLE_EVENT_PRODUCT, EventProduct);
+        BackendBridge::RaiseCallbackSuccess("Title Data Loaded", BackendApiMethods::GetTitleData_General);
+        if (callback) callback();
+    };
+    Services::Get().backend->GetTitleData(keys, BackendBridge::ForThisLogin(read),
+                                          BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+}
+
+void ZO_GameData::GetWhiteList(std::function<void(const ZO_WhiteListData&)> callback) {
+    const auto read = [callback = std::move(callback)](const DataMap& data) {
+        ZO_WhiteListData list;
+        Extract(data, GlobalStrings::WhiteList, list);
+        if (data.contains(GlobalStrings::WhiteList)) callback(list);
+    };
+    Services::Get().backend->GetTitleData({GlobalStrings::WhiteList}, BackendBridge::ForThisLogin(read),
+                                          BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+}
+
+void ZO_GameData::GetServerTime(std::function<void(Ticks)> callback, OnDone failed) {
+    const auto error = [failed = std::move(failed)](const BackendError& error) {
+        if (failed) failed();
+        BackendBridge::BackendErrorCallback(error);
+    };
+    Services::Get().backend->GetTime(BackendBridge::ForThisLogin(std::move(callback)), BackendBridge::ForThisLogin(error));
+}
+
+const ZO_ClientEventData* ZO_GameData::FindEventByType(data_EventInfo::Type type) {
+    return FirstRow(clientEventDataList, [=](const ZO_ClientEventData& event) { return event.eventInfo->eventType == type; });
+}
+
+bool ZO_GameData::IsInBuffEvent() {
+    return std::ranges::any_of(clientEventDataList, [](const ZO_ClientEventData& event) { return event.eventInfo->isBuff; });
+}
+
+void ZO_GameData::GetTitleNews(OnDone callback) {
+    constexpr int kNewest = 10;
+    const auto read = [callback = std::move(callback)](const std::vector<NewsItem>& items) {
+        titleNewsDataList.clear();
+        chatEventData.clear();
+        for (const NewsItem& item : items) {
+            ZO_TitleNewsData news;
+            if (!FromJson(item.body, news)) continue;
+            if (news.platform != GlobalStrings::PLATFORM_ANYTHING && news.platform != GlobalStrings::PLATFORM_ANDROID) continue;
+            if (news.type == ZO_TitleNewsData::ChatEvent_Day || news.type == ZO_TitleNewsData::ChatEvent_Week)
+                chatEventData.insert(news.dic.begin(), news.dic.end());
+            titleNewsDataList.push_back(std::move(news));
+        }
+        BackendBridge::RaiseCallbackSuccess("Title News Loaded", BackendApiMethods::GetTitleNews);
+        if (callback) callback();
+    };
+    Services::Get().backend->GetTitleNews(kNewest, BackendBridge::ForThisLogin(read),
+                                          BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+}
+
+const ZO_TitleNewsData* ZO_GameData::GetNewsData(const std::string& type) { return FindFirst(titleNewsDataList, &ZO_TitleNewsData::type, type); }

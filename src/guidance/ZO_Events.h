@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+
+struct LaboratoryJobs;
+struct PetJobs;
+
+// Telemetry: tells the backend what happened to the player's state. Nobody waits for it.
+class ZO_Events {
+public:
+    static void PlayerLogin(const std::string& state);
+    static void ApplicationQuit(const std::string& reason);
+
+    static void GamePlayDataChange(const std::string& contents);
+    static void HunterDataChange();
+    static void MonsterInventoryChange();
+    static void WeaponInventoryChanage();
+    static void PetDragonChange(const PetJobs& jobs);
+    static void LaboratoryChange(const LaboratoryJobs& jobs);
+    static void BattleDataChangeForWorldBoss();
+    static void BattleDataChangeForTribeTower();
+};
