@@ -5,6 +5,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "engine/sound/Sounds.h"
 #include "foundation/Game.h"
 #include "foundation/PlayScript.h"
 
@@ -53,6 +54,7 @@ int main(int count, char** words) try {
     Game game(options);
     if (!steps.empty()) return PlayScript(steps).Run(game) ? 0 : 1;
     game.GetPlatform().SetStep(0);
+    if (options.screen == Game::Screen::Window) Sounds::OpenDevice();  // a script plays too fast to be listened to
     while (game.Frame()) {
     }
     return 0;

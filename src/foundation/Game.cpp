@@ -5,6 +5,7 @@
 #include "engine/drawing/Sprites.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
 #include "engine/text/Localisation.h"
 #include "engine/platform/DataFolder.h"
 
@@ -21,7 +22,10 @@ Game::Game(Options options) {
     Scenes::Load(options.firstScene);
 }
 
-Game::~Game() { World::Reset(); }
+Game::~Game() {
+    World::Reset();
+    Sounds::CloseDevice();
+}
 
 bool Game::Frame() {
     _platform->NextFrame();
