@@ -57,6 +57,17 @@ def pack(output):
     return sheet.faults
 
 
+def wrong_amounts(sheet):
+    """Products whose name promises another amount than the table gives."""
+    path = ROOT / 'assets/tables/shopProductInfoList.csv'
+    with open(path, encoding='utf-8-sig', newline='') as file:
+        for line, row in enumerate(csv.DictReader(file), 2):
+            title = sheet.texts.get(row['titleAlias'], {}).get('English', '')
+            number = re.search(r'\d[\d,]*', title)
+            if number and number[0].replace(',', '') != row['amount']:
+                yield f'{path.relative_to(ROOT)}:{line}: sells {row["amount"]}, but is called "{title}"'
+
+
 def uses():
     """Every key that code, templates and tables name, with its place."""
     for path in sorted([*ROOT.glob('src/**/*.h'), *ROOT.glob('src/**/*.cpp'), *ROOT.glob('assets/**/*.xml'), *ROOT.glob('assets/**/*.json')]):
@@ -89,7 +100,7 @@ def check():
     for key, path, line in uses():
         if key not in sheet.texts:
             missing.setdefault(key, f'{path.relative_to(ROOT)}:{line}: {SHEET.name} has no {key}')
-    return sheet.faults + list(missing.values())
+    return sheet.faults + list(missing.values()) + list(wrong_amounts(sheet))
 
 
 if __name__ == '__main__':

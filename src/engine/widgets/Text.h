@@ -3,7 +3,7 @@
 #include "engine/scene/Drawable.h"
 
 // A text in its rectangle: label.text = "Lv.<color=#ffd75e>12</color>". In a template it may be a key of the
-// localisation ("Common/str_Ok"), and then follows the language.
+// localisation ("Common/str_Confirm"), and then follows the language.
 class Text : public Drawable {
     COMPONENT(Text, Drawable)
 
