@@ -1,10 +1,11 @@
 #!/usr/bin/env python3
 """The game's texts: packs the sheet for the game, and checks that every text in use exists.
 
-texts.py pack OUTPUT    what the build does
+texts.py pack FOLDER    what the build does
 texts.py check          what the tests do
 """
 import csv
+import json
 import re
 import sys
 from pathlib import Path
@@ -46,15 +47,31 @@ class Sheet:
         self.faults.append(f'{SHEET.relative_to(ROOT)}:{line}: {what}')
 
 
-def pack(output):
+def pack(folder):
     sheet = Sheet(SHEET)
-    cells = [cell for language in sheet.languages.values() for cell in language] + ['']
-    for key, text in sheet.texts.items():
-        cells += [key, *(words if words != NOTHING else '' for words in text.values())]
     if not sheet.faults:
-        output.parent.mkdir(parents=True, exist_ok=True)
-        output.write_text('\0'.join(cells) + '\0', encoding='utf-8')
+        cells = [cell for language in sheet.languages.values() for cell in language] + ['']
+        for key, text in sheet.texts.items():
+            cells += [key, *(words if words != NOTHING else '' for words in text.values())]
+        write(folder / 'ES/Filter.bytes', built_in('TAG_FILTER', [{'id': word} for word in forbidden_words()]))
+        write(folder / 'ES/Terms.bytes', built_in('TERMS_DATA', json.loads((ROOT / 'assets/text/terms.json').read_text(encoding='utf-8'))))
+        write(folder / 'text/texts.bin', '\0'.join(cells) + '\0')
     return sheet.faults
+
+
+def write(path, text):
+    path.parent.mkdir(parents=True, exist_ok=True)
+    path.write_text(text, encoding='utf-8')
+
+
+def built_in(key, value):
+    """The game keeps such a value as a text of its own."""
+    return json.dumps({key: json.dumps(value, ensure_ascii=False)}, ensure_ascii=False)
+
+
+def forbidden_words():
+    words = [line.strip() for line in (ROOT / 'assets/text/filter.txt').read_text(encoding='utf-8').splitlines()]
+    return sorted({form for word in words if word and word[0] != '#' for form in (word, word.capitalize(), word.upper())})
 
 
 def wrong_amounts(sheet):
@@ -105,8 +122,8 @@ def check():
 
 if __name__ == '__main__':
     match sys.argv[1:]:
-        case ['pack', output]:
-            faults = pack(Path(output))
+        case ['pack', folder]:
+            faults = pack(Path(folder))
         case ['check']:
             faults = check()
         case _:
