@@ -60,8 +60,12 @@ static void Read(Picture& picture) {
     if (!loaded) Fail(picture.file + ": " + IMG_GetError());
     picture.pixels = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
     SDL_FreeSurface(loaded);
-    SDL_PremultiplyAlpha(picture.pixels->w, picture.pixels->h, SDL_PIXELFORMAT_RGBA32, picture.pixels->pixels, picture.pixels->pitch,
-                         SDL_PIXELFORMAT_RGBA32, picture.pixels->pixels, picture.pixels->pitch);
+    // SDL's own function does this for another order of the colours only.
+    for (int y = 0; y < picture.pixels->h; ++y) {
+        auto* p = static_cast<uint8_t*>(picture.pixels->pixels) + y * picture.pixels->pitch;
+        for (int x = 0; x < picture.pixels->w; ++x, p += 4)
+            for (int i = 0; i < 3; ++i) p[i] = uint8_t((p[i] * p[3] + 127) / 255);
+    }
 }
 
 // Puts pictures on pages, each sprite where the skyline is lowest. What was cut from one picture stays on one page,
