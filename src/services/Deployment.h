@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 
 // Settings of this deployment: which worlds the backend hosts, and the accounts that hold what a whole world shares.
 struct Deployment {
@@ -9,6 +10,11 @@ struct Deployment {
     static constexpr const char* kMasterLive = "5E1A0C77D2B94F31";
     static constexpr const char* kMasterQa = "5E1A0C77D2B94F32";
     static constexpr const char* kMasterDev = "5E1A0C77D2B94F33";
+
+    // The account that carries what all players of a world have done together.
+    static const char* MasterOf(const std::string& titleId) {
+        return titleId == kTitleLive ? kMasterLive : titleId == kTitleQa ? kMasterQa : kMasterDev;
+    }
 
     static constexpr const char* kChatApplicationId = "7d0b6a52-1c3e-4f7a-9b21-5c8e04d9a6f1";
 };

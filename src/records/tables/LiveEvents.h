@@ -1,8 +1,6 @@
 #pragma once
+#include "records/EventSub.h"
 #include "records/tables/Items.h"
-
-// Which list of an event a reward belongs to.
-ENUM(EventSub, No, Gold, Free, My, All, Final)
 
 // A kind of live event. Its type's name is also its key in the reward map and in the server's event list.
 struct data_EventInfo {

@@ -1,4 +1,5 @@
 #pragma once
+#include "records/EventSub.h"
 #include "records/LimitedType.h"
 #include "records/saved/Find.h"
 #include "records/tables/LiveEvents.h"

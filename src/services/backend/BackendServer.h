@@ -1,0 +1,55 @@
+#pragma once
+#include "services/backend/ChatRooms.h"
+#include "services/backend/Refusal.h"
+#include "services/backend/Sections.h"
+#include "services/backend/Statistics.h"
+#include "services/backend/TitleData.h"
+
+// The backend behind the service: one database file, shared by every game that is started with it.
+// Everything goes through Carry: a call is done whole, or refused and not done at all.
+class BackendServer {
+public:
+    struct Settings {
+        std::string databaseFile;
+        std::string titleDataFolder;
+        std::function<Ticks()> utc = SystemTime;
+    };
+    explicit BackendServer(Settings);
+
+    // Runs one call in one transaction. Answers why it was refused, or nothing.
+    template <class Work>
+    std::optional<BackendError> Carry(const char* operation, Work work) {
+        BackendError error;
+        try {
+            Transaction transaction(db);
+            work();
+            transaction.Commit();
+            return {};
+        } catch (const Refusal& refusal) {
+            error = refusal.error;
+        } catch (const std::exception& fault) {
+            error = {.code = BackendError::kNoAnswer, .httpCode = 500, .message = fault.what()};
+        }
+        error.path = std::string("/Client/") + operation;
+        return error;
+    }
+
+    // The statistics as players write and see them: which exist, how values add up, when they start anew.
+    Statistics::Board FindBoard(const std::string& titleId, const std::string& name);
+    void WriteStatistic(const Player&, const std::string& name, int value);
+    std::map<std::string, int> GetStatistics(const Player&);
+    std::vector<LeaderboardEntry> GetLeaderboard(const Player&, const std::string& name, int start, int count);
+    std::vector<LeaderboardEntry> GetLeaderboardAround(const Player&, const std::string& name, int count);
+
+    // Runs a server function as a call of its own. What it refuses is undone, too, but told in the reply.
+    std::optional<BackendError> Execute(const std::string& ticket, const std::string& name, const std::string& arguments,
+                                        const std::string& requestId, FunctionReply& reply);
+
+    const Settings settings;
+    Database db;
+    Accounts accounts;
+    Sections sections;
+    Statistics statistics;
+    TitleData titleData;
+    ChatRooms chat;
+};

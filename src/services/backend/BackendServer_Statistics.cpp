@@ -1,0 +1,88 @@
+#include "records/title/ZO_GameContents.h"
+#include "services/backend/BackendServer.h"
+
+constexpr int kMaxEntries = 100;
+constexpr int kFirstPvpPoints = 1200;
+
+struct Statistic {
+    enum Aggregation { kLast, kSum, kServer };  // a server statistic is written by functions only
+    enum Renewal { kNever, kDaily, kWithReachEvent };
+    const char* name;  // channel 2 has its own under the name with "_02"
+    Aggregation aggregation = kLast;
+    Renewal renewal = kNever;
+};
+static constexpr Statistic kStatistics[] = {
+    {"stage"},
+    {"pvp", Statistic::kSum},
+    {"world_boss_normal", Statistic::kLast, Statistic::kDaily},
+    {"world_boss_elite", Statistic::kLast, Statistic::kDaily},
+    {"event01_mine", Statistic::kLast, Statistic::kWithReachEvent},
+    {"event01_global", Statistic::kServer, Statistic::kWithReachEvent},
+    {"event02_mine"},
+    {"event02_global", Statistic::kServer},
+    {"rich_da"},
+    {"rich_ga"},
+    {"Le_DA"},
+    {"Le_GA"},
+    {"Le_AF"},
+};
+
+static const Statistic& FindStatistic(std::string_view name) {
+    if (name.ends_with("_02") && name != "pvp_02") name.remove_suffix(3);
+    for (const Statistic& statistic : kStatistics)
+        if (name == statistic.name) return statistic;
+    RefuseParameter("StatisticName", "There is no such statistic.");
+}
+
+Statistics::Board BackendServer::FindBoard(const std::string& titleId, const std::string& name) {
+    int64_t edition = 0;
+    switch (FindStatistic(name).renewal) {
+        case Statistic::kNever: break;
+        // A battle may end after midnight; nobody can start one between 23:55 and 0:29.
+        case Statistic::kDaily: edition = (settings.utc() - 15 * kTicksPerMinute) / kTicksPerDay; break;
+        case Statistic::kWithReachEvent: edition = titleData.EventRun("ReachEvent1"); break;
+    }
+    return statistics.Find(titleId, name, edition);
+}
+
+void BackendServer::WriteStatistic(const Player& player, const std::string& name, int value) {
+    Accounts::RequireCurrentLogin(player);
+    const Statistic& statistic = FindStatistic(name);
+    if (statistic.aggregation == Statistic::kServer) Refuse(BackendError::kNotAllowed, name + " is written by server functions only");
+    const Statistics::Board board = FindBoard(player.titleId, name);
+    if (statistic.aggregation == Statistic::kSum) {
+        const int points = statistics.Get(board, player.number).value_or(0);
+        const auto contents = titleData.Read<ZO_GameContents>("GameContents");
+        const bool first = points <= 0 && value == kFirstPvpPoints;
+        if (!first && value != contents.pvpWin && value != contents.pvpDefeat) RefuseParameter("Value", "No battle changes the points by this much.");
+        value = std::max(0, points + value);
+    }
+    if (value < 0) RefuseParameter("Value", "It is below 0.");
+    statistics.Set(board, player.number, value);
+}
+
+std::map<std::string, int> BackendServer::GetStatistics(const Player& player) {
+    std::map<std::string, int> values;
+    for (const Statistic& statistic : kStatistics)
+        for (const char* channel : {"", "_02"}) {
+            const std::string name = std::string(statistic.name) + channel;
+            if (name == "pvp_02") continue;
+            if (const auto value = statistics.Get(FindBoard(player.titleId, name), player.number)) values[name] = *value;
+        }
+    return values;
+}
+
+static void CheckCount(int count) {
+    if (count < 1 || count > kMaxEntries) RefuseParameter("MaxResultsCount", "It is between 1 and 100.");
+}
+
+std::vector<LeaderboardEntry> BackendServer::GetLeaderboard(const Player& player, const std::string& name, int start, int count) {
+    CheckCount(count);
+    if (start < 0) RefuseParameter("StartPosition", "It is below 0.");
+    return statistics.Top(FindBoard(player.titleId, name), start, count);
+}
+
+std::vector<LeaderboardEntry> BackendServer::GetLeaderboardAround(const Player& player, const std::string& name, int count) {
+    CheckCount(count);
+    return statistics.Around(FindBoard(player.titleId, name), player.number, count);
+}

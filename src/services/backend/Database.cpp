@@ -1,0 +1,88 @@
+#include "services/backend/Database.h"
+
+#include <sqlite3.h>
+
+#include <stdexcept>
+
+Database::Database(const std::string& file) {
+    const int opened = sqlite3_open_v2(file.c_str(), &_db, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
+    if (opened != SQLITE_OK) {
+        const std::string why = _db ? sqlite3_errmsg(_db) : "out of memory";
+        sqlite3_close(_db);
+        throw DatabaseFault(file + ": " + why);
+    }
+    sqlite3_busy_timeout(_db, 10000);
+    // A confirmed write is in the log, and the log on the disk, before the answer goes out.
+    RunScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA cache_size = -16000");
+}
+
+Database::~Database() {
+    for (auto& [sql, statement] : _idle) sqlite3_finalize(statement);
+    sqlite3_close(_db);
+}
+
+void Database::RunScript(const char* sql) {
+    if (sqlite3_exec(_db, sql, nullptr, nullptr, nullptr) != SQLITE_OK) throw DatabaseFault(sqlite3_errmsg(_db));
+}
+
+int64_t Database::LastId() const { return sqlite3_last_insert_rowid(_db); }
+int Database::Changes() const { return sqlite3_changes(_db); }
+
+int64_t Database::Version() {
+    Rows rows = Ask("PRAGMA data_version");
+    rows.Next();
+    return rows.Int(0);
+}
+
+Database::Rows::Rows(Database& db, const char* sql) : _db(db), _sql(sql) {
+    const auto idle = db._idle.find(sql);
+    if (idle != db._idle.end()) {
+        _statement = idle->second;
+        db._idle.erase(idle);
+    } else if (sqlite3_prepare_v3(db._db, sql, -1, SQLITE_PREPARE_PERSISTENT, &_statement, nullptr) != SQLITE_OK) {
+        throw DatabaseFault(std::string(sqlite3_errmsg(db._db)) + " in: " + sql);
+    }
+}
+
+Database::Rows::~Rows() {
+    if (!_statement) return;
+    sqlite3_reset(_statement);
+    sqlite3_clear_bindings(_statement);
+    // The same statement may have been asked again while these rows were read; one of the two is kept.
+    if (!_db._idle.try_emplace(_sql, _statement).second) sqlite3_finalize(_statement);
+}
+
+bool Database::Rows::Next() {
+    const int step = sqlite3_step(_statement);
+    if (step != SQLITE_ROW && step != SQLITE_DONE) throw DatabaseFault(std::string(sqlite3_errmsg(_db._db)) + " in: " + _sql);
+    return step == SQLITE_ROW;
+}
+
+int64_t Database::Rows::Int(int column) const { return sqlite3_column_int64(_statement, column); }
+bool Database::Rows::IsNull(int column) const { return sqlite3_column_type(_statement, column) == SQLITE_NULL; }
+std::string Database::Rows::Text(int column) const {
+    const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(_statement, column));
+    return text ? std::string(text, sqlite3_column_bytes(_statement, column)) : std::string();
+}
+
+// The texts outlive the statement's steps: callers hold them while they read the rows, so most need no copy;
+// those built on the way do, and the copy is cheap beside the step.
+void Database::Rows::Bind(int at, std::string_view value) {
+    sqlite3_bind_text(_statement, at, value.data() ? value.data() : "", int(value.size()), SQLITE_TRANSIENT);
+}
+void Database::Rows::Bind(int at, int64_t value) { sqlite3_bind_int64(_statement, at, value); }
+void Database::Rows::Bind(int at, std::nullopt_t) { sqlite3_bind_null(_statement, at); }
+
+Transaction::~Transaction() {
+    if (!_open) return;
+    try {
+        _db.Run("ROLLBACK");
+    } catch (const DatabaseFault&) {
+        // Some faults have rolled it back already.
+    }
+}
+
+void Transaction::Commit() {
+    _db.Run("COMMIT");
+    _open = false;
+}

@@ -1,0 +1,80 @@
+#pragma once
+#include "engine/Common.h"
+
+struct sqlite3;
+struct sqlite3_stmt;
+
+// One connection to the service's database file, which several games may have open at once.
+// Statements are literals: each is prepared once, and values only ever travel beside it.
+class Database {
+public:
+    // The rows of one statement. Its values are bound; Next answers whether there is a row to read.
+    class Rows {
+    public:
+        Rows(Rows&& other) noexcept : _db(other._db), _sql(other._sql), _statement(std::exchange(other._statement, nullptr)) {}
+        ~Rows();
+        bool Next();
+        int64_t Int(int column) const;
+        std::string Text(int column) const;
+        bool IsNull(int column) const;
+
+    private:
+        friend class Database;
+        Rows(Database& db, const char* sql);
+        void Bind(int at, int64_t value);
+        void Bind(int at, std::string_view value);
+        void Bind(int at, std::nullopt_t);
+        template <class T>
+        void Bind(int at, const std::optional<T>& value) {
+            value ? Bind(at, *value) : Bind(at, std::nullopt);
+        }
+
+        Database& _db;
+        const char* _sql;
+        sqlite3_stmt* _statement;
+    };
+
+    explicit Database(const std::string& file);
+    ~Database();
+    Database(const Database&) = delete;
+
+    template <class... Values>
+    Rows Ask(const char* sql, const Values&... values) {
+        Rows rows(*this, sql);
+        int at = 0;
+        (rows.Bind(++at, values), ...);
+        return rows;
+    }
+    // Answers how many rows it changed.
+    template <class... Values>
+    int Run(const char* sql, const Values&... values) {
+        Ask(sql, values...).Next();
+        return Changes();
+    }
+    void RunScript(const char* sql);
+    int64_t LastId() const;
+    int Changes() const;
+    // Moves on whenever another connection has written.
+    int64_t Version();
+
+private:
+    sqlite3* _db = nullptr;
+    std::unordered_map<const char*, sqlite3_stmt*> _idle;  // prepared, by the address of the literal
+};
+
+// All or nothing. Without a Commit the destructor undoes what was written.
+class Transaction {
+public:
+    explicit Transaction(Database& db) : _db(db) { _db.Run("BEGIN IMMEDIATE"); }
+    ~Transaction();
+    void Commit();
+
+private:
+    Database& _db;
+    bool _open = true;
+};
+
+// The database itself failed: a full disk, a broken file.
+struct DatabaseFault : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};

@@ -1,0 +1,93 @@
+#include "services/backend/TitleData.h"
+
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include <sstream>
+
+using nlohmann::ordered_json;
+
+// What players may read. The other files are the service's own.
+static const char* const kPublicKeys[] = {"GameContents", "SpinData", "BattleContentsData", "EventProduct", "WhiteList"};
+
+std::string TitleData::File(const std::string& name) const {
+    std::ifstream file(_folder + "/" + name + ".json", std::ios::binary);
+    std::ostringstream text;
+    text << file.rdbuf();
+    return text.str();
+}
+
+static int64_t RunOf(const ordered_json& event, Ticks now) {
+    const int64_t length = event.value("repeatDays", 0) * kTicksPerDay;
+    const auto start = FromIsoText(event.value("sDate", ""));
+    return length > 0 && start && now > *start ? (now - *start) / length : 0;
+}
+
+static void MoveEventsOn(ordered_json& contents, Ticks now) {
+    if (!contents.is_object() || !contents.contains("eventListData")) return;
+    for (ordered_json& event : contents["eventListData"]) {
+        const Ticks passed = RunOf(event, now) * event.value("repeatDays", 0) * kTicksPerDay;
+        event.erase("repeatDays");
+        if (!passed) continue;
+        for (const char* date : {"sDate", "eDate"})
+            if (const auto moment = FromIsoText(event.value(date, ""))) event[date] = ToIsoText(*moment + passed);
+    }
+}
+
+// The boss has two of its passives a day, never the same one twice.
+static void ChooseBossOfTheDay(ordered_json& battle, Ticks now) {
+    ordered_json& boss = battle["worldBossData"];
+    const int64_t day = now / kTicksPerDay, passives = int64_t(boss["passiveList"].size());
+    boss["dayCount"] = day;
+    if (passives < 2) return;
+    boss["bossBuff1"] = day % passives;
+    boss["bossBuff2"] = (day + 1 + day / passives % (passives - 1)) % passives;
+}
+
+std::map<std::string, int64_t> TitleData::EventRuns() const {
+    std::map<std::string, int64_t> runs;
+    const ordered_json contents = ordered_json::parse(File("GameContents"), nullptr, false);
+    if (contents.is_object() && contents.contains("eventListData"))
+        for (const ordered_json& event : contents["eventListData"]) runs[event.value("eventId", "")] = RunOf(event, _utc());
+    return runs;
+}
+
+int64_t TitleData::EventRun(const std::string& eventId) const {
+    const auto runs = EventRuns();
+    const auto found = runs.find(eventId);
+    return found == runs.end() ? 0 : found->second;
+}
+
+std::string TitleData::Text(const std::string& key) const {
+    std::string text = File(key);
+    if (key == "GameContents" || key == "BattleContentsData") {
+        ordered_json data = ordered_json::parse(text, nullptr, false);
+        if (!data.is_object()) return text;
+        key == "GameContents" ? MoveEventsOn(data, _utc()) : ChooseBossOfTheDay(data, _utc());
+        return data.dump();
+    }
+    if (key == "EventProduct")
+        for (const auto& [event, run] : EventRuns())
+            for (size_t at = 0; (at = text.find("{" + event + "}", at)) != text.npos;) text.replace(at, event.size() + 2, std::to_string(run));
+    return text;
+}
+
+DataMap TitleData::Get(const std::vector<std::string>& keys) const {
+    DataMap data;
+    for (const std::string& key : keys) {
+        if (std::ranges::find(kPublicKeys, key) == std::end(kPublicKeys)) continue;
+        std::string text = Text(key);
+        if (!text.empty()) data[key] = std::move(text);
+    }
+    return data;
+}
+
+std::vector<NewsItem> TitleData::News(int count) const {
+    std::vector<NewsItem> news;
+    const ordered_json list = ordered_json::parse(File("News"), nullptr, false);
+    if (list.is_array())
+        for (const ordered_json& item : list)
+            news.push_back({FromIsoText(item.value("time", "")).value_or(0), item.value("title", ""), item.value("body", ordered_json::object()).dump()});
+    std::ranges::stable_sort(news, std::greater(), &NewsItem::time);
+    if (int(news.size()) > count) news.resize(std::max(count, 0));
+    return news;
+}

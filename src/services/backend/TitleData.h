@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/data/Json.h"
+#include "records/Calendar.h"
+#include "services/BackendService.h"
+
+// What the operators decide for all players, one JSON file a key. Files are read when they are asked for,
+// so a change counts at once.
+//
+// Events come back: a row of the event list with "repeatDays" is moved on to its current run, and "{ReachEvent1}" in the
+// events' products stands for the number of that event's run, so that what it sells and pays can be had anew.
+class TitleData {
+public:
+    TitleData(std::string folder, const std::function<Ticks()>& utc) : _folder(std::move(folder)), _utc(utc) {}
+
+    DataMap Get(const std::vector<std::string>& keys) const;
+    std::vector<NewsItem> News(int count) const;  // newest first
+
+    // As records; a missing file gives a default record.
+    template <class Data>
+    Data Read(const std::string& key) const {
+        Data data{};
+        FromJson(Text(key), data);
+        return data;
+    }
+    int64_t EventRun(const std::string& eventId) const;
+
+private:
+    std::string Text(const std::string& key) const;
+    std::string File(const std::string& name) const;
+    std::map<std::string, int64_t> EventRuns() const;
+
+    std::string _folder;
+    const std::function<Ticks()>& _utc;
+};

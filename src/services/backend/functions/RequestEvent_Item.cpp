@@ -1,0 +1,23 @@
+#include "services/backend/functions/Products.h"
+
+struct RequestEventArguments {
+    std::vector<std::string> EventId;
+    int Count = 0;
+    FIELDS(EventId, Count)
+};
+
+// Grants the reward for saying a chat event's phrase, once a period. The product of a day is had on that day only.
+std::string RequestEvent_Item(FunctionCall& call) {
+    const auto arguments = call.Read<RequestEventArguments>();
+    if (arguments.EventId.empty() || arguments.Count != 1) Refuse(BackendError::kInvalidParameter, "There is one reward at once");
+    WalletDesk desk(call);
+    for (const std::string& id : arguments.EventId) {
+        const auto* product = data_ShopProductInfo::FindByIap(data_ShopProductInfo::Category::ChatEvent, id);
+        if (!product || id.empty()) Refuse(BackendError::kInvalidParameter, "There is no such reward");
+        if (product->conditionId != "Week" && product->conditionId != Calendar(call.now).WeekdayName())
+            Refuse(BackendError::kNotAllowed, "This is another day's reward");
+        CountProduct(desk, *product, 1);
+        GiveProduct(call, desk, *product, 1);
+    }
+    return desk.Close();
+}

@@ -1,0 +1,101 @@
+#include "services/local/LocalChat.h"
+
+constexpr double kLookInterval = 0.25;  // seconds
+constexpr int kRefused = 2004, kBroken = 2000;
+
+void LocalChat::Call(std::function<int()> work, OnDone done, OnFailure failed) {
+    const auto fail = [failed = std::move(failed)](int status) {
+        if (failed) failed(status);
+    };
+    _wire.Send(
+        [this, work = std::move(work), done = std::move(done), fail]() -> Wire::Answer {
+            int status = kBroken;
+            _server.Carry("Chat", [&] { status = work(); });
+            if (status) return [fail, status] { fail(status); };
+            return [done] { return done ? done() : void(); };
+        },
+        [fail] { fail(kBroken); });
+}
+
+void LocalChat::SignIn(const std::string& userId, const std::string& userName, OnDone done, OnFailure failed) {
+    Call(
+        [this, userId, userName, ticket = _login.Ticket()] {
+            // Who writes is who has signed in to the game, under the name that the others know.
+            const Player player = _server.accounts.Enter(ticket);
+            if (player.id != userId) return kRefused;
+            const std::string name = _server.accounts.GetCombinedInfo(player).account.displayName;
+            _userId = userId;
+            _userName = name.empty() ? userName : name;
+            return 0;
+        },
+        std::move(done), std::move(failed));
+}
+
+void LocalChat::UpdateUserName(const std::string& name, OnDone done, OnFailure failed) { SignIn(_userId, name, std::move(done), std::move(failed)); }
+
+void LocalChat::SignOut(OnDone done, OnFailure failed) {
+    Call(
+        [this] {
+            _userId.clear();
+            _joined.clear();
+            return 0;
+        },
+        std::move(done), std::move(failed));
+}
+
+void LocalChat::Join(const std::string& channelId, OnDone done, OnFailure failed) {
+    Call(
+        [this, channelId] {
+            if (_userId.empty() || channelId.empty() || channelId.size() > 100) return kRefused;
+            _joined[channelId] = _server.chat.LastId();
+            return 0;
+        },
+        std::move(done), std::move(failed));
+}
+
+void LocalChat::Leave(const std::string& channelId, OnDone done, OnFailure failed) {
+    Call([this, channelId] { return _joined.erase(channelId) ? 0 : kNotInChannel; }, std::move(done), std::move(failed));
+}
+
+void LocalChat::GetMessages(const std::string& channelId, std::function<void(const std::vector<ChatMessage>&)> done, OnFailure failed) {
+    auto page = std::make_shared<std::vector<ChatMessage>>();
+    Call(
+        [this, channelId, page] {
+            if (!_joined.contains(channelId)) return kNotInChannel;
+            *page = _server.chat.Newest(channelId);
+            return 0;
+        },
+        [done = std::move(done), page] { return done ? done(*page) : void(); }, std::move(failed));
+}
+
+void LocalChat::Send(const std::string& channelId, ChatMessage::Type type, const std::string& text, const std::map<std::string, std::string>& metadata,
+                     OnMessage done, OnFailure failed) {
+    auto posted = std::make_shared<ChatMessage>();
+    Call(
+        [=, this] {
+            if (!_joined.contains(channelId)) return kNotInChannel;
+            if (type != ChatMessage::kText || text.empty() || text.size() > ChatRooms::kMaxText || ToJson(metadata).size() > ChatRooms::kMaxText)
+                return kRefused;
+            *posted = _server.chat.Post({.channelId = channelId, .senderId = _userId, .senderName = _userName, .text = text, .metadata = metadata});
+            return 0;
+        },
+        [done = std::move(done), posted] { return done ? done(*posted) : void(); }, std::move(failed));
+}
+
+void LocalChat::Deliver(double now) {
+    if (!_listener || _joined.empty() || now < _nextLook) return;
+    _nextLook = now + kLookInterval;
+    std::vector<ChatMessage> news;
+    _server.Carry("Listen", [&] {
+        for (auto& [channel, seen] : _joined)
+            for (ChatMessage& message : _server.chat.After(channel, seen)) {
+                seen = message.id;
+                if (message.senderId != _userId) news.push_back(std::move(message));
+            }
+    });
+    // The listener may end itself, or leave the channel, at any message.
+    for (const ChatMessage& message : news) {
+        const OnMessage listener = _listener;
+        if (listener && _joined.contains(message.channelId)) listener(message);
+    }
+}

@@ -1,0 +1,98 @@
+#include "services/local/LocalPlatform.h"
+
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+constexpr double kVideoLength = 17;  // seconds; the game pays for more than 15
+
+DeviceFile::DeviceFile(const std::string& folder) {
+    std::filesystem::create_directories(folder);
+    _path = folder + "/platform.json";
+    std::ostringstream text;
+    text << std::ifstream(_path).rdbuf();
+    FromJson(text.str(), content);
+}
+
+void DeviceFile::Save() const {
+    std::ofstream(_path + ".new") << ToJson(content);
+    std::filesystem::rename(_path + ".new", _path);
+}
+
+void LocalGames::Authenticate(std::function<void(const std::string&)> done) {
+    _wire.Send(
+        [this, done]() -> Wire::Answer {
+            if (_device.content.gamesAccount.empty()) {
+                _device.content.gamesAccount = RandomDigits(20);
+                _device.Save();
+            }
+            std::string code;
+            _server.Carry("IssueCode", [&] { code = _server.accounts.IssueProof(Credential::kGamesAccount, _device.content.gamesAccount); });
+            return [this, done, code] {
+                _signedIn = !code.empty();
+                if (done) done(code);
+            };
+        },
+        [done] { return done ? done("") : void(); });
+}
+
+void LocalGames::GenerateIdentitySignature(std::function<void(const GameCenterIdentity&)>, std::function<void(const std::string&)> failed) {
+    _wire.After(0, [failed] { return failed ? failed("There is no Game Center on this platform") : void(); });
+}
+
+void LocalAdverts::ShowRewardedVideo(std::function<void(bool)> completed) {
+    const bool shows = IsRewardedVideoReady();
+    if (shows) _ends = _wire.Now() + kVideoLength;
+    _wire.After(shows ? kVideoLength : 0, [=] { return completed ? completed(shows) : void(); });
+}
+
+static std::string ToBody(const AnalyticsService::Parameters& parameters) {
+    std::map<std::string, std::string> body(parameters.begin(), parameters.end());
+    return ToJson(body);
+}
+
+void LocalAnalytics::CheckDependencies(std::function<void(bool)> done) {
+    _wire.After(0, [done] { return done ? done(true) : void(); });
+}
+
+void LocalAnalytics::LogEvent(const std::string& name, const Parameters& parameters) {
+    if (_collects) _backend.WriteTelemetryEvent("analytics", name, 0, ToBody(parameters));
+}
+
+void LocalAppEvents::Initialize(std::function<void()> done) {
+    _wire.After(0, [this, done] {
+        _initialized = true;
+        if (done) done();
+    });
+}
+
+void LocalAppEvents::LogEvent(const std::string& name, const AnalyticsService::Parameters& parameters) {
+    if (_initialized) _backend.WriteTelemetryEvent("social", name, 0, ToBody(parameters));
+}
+
+void LocalConsent::Answer(OnDone done) {
+    _wire.After(0, [done] { return done ? done("") : void(); });
+}
+
+void LocalConsent::UpdateInformation(bool, OnDone done) { Answer(std::move(done)); }
+void LocalConsent::LoadForm(OnDone done) { Answer(std::move(done)); }
+
+void LocalConsent::LoadAndShowFormIfRequired(OnDone dismissed) {
+    if (CanRequestAds()) Answer(std::move(dismissed));
+    else ShowForm(std::move(dismissed));
+}
+
+void LocalConsent::ShowForm(OnDone dismissed) {
+    const auto answered = [this, dismissed = std::move(dismissed)](bool) {
+        _device.content.hasConsent = true;
+        _device.Save();
+        Answer(dismissed);
+    };
+    if (_show) _show({.kind = PlatformSheet::kConsent}, answered);
+    else answered(true);
+}
+
+void LocalGeolocation::Lookup(std::function<void(const std::string&)> done) {
+    const std::string json = R"({"result":true,"ip":"127.0.0.1","country_code":")" + _country + R"(","country_name":{}})";
+    _wire.Send([done, json]() -> Wire::Answer { return [done, json] { return done ? done(json) : void(); }; }, [done] { return done ? done("") : void(); });
+}

@@ -1,0 +1,61 @@
+#include "services/local/LocalServices.h"
+
+#include <cstring>
+#include <filesystem>
+
+#include "services/Deployment.h"
+#include "services/local/LocalChat.h"
+#include "services/local/LocalPlatform.h"
+
+static std::string MakeFolder(const std::string& folder) {
+    std::filesystem::create_directories(folder);
+    return folder;
+}
+
+// "de_DE.UTF-8" is spoken in Germany, as far as one can tell.
+static std::string CountryOfLanguage() {
+    for (const char* name : {"LC_ALL", "LANG"})
+        if (const char* language = std::getenv(name); language && std::strlen(language) >= 5 && language[2] == '_') return {language + 3, 2};
+    return "US";
+}
+
+class LocalServices final : public Services {
+public:
+    explicit LocalServices(const LocalServicesSettings& settings)
+        : _wire(network),
+          _device(settings.deviceFolder),
+          _server({.databaseFile = MakeFolder(settings.serviceFolder) + "/services.db", .titleDataFolder = settings.titleDataFolder, .utc = settings.utc}) {
+        auto ownBackend = std::make_unique<LocalBackend>(_server, _wire);
+        auto ownChat = std::make_unique<LocalChat>(_server, *ownBackend, _wire);
+        _chat = ownChat.get();
+        ownBackend->titleId = Deployment::kTitleLive;
+        backend = std::move(ownBackend);
+        chat = std::move(ownChat);
+        games = std::make_unique<LocalGames>(_server, _wire, _device);
+        adverts = std::make_unique<LocalAdverts>(_wire);
+        analytics = std::make_unique<LocalAnalytics>(*backend, _wire);
+        appEvents = std::make_unique<LocalAppEvents>(*backend, _wire);
+        push = std::make_unique<LocalPush>();
+        consent = std::make_unique<LocalConsent>(_wire, _device, showSheet);
+        geolocation = std::make_unique<LocalGeolocation>(_wire, settings.country.empty() ? CountryOfLanguage() : settings.country);
+    }
+
+    ~LocalServices() override {
+        // The clients say goodbye to the server, which goes before the base class would let go of them.
+        chat.reset();
+        backend.reset();
+    }
+
+    void Deliver(double now) override {
+        _wire.Deliver(now);
+        _chat->Deliver(now);
+    }
+
+private:
+    Wire _wire;
+    DeviceFile _device;
+    BackendServer _server;
+    LocalChat* _chat = nullptr;
+};
+
+std::unique_ptr<Services> OpenLocalServices(const LocalServicesSettings& settings) { return std::make_unique<LocalServices>(settings); }
