@@ -94,6 +94,7 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _offScreen(s
 }
 
 Window::~Window() {
+    SDL_GL_MakeCurrent(_window, _context);
     _renderer.reset();
     if (_context) SDL_GL_DeleteContext(_context);
     if (_window) SDL_DestroyWindow(_window);
