@@ -326,7 +326,10 @@ Vec2 TextPicture::PlaceOf(size_t byte) const {
             x += l.Width(l.glyphs[g], l.size, x);
             place.x = l.LineLeft(l.lines[i]) + x;
         }
-        if (l.lines[i].end < l.glyphs.size() && l.letters[l.glyphs[l.lines[i].end].letter].byte >= byte) return place;
+        // The place before a line break is the end of its line; the one before a wrapped word is the next line's start.
+        if (l.lines[i].end == l.glyphs.size()) return place;
+        const Letter& next = l.letters[l.glyphs[l.lines[i].end].letter];
+        if (next.code == '\n' && next.byte >= byte) return place;
     }
     return place;
 }

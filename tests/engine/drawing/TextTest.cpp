@@ -1,0 +1,93 @@
+#include "engine/drawing/Text.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/drawing/Letters.h"
+#include "engine/platform/Platform.h"
+
+TEST(Letters, TagsAndBrokenTextAreRead) {
+    const struct {
+        const char* text;
+        bool tags;
+        const char32_t* letters;
+        const char* colours;  // of each letter
+    } cases[] = {
+        {"a<color=#ff000080>b<color=#00ff00>c</color>d</color>e", true, U"abcde", "01210"},
+        {"</color>a<color=red>", true, U"a<color=red>", "000000000000"},
+        {"<color=#ff0000>a</color>", false, U"<color=#ff0000>a</color>", "000000000000000000000000"},
+        {"<color=#ff00", true, U"<color=#ff00", "000000000000"},
+        {"é한😀", true, U"é한😀", "000"},
+        {"\xff\xea\xb0", true, U"\xfffd\xfffd", "00"},
+    };
+    for (const auto& c : cases) {
+        std::vector<Letter> letters;
+        std::vector<Colour> colours{{}};
+        ReadLetters(c.text, c.tags, letters, colours);
+        std::u32string read;
+        std::string used;
+        for (const Letter& l : letters) read += l.code, used += char('0' + l.colour);
+        EXPECT_EQ(read, c.letters) << c.text;
+        EXPECT_EQ(used, c.colours) << c.text;
+    }
+}
+
+class TextTest : public testing::Test {
+protected:
+    Platform platform;
+    TextPicture text;
+
+    // The text with a bar where a new line begins.
+    std::string Lines(std::string_view words, float width) {
+        text.Set(words, {.font = FontRole::Text, .size = 20, .wraps = true, .fits = false}, {width, 0});
+        std::string broken;
+        float line = text.PlaceOf(0).y;
+        for (size_t i = 0; i < words.size(); ++i) {
+            if ((words[i] & 0xc0) != 0x80 && text.PlaceOf(i).y < line - 1) {
+                broken += '|';
+                line = text.PlaceOf(i).y;
+            }
+            broken += words[i];
+        }
+        return broken;
+    }
+};
+
+TEST_F(TextTest, WrapsBetweenWordsAndInJapaneseAnywhereBeforeLetters) {
+    const struct {
+        const char *text, *lines;
+        float width;
+    } cases[] = {
+        {"one two three", "one two |three", 90},
+        {"one\ntwo", "one\n|two", 0},
+        {"몬스터를 물리치고", "몬스터를 |물리치고", 100},     // not inside of a word
+        {"冒険は始まった。", "冒険は始|まった。", 102},           // nor does a small letter begin a line
+        {"始まった。", "始まっ|た。", 82},                       // or a full stop
+        {"unbreakable", "unbre|akable", 70},
+    };
+    for (const auto& c : cases) EXPECT_EQ(Lines(c.text, c.width), c.lines);
+}
+
+TEST_F(TextTest, ShrinksToFourFifthsThenEndsInDots) {
+    const TextStyle style{.size = 20};
+    text.Set("Ornamental", style);
+    const float wide = text.PreferredSize().x;
+    EXPECT_FLOAT_EQ(text.Bounds().Size().x, wide);
+
+    text.Set("Ornamental", style, {wide * 0.9f, 40});
+    EXPECT_NEAR(text.Bounds().Size().x, wide * 0.9f, 0.1f);
+    EXPECT_NEAR(text.Bounds().Size().y, 20 * 0.9f * style.lineHeight, 0.1f);
+
+    text.Set("Ornamental", style, {wide * 0.5f, 40});
+    EXPECT_LE(text.Bounds().Size().x, wide * 0.5f);
+    EXPECT_NEAR(text.Bounds().Size().y, 20 * 0.8f * style.lineHeight, 0.1f);
+    EXPECT_FLOAT_EQ(text.PreferredSize().x, wide);  // what it would like does not change
+}
+
+TEST_F(TextTest, TheCaretFollowsTheLetters) {
+    const std::string name = "A한b";
+    text.Set(name, {.size = 20, .tags = false}, {200, 40});
+    for (const size_t byte : {size_t(0), size_t(1), size_t(4), name.size()}) EXPECT_EQ(text.ByteAt(text.PlaceOf(byte)), byte);
+    EXPECT_EQ(text.PlaceOf(0), (Vec2{0, 20}));
+    text.Set("", {.size = 20, .alignX = AlignX::Centre}, {200, 40});
+    EXPECT_EQ(text.PlaceOf(0), (Vec2{100, 20}));
+}

@@ -1,0 +1,69 @@
+#include "engine/platform/Platform.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+TEST(Platform, TimeMovesOnlyWithItsOwner) {
+    Platform platform;
+    platform.SetUtcMicroseconds(1'000'000);
+    platform.NextFrame();
+    EXPECT_DOUBLE_EQ(platform.FrameSeconds(), 1 / 60.0);
+    platform.Advance(8 * 3600);
+    platform.SetStep(0.5);
+    platform.NextFrame();
+    EXPECT_DOUBLE_EQ(platform.FrameSeconds(), 0.5);
+    EXPECT_NEAR(platform.Seconds(), 8 * 3600 + 0.5 + 1 / 60.0, 1e-9);
+    EXPECT_NEAR(double(platform.UtcMicroseconds()), 1e6 + platform.Seconds() * 1e6, 2);
+}
+
+// However fast a finger is, every state of it is seen in a frame of its own; only moves may melt together.
+TEST(Platform, AQuickTapIsSeenFromDownToUp) {
+    Platform platform;
+    platform.Touch(Phase::Down, {10, 10});
+    platform.Touch(Phase::Moved, {20, 10});
+    platform.Touch(Phase::Moved, {30, 10});
+    platform.Touch(Phase::Up, {30, 10});
+    platform.Touch(Phase::Down, {5, 5}, 1);
+    platform.Touch(Phase::Down, {50, 50});
+    platform.Touch(Phase::Up, {9, 9}, 7);  // was never down
+
+    std::string seen;
+    for (int frame = 0; frame < 6; ++frame) {
+        platform.NextFrame();
+        for (const Pointer& p : platform.input.pointers)
+            if (p.id == 0) seen += "DMSUC"[int(p.phase)] + std::to_string(int(p.at.x)) + ' ';
+    }
+    EXPECT_EQ(seen, "D10 M30 U30 D50 S50 S50 ");
+    EXPECT_EQ(platform.input.pointers.size(), 2u);
+}
+
+TEST(Platform, KeysAndTextLastOneFrame) {
+    Platform platform;
+    platform.Press(Key::Back);
+    platform.Type("한");
+    platform.Scroll({0, 1});
+    platform.NextFrame();
+    EXPECT_TRUE(platform.input.WentDown(Key::Back));
+    EXPECT_EQ(platform.input.typed, "한");
+    EXPECT_EQ(platform.input.wheel, (Vec2{0, 1}));
+    platform.NextFrame();
+    EXPECT_FALSE(platform.input.WentDown(Key::Back));
+    EXPECT_EQ(platform.input.typed + platform.input.composing, "");
+    EXPECT_EQ(platform.input.wheel, Vec2{});
+}
+
+TEST(Random, ReachesItsEndsAndRepeats) {
+    Random random(5), again(5);
+    std::set<int> seen;
+    for (int i = 0; i < 1000; ++i) {
+        const int n = random.Int(-2, 3);
+        EXPECT_EQ(n, again.Int(-2, 3));
+        seen.insert(n);
+        const float f = random.Float();
+        EXPECT_EQ(f, again.Float());
+        EXPECT_TRUE(f >= 0 && f <= 1);
+    }
+    EXPECT_EQ(seen, (std::set{-2, -1, 0, 1, 2}));
+    EXPECT_EQ(random.Int(4, 4), 4);
+}
