@@ -39,6 +39,7 @@ void AudioManager::PlayMusic(MusicName name, Force force) {
     current = name;
     Sounds::PlayMusic(NameOf(name));
 }
+void AudioManager::PlayMusic(std::string_view id) { Sounds::PlayMusic(id); }
 
 void AudioManager::ResumeMusic() {
     const MusicName current = Instance().curMusicName;

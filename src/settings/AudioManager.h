@@ -41,6 +41,7 @@ public:
     // A track that plays already goes on, unless it is forced to start again.
     enum class Force { No, Yes };
     static void PlayMusic(MusicName name, Force force = Force::No);
+    static void PlayMusic(std::string_view id);  // any other piece; the last track stays remembered
     static void ResumeMusic();  // the last track, when the music was stopped or paused
     static void StopMusic();
     static void PauseMusic();

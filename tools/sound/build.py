@@ -39,12 +39,13 @@ def file_of(name, take=0):
     return os.path.join(OUT, name + (f'_{take + 1}' if take else '') + '.ogg')
 
 
-def instruments():
-    """A hash of everything that shapes a sound besides its recipe."""
+def kit(without):
+    """A hash of all code that shapes a sound; effects don't need score.py, nor music effects.py."""
     code = hashlib.sha256()
     for path in sorted(glob.glob(os.path.join(HERE, 'kit', '*.py'))):
-        with open(path, 'rb') as file:
-            code.update(file.read())
+        if os.path.basename(path) != without:
+            with open(path, 'rb') as file:
+                code.update(file.read())
     return code
 
 
@@ -97,10 +98,11 @@ def seconds(path):
 
 def main(wanted):
     sounds, music = recipes(wanted)
-    code = instruments()
     os.makedirs(CACHE, exist_ok=True)
     os.makedirs(OUT, exist_ok=True)
+    code = kit(without='score.py')
     sounds = [(kept(code, recipe.path, take), recipe, take) for recipe in sounds for take in range(recipe.takes)]
+    code = kit(without='effects.py')
     music = [(kept(code, piece.path), piece) for piece in music]
     new = [[sound for sound in group if not os.path.exists(sound[0])] for group in (sounds, music)]
     if any(new):

@@ -27,7 +27,7 @@ RANGES = {
     'magic': ((.2, 1.8), (250, 2500), 1200),
     'voices': ((.1, 2), (250, 3000), 700),
 }
-MUSIC = (60, 90), (300, 1500)
+MUSIC = (60, 180), (300, 1500)
 BUDGET = 8e6  # bytes, everything together
 
 

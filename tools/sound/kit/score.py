@@ -13,7 +13,8 @@ import random
 import re
 import zlib
 from array import array
-from operator import add, mul
+from functools import lru_cache
+from operator import add
 
 from .basics import RATE, by_seconds, gain, midi, times
 from .instruments import find
@@ -165,6 +166,18 @@ def perform(piece, part, player):
     return by_seconds(out, lambda x: times(x, factor))
 
 
+@lru_cache
+def adder(count):
+    """Adds up so many tracks by their strengths. Written out in full, which is four times as fast as a loop."""
+    tracks, strengths = [f't{i}' for i in range(count)], [f's{i}' for i in range(count)]
+    total = ' + '.join(f'{t} * {s}' for t, s in zip(tracks, strengths))
+    return eval(f'lambda tracks, {", ".join(strengths)}: [{total} for {", ".join(tracks)}, in zip(*tracks)]')
+
+
+def summed(parts):
+    return adder(len(parts))([x for x, _ in parts], *(strength for _, strength in parts))
+
+
 def mix(piece, tracks):
     """tracks: (part name, player) to samples. Left and right of the finished loop."""
     left, right, send = [], [], []
@@ -178,7 +191,8 @@ def mix(piece, tracks):
     def blend(strengths, step=1):
         out = array('f')
         for i in range(0, piece.length, RATE):
-            out.extend([sum(map(mul, row, strengths)) for row in zip(*(x[i:i + RATE:step] for x in tracks.values()))])
+            second = [(x[i:i + RATE:step], strength) for x, strength in zip(tracks.values(), strengths)]
+            out.extend(summed([(x, strength) for x, strength in second if any(x)] or second[:1]))
         return out
     half, lead = blend(send, 2), PREROLL * RATE // 2
     echo = room(half[-lead:] + half, piece.settings['hall'])
