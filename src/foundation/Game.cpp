@@ -3,11 +3,14 @@
 #include <filesystem>
 
 #include "engine/drawing/Sprites.h"
+#include "engine/layout/Layout.h"
+#include "engine/platform/DataFolder.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
 #include "engine/text/Localisation.h"
-#include "engine/platform/DataFolder.h"
+#include "engine/view/SceneView.h"
+#include "engine/widgets/Touches.h"
 
 Game::Game(Options options) {
     std::filesystem::create_directories(options.data);
@@ -18,6 +21,7 @@ Game::Game(Options options) {
     _platform->random.Seed(options.seed ? options.seed : uint64_t(_platform->UtcMicroseconds()));
 
     Sprites::All().Load(folders.assets + "/pictures");
+    Localisation::Load(folders.assets + "/text/texts.bin");
     Scenes::SetOrder({"scSplash", "scLogin", "scEmpty", "scGame", "scDungeon", "scWorldBoss", "scTribe", "scAdventure", "scPvp"});
     Scenes::Load(options.firstScene);
 }
@@ -33,7 +37,13 @@ bool Game::Frame() {
         World::Quit();
         return false;
     }
+    Touches::Frame();
     World::Frame(float(_platform->FrameSeconds()));
+    Layout::Settle();
+    if (_platform->HasWindow() && !_platform->IsStepped()) {
+        SceneView::Draw(_list);
+        _platform->Show(_list);
+    }
     return true;
 }
 
@@ -43,6 +53,8 @@ void Game::Advance(double seconds) {
 }
 
 bool Game::SavePicture(const std::string& file) {
+    SceneView::Draw(_list);
+    _list.EachPage([](const Page& page) { page.HasNews(); });  // asks for those that are not there yet
     Sprites::All().Settle();
     return _platform->SavePicture(_list, file);
 }

@@ -147,6 +147,7 @@ def pieces(k):
         put(f'bar_{name}', 16, 12, (6, 5, 6, 5), lambda c=c: k.rect(0, 0, 16, 12, 6, mix(c, '#33206b', .28)) + k.rect(0, 0, 16, 7.7, 3.8, c))
     for tone in TONE:
         put(f'button_{tone}', 64, 64, (20, 16, 20, 20), lambda tone=tone: k.button(0, 0, 64, 60, '', tone))
+        put(f'button_{tone}_down', 64, 64, (20, 20, 20, 20), lambda tone=tone: k.button_down(0, 0, 64, 60, tone))
         put(f'tile_{tone}', 64, 64, plate, lambda tone=tone: tile(k, 0, 0, 64, None, tone, 16))
     off = mix(NIGHT, DUSK, .5)
     put('tab_off', 44, 48, (14, 14, 14, 8), lambda: k.rect(0, 0, 44, 62, 12, INK) + k.rect(3, 3, 38, 62, 9, mix(off, '#ffffff', .08)) + k.rect(3, 5, 38, 62, 9, off))

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/data/Record.h"
 #include "engine/drawing/Page.h"
 
 #include <future>
@@ -10,6 +11,7 @@
 // Distances from the four sides of a rectangle, in units.
 struct Sides {
     float left = 0, top = 0, right = 0, bottom = 0;
+    FIELDS(left, top, right, bottom)
 };
 
 // A picture on an atlas page. A unit is a pixel of a 1280x720 canvas; pages hold up to two pixels a unit.

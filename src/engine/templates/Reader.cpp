@@ -162,7 +162,7 @@ private:
         for (const pugi::xml_attribute a : element.attributes())
             if (std::string_view(a.name()) == "style") AddStyles(Filled(a.value(), parameters, scope, place).value, attributes, place);
         for (const pugi::xml_attribute a : element.attributes())
-            if (std::string_view(a.name()) != "style") Put(attributes, a.name(), Filled(a.value(), parameters, scope, place));
+            if (std::string_view(a.name()) != "style" && std::string_view(a.name()) != "if") Put(attributes, a.name(), Filled(a.value(), parameters, scope, place));
         for (auto& [name, value] : overrides) {
             if (name == "style") AddStyles(value.value, attributes, place);
             else Put(attributes, name, value);
@@ -202,6 +202,10 @@ private:
         else if (slot != self) slot->isSlot = false;
         for (const pugi::xml_node child : element.children()) {
             if (child.type() != pugi::node_element || std::string_view(child.name()) == "param") continue;
+            if (const pugi::xml_attribute wanted = child.attribute("if")) {
+                const std::string value = Filled(wanted.value(), parameters, inner, file.At(child)).value;
+                if (value.empty() || value == "false") continue;
+            }
             if (std::string_view(child.name()) == "add") {
                 AddPart(*self, file, child, parameters, inner);
                 continue;

@@ -87,11 +87,12 @@ void Image::SetNativeSize() {
 }
 
 void Image::Draw(DrawList& list) {
-    if (!sprite) return;
-    Region region = sprite->region;
+    const Sprite* shown = Shown();
+    if (!shown) return;
+    Region region = shown->region;
     if (mirrored) std::swap(region.left, region.right);
     Box box = GetObject().FindRect()->Local();
-    const Paint paint{.tint = colour, .grey = uint8_t(grey ? 255 : 0)};
+    const Paint paint{.tint = ShownColour(), .grey = uint8_t(grey ? 255 : 0)};
 
     Vec2 from, to{1, 1};
     if (fill == Fill::Right) to.x = amount;
@@ -99,20 +100,20 @@ void Image::Draw(DrawList& list) {
     else if (fill == Fill::Up) to.y = amount;
     else if (fill == Fill::Down) from.y = 1 - amount;
 
-    const Sides& border = sprite->border;
+    const Sides& border = shown->border;
     if (border.left + border.top + border.right + border.bottom > 0) {
         const Vec2 size = box.Size();
         box = {box.min + from * size, box.min + to * size};
-        return Brush{list, GetObject().ToWorld(), paint, region, box}.Sliced(*sprite);
+        return Brush{list, GetObject().ToWorld(), paint, region, box}.Sliced(*shown);
     }
     if (keepsShape) {
         const Vec2 centre = box.Centre(), room = box.Size();
-        const Vec2 half = sprite->size * (std::min(room.x / sprite->size.x, room.y / sprite->size.y) / 2);
+        const Vec2 half = shown->size * (std::min(room.x / shown->size.x, room.y / shown->size.y) / 2);
         box = {centre - half, centre + half};
     }
     const Brush brush{list, GetObject().ToWorld(), paint, region, box};
     if (fill == Fill::Clock && amount < 1) brush.Clock(amount);
-    else if (tiled) brush.Tiled(sprite->size);
+    else if (tiled) brush.Tiled(shown->size);
     else if (corner > 0) brush.Rounded(corner);
     else brush.Upright(from, to);
 }

@@ -1,17 +1,17 @@
 #pragma once
 #include "engine/drawing/DrawList.h"
 #include "engine/drawing/SpriteName.h"
-#include "engine/scene/Drawable.h"
+#include "engine/widgets/Graphic.h"
 
 // A picture in its rectangle. One with a border (see Sprite) keeps its corners at every size; all others are stretched,
 // unless they keep their shape. Without a sprite nothing is seen, but fingers stop here all the same.
-class Image : public Drawable {
-    COMPONENT(Image, Drawable)
+class Image : public Graphic {
+    COMPONENT(Image, Graphic)
 
 public:
     INNER_ENUM(Fill, All, Right, Left, Up, Down, Clock)
 
-    SpriteName sprite;
+    SpriteName sprite, otherSprite;
     bool keepsShape = false;  // as large as fits, in its own proportions
     bool tiled = false;       // repeated in its own size
     bool mirrored = false;
@@ -20,11 +20,12 @@ public:
     Fill fill = Fill::All;    // the way in which `amount` grows
     float amount = 1;         // shows this part; a picture with a border gets shorter instead
     bool touchable = true;    // keeps fingers from what lies behind
-    FIELDS(sprite, keepsShape, tiled, mirrored, grey, corner, fill, amount, touchable)
+    FIELDS(sprite, otherSprite, keepsShape, tiled, mirrored, grey, corner, fill, amount, touchable)
 
+    const Sprite* Shown() const { return other && otherSprite ? otherSprite : sprite; }
     // Makes the rectangle as large as the picture.
     void SetNativeSize();
 
     void Draw(DrawList& list) override;
-    bool StopsTouches() const override { return touchable; }
+    bool StopsTouches() const override { return touchable && colour.a > 0; }
 };

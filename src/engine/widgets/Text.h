@@ -1,17 +1,18 @@
 #pragma once
 #include "engine/drawing/Text.h"
-#include "engine/scene/Drawable.h"
+#include "engine/widgets/Graphic.h"
 
 // A text in its rectangle: label.text = "Lv.<color=#ffd75e>12</color>". In a template it may be a key of the
 // localisation ("Common/str_Confirm"), and then follows the language.
-class Text : public Drawable {
-    COMPONENT(Text, Drawable)
+class Text : public Graphic {
+    COMPONENT(Text, Graphic)
 
 public:
     std::string text;
     FontRole font = FontRole::Display;
     float fontSize = 20;
     float contour = 0;
+    std::optional<float> otherContour;
     Colour contourColour = TextStyle().contourColour;
     AlignX align = AlignX::Centre;
     AlignY alignY = AlignY::Middle;
@@ -19,7 +20,7 @@ public:
     bool fits = true;  // too much for the rectangle: gets smaller, down to 80%, then ends in "…"
     bool tags = true;  // off for what players typed
     float lineHeight = TextStyle().lineHeight;
-    FIELDS(text, font, fontSize, contour, contourColour, align, alignY, wraps, fits, tags, lineHeight)
+    FIELDS(text, font, fontSize, contour, otherContour, contourColour, align, alignY, wraps, fits, tags, lineHeight)
 
     Text() { colour = TextStyle().colour; }
 

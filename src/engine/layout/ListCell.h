@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/scene/Object.h"
+
+// One row of a ListView. It is filled by the list's source whenever it comes into view, and hidden and used again for
+// another row when it leaves.
+class ListCell : public Component {
+    COMPONENT(ListCell, Component)
+
+public:
+    std::string cellIdentifier;  // tells the kinds of rows of one list apart
+    FIELDS(cellIdentifier)
+
+    int DataIndex() const { return _dataIndex; }  // the row that it shows
+    int CellIndex() const { return _cellIndex; }  // its place among those in view
+
+    virtual void RefreshCellView() {}      // its data have changed
+    virtual void RefreshSelectedView() {}  // another row was chosen
+    virtual void OnHideCell() {}           // it leaves the view
+
+private:
+    friend class ListView;
+    int _dataIndex = -1, _cellIndex = -1;
+    const class Template* _from = nullptr;
+};

@@ -1,0 +1,32 @@
+#include "engine/widgets/Button.h"
+
+#include "engine/routines/Tween.h"
+
+namespace {
+constexpr float kDrop = 4, kShrink = 0.95f, kSeconds = 0.06f;
+}
+
+void Button::SetGrey(bool grey) {
+    if (grey != _grey) Graphic::Switch(GetObject(), _grey = grey);
+}
+
+void Button::Click() {
+    sounded.Raise(sound);
+    clicked.Raise();
+}
+
+void Button::ShowPressed(bool pressed) {
+    if (pressed == _pressed) return;
+    _pressed = pressed;
+    if (!face) {
+        if (pressed) _scale = GetObject().Scale();
+        Tween::Scale(GetObject(), pressed ? _scale * kShrink : _scale, kSeconds).Unscaled();
+        return;
+    }
+    Tween::AnchoredY(*face, pressed ? -kDrop : 0, kSeconds).Unscaled();
+    if (auto* plate = GetObject().Find<Image>(); plate && plate->Shown()) {
+        SpriteName& shown = plate->other && plate->otherSprite ? plate->otherSprite : plate->sprite;
+        if (pressed) _up = shown;
+        shown = pressed ? SpriteName(std::string(_up.Name()) + "_down") : _up;
+    }
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/widgets/Text.h"
+#include "engine/widgets/Touchable.h"
+
+struct Input;
+struct KeyPress;
+
+// A line to type in. Tapping it opens the keyboard; Enter, the back key or a tap elsewhere closes it. While it is open,
+// other code does not see the keys.
+class InputField : public Touchable {
+    COMPONENT(InputField, Touchable)
+
+public:
+    std::string text;              // to be set in templates, code uses SetText
+    int limit = 0;                 // letters; 0: any number
+    Event<std::string> changed;    // a handler may put another text in its place
+    Event<std::string> submitted;  // by Enter
+    Part<Text> label;
+    Part<Object> hint;            // seen while there is nothing else
+    Part<Rect> caret;             // below label
+    FIELDS(text, limit, changed, submitted, label, hint, caret)
+
+    // Runs the handlers if that changes anything.
+    void SetText(std::string_view text);
+    void Open();
+    void Close();
+    bool IsOpen() const;
+
+    // Gives the frame's keys to the open field; called by Touches.
+    static void TakeKeys(Input& input);
+
+    void OnPress(const Touch& touch) override;
+    void OnClick() override { Open(); }
+    void OnEnable() override { Show(); }
+    void OnDisable() override { Close(); }
+    void OnUpdate() override;
+
+private:
+    void Insert(std::string_view typed);
+    void Press(const KeyPress& press);
+    void Show();
+
+    std::string _composing;  // by an input method
+    size_t _at = 0;          // the caret, in bytes
+    double _since = 0;       // when the caret last moved
+    bool _telling = false;
+};

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/scene/Object.h"
+
+// A finger on the screen, or the mouse while its button is down. In canvas pixels.
+struct Touch {
+    Vec2 at, start;
+    Vec2 moved;  // since the last frame
+};
+
+// A component that fingers act on, anywhere in its rectangle or on pictures below it. Press, exit, release and click go
+// to all such components of one object: the nearest to what was hit. A drag goes to whichever of them, or of those above,
+// wants it most; the press is then over, without a click.
+class Touchable : public Component {
+    COMPONENT(Touchable, Component)
+
+public:
+    bool interactable = true;  // off: fingers end here and nothing happens
+    FIELDS(interactable)
+
+    virtual void OnPress(const Touch&) {}
+    virtual void OnExit() {}     // the finger slid off, or became a drag
+    virtual void OnRelease() {}  // the finger left the screen without an exit before
+    virtual void OnClick() {}    // after OnRelease
+
+    virtual float DragWish(Vec2 /*way*/) const { return 0; }
+    virtual void OnDragStart(const Touch&) {}
+    virtual void OnDrag(const Touch&) {}
+    virtual void OnDragEnd() {}
+
+    // The wheel above it; false leaves it to those above.
+    virtual bool OnWheel(Vec2 /*notches*/) { return false; }
+};

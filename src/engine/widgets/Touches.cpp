@@ -1,0 +1,130 @@
+#include "engine/widgets/Touches.h"
+
+#include "engine/platform/Platform.h"
+#include "engine/scene/Rect.h"
+#include "engine/scene/World.h"
+#include "engine/view/Canvas.h"
+#include "engine/view/CanvasGroup.h"
+#include "engine/view/Mask.h"
+#include "engine/widgets/InputField.h"
+#include "engine/widgets/Touchable.h"
+
+namespace {
+
+constexpr float kThreshold = 10;  // how far a finger wanders before it drags
+
+struct {
+    bool down = false;
+    int id = 0;
+    Touch touch;
+    Ref<Object> hit, pressed;
+    Ref<Touchable> drags;
+} finger;
+
+bool Covers(const Object& object, Vec2 at) {
+    const Rect* rect = object.FindRect();
+    return rect && rect->Local().Has(object.ToWorld().Inverse()(at));
+}
+
+// Front to back: the last child first, children before their parent.
+Object* FindIn(Object& object, Vec2 at) {
+    bool stops = false;
+    for (const auto& c : object.Components()) {
+        if (!c->IsRunning()) continue;
+        if (const auto* group = dynamic_cast<CanvasGroup*>(c.get()); group && !group->takesInput) return nullptr;
+        if (dynamic_cast<Mask*>(c.get()) && !Covers(object, at)) return nullptr;
+        const auto* drawable = dynamic_cast<Drawable*>(c.get());
+        stops |= drawable ? drawable->StopsTouches() : dynamic_cast<Touchable*>(c.get()) != nullptr;
+    }
+    const auto& children = object.Children();
+    for (size_t i = children.size(); i-- > 0;) {
+        if (!children[i]->IsActive() || children[i]->Find<Canvas>()) continue;  // canvases are asked by their order
+        if (Object* found = FindIn(*children[i], at)) return found;
+    }
+    return stops && Covers(object, at) ? &object : nullptr;
+}
+
+template <class Call>
+void Tell(Object* object, const Call& call) {
+    if (!object) return;
+    for (size_t i = 0; i < object->Components().size(); ++i)
+        if (auto* widget = dynamic_cast<Touchable*>(object->Components()[i].get()); widget && widget->IsRunning() && widget->interactable) call(*widget);
+}
+
+Object* WithTouchable(Object* object) {
+    while (object && !object->Find<Touchable>()) object = object->Parent();
+    return object;
+}
+
+void EndPress() {
+    Object* pressed = std::exchange(finger.pressed, nullptr);
+    Tell(pressed, [](Touchable& w) { w.OnExit(); });
+}
+
+void StartDrag() {
+    float most = 0;
+    const Vec2 way = finger.touch.at - finger.touch.start;
+    for (Object* o = finger.hit; o; o = o->Parent())
+        Tell(o, [&](Touchable& w) {
+            const float wish = w.DragWish(way);
+            if (wish <= most) return;
+            most = wish;
+            finger.drags = w;
+        });
+    if (!finger.drags) return;
+    EndPress();
+    if (finger.drags) finger.drags->OnDragStart(finger.touch);
+}
+
+void Down(const Pointer& pointer) {
+    finger = {.down = true, .id = pointer.id, .touch = {pointer.at, pointer.at, {}}};
+    finger.hit = Touches::Find(pointer.at);
+    finger.pressed = WithTouchable(finger.hit);
+    Tell(finger.pressed, [](Touchable& w) { w.OnPress(finger.touch); });
+}
+
+void Move(const Pointer& pointer) {
+    finger.touch.moved = pointer.at - finger.touch.at;
+    finger.touch.at = pointer.at;
+    if (finger.drags) return finger.drags->OnDrag(finger.touch);
+    if ((finger.touch.at - finger.touch.start).Length() > kThreshold) StartDrag();
+    if (finger.pressed && !finger.drags && WithTouchable(Touches::Find(pointer.at)) != finger.pressed) EndPress();
+}
+
+void Up(bool cancelled) {
+    finger.down = false;
+    if (Touchable* drags = std::exchange(finger.drags, nullptr)) drags->OnDragEnd();
+    if (cancelled) EndPress();
+    const Ref<Object> pressed = std::exchange(finger.pressed, nullptr);
+    Tell(pressed, [](Touchable& w) { w.OnRelease(); });
+    Tell(pressed, [](Touchable& w) { w.OnClick(); });
+}
+
+}  // namespace
+
+Object* Touches::Find(Vec2 at) {
+    const std::vector<Canvas*> canvases = Canvas::All();
+    for (Canvas* canvas : canvases)
+        if (Object* found = FindIn(canvas->GetObject(), at)) return found;
+    return nullptr;
+}
+
+Object* Touches::Held() { return finger.down ? finger.hit.Get() : nullptr; }
+
+void Touches::Frame() {
+    Input& input = Platform::Get().input;
+    const auto ours = [](const Pointer& p) { return p.id == finger.id; };
+    if (finger.down && std::none_of(input.pointers.begin(), input.pointers.end(), ours)) Up(true);  // the platform has changed
+    for (const Pointer& pointer : input.pointers) {
+        if (!finger.down && pointer.phase == Phase::Down) Down(pointer);
+        else if (!finger.down || pointer.id != finger.id) continue;
+        else if (pointer.phase == Phase::Up || pointer.phase == Phase::Cancelled) {
+            if (pointer.at != finger.touch.at) Move(pointer);
+            Up(pointer.phase == Phase::Cancelled);
+        } else if (pointer.phase == Phase::Moved) Move(pointer);
+    }
+    InputField::TakeKeys(input);
+    if (input.wheel == Vec2{}) return;
+    bool taken = false;
+    for (Object* o = Find(input.mouse); o && !taken; o = o->Parent()) Tell(o, [&](Touchable& w) { taken = taken || w.OnWheel(input.wheel); });
+}
