@@ -5,10 +5,13 @@
 #include <filesystem>
 
 #include "engine/data/Preferences.h"
+#include "engine/data/SaveData.h"
+#include "engine/platform/DataFolder.h"
 #include "engine/platform/Platform.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
 #include "records/GlobalStrings.h"
+#include "records/tables/GameData.h"
 #include "services/Services.h"
 #include "settings/AudioManager.h"
 
@@ -24,7 +27,7 @@ struct SettingsTest : testing::Test {
         World::Reset();
         std::filesystem::remove_all(folder);
     }
-    Platform platform{{.device = folder, .assets = DATA_FOLDER}};
+    Platform platform{{.device = folder, .assets = DataFolder()}};
     SystemOption options;
 };
 
@@ -44,6 +47,14 @@ TEST_F(SettingsTest, EverySoundThatTheGameNamesExists) {
                            G::AUDIO_TOVIK_MALE_VOICE_ATTACK02, G::AUDIO_ATTACK_CRITICAL, G::AUDIO_SKILL_MULTI_HIT, G::AUDIO_COIN_DROP,
                            G::AUDIO_UI_ENCHANT})
         EXPECT_TRUE(Sounds::Play(id)) << id;
+
+    data_GameData data;
+    ASSERT_EQ(SaveData::LoadBuiltIn("ES/DataTable.bytes", "TAG_GAME_DATA", data), SaveData::Found::Yes);
+    for (const data_MonsterInfo& monster : data.monsterInfoList)
+        for (const std::string& id : {monster.attackSfx, monster.hitSfx, monster.skillSfx, monster.skill2Sfx})
+            EXPECT_TRUE(id.empty() || Sounds::Play(id)) << monster.monsterId << " " << id;
+    for (const data_WorldBossSkillInfo& skill : data.worldBossSkillInfoList) EXPECT_TRUE(Sounds::Play(skill.skillSfx)) << skill.skillSfx;
+
     for (const Music track : {Music::BGM_Stage, Music::BGM_Dungeon, Music::BGM_Boss}) {
         Sounds::StopMusic();
         AudioManager::PlayMusic(track);
