@@ -74,8 +74,11 @@ void InputField::OnPress(const Touch& touch) {
 void InputField::TakeKeys(Input& input) {
     InputField* field = openField;
     if (!field) return;
-    const Object* held = Touches::Held();
-    if (held && !held->IsInside(field->GetObject())) return field->Close();
+    for (const Pointer& pointer : input.pointers) {
+        if (pointer.phase != Phase::Down) continue;
+        const Object* hit = Touches::Find(pointer.at);
+        if (!hit || !hit->IsInside(field->GetObject())) return field->Close();
+    }
     field->Insert(std::exchange(input.typed, {}));
     for (const KeyPress& press : std::exchange(input.keys, {}))
         if (field->IsOpen()) field->Press(press);

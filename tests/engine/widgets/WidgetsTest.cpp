@@ -1,0 +1,185 @@
+#include <gtest/gtest.h>
+
+#include "Screen.h"
+#include "engine/layout/ScrollArea.h"
+#include "engine/view/CanvasGroup.h"
+#include "engine/view/Mask.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "engine/widgets/Slider.h"
+#include "engine/widgets/Toggle.h"
+
+namespace {
+
+struct Widgets : testing::Test, Screen {
+    int clicks = 0;
+
+    Button& MakeButton(Object& parent, Vec2 at, Vec2 size) {
+        auto& button = Make(parent, at, size).Add<Button>();
+        button.clicked.Add(&button, [this] { ++clicks; });
+        return button;
+    }
+};
+
+}  // namespace
+
+TEST_F(Widgets, AButtonClicksWhenTheFingerLeavesItInside) {
+    Button& button = MakeButton(*canvas, {100, 100}, {100, 50});
+    Tap({150, 120});
+    EXPECT_EQ(clicks, 1);
+    Tap({250, 120});
+    EXPECT_EQ(clicks, 1);
+    Finger(Phase::Down, {150, 120});
+    Finger(Phase::Moved, {250, 120});
+    Finger(Phase::Up, {250, 120});
+    EXPECT_EQ(clicks, 1) << "the finger slid off";
+    Finger(Phase::Down, {150, 120}, 1);
+    Finger(Phase::Down, {110, 120}, 2);
+    Finger(Phase::Up, {110, 120}, 2);
+    EXPECT_EQ(clicks, 1) << "a second finger does not count";
+    Finger(Phase::Up, {150, 120}, 1);
+    EXPECT_EQ(clicks, 2);
+
+    button.SetGrey(true);
+    Tap({150, 120});
+    EXPECT_EQ(clicks, 3) << "greyed, but it answers";
+    button.interactable = false;
+    Tap({150, 120});
+    EXPECT_EQ(clicks, 3);
+}
+
+TEST_F(Widgets, FingersReachOnlyWhatLiesInFront) {
+    MakeButton(*canvas, {100, 100}, {100, 50});
+    Object& cover = Make({0, 0}, {400, 400});
+    auto& image = cover.Add<Image>();
+    Tap({150, 120});
+    EXPECT_EQ(clicks, 0);
+    image.touchable = false;
+    Tap({150, 120});
+    EXPECT_EQ(clicks, 1);
+    image.touchable = true;
+    cover.Add<CanvasGroup>().takesInput = false;
+    Tap({150, 120});
+    EXPECT_EQ(clicks, 2);
+
+    Object& window = Make({300, 300}, {50, 50});
+    window.Add<Mask>();
+    MakeButton(window, {0, 0}, {200, 50});
+    Tap({320, 320});
+    EXPECT_EQ(clicks, 3);
+    Tap({400, 320});
+    EXPECT_EQ(clicks, 3) << "cut off by the mask";
+}
+
+TEST_F(Widgets, ADragOnAButtonInsideAScrollAreaScrolls) {
+    Object& view = Make({0, 0}, {200, 200});
+    auto& area = view.Add<ScrollArea>();
+    Object& content = World::Create("content", &view);
+    Rect& rect = content.Add<Rect>();
+    rect.SetAnchors({0, 1}, {1, 1});
+    rect.SetPivot({0.5f, 1});
+    rect.SetSizeDelta({0, 1000});
+    rect.SetAnchoredPosition({});
+    area.content = &rect;
+    MakeButton(content, {0, 800}, {200, 200});
+    Tap({100, 100});
+    EXPECT_EQ(clicks, 1);
+
+    Drag({100, 50}, {100, 150});
+    EXPECT_EQ(clicks, 1);
+    const float released = area.ScrollPosition();
+    EXPECT_GT(released, 60);
+    Frame(10);
+    EXPECT_GT(area.ScrollPosition(), released + 20) << "it rolls on";
+
+    Drag({100, 150}, {100, 20});
+    Drag({100, 150}, {100, 20});
+    Frame(120);
+    EXPECT_EQ(area.ScrollPosition(), 0) << "it comes back to the end";
+    platform.Scroll({0, -1});
+    Frame(60);
+    EXPECT_GT(area.ScrollPosition(), 50);
+}
+
+TEST_F(Widgets, TogglesTellOfOnAndOffAlsoWhenNothingChanges) {
+    Object& group = Make({0, 0}, {300, 100});
+    group.Add<ToggleGroup>();
+    std::string heard;
+    Toggle* toggles[2];
+    for (int i = 0; i < 2; ++i) {
+        toggles[i] = &Make(group, {float(i) * 100, 0}, {100, 100}).Add<Toggle>();
+        toggles[i]->changed.Add(toggles[i], [&heard, i](bool on) { heard += char('a' + i) + std::string(on ? "+" : "-"); });
+    }
+    const auto hear = [&] { return std::exchange(heard, {}); };
+    toggles[0]->Set(true);
+    EXPECT_EQ(hear(), "a+");
+    toggles[0]->Set(true);
+    EXPECT_EQ(hear(), "a+");
+    toggles[1]->Set(true);
+    EXPECT_EQ(hear(), "a-b+");
+    Tap({150, 50});
+    EXPECT_EQ(hear(), "") << "one of a group stays on";
+    Tap({50, 50});
+    EXPECT_EQ(hear(), "b-a+");
+    toggles[1]->SetSilently(true);
+    EXPECT_EQ(hear(), "");
+    EXPECT_FALSE(toggles[0]->IsOn());
+    group.Get<ToggleGroup>().SetAllOff();
+    EXPECT_EQ(hear(), "b-");
+}
+
+TEST_F(Widgets, SlidersSurviveEveryLimit) {
+    auto& slider = Make({100, 100}, {200, 40}).Add<Slider>();
+    int told = 0;
+    slider.changed.Add(&slider, [&](float) { ++told; });
+    struct {
+        float min, max, set, value;
+    } cases[] = {{0, 10, 4, 4}, {0, 10, 40, 10}, {5, 5, 9, 5}, {9, 3, 1, 9}, {1, 0, 1, 0}};
+    for (const auto& c : cases) {
+        slider.SetLimits(c.min, c.max);
+        slider.Set(c.set);
+        slider.Set(c.set);
+        EXPECT_EQ(slider.value, c.value) << c.min << " to " << c.max;
+    }
+    EXPECT_EQ(told, 10);
+    slider.SetLimits(0, 10);
+    slider.whole = true;
+    Tap({200, 120});
+    EXPECT_EQ(slider.value, 5);
+    Drag({200, 120}, {275, 300});
+    EXPECT_EQ(slider.value, 9);
+}
+
+TEST_F(Widgets, AFieldTakesTextUpToItsLimit) {
+    auto& field = Make({100, 100}, {300, 60}).Add<InputField>();
+    field.limit = 6;
+    platform.Type("lost");
+    Frame();
+    EXPECT_EQ(field.text, "") << "nobody has opened it";
+    Tap({200, 120});
+    platform.Type("Røwån");
+    Frame();
+    EXPECT_EQ(field.text, "Røwån");
+    platform.Press(Key::Left);
+    platform.Press(Key::Backspace);
+    Frame();
+    EXPECT_EQ(field.text, "Røwn");
+    platform.Type("a\nbcd");
+    Frame();
+    EXPECT_EQ(field.text, "Røwabn");
+
+    // A handler may correct what was typed.
+    field.changed.Add(&field, [&](std::string text) { field.SetText(text + "!"); });
+    field.SetText("Ro");
+    EXPECT_EQ(field.text, "Ro!");
+
+    platform.Press(Key::Back);
+    platform.Press(Key::Back);
+    Frame();
+    EXPECT_FALSE(field.IsOpen());
+    EXPECT_EQ(platform.input.keys.size(), 1u) << "the field used the first, the second is for others";
+    Tap({200, 120});
+    EXPECT_TRUE(field.IsOpen());
+    Tap({600, 600});
+    EXPECT_FALSE(field.IsOpen()) << "a tap elsewhere closes it";
+}
