@@ -1,0 +1,26 @@
+#include "gamedata/DataTable.h"
+
+#include <cstdio>
+#include <cstdlib>
+
+#include "engine/data/SaveData.h"
+
+void DataTable::LoadData(std::function<void()> callback) {
+    if (_isLoaded) {
+        if (callback) callback();
+        return;
+    }
+    _isLoaded = true;
+    IELoadData(std::move(callback));
+}
+
+Routine DataTable::IELoadData(std::function<void()> callback) {
+    co_await Frames(1);
+    data_GameData data;
+    if (SaveData::LoadBuiltIn("ES/DataTable.bytes", TAG_GAME_DATA, data) != SaveData::Found::Yes) {
+        std::fputs("The game is damaged: its file ES/DataTable.bytes can't be read.\n", stderr);
+        std::exit(1);  // nothing works without the tables
+    }
+    UseTables(std::move(data));
+    if (callback) callback();
+}
