@@ -3,7 +3,7 @@
 #include "engine/platform/Platform.h"
 
 TEST(DataTable, LoadsOnceInTheNextFrame) {
-    Platform platform{{.assets = DATA_FOLDER}};
+    Platform platform{{.assets = DataFolder()}};
     UseTables({});
     size_t atFirstCall = 0, atSecondCall = 1;
     DataTable::Instance().LoadData([&] { atFirstCall = Tables().monsterInfoList.size(); });
