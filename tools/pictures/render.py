@@ -24,10 +24,13 @@ CJK = '/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc'
 PACKS_KEPT = 4
 
 
+MOVES = ART / 'kit/moves.py'
+
+
 def sources():
     """A hash over everything that the pictures are made from."""
     h = hashlib.sha256()
-    files = [f for folder in (ART, TOOLS) for f in folder.rglob('*') if f.suffix in ('.py', '.json', '.cpp')]
+    files = [f for folder in (ART, TOOLS) for f in folder.rglob('*') if f.suffix in ('.py', '.json', '.cpp') and f != MOVES]
     for f in sorted(files) + [ROOT / 'src/engine/drawing/SpriteFile.h']:
         h.update(f.relative_to(ROOT).as_posix().encode() + b'\0' + f.read_bytes())
     return h.hexdigest()[:32]
@@ -81,7 +84,7 @@ def build(pack, packer):
     woff_to_ttf(modules / '@fontsource/bagel-fat-one/files/bagel-fat-one-korean-400-normal.woff', korean)
     kit = Kit(modules / '@iconify-json/game-icons/icons.json', display, korean, CJK)
     cast = {name: Puppet(recipe) for name, recipe in load('recipes').items()}
-    todo, puppets = export.game(kit, cast, load('regions'))
+    todo, figures = export.game(kit, cast, load('regions'))
 
     with tempfile.TemporaryDirectory() as tmp, ThreadPoolExecutor(os.cpu_count()) as pool:
         env = fontconfig_env(fonts, tmp)
@@ -97,11 +100,29 @@ def build(pack, packer):
                     atlases.setdefault(atlas, []).append(c.name)
         lines += ['\t'.join(('atlas', name, *names)) for name, names in atlases.items()]
         subprocess.run([packer, pictures], input='\n'.join(lines).encode(), check=True)
-    (pictures / 'puppets.json').write_text('[\n' + ',\n'.join(json.dumps(p, separators=(',', ':')) for p in puppets) + '\n]\n')
+    (pictures / 'figures.json').write_text(json.dumps(figures, separators=(',', ':')))
+
+
+def moves():
+    """Moves change often while they are worked on and touch no picture, so they have a file and a stamp of their own."""
+    out, version = OUT / 'pictures/moves.json', hashlib.sha256(MOVES.read_bytes()).hexdigest()
+    stamp = out.with_suffix('.version')
+    if stamp.exists() and stamp.read_text() == version:
+        return
+    sys.path.insert(0, str(ART))
+    sys.dont_write_bytecode = True
+    from kit.moves import sampled
+    out.write_text(json.dumps(sampled(json.loads((ART / 'kit/rigs.json').read_text())), separators=(',', ':')))
+    stamp.write_text(version)
 
 
 def main():
-    packer, version = sys.argv[1], sources()
+    pictures(sys.argv[1])
+    moves()
+
+
+def pictures(packer):
+    version = sources()
     stamp = OUT / 'pictures/version'
     if stamp.exists() and stamp.read_text() == version:
         return

@@ -56,6 +56,14 @@ def extent(shapes, edge):
     return (min(x for x, _ in points), min(y for _, y in points), max(x for x, _ in points), max(y for _, y in points)) if points else None
 
 
+def joints(slot, part):
+    """Where along its length a part bends: in the middle of a limb, all along anything soft."""
+    x0, y0, x1, y1 = extent(part.shapes, True) or extent(part.shapes, False)
+    limb = slot['part'] in ('arm', 'leg')
+    start, length = {'down': (0, part.sockets['hand'][1] if 'hand' in part.sockets else y1), 'up': (0, -y0), 'right': (min(0, x0), x1 - min(0, x0))}[slot['bend']]
+    return [round(start + length * k, 1) for k in ((.24, .46, .68) if limb else (.2, .45, .7))]
+
+
 def creature(puppet, name, zoom=2):
     """Every part becomes sprites: 'edge' (the dark contour) and 'fill', and a face's other looks. Returns the picture and the
     description that the animation reads; a look's box is [left, top, right, bottom] in the part's own units."""
@@ -86,6 +94,10 @@ def creature(puppet, name, zoom=2):
                 art = ''.join(s.svg(gen) for s in shapes)
             d[look] = [round(v, 2) for v in (x0, y0, x0 + w / k, y0 + h / k)]
             cells.append((h, w, f'{name}/{key}.{look}', f'scale({k:.4f}) translate({n(-x0)} {n(-y0)})', art, k))
+        if 'bend' in slot:
+            d['bend'], d['joints'] = slot['bend'], joints(slot, part)
+        if 'sway' in slot:
+            d['sway'] = slot['sway']
         slots.append(d)
     cells.sort(key=lambda c: (-c[0], -c[1]))
     side = max(256, max(c[1] for c in cells) + 2, math.ceil(math.sqrt(sum((c[0] + 2) * (c[1] + 2) for c in cells) * 1.12)))
@@ -204,4 +216,4 @@ def game(k, cast, regions):
             pictures.append(picture)
     pictures.append(single(k, 'TitleBG_Scene', W, H, lambda: widgets.GREY + title_picture(k, cast, regions), ['Title'], 'alone', 1.5))
     pictures.append(single(k, 'logo', 1090, 290, lambda: logo(k, 545, 156), ['Emblem'], 'alone', 1.5))
-    return pictures, puppets
+    return pictures, {'figures': puppets, 'weapons': []}

@@ -1,4 +1,5 @@
 """Assembles a creature from its recipe and poses it."""
+import inspect
 import json
 import math
 import os
@@ -20,29 +21,12 @@ def place(x, y, r=0, sx=1, sy=1):
     return (c * sx, s * sx, -s * sy, c * sy, x, y)
 
 
-def pose_at(anim, t):
-    """The pose between two keys; loops return to the first key."""
-    keys = [tuple(k) for k in anim['keys']]
-    if keys[-1][0] < 1:
-        keys.append((1, keys[0][1]))
-    for (t0, a), (t1, b) in zip(keys, keys[1:]):
-        if t0 <= t <= t1:
-            u = (t - t0) / (t1 - t0)
-            u = u * u * (3 - 2 * u)
-            rest, out = [0, 0, 0, 1, 1], {}
-            for slot in {*a, *b}:
-                p, q = ((list(k.get(slot, [])) + rest[len(k.get(slot, [])):]) for k in (a, b))
-                out[slot] = [x + (y - x) * u for x, y in zip(p, q)]
-            return out
-    return {}
-
-
 class Puppet:
     def __init__(self, recipe):
         self.recipe, self.rig = recipe, RIGS[recipe['rig']]
         pal = Palette(recipe['palette'])
         self.scale = recipe.get('scale', 1)
-        self.parts, self.rest, self.looks = {}, {}, {'shut': {}}
+        self.parts, self.rest, self.looks = {}, {}, {'shut': {}, 'angry': {}, 'pain': {}}
         for slot in self.rig['slots']:
             spec = recipe['parts'].get(slot['name'], recipe['parts'].get(slot['part']))
             if not spec:
@@ -54,8 +38,12 @@ class Puppet:
             flip = -1 if slot.get('flip') else 1
             s *= slot.get('s', 1)
             self.parts[slot['name']] = f(colors.far() if slot.get('far') else colors, **spec)
-            if 'eye' in f.__code__.co_varnames[:f.__code__.co_argcount]:
-                self.looks['shut'][slot['name']] = f(colors, **{**spec, 'eye': 'shut'})
+            options = inspect.signature(f).parameters
+            if 'eye' in options:
+                face = {name: spec.get(name, options[name].default) for name in ('eye', 'mouth') if name in options}
+                calm = face.get('mouth') in ('smile', 'smirk', 'frown')
+                for look, eye, mouth in (('shut', 'shut', None), ('angry', 'angry ' + face['eye'], 'open' if calm else None), ('pain', 'pain', 'ouch' if calm else None)):
+                    self.looks[look][slot['name']] = f(colors, **{**spec, 'eye': eye, **({'mouth': mouth} if mouth else {})})
             self.rest[slot['name']] = (slot.get('r', 0) + r * flip, dx * flip, dy, s * flip * (.92 if slot.get('far') and flip < 0 else 1), s)
 
     def matrices(self, pose):
@@ -75,10 +63,10 @@ class Puppet:
                 matrix(name)
         return done
 
-    def svg(self, anim='idle', t=0, uid='p', contour=CONTOUR, shut=False):
-        """The posed creature standing on (0, 0); the contour keeps its width whatever the scale. shut: eyes closed."""
-        m, gen, out = self.matrices(pose_at(self.rig['anims'][anim], t)), ids(uid), ''
-        parts = {**self.parts, **self.looks['shut']} if shut else self.parts
+    def svg(self, pose=None, uid='p', contour=CONTOUR, look=''):
+        """The posed creature standing on (0, 0); the contour keeps its width whatever the scale. look: another face."""
+        m, gen, out = self.matrices(pose or {}), ids(uid), ''
+        parts = {**self.parts, **self.looks.get(look, {})}
         width = contour / self.scale
         for layer in sorted({s['layer'] for s in self.rig['slots']}):
             names = [s['name'] for s in self.rig['slots'] if s['layer'] == layer and s['name'] in m and s['name'] in self.parts]
@@ -90,9 +78,9 @@ class Puppet:
             out += '</g>' + ''.join(f'<g transform="{t_of[k]}">' + ''.join(s.svg(gen) for s in parts[k].shapes) + '</g>' for k in names)
         return f'<g transform="scale({self.scale})">{out}</g>'
 
-    def bounds(self, anim='idle', t=0, only=None):
+    def bounds(self, pose=None, only=None):
         """Extent of the posed silhouette in screen units."""
-        m, xs, ys = self.matrices(pose_at(self.rig['anims'][anim], t)), [], []
+        m, xs, ys = self.matrices(pose or {}), [], []
         for name, part in self.parts.items():
             if name not in m or (only and name not in only):
                 continue

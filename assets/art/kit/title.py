@@ -1,6 +1,4 @@
 """The first picture: dusk, a camp fire, the hunter with three companions."""
-import copy
-
 from .draw import INK, curve, n, oval
 from .land import fill, placed
 from .scene import scenery
@@ -9,7 +7,7 @@ from .widgets import glow, spark
 DUSK = {'sky': ['#2f2f6e', '#ff9a6a'], 'sun': '#ffe0a0', 'light': {'at': [1010, 300], 'r': 58}, 'stars': True, 'clouds': 'streaks', 'cloud': '#ffb08a', 'hills': ['#9a5f92', '#6f4c86'], 'haze': '#523f7a',
         'leaf': '#3b4478', 'trunk': '#33305c', 'ground': ['#4f5580', '#8a6f86', '#363a68'], 'rock': '#7d7299', 'flowers': ['#ffd08a', '#c8a8ff', '#ff9a8a'], 'glow': '#ffd36a', 'air': ['#ffd36a'], 'at': 1040,
         'stand': [[30, 1.7], [170, 1.25], [330, .95], [930, 1], [1150, 1.4], [1262, 1.8]], 'trees': ['pine', 'round']}
-SIT = {'time': 1, 'keys': [[0, {'body': [3, 0, 20], 'legN': [82, 4, -4], 'legF': [66, 2, -4], 'armF': [-48], 'armN': [6], 'weapon': [-10], 'cape': [-8], 'head': [-4]}]]}
+SIT = {'body': [3, 0, 20], 'legN': [82, 4, -4], 'legF': [66, 2, -4], 'armF': [-48], 'armN': [6], 'weapon': [-10], 'cape': [-8], 'head': [-4]}
 
 
 def lit(k, body, side):
@@ -20,10 +18,10 @@ def lit(k, body, side):
             f'<feFlood flood-color="#ffb24a" flood-opacity=".7"/><feComposite in2="s" operator="in" result="w"/><feComposite in="w" in2="e" operator="in" result="q"/><feMerge><feMergeNode in="c"/><feMergeNode in="q"/></feMerge></filter><g filter="url(#{u})">{body}</g>')
 
 
-def camper(k, puppet, x, y, z, right, anim='idle', t=.2):
-    x0, _, x1, _ = puppet.bounds(anim, t)
+def camper(k, puppet, x, y, z, right, pose=None):
+    x0, _, x1, _ = puppet.bounds(pose)
     mid = (x0 + x1) / 2 * z * (-1 if right else 1)
-    body = lit(k, f'<g transform="translate({n(x - mid)} {n(y)}) scale({n(-z if right else z)} {n(z)})">{puppet.svg(anim, t, k.uid() + "_", 2.8 / z)}</g>', 1 if right else -1)
+    body = lit(k, f'<g transform="translate({n(x - mid)} {n(y)}) scale({n(-z if right else z)} {n(z)})">{puppet.svg(pose, k.uid() + "_", 2.8 / z)}</g>', 1 if right else -1)
     return f'<ellipse cx="{n(x - (30 if right else -30))}" cy="{n(y + 2)}" rx="{n((x1 - x0) * z * .5)}" ry="{n(11 * z)}" fill="#1c1840" opacity=".42"/>' + body
 
 
@@ -46,10 +44,8 @@ def picture(k, cast, regions):
     """All that stands behind the buttons."""
     s = scenery({**regions['whispering_woods'], **DUSK})
     s += glow(k, 640, 520, 620, '#ff9a4a', .5) + f'<ellipse cx="648" cy="540" rx="420" ry="62" fill="#ffc06a" opacity=".26"/><ellipse cx="648" cy="540" rx="250" ry="38" fill="#ffe09a" opacity=".3"/>'
-    hunter = copy.copy(cast['hunter'])
-    hunter.rig = {**hunter.rig, 'anims': {'sit': SIT}}
     s += camper(k, cast['copperfox'], 212, 522, 1.36, True) + camper(k, cast['honeypaw'], 872, 512, 1.42, False)
-    s += seat(446, 532, 74) + camper(k, hunter, 440, 544, 1.42, True, 'sit', 0)
+    s += seat(446, 532, 74) + camper(k, cast['hunter'], 440, 544, 1.42, True, SIT)
     s += fire(k, 648, 538, 1.02) + glow(k, 648, 484, 190, '#ffe08a', .5)
     s += camper(k, cast['gillpup'], 1056, 552, 1.3, False)
     for i in range(16):
