@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "engine/animation/Figures.h"
 #include "engine/drawing/Sprites.h"
 #include "engine/layout/Layout.h"
 #include "engine/platform/DataFolder.h"
@@ -21,6 +22,7 @@ Game::Game(Options options) {
     _platform->random.Seed(options.seed ? options.seed : uint64_t(_platform->UtcMicroseconds()));
 
     Sprites::All().Load(folders.assets + "/pictures");
+    Figures::All().Load(folders.assets + "/pictures");
     Localisation::Load(folders.assets + "/text/texts.bin");
     Scenes::SetOrder({"scSplash", "scLogin", "scEmpty", "scGame", "scDungeon", "scWorldBoss", "scTribe", "scAdventure", "scPvp"});
     Scenes::Load(options.firstScene);
