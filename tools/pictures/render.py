@@ -30,7 +30,7 @@ MOVES = ART / 'kit/moves.py'
 def sources():
     """A hash over everything that the pictures are made from."""
     h = hashlib.sha256()
-    files = [f for folder in (ART, TOOLS) for f in folder.rglob('*') if f.suffix in ('.py', '.json', '.cpp') and f != MOVES]
+    files = [f for folder in (ART, TOOLS) for f in folder.rglob('*') if f.suffix in ('.py', '.json', '.cpp', '.txt') and f != MOVES]
     for f in sorted(files) + [ROOT / 'src/engine/drawing/SpriteFile.h']:
         h.update(f.relative_to(ROOT).as_posix().encode() + b'\0' + f.read_bytes())
     return h.hexdigest()[:32]
@@ -84,7 +84,7 @@ def build(pack, packer):
     woff_to_ttf(modules / '@fontsource/bagel-fat-one/files/bagel-fat-one-korean-400-normal.woff', korean)
     kit = Kit(modules / '@iconify-json/game-icons/icons.json', display, korean, CJK)
     cast = {name: Puppet(recipe) for name, recipe in load('recipes').items()}
-    todo, figures = export.game(kit, cast, load('regions'))
+    todo, figures = export.game(kit, cast, load('regions'), (ART / 'icons.txt').read_text().split())
 
     with tempfile.TemporaryDirectory() as tmp, ThreadPoolExecutor(os.cpu_count()) as pool:
         env = fontconfig_env(fonts, tmp)

@@ -14,7 +14,7 @@ from .land import island
 from .logo import logo
 from .scene import H, W, far_layer, near_layer
 from .title import picture as title_picture
-from .ui import DUSK, NIGHT, PAPER, RATING, TONE
+from .ui import CREAM, DUSK, NIGHT, PAPER, RATING, TONE
 from .widgets import (TIER, arrow, band, bust, card_back, cell_plate, entry_plate, faded_rays, field_plate, flag, knob, lock, medal, name_plate, outlined,
                       page, spark, stamp, tier, tile, toggle)
 
@@ -116,8 +116,21 @@ def creature(puppet, name, zoom=2):
 
 # ---- interface
 
+def pattern(k):
+    """What lies behind a page, to be repeated."""
+    def lozenge(x, y):
+        return f'<path transform="translate({x} {y}) rotate(45)" d="M-9 -9H9V9H-9Z" fill="#5e5780" opacity=".6"/>'
+    return k.rect(0, 0, 88, 176, 0, '#514a70') + lozenge(0, 20) + lozenge(88, 20) + lozenge(44, 108)
+
+
+def icon(k, name):
+    """Cream in two tones once it is tinted; the contour stays dark."""
+    return k.icon(name, 27, 27, 48, '#ffffff', 3, '#eaddd7')
+
+
 def pieces(k):
-    """Interface sprites: name, width, height, border (left, top, right, bottom) or none, drawing."""
+    """Interface sprites: name, width, height, border (left, top, right, bottom) or none, drawing. A piece NAME!SIZE shows
+    the same as NAME, drawn for another size: the game takes whichever fits best."""
     def put(name, w, h, border, draw):
         out.append((name, w, h, border, draw))
     out = []
@@ -133,6 +146,14 @@ def pieces(k):
     put('cell', 48, 48, (15, 15, 15, 15), lambda: cell_plate(k, 0, 0, 48, 48))
     put('bar_back', 20, 16, (8, 7, 8, 7), lambda: k.bar(2, 2, 16, 12, 0, INK))
     put('bar_back_paper', 20, 16, (8, 7, 8, 7), lambda: k.bar(2, 2, 16, 12, 0, mix(PAPER, '#6a4a6a', .75)))
+    put('bar_back!thin', 14, 10, (5, 4, 5, 4), lambda: k.bar(1.6, 1.6, 10.8, 6.8, 0, INK, edge=1.6))
+    put('bar_back!large', 46, 36, (18, 17, 18, 17), lambda: k.bar(3, 3, 40, 30, 0, INK, edge=3))
+    put('bar_back_paper!large', 46, 36, (18, 17, 18, 17), lambda: k.bar(3, 3, 40, 30, 0, mix(PAPER, '#6a4a6a', .75), edge=3))
+    put('pill!large', 56, 56, (27, 27, 27, 27), lambda: k.panel(0, 0, 56, 56, 28, NIGHT))
+    put('title_bar', 16, 66, (4, 8, 4, 8), lambda: k.rect(0, 0, 16, 66, 0, INK) + k.rect(0, 0, 16, 62, 0, NIGHT) + k.rect(0, 0, 16, 3, 0, light(NIGHT, .16)))
+    put('page_pattern', 88, 176, None, lambda: pattern(k))
+    for name, d in (('close', 'M10 8L26 24M26 8L10 24'), ('minus', 'M10 18H26'), ('plus', 'M10 18H26M18 10V26')):
+        put(f'sign_{name}', 36, 36, None, lambda d=d: ''.join(f'<path d="{d}" stroke="{c}" stroke-width="{w}" stroke-linecap="round"/>' for c, w in ((INK, 11), (CREAM, 5.5))))
     put('knob', 40, 42, None, lambda: knob(20, 19))
     put('toggle_on', 50, 28, None, lambda: toggle(k, 0, 0, True))
     put('toggle_off', 50, 28, None, lambda: toggle(k, 0, 0))
@@ -156,7 +177,10 @@ def pieces(k):
     for tone in ('coral', 'leaf'):
         put(f'flag_{tone}', 48, 40, (14, 12, 16, 14), lambda tone=tone: flag(k, 2, 2, '    ', tone))
     for name, c in (('health', '#74d84c'), ('enemy', '#ff5a4f'), ('cooldown', '#4fb8ff'), ('charge', '#ffc03d'), ('copies', '#8fe05a')):
-        put(f'bar_{name}', 16, 12, (6, 5, 6, 5), lambda c=c: k.rect(0, 0, 16, 12, 6, mix(c, '#33206b', .28)) + k.rect(0, 0, 16, 7.7, 3.8, c))
+        low = mix(c, '#33206b', .28)
+        put(f'bar_{name}', 16, 12, (6, 5, 6, 5), lambda c=c, low=low: k.rect(0, 0, 16, 12, 6, low) + k.rect(0, 0, 16, 7.7, 3.8, c))
+        put(f'bar_{name}!thin', 10, 7, (4, 3, 4, 3), lambda c=c, low=low: k.rect(0, 0, 10, 7, 3.5, low) + k.rect(0, 0, 10, 4.5, 2.2, c))
+        put(f'bar_{name}!large', 40, 30, (15, 14, 15, 14), lambda c=c, low=low: k.rect(0, 0, 40, 30, 15, low) + k.rect(0, 0, 40, 19.2, 9.6, c))
     for tone in TONE:
         put(f'button_{tone}', 64, 64, (20, 16, 20, 20), lambda tone=tone: k.button(0, 0, 64, 60, '', tone))
         put(f'button_{tone}_down', 64, 64, (20, 20, 20, 20), lambda tone=tone: k.button_down(0, 0, 64, 60, tone))
@@ -167,6 +191,8 @@ def pieces(k):
     names = {'C': 'Green', 'B': 'Blue', 'A': 'Purple', 'S': 'Red', 'SS': 'Gold', 'U': 'Orange'}
     for r in RATING:
         put(f'ItemBG_{names[r]}', 126, 152, None, lambda r=r: k.plate(0, 0, 126, 152, r))
+        put(f'ItemBG_{names[r]}!cell', 96, 96, None, lambda r=r: k.plate(0, 0, 96, 96, r))
+        put(f'ItemBG_{names[r]}!small', 56, 56, None, lambda r=r: k.plate(0, 0, 56, 56, r, 11, 2.5))
         put(f'Rating_{r}', 46, 34, None, lambda r=r: k.rating(23 - k.width(r, 24) / 2, 17, r, 24))
     for t in ('Prime', 'Life', 'Dark'):
         put(f'Icon_Tribe_{t}', 40, 40, None, lambda t=t: k.tribe(20, 20, t, 17))
@@ -193,7 +219,7 @@ def portrait(k, puppet, name):
 
 # ---- everything
 
-def game(k, cast, regions):
+def game(k, cast, regions, icons):
     """All pictures, and the descriptions of the creatures."""
     pictures, puppets = [], []
     for name, puppet in cast.items():
@@ -203,6 +229,8 @@ def game(k, cast, regions):
         pictures.append(portrait(k, puppet, name))
     for name, w, h, border, draw in pieces(k):
         pictures.append(single(k, name, w, h, draw, ['Interface'], border=border, outset=outset(name)))
+    for name in icons:
+        pictures.append(single(k, f'icon_{name}', 54, 54, lambda: icon(k, name), ['Icons'], 'icons'))
     for name in ITEMS:
         pictures.append(single(k, name, 100, 100, lambda: item(k, name, 50, 50, 94), ['Money']))
     for name, region in regions.items():

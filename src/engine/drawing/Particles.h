@@ -4,7 +4,7 @@
 
 #include <vector>
 
-// One value, or a new one between two for every particle. In a template: size="0.5", size="0.5 0.8".
+// One value, or a new one between two for every particle.
 struct Span {
     float min = 0, max = 0;
 

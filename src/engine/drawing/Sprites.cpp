@@ -66,6 +66,11 @@ bool Sprites::Load(const std::string& folder) {
                             {row.pivot[0], row.size[1] - row.pivot[1]}, sides(row.border), sides(row.outset)});
         if (_sprites.back().name == "white") _sprites.back().region = {};  // a plain colour needs no page
     }
+    for (size_t i = 1, first = 0; i < _sprites.size(); ++i) {
+        const std::string_view name = _sprites[i].name, of = _sprites[first].name;
+        if (name.starts_with(of) && name.size() > of.size() && name[of.size()] == '!') ++_sprites[first].variants;
+        else first = i;
+    }
     std::vector<SpriteFile::Atlas> atlases;
     for (uint32_t i = 0; i < head.atlases; ++i) atlases.push_back(next(SpriteFile::Atlas{}));
     for (const auto& row : atlases) {
@@ -73,6 +78,15 @@ bool Sprites::Load(const std::string& folder) {
         for (uint32_t i = 0; i < row.count; ++i) _atlases.back().sprites.push_back(&_sprites.at(next(uint32_t{})));
     }
     return true;
+}
+
+const Sprite& Sprite::For(Vec2 room) const {
+    // The shorter side tells: the longer one of a plate may be any.
+    const auto apart = [room](const Sprite& s) { return std::fabs(std::log(std::min(room.x, room.y) / std::min(s.size.x, s.size.y))); };
+    const Sprite* best = this;
+    for (const Sprite* s = this + 1; s <= this + variants; ++s)
+        if (apart(*s) < apart(*best)) best = s;
+    return *best;
 }
 
 const Sprite* Sprites::Find(std::string_view name) const {

@@ -22,6 +22,10 @@ struct Sprite {
     Vec2 pivot;    // the point that stands on the object's place, from the lower left corner
     Sides border;  // what a 9-slice keeps as it is; all 0: the picture is stretched whole
     Sides outset;  // how far the picture reaches beyond its widget's rectangle
+    int variants = 0;  // the next so many sprites show the same, drawn for other sizes: "cell!small"
+
+    // Whichever was drawn for about this size.
+    const Sprite& For(Vec2 room) const;
 };
 
 // All pictures by name, as the build rendered them. An atlas page is unpacked when it is first drawn, a background

@@ -168,6 +168,12 @@ private:
             else Put(attributes, name, value);
         }
 
+        // label.text="…" is meant for the widget's part of that name.
+        Attributes forParts;
+        for (auto& [name, given] : attributes)
+            if (name.find('.') != std::string::npos) forParts.emplace_back(name, given);
+        std::erase_if(attributes, [](const auto& a) { return a.first.find('.') != std::string::npos; });
+
         const std::string tag = element.name();
         std::unique_ptr<Node> node;
         if (tag == "object" || tag == "rect" || tag == "scene") {
@@ -196,6 +202,7 @@ private:
         Node* self = node.get();
         const Node* inner = scope ? scope : self;
         Apply(*self, attributes, inner);
+        for (auto& [name, given] : forParts) ApplyToPart(*self, name, given, inner);
         if (self->name.empty()) self->name = self->fields.empty() ? tag : self->fields.front().name.substr(self->fields.front().name.starts_with('_'));
         Node* slot = FindSlot(*self);
         if (!slot) slot = self;
@@ -213,6 +220,34 @@ private:
             slot->children.push_back(ReadElement(file, child, parameters, inner, slot->isRect));
         }
         return node;
+    }
+
+    // `name` is "part.attribute", or "part.itsPart.attribute".
+    void ApplyToPart(Node& node, const std::string& name, const Given& given, const Node* scope) {
+        const size_t dot = name.find('.');
+        Node* part = FindPart(node, name.substr(0, dot));
+        const std::string rest = name.substr(dot + 1);
+        if (!part) return ReportFault(given.place, "there is no part " + name.substr(0, dot) + " here");
+        if (rest.find('.') != std::string::npos) return ApplyToPart(*part, rest, given, scope);
+        Attributes own;
+        if (rest == "style") AddStyles(given.value, own, given.place);
+        else own.emplace_back(rest, given);
+        Apply(*part, own, scope);
+    }
+
+    // The nearest one below, level by level.
+    static Node* FindPart(Node& node, const std::string& name) {
+        std::vector<Node*> level{&node};
+        while (!level.empty()) {
+            std::vector<Node*> next;
+            for (const Node* n : level)
+                for (const auto& child : n->children) {
+                    if (child->name == name) return child.get();
+                    next.push_back(child.get());
+                }
+            level = std::move(next);
+        }
+        return nullptr;
     }
 
     static Node* FindSlot(Node& node) {

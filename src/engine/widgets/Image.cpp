@@ -89,6 +89,7 @@ void Image::SetNativeSize() {
 void Image::Draw(DrawList& list) {
     const Sprite* shown = Shown();
     if (!shown) return;
+    if (shown->variants) shown = &shown->For(GetObject().FindRect()->Size());
     Region region = shown->region;
     if (mirrored) std::swap(region.left, region.right);
     Box box = GetObject().FindRect()->Local();
