@@ -150,6 +150,7 @@ def pieces(k):
     put('bar_back!large', 46, 36, (18, 17, 18, 17), lambda: k.bar(3, 3, 40, 30, 0, INK, edge=3))
     put('bar_back_paper!large', 46, 36, (18, 17, 18, 17), lambda: k.bar(3, 3, 40, 30, 0, mix(PAPER, '#6a4a6a', .75), edge=3))
     put('pill!large', 56, 56, (27, 27, 27, 27), lambda: k.panel(0, 0, 56, 56, 28, NIGHT))
+    put('frame', 48, 48, (20, 20, 20, 20), lambda: f'<rect x="1.5" y="1.5" width="45" height="45" rx="16.5" fill="none" stroke="{INK}" stroke-width="3"/>')
     put('title_bar', 16, 66, (4, 8, 4, 8), lambda: k.rect(0, 0, 16, 66, 0, INK) + k.rect(0, 0, 16, 62, 0, NIGHT) + k.rect(0, 0, 16, 3, 0, light(NIGHT, .16)))
     put('page_pattern', 88, 176, None, lambda: pattern(k))
     for name, d in (('close', 'M10 8L26 24M26 8L10 24'), ('minus', 'M10 18H26'), ('plus', 'M10 18H26M18 10V26')):
@@ -185,9 +186,12 @@ def pieces(k):
         put(f'button_{tone}', 64, 64, (20, 16, 20, 20), lambda tone=tone: k.button(0, 0, 64, 60, '', tone))
         put(f'button_{tone}_down', 64, 64, (20, 20, 20, 20), lambda tone=tone: k.button_down(0, 0, 64, 60, tone))
         put(f'tile_{tone}', 64, 64, plate, lambda tone=tone: tile(k, 0, 0, 64, None, tone, 16))
+        put(f'tile_{tone}!small', 44, 44, (15, 15, 15, 15), lambda tone=tone: tile(k, 0, 0, 44, None, tone, 11.5))
+        put(f'tile_{tone}!large', 98, 98, (30, 30, 30, 30), lambda tone=tone: tile(k, 0, 0, 98, None, tone, 25))
     off = mix(NIGHT, DUSK, .5)
     put('tab_off', 44, 48, (14, 14, 14, 8), lambda: k.rect(0, 0, 44, 62, 12, INK) + k.rect(3, 3, 38, 62, 9, mix(off, '#ffffff', .08)) + k.rect(3, 5, 38, 62, 9, off))
-    put('tab_on', 44, 48, (15, 15, 15, 8), lambda: k.rect(0, 0, 44, 64, 13, INK) + k.rect(3, 3, 38, 64, 10, mix(NIGHT, '#ffffff', .14)) + k.rect(3, 5, 38, 64, 10, NIGHT))
+    # The open tab covers the panel's edge; its own contour ends there.
+    put('tab_on', 44, 48, (15, 15, 15, 8), lambda: f'<path d="M0 45V13a13 13 0 0 1 13 -13H31a13 13 0 0 1 13 13V45Z" fill="{INK}"/>' + k.rect(3, 3, 38, 64, 10, mix(NIGHT, '#ffffff', .14)) + k.rect(3, 5, 38, 64, 10, NIGHT))
     names = {'C': 'Green', 'B': 'Blue', 'A': 'Purple', 'S': 'Red', 'SS': 'Gold', 'U': 'Orange'}
     for r in RATING:
         put(f'ItemBG_{names[r]}', 126, 152, None, lambda r=r: k.plate(0, 0, 126, 152, r))
@@ -209,6 +213,8 @@ def outset(name):
     """How far a picture reaches beyond the widget's rectangle: left, top, right, bottom."""
     if name.startswith('Title_Decoration'):
         return 26, 2, 26, 10
+    if name == 'tab_off':
+        return 0, -5, 0, -6
     return (0, 0, 0, 4) if name.startswith(('button_', 'ListItemContentsBG', 'TitleBG')) else None
 
 

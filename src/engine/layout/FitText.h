@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/layout/Layout.h"
 
-// Beside a Text: its rectangle becomes as large as the text, up to `most` in width.
+// Beside a Text: its rectangle becomes as large as the text, up to `most` in width. In a row that is too short it
+// gets less, and the text smaller.
 class FitText : public Layout {
     COMPONENT(FitText, Layout)
 
@@ -9,9 +10,9 @@ public:
     float most = 0;  // 0: any
     FIELDS(most)
 
+    Vec2 Wanted() const;
     void Arrange() override;
 
 private:
-    Vec2 Wanted() const;
     uint64_t Look() const override;
 };

@@ -129,6 +129,16 @@ bool ReadAnchor(std::string_view text, Node& node) {
     return true;
 }
 
+// Fills the parent but for what is left free: everywhere, to the sides and above, or left, top, right and bottom.
+bool ReadMargin(const std::vector<float>& n, Node& node) {
+    if (n.size() != 1 && n.size() != 2 && n.size() != 4) return false;
+    const float left = n[0], top = n[n.size() > 1], right = n.size() == 4 ? n[2] : left, bottom = n.size() == 4 ? n[3] : top;
+    node.anchorMin = {0, 0}, node.anchorMax = {1, 1}, node.pivot = {0.5f, 0.5f};
+    node.size = {-left - right, -top - bottom};
+    node.at = {(left - right) / 2, (bottom - top) / 2, node.at.z};
+    return true;
+}
+
 class Builder {
 public:
     // `parameters` are what the using element gave; `outer` is the node to which that element belongs, if any.
@@ -304,6 +314,7 @@ private:
             else if (name == "turn") expect(!n.empty()) ? void(node.turn = n[0]) : void();
             else if (name == "turned") node.turned = value == "true";
             else if (name == "anchor") expect(ReadAnchor(value, node));
+            else if (name == "margin" && node.isRect) expect(ReadMargin(n, node));
             else if (name == "pivot") expect(n.size() == 2) ? void(node.pivot = vec(0)) : void();
             else if (name == "size" && node.isRect) expect(n.size() == 2) ? void(node.size = vec(0)) : void();
             else if (name == "width" && node.isRect) expect(n.size() == 1) ? void(node.size.x = n[0]) : void();

@@ -9,7 +9,8 @@ class Graphic : public Drawable {
 public:
     std::optional<Colour> otherColour;
     bool other = false;
-    FIELDS(otherColour, other)
+    bool otherOnly = false;  // hides its object in the usual look
+    FIELDS(otherColour, other, otherOnly)
 
     Colour ShownColour() const { return other && otherColour ? *otherColour : colour; }
 

@@ -93,7 +93,7 @@ void Image::Draw(DrawList& list) {
     Region region = shown->region;
     if (mirrored) std::swap(region.left, region.right);
     Box box = GetObject().FindRect()->Local();
-    const Paint paint{.tint = ShownColour(), .grey = uint8_t(grey ? 255 : 0)};
+    const Paint paint{.tint = ShownColour(), .fill = shade, .grey = uint8_t(grey ? 255 : 0)};
 
     Vec2 from, to{1, 1};
     if (fill == Fill::Right) to.x = amount;
@@ -107,10 +107,16 @@ void Image::Draw(DrawList& list) {
         box = {box.min + from * size, box.min + to * size};
         return Brush{list, GetObject().ToWorld(), paint, region, box}.Sliced(*shown);
     }
-    if (keepsShape) {
-        const Vec2 centre = box.Centre(), room = box.Size();
-        const Vec2 half = shown->size * (std::min(room.x / shown->size.x, room.y / shown->size.y) / 2);
+    const Vec2 room = box.Size(), size = shown->size;
+    if (shape == Shape::Inside) {
+        const Vec2 centre = box.Centre(), half = size * (std::min(room.x / size.x, room.y / size.y) / 2);
         box = {centre - half, centre + half};
+    } else if (shape == Shape::Covering) {
+        const float scale = std::max(room.x / size.x, room.y / size.y);
+        const Vec2 part{room.x / (size.x * scale), room.y / (size.y * scale)};
+        const Vec2 low{std::clamp(focus.x - part.x / 2, 0.f, 1 - part.x), std::clamp(focus.y - part.y / 2, 0.f, 1 - part.y)};
+        const float w = region.right - region.left, h = region.top - region.bottom;
+        region = {region.page, region.left + w * low.x, region.bottom + h * (low.y + part.y), region.left + w * (low.x + part.x), region.bottom + h * low.y};
     }
     const Brush brush{list, GetObject().ToWorld(), paint, region, box};
     if (fill == Fill::Clock && amount < 1) brush.Clock(amount);

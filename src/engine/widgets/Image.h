@@ -4,23 +4,26 @@
 #include "engine/widgets/Graphic.h"
 
 // A picture in its rectangle. One with a border (see Sprite) keeps its corners at every size; all others are stretched,
-// unless they keep their shape. Without a sprite nothing is seen, but fingers stop here all the same.
+// or go in or over the rectangle as a whole. Without a sprite nothing is seen, but fingers stop here all the same.
 class Image : public Graphic {
     COMPONENT(Image, Graphic)
 
 public:
+    INNER_ENUM(Shape, Stretched, Inside, Covering)
     INNER_ENUM(Fill, All, Right, Left, Up, Down, Clock)
 
     SpriteName sprite, otherSprite;
-    bool keepsShape = false;  // as large as fits, in its own proportions
+    Shape shape = Shape::Stretched;
+    Vec2 focus{0.5f, 0.5f};   // the point of a covering picture that is always seen, from the lower left
     bool tiled = false;       // repeated in its own size
     bool mirrored = false;
     bool grey = false;
+    Colour shade{0, 0, 0, 0};  // covers the picture by its alpha
     float corner = 0;         // radius, for pictures that come without corners of their own
     Fill fill = Fill::All;    // the way in which `amount` grows
     float amount = 1;         // shows this part; a picture with a border gets shorter instead
     bool touchable = true;    // keeps fingers from what lies behind
-    FIELDS(sprite, otherSprite, keepsShape, tiled, mirrored, grey, corner, fill, amount, touchable)
+    FIELDS(sprite, otherSprite, shape, focus, shade, tiled, mirrored, grey, corner, fill, amount, touchable)
 
     const Sprite* Shown() const { return other && otherSprite ? otherSprite : sprite; }
     // Makes the rectangle as large as the picture.
