@@ -74,7 +74,10 @@ static void FillTables() {
                                           .iapId = "item_item_01", .productId = "item_item_01", .limitQuantity = 3, .limitedType = LimitedType::Day,
                                           .salesMethod = Product::SalesMethod::Bulk, .amount = 10});
     tables.shopProductInfoList.push_back({.category = Product::Category::HunterSkin, .priceType = ItemType::Diamond, .price = 300, .iapId = "item_skin_01",
-                                          .productId = "item_skin_01", .salesMethod = Product::SalesMethod::Single, .amount = 1});
+                                          .productId = "item_skin_01", .salesMethod = Product::SalesMethod::Single});
+    tables.shopProductInfoList.push_back({.category = Product::Category::Buff, .priceType = ItemType::RM, .rewardType = ItemType::SoulBuff, .price = 5,
+                                          .iapId = "bd_buff_01", .productId = "bd_buff_01", .limitQuantity = 1, .limitedType = LimitedType::Month});
+    tables.catalogInfoList = {{.iapId = "bd_buff_01", .productType = data_CatalogInfo::ProductType::Subscription}};
     tables.shopProductInfoList.push_back({.category = Product::Category::RunePiece, .priceType = ItemType::RunePiecePurple, .price = 5, .iapId = "item_rune_03",
                                           .productId = "item_rune_03", .limitQuantity = 2, .limitedType = LimitedType::Week,
                                           .salesMethod = Product::SalesMethod::Bulk, .amount = 1});
@@ -108,7 +111,10 @@ ServiceTest::ServiceTest() {
     (void)filled;
     const auto write = [&](const char* name, const char* text) { std::ofstream(folder.path + "/" + name + ".json") << text; };
     write("GameContents", R"({"pvpWin":12,"pvpDefeat":-8,"eventListData":[
-        {"eventType":"ReachEvent1","eventId":"ReachEvent1","sDate":"2025-03-01T00:00:00Z","eDate":"2025-03-08T00:00:00Z","repeatDays":14}]})");
+        {"eventType":"ReachEvent1","eventId":"ReachEvent1","sDate":"2025-03-01T00:00:00Z","eDate":"2025-03-08T00:00:00Z","repeatDays":14},
+        {"eventType":"DropEvent","eventId":"DropEvent","sDate":"2025-03-01T00:00:00Z","eDate":"2025-03-08T00:00:00Z"},
+        {"eventType":"EventOnePlusOne","eventId":"EventOnePlusOne","sDate":"2025-03-01T00:00:00Z","eDate":"2025-03-08T00:00:00Z"},
+        {"eventType":"ChatEvent","eventId":"ChatEvent","sDate":"2025-03-01T00:00:00Z","eDate":"2025-03-08T00:00:00Z"}]})");
     write("SpinData", R"({"conditions":[0,10,30],"coinPerDraw":10})");
     write("EventProduct", R"({"eventProductList":[{"eventId":"DropEvent","productId":"drop_1","limitedType":1,"limitQuantity":5,"price":10,
         "goods":[{"vcKey":"GC","amount":100}]}],"achieveProductItemList":[{"productId":"reach_{ReachEvent1}_1","rewardType":"DA","amount":50,"condition":10}]})");

@@ -57,6 +57,15 @@ int64_t TitleData::EventRun(const std::string& eventId) const {
     return found == runs.end() ? 0 : found->second;
 }
 
+std::optional<ZO_EventData> TitleData::FindRunning(const std::string& eventType) const {
+    const Ticks now = _utc();
+    for (const ZO_EventData& event : Read<ZO_GameContents>("GameContents").eventListData) {
+        const auto start = FromIsoText(event.sDate), end = FromIsoText(event.eDate);
+        if (event.eventType == eventType && start && end && *start < now && now < *end + std::max(event.deleteDay, 0) * kTicksPerDay) return event;
+    }
+    return {};
+}
+
 std::string TitleData::Text(const std::string& key) const {
     std::string text = File(key);
     if (key == "GameContents" || key == "BattleContentsData") {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/data/Json.h"
 #include "records/Calendar.h"
+#include "records/title/ZO_GameContents.h"
 #include "services/BackendService.h"
 
 // What the operators decide for all players, one JSON file a key. Files are read when they are asked for,
@@ -23,6 +24,8 @@ public:
         return data;
     }
     int64_t EventRun(const std::string& eventId) const;
+    // The event of that type that is on now, grace days included.
+    std::optional<ZO_EventData> FindRunning(const std::string& eventType) const;
 
 private:
     std::string Text(const std::string& key) const;

@@ -6,6 +6,7 @@
 #include "services/Deployment.h"
 #include "services/local/LocalChat.h"
 #include "services/local/LocalPlatform.h"
+#include "services/local/LocalStore.h"
 
 static std::string MakeFolder(const std::string& folder) {
     std::filesystem::create_directories(folder);
@@ -28,6 +29,7 @@ public:
         auto ownBackend = std::make_unique<LocalBackend>(_server, _wire);
         auto ownChat = std::make_unique<LocalChat>(_server, *ownBackend, _wire);
         _chat = ownChat.get();
+        store = std::make_unique<LocalStore>(_server, *ownBackend, _wire, showSheet);
         ownBackend->titleId = Deployment::kTitleLive;
         backend = std::move(ownBackend);
         chat = std::move(ownChat);
@@ -42,6 +44,7 @@ public:
 
     ~LocalServices() override {
         // The clients say goodbye to the server, which goes before the base class would let go of them.
+        store.reset();
         chat.reset();
         backend.reset();
     }

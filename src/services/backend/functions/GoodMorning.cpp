@@ -1,8 +1,25 @@
+#include "records/tables/GameData.h"
+#include "records/title/ZO_EventProduct.h"
 #include "records/title/ZO_WhiteListData.h"
-#include "services/backend/functions/Functions.h"
+#include "services/backend/functions/WalletDesk.h"
+
+// Drops what past runs of events have left in the wallet, so that the next run starts clean.
+static void ForgetPastEvents(FunctionCall& call) {
+    WalletDesk desk(call);
+    const auto events = call.server.titleData.Read<ZO_EventProduct>("EventProduct");
+    const bool doubles = call.server.titleData.FindRunning("EventOnePlusOne").has_value();
+    size_t dropped = std::erase_if(desk.wallet.eventData, [&](const std::string& id) {
+        return !FindFirst(events.achieveProductItemList, &ZO_AchieveProductItem::productId, id) && !(doubles && data_ShopProductInfo::FindByProductId(id));
+    });
+    dropped += std::erase_if(desk.wallet.eventLimitedGoodsData.limitedGoodsList, [&](const ZO_LimitedGoods& bought) {
+        return !FindFirst(events.eventProductList, &ZO_EventProductItem::productId, bought.productId);
+    });
+    if (dropped) desk.Save();
+}
 
 // Begins the play of a login: it is now the only one of its account.
 std::string GoodMorning(FunctionCall& call) {
+    if (call.player.isReady) ForgetPastEvents(call);
     const auto maintenance = call.server.titleData.Read<ZO_WhiteListData>("WhiteList");
     return ToJson(ZO_Result_GoodMorning{.loginTracker = call.server.accounts.StartPlay(call.player),
                                         .mainTenanceIos = maintenance.maintenance_ios,

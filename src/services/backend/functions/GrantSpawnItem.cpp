@@ -1,5 +1,4 @@
 #include "records/tables/GameData.h"
-#include "records/title/ZO_GameContents.h"
 #include "records/title/ZO_SpinData.h"
 #include "services/backend/functions/WalletDesk.h"
 
@@ -45,15 +44,11 @@ static void TakeAdvert(FunctionCall& call, WalletDesk& desk, const Draw& draw, i
     limits.*draw.lastAdvert = call.now;
 }
 
-// Events may raise the gem coins; a game that claims more than they do gets what they do.
+// An event may raise the gem coins; a game that claims more than it does gets what it does.
 static double CoinBonus(FunctionCall& call, float claimed) {
     if (!std::isfinite(claimed) || claimed < 0) Refuse(BackendError::kInvalidParameter, "This is no bonus");
-    double allowed = 1;
-    for (const ZO_EventData& event : call.server.titleData.Read<ZO_GameContents>("GameContents").eventListData)
-        if (event.eventType == "GemCoinBonusEvent" && FromIsoText(event.sDate).value_or(INT64_MAX) < call.now &&
-            call.now < FromIsoText(event.eDate).value_or(0) + event.deleteDay * kTicksPerDay)
-            allowed = std::max<double>(allowed, event.val);
-    return std::min<double>(claimed, allowed);
+    const auto event = call.server.titleData.FindRunning("GemCoinBonusEvent");
+    return std::min(claimed, event ? std::max(event->val, 1.0f) : 1.0f);
 }
 
 // Pays a draw and counts it. What is drawn is the game's business.

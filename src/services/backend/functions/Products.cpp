@@ -1,6 +1,8 @@
 #include "services/backend/functions/Products.h"
 
-#include "records/title/ZO_EventProduct.h"
+constexpr int kSubscriptionDays = 30;
+
+using Category = data_ShopProductInfo::Category;
 
 // The code under which a wallet holds a kind of item. Two currencies of the player's progress have a twin there.
 static std::string WalletCode(ItemType type) {
@@ -11,18 +13,50 @@ static std::string WalletCode(ItemType type) {
     return item->category == data_ItemType::Category::Wallet ? item->vcKey : std::string();
 }
 
-void GiveProduct(FunctionCall& call, WalletDesk& desk, const data_ShopProductInfo& product, int count) {
-    // Packs with several goods are listed aside; a row of the shop names only one.
-    const auto packs = call.server.titleData.Read<std::map<std::string, std::vector<ZO_Goods>>>("ShopGoods");
-    if (const auto pack = packs.find(product.productId); pack != packs.end()) {
-        for (const ZO_Goods& goods : pack->second) desk.Grant(goods.vcKey, double(goods.amount) * count);
-        return;
-    }
-    const std::string code = WalletCode(product.rewardType);
-    if (code.empty()) Refuse(BackendError::kNotFound, product.productId + " gives nothing that a wallet can hold");
-    desk.Grant(code, double(product.amount) * count);
+static void AddOnce(std::vector<std::string>& list, const std::string& id) {
+    if (std::ranges::find(list, id) == list.end()) list.push_back(id);
 }
 
-void CountProduct(WalletDesk& desk, const data_ShopProductInfo& product, int count) {
-    desk.Count(desk.wallet.limitedGoodsData, product.productId, product.limitedType, product.limitQuantity, count);
+void SellProduct(FunctionCall& call, WalletDesk& desk, const data_ShopProductInfo& product, int count) {
+    const std::string& id = product.productId;
+    desk.Count(desk.wallet.limitedGoodsData, id, product.limitedType, product.limitQuantity, count);
+
+    bool givesMore = true;
+    switch (product.category) {
+        // The game opens these packs itself.
+        case Category::RunePiece: return;
+        case Category::HunterSkin:
+            if (desk.wallet.IsItemdataInWallet(id)) Refuse(BackendError::kNotAllowed, "The skin is owned already");
+            desk.wallet.itemData.push_back(id);
+            break;
+        case Category::BattlePass: AddOnce(desk.wallet.sP, id); break;
+        case Category::Buff: {
+            const data_CatalogInfo* catalog = data_CatalogInfo::FindByIapId(product.iapId);
+            if (catalog && catalog->productType == data_CatalogInfo::ProductType::Subscription) {
+                std::erase_if(desk.wallet.timeSpData, [&](const auto& running) { return running.id == id; });
+                desk.wallet.timeSpData.push_back({id, ToIsoText(call.now + kSubscriptionDays * kTicksPerDay)});
+            } else {
+                AddOnce(desk.wallet.sP, id);
+            }
+            break;
+        }
+        case Category::MonthlyPackage: break;  // its counter is the pass
+        default: givesMore = false;
+    }
+
+    const std::string code = WalletCode(product.rewardType);
+    if (!code.empty() && product.amount > 0) desk.Grant(code, double(product.amount) * count);
+    else if (!givesMore) Refuse(BackendError::kNotFound, id + " gives nothing that a wallet can hold");
+}
+
+void GrantStorePurchase(FunctionCall& call, const std::string& iapId) {
+    const auto* product = data_ShopProductInfo::FindByIap(iapId);
+    if (!product || product->priceType != ItemType::RM) Refuse(BackendError::kNotFound, "The store has no such product");
+    WalletDesk desk(call);
+    // Each pack of diamonds counts twice, once in every run of the event; the largest never does.
+    const bool doubled = product->category == Category::Diamond && product->productId != "bd_dia_0006" &&
+                         !desk.wallet.IsEventdataInWallet(product->productId) && call.server.titleData.FindRunning("EventOnePlusOne");
+    if (doubled) desk.wallet.eventData.push_back(product->productId);
+    SellProduct(call, desk, *product, doubled ? 2 : 1);
+    desk.Save();
 }

@@ -21,15 +21,9 @@ std::string PurchaseProduct_Item(FunctionCall& call) {
     if (arguments.Count < 1 || arguments.Count > most) Refuse(BackendError::kInvalidParameter, "Nobody can buy so many");
 
     WalletDesk desk(call);
-    CountProduct(desk, *product, arguments.Count);
-    // Prices in currencies of the player's progress are taken by the game; it also opens rune packs itself.
+    // Prices in currencies of the player's progress are taken by the game.
     const data_ItemType* price = data_ItemType::Find(product->priceType);
     if (price && price->category == data_ItemType::Category::Wallet) desk.Charge(price->vcKey, double(product->price) * arguments.Count);
-    if (product->category == Category::HunterSkin) {
-        if (desk.wallet.IsItemdataInWallet(product->productId)) Refuse(BackendError::kNotAllowed, "The skin is owned already");
-        desk.wallet.itemData.push_back(product->productId);
-    } else if (product->category != Category::RunePiece) {
-        GiveProduct(call, desk, *product, arguments.Count);
-    }
+    SellProduct(call, desk, *product, arguments.Count);
     return desk.Close();
 }

@@ -14,10 +14,10 @@ std::string RequestEvent_Item(FunctionCall& call) {
     for (const std::string& id : arguments.EventId) {
         const auto* product = data_ShopProductInfo::FindByIap(data_ShopProductInfo::Category::ChatEvent, id);
         if (!product || id.empty()) Refuse(BackendError::kInvalidParameter, "There is no such reward");
-        if (product->conditionId != "Week" && product->conditionId != Calendar(call.now).WeekdayName())
-            Refuse(BackendError::kNotAllowed, "This is another day's reward");
-        CountProduct(desk, *product, 1);
-        GiveProduct(call, desk, *product, 1);
+        const bool weekly = product->conditionId == "Week";
+        if (!weekly && product->conditionId != Calendar(call.now).WeekdayName()) Refuse(BackendError::kNotAllowed, "This is another day's reward");
+        if (!call.server.titleData.FindRunning(weekly ? "ChatEvent_Week" : "ChatEvent")) Refuse(BackendError::kNotAllowed, "The event is over");
+        SellProduct(call, desk, *product, 1);
     }
     return desk.Close();
 }

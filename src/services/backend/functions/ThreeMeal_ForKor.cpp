@@ -15,7 +15,6 @@ std::string ThreeMeal_ForKor(FunctionCall& call) {
     const auto* product = meal ? data_ShopProductInfo::FindByCommonData(data_ShopProductInfo::Category::ThreeMeals, meal) : nullptr;
     if (!product) Refuse(BackendError::kNotAllowed, "There is no meal at this hour");
     WalletDesk desk(call);
-    CountProduct(desk, *product, 1);
-    GiveProduct(call, desk, *product, 1);
+    SellProduct(call, desk, *product, 1);
     return desk.Close();
 }

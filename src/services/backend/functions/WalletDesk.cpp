@@ -12,6 +12,7 @@ static void CheckAmount(const std::string& code, double amount) {
 }
 
 WalletDesk::WalletDesk(FunctionCall& call) : wallet(call.Load<ZO_Wallet>("WT")), _call(call) {
+    if (!call.player.isReady) Refuse(BackendError::kNotAllowed, "The account has no wallet yet");
     // Limits go by the service's own clock.
     const Calendar today(call.now);
     wallet.limitedGoodsData.ResetTurnedPeriods(today);

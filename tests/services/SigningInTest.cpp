@@ -1,8 +1,8 @@
 #include "ServiceFixture.h"
 
-class Accounts_ : public ServiceTest {};
+class SigningIn : public ServiceTest {};
 
-TEST_F(Accounts_, EveryRouteLeadsToTheSameAccountOnceItIsLinked) {
+TEST_F(SigningIn, EveryRouteLeadsToTheSameAccountOnceItIsLinked) {
     Device device = NewDevice("a");
     const auto first = device.Login(Credential::CustomId("guest"));
     ASSERT_TRUE(first.reply);
@@ -37,7 +37,7 @@ TEST_F(Accounts_, EveryRouteLeadsToTheSameAccountOnceItIsLinked) {
     EXPECT_EQ(device.Login(Credential::UserName("hunter7", "secret8"), false).Code(), BackendError::kWrongPassword);
 }
 
-TEST_F(Accounts_, APlatformsProofIsGoodOnce) {
+TEST_F(SigningIn, APlatformsProofIsGoodOnce) {
     Device device = NewDevice("a");
     std::string code;
     device.services->games->Authenticate([&](const std::string& given) { code = given; });
@@ -48,7 +48,7 @@ TEST_F(Accounts_, APlatformsProofIsGoodOnce) {
     EXPECT_EQ(device.Login(Credential::GamesAccount("made up")).Code(), BackendError::kInvalidParameter);
 }
 
-TEST_F(Accounts_, ALinkMovesOnlyByForce) {
+TEST_F(SigningIn, ALinkMovesOnlyByForce) {
     Device one = NewDevice("a"), other = NewDevice("b");
     one.Play("one"), other.Play("other");
     const auto link = [&](bool force) {
@@ -59,7 +59,7 @@ TEST_F(Accounts_, ALinkMovesOnlyByForce) {
     EXPECT_EQ(one.Login(Credential::CustomId("one"))->playerId, other.playerId);
 }
 
-TEST_F(Accounts_, AnAccountIsNewUntilItIsPrepared) {
+TEST_F(SigningIn, AnAccountIsNewUntilItIsPrepared) {
     Device device = NewDevice("a");
     EXPECT_FALSE(device.Login(Credential::CustomId("x"))->lastLoginTime);
     EXPECT_FALSE(device.Login(Credential::CustomId("x"))->lastLoginTime);
@@ -73,7 +73,7 @@ TEST_F(Accounts_, AnAccountIsNewUntilItIsPrepared) {
     EXPECT_EQ(info->tags[0].substr(12), "channel_02");
 }
 
-TEST_F(Accounts_, ASecondLoginEndsTheFirst) {
+TEST_F(SigningIn, ASecondLoginEndsTheFirst) {
     Device one = NewDevice("a"), two = NewDevice("b");
     one.Play("me");
     const int tracker = one.ReadTracker();
@@ -88,7 +88,7 @@ TEST_F(Accounts_, ASecondLoginEndsTheFirst) {
     EXPECT_NE(two.Read("Lab").find(R"("ver":2)"), std::string::npos);
 }
 
-TEST_F(Accounts_, OperatorsKickBanAndCloseTheService) {
+TEST_F(SigningIn, OperatorsKickBanAndCloseTheService) {
     Device device = NewDevice("a");
     device.Play("me");
     BackendServer office = OpenServer();
@@ -110,7 +110,7 @@ TEST_F(Accounts_, OperatorsKickBanAndCloseTheService) {
     EXPECT_EQ(device.Login(Credential::CustomId("me")).Code(), BackendError::kAccountBanned);
 }
 
-TEST_F(Accounts_, NamesAreTakenOnceInEachWorld) {
+TEST_F(SigningIn, NamesAreTakenOnceInEachWorld) {
     Device one = NewDevice("a"), two = NewDevice("b"), test = NewDevice("c");
     test.services->backend->titleId = Deployment::kTitleQa;
     one.Play("1"), two.Play("2"), test.Play("1");

@@ -1,0 +1,194 @@
+#include "ServiceFixture.h"
+#include "records/saved/ZO_HunterData.h"
+#include "records/saved/ZO_MailBox.h"
+
+class ServerFunctions : public ServiceTest {
+protected:
+    ServerFunctions() { device.Play("me"); }
+
+    void Earn(const std::string& code, int amount) { device.Pay("UpdateWT", R"({"LocalWallet":{"vC":{")" + code + "\":" + std::to_string(amount) + "}}}"); }
+    double Money(const char* code) { return device.Wallet().GetWalletMoney(code); }
+    // "" when the function granted something, otherwise why not; "nothing" without an error.
+    std::string Refusal(const std::string& function, const std::string& arguments) {
+        const auto outcome = device.Call(function, arguments);
+        if (outcome.error) return "no answer";
+        return outcome->error ? outcome->error->message : outcome->result ? "" : "nothing";
+    }
+
+    Device device = NewDevice("a");
+};
+
+TEST_F(ServerFunctions, TheWalletTakesChangesButNeverGoesBelowNothing) {
+    struct { const char* change; double diamonds; } cases[] = {
+        {R"({"DA":100,"GC":20})", 100},
+        {R"({"DA":-30})", 70},
+        {R"({"DA":-71})", 70},
+        {R"({"DA":5,"GC":-21})", 70},  // all or nothing
+        {R"({"GD":5})", 70},           // gold is not a wallet's
+        {R"({"DA":0.5})", 70},
+        {R"({"DA":1e300})", 70},
+        {R"({"DA":null})", 70},
+        {"{}", 70},
+    };
+    for (const auto& c : cases) {
+        device.Call("UpdateWT", std::string(R"({"LocalWallet":{"vC":)") + c.change + R"(,"sP":["bd_step_00"]}})");
+        EXPECT_EQ(Money("DA"), c.diamonds) << c.change;
+        EXPECT_EQ(Money("GC"), 20) << c.change;
+    }
+    EXPECT_TRUE(device.Wallet().sP.empty());  // only amounts are the game's to change
+}
+
+TEST_F(ServerFunctions, ARepeatedRequestCountsOnce) {
+    const std::string change = R"({"LocalWallet":{"vC":{"DA":10}}})";
+    ASSERT_TRUE(device.Call("UpdateWT", change, "request-1")->result);
+    Earn("DA", 5);
+    const auto again = device.Call("UpdateWT", change, "request-1");
+    EXPECT_EQ(Device::FromText<ZO_Result_Wallet>(*again->result).resultWallet.GetWalletMoney("DA"), 15);
+    EXPECT_EQ(Money("DA"), 15);
+    device.Call("UpdateWT", change, "request-2");
+    EXPECT_EQ(Money("DA"), 25);
+}
+
+TEST_F(ServerFunctions, ADrawIsChargedCountedAndRaisesTheLevel) {
+    Earn("DA", 2500);
+    const std::string draw = R"({"VcKey":"DA","PriceType":12,"GCBonus":9,"Time":0})";
+    const auto result = Device::FromText<ZO_Result_Gacha>(*device.Call("GrantMonsterSpawnItem", draw)->result);
+    EXPECT_TRUE(result.levelUp);  // 11 draws pass the 10 that lead to level 2
+    EXPECT_EQ(result.rewardCoin, 110);
+    EXPECT_EQ(result.resultWallet.GetWalletMoney("DA"), 1500);
+    EXPECT_EQ(result.resultWallet.gachaLevelData.gachaMonsterLevel, 2);
+    EXPECT_FALSE(Device::FromText<ZO_Result_Gacha>(*device.Call("GrantMonsterSpawnItem", draw)->result).levelUp);
+    EXPECT_NE(Refusal("GrantMonsterSpawnItem", draw), "");  // 500 are left
+    EXPECT_NE(Refusal("GrantWeaponSpawnItem", draw), "");   // no such price there
+}
+
+TEST_F(ServerFunctions, AdvertDrawsComeHourlyStepByStep) {
+    const auto draw = [&](int step) {
+        return Refusal("GrantMonsterSpawnItem", R"({"VcKey":"DA","PriceType":)" + std::to_string(step) + R"(,"GCBonus":1,"Time":0})");
+    };
+    EXPECT_NE(draw(1), "");
+    EXPECT_EQ(draw(0), "");
+    EXPECT_NE(draw(1), "");
+    now += kTicksPerHour;
+    EXPECT_EQ(draw(1), "");
+    EXPECT_EQ(device.Wallet().limitedGoodsData.Find("ad_mon")->buyCount, 2);
+    now += kTicksPerDay;
+    EXPECT_EQ(draw(0), "");  // a new day starts over
+}
+
+TEST_F(ServerFunctions, ProductsAreChargedCountedAndGranted) {
+    Earn("DA", 1000);
+    const auto bought = device.Pay("PurchaseProduct_Item", R"({"IapId":"item_item_01","Count":2})");
+    EXPECT_EQ(bought.resultAddVc.at("DT"), 20);
+    EXPECT_EQ(bought.resultWallet.GetWalletMoney("DA"), 900);
+    EXPECT_EQ(bought.resultWallet.limitedGoodsData.Find("item_item_01")->buyCount, 2);
+    struct { const char* what; const char* arguments; } refused[] = {
+        {"more than the day's limit", R"({"IapId":"item_item_01","Count":2})"},
+        {"none", R"({"IapId":"item_item_01","Count":0})"},
+        {"less than none", R"({"IapId":"item_item_01","Count":-1})"},
+        {"for real money", R"({"IapId":"dia_1","Count":1})"},
+        {"a meal", R"({"IapId":"","Count":1})"},
+        {"unknown", R"({"IapId":"' OR 1=1 --","Count":1})"},
+    };
+    for (const auto& c : refused) EXPECT_NE(Refusal("PurchaseProduct_Item", c.arguments), "") << c.what;
+    now += kTicksPerDay;
+    EXPECT_EQ(Refusal("PurchaseProduct_Item", R"({"IapId":"item_item_01","Count":3})"), "");
+
+    EXPECT_EQ(Refusal("PurchaseProduct_Item", R"({"IapId":"item_skin_01","Count":1})"), "");
+    EXPECT_NE(Refusal("PurchaseProduct_Item", R"({"IapId":"item_skin_01","Count":1})"), "");
+    EXPECT_TRUE(device.Wallet().IsItemdataInWallet("item_skin_01"));
+    EXPECT_EQ(Money("DA"), 450);
+
+    // A rune pack is paid for and opened by the game; only its limit counts here.
+    EXPECT_EQ(device.Pay("PurchaseProduct_Item", R"({"IapId":"item_rune_03","Count":2})").resultWallet.GetWalletMoney("DA"), 450);
+    EXPECT_NE(Refusal("PurchaseProduct_Item", R"({"IapId":"item_rune_03","Count":1})"), "");
+}
+
+TEST_F(ServerFunctions, EventsPayOnce) {
+    const std::string claim = R"({"EventId":["reach_0_1"],"LocalWallet":{"vC":{"DA":50}}})";
+    EXPECT_EQ(Refusal("RewardEvent_Item", claim), "");
+    EXPECT_EQ(Refusal("RewardEvent_Item", claim), "nothing");
+    EXPECT_EQ(Money("DA"), 50);
+    now += 14 * kTicksPerDay;  // the event is back, and its steps are new
+    EXPECT_NE(Refusal("RewardEvent_Item", claim), "");
+    EXPECT_EQ(Refusal("RewardEvent_Item", R"({"EventId":["reach_1_1"],"LocalWallet":{"vC":{"DA":50}}})"), "");
+    now -= 14 * kTicksPerDay;
+
+    EXPECT_EQ(Refusal("RequestEvent_Item", R"({"EventId":["chat_wed"],"Count":1})"), "");
+    EXPECT_NE(Refusal("RequestEvent_Item", R"({"EventId":["chat_wed"],"Count":1})"), "");
+    now += kTicksPerDay;
+    EXPECT_NE(Refusal("RequestEvent_Item", R"({"EventId":["chat_wed"],"Count":1})"), "");  // it is Thursday
+
+    EXPECT_EQ(device.Pay("EventProduct_Item", R"({"EventId":["drop_1"],"Count":5})").resultAddVc.at("GC"), 500);
+    EXPECT_NE(Refusal("EventProduct_Item", R"({"EventId":["drop_1"],"Count":1})"), "");
+}
+
+TEST_F(ServerFunctions, MealsAreServedByThePlayersClockNotTheGames) {
+    // 3:00 UTC is noon for this player, whatever hour the game says.
+    EXPECT_EQ(Refusal("ThreeMeal_ForKor", R"({"Hours":9,"TOffset":0})"), "");
+    EXPECT_NE(Refusal("ThreeMeal_ForKor", R"({"Hours":12,"TOffset":9})"), "");
+    EXPECT_EQ(Money("DA"), 100);
+    now += 2 * kTicksPerHour;
+    EXPECT_NE(Refusal("ThreeMeal_ForKor", R"({"Hours":12,"TOffset":9})"), "");
+}
+
+TEST_F(ServerFunctions, ACouponPaysOnceAndIsOtherwiseSilent) {
+    EXPECT_EQ(Refusal("Redeem", R"({"Code":"welcome","End":"04-04-25"})"), "nothing");
+    EXPECT_EQ(device.Pay("Redeem", R"({"Code":"WELCOME","End":"04-04-25"})").resultAddVc.at("DA"), 777);
+    EXPECT_EQ(Refusal("Redeem", R"({"Code":"WELCOME","End":"04-04-25"})"), "nothing");
+    EXPECT_EQ(Money("DA"), 777);
+}
+
+TEST_F(ServerFunctions, MailsAreNumberedForGood) {
+    const auto box = [&](const char* function, const char* arguments) {
+        const auto outcome = device.Call(function, arguments);
+        return outcome->result ? Device::FromText<ZO_MailBox>(*outcome->result) : ZO_MailBox{.lastSeq = -1};
+    };
+    EXPECT_EQ(box("SdM", R"({"MailTypeList":[13,13]})").mailList.size(), 2u);
+    EXPECT_EQ(box("RmM", R"({"MailList":[2,99]})").mailList.size(), 1u);
+    const ZO_MailBox last = box("GenericMail_Number", R"({"Type":501,"Amount":300,"TitleAlias":"Mail/str_Thanks"})");
+    EXPECT_EQ(last.lastSeq, 3);
+    EXPECT_EQ(last.mailList.back().arg1, 300);
+    EXPECT_EQ(FromUnixMilliseconds(last.mailList.back().date), now);
+    for (const char* bad : {R"({"MailTypeList":[68]})", R"({"MailTypeList":[]})", R"({"MailTypeList":[-1]})"}) EXPECT_EQ(box("SdM", bad).lastSeq, -1);
+}
+
+TEST_F(ServerFunctions, ArtifactsRiseByWhatWasFound) {
+    Earn("GC", 1100);
+    const auto outcome = device.Call("EnchantArtifact", R"({"TotalCount":3,"Jobs":[{"itemId":3001,"count":2},{"itemId":3002,"count":1}]})");
+    const auto result = Device::FromText<ZO_Result_Artifacct>(*outcome->result);
+    EXPECT_EQ(result.resultArtifact.GetArtifactLevel(3001), 2);
+    EXPECT_EQ(result.resultWallet.GetWalletMoney("GC"), 20);
+    Earn("GC", 36000);
+    for (const char* bad : {R"({"TotalCount":1,"Jobs":[{"itemId":3001,"count":2}]})", R"({"TotalCount":4,"Jobs":[{"itemId":3001,"count":4}]})",
+                            R"({"TotalCount":1,"Jobs":[{"itemId":1,"count":1}]})"})
+        EXPECT_NE(Refusal("EnchantArtifact", bad), "") << bad;
+}
+
+TEST_F(ServerFunctions, OfASentHunterOnlyTheCostumeAbilitiesCount) {
+    Earn("GC", 100);
+    device.Pay("UpdateCostumeAbility", R"({"LocalWallet":{"vC":{"GC":-40}},"HData":{"lvAttack":9999,"costumeAbility":{"slots":[{"lv":3}]}}})");
+    const auto hunter = Device::FromText<ZO_HunterData>(device.Read("HunterData"));
+    EXPECT_EQ(hunter.costumeAbility.slots.at(0).lv, 3);
+    EXPECT_EQ(hunter.lvAttack, 1);
+    EXPECT_EQ(Money("GC"), 60);
+}
+
+TEST_F(ServerFunctions, TheStoreGrantsWhatItSold) {
+    std::string report;
+    device.services->store->AddListener([&](bool success, const std::string& id) { report += id + (success ? " sold;" : " not sold;"); });
+    const auto buy = [&](const char* id) {
+        device.services->store->Buy(id);
+        device.Pass(1), device.Pass(1);
+    };
+    buy("dia_1"), buy("dia_1");
+    EXPECT_EQ(Money("DA"), 3000);  // the first one counts twice during the event
+    buy("bd_buff_01");
+    EXPECT_EQ(FromIsoText(device.Wallet().timeSpData.at(0).endDate), now + 30 * kTicksPerDay);
+    buy("bd_buff_01"), buy("item_item_01");
+    EXPECT_EQ(report, "dia_1 sold;dia_1 sold;bd_buff_01 sold;bd_buff_01 not sold;item_item_01 not sold;");
+
+    now += 31 * kTicksPerDay;
+    const auto outcome = device.Call("ResetTimeSpData");
+    EXPECT_TRUE(Device::FromText<ZO_Wallet>(*outcome->result).timeSpData.empty());
+}
