@@ -137,6 +137,7 @@ def pieces(k):
     plate = (20, 20, 20, 20)
     for name, fill in (('night', NIGHT), ('paper', PAPER), ('gold', TONE['gold'])):
         put(f'panel_{name}', 64, 64, plate, lambda fill=fill: k.panel(0, 0, 64, 64, 18, fill))
+    put('panel_dialog', 80, 84, (28, 28, 28, 32), lambda: k.shadow(0, 0, 80, 80, 26) + k.panel(0, 0, 80, 80, 26))
     put('inset', 40, 40, (13, 13, 13, 13), lambda: k.inset(0, 0, 40, 40))
     put('row_paper', 40, 40, (13, 13, 13, 13), lambda: k.rect(0, 0, 40, 40, 12, mix(PAPER, '#d9a566', .2)))
     put('field', 48, 48, (17, 17, 17, 17), lambda: field_plate(k))
@@ -215,7 +216,7 @@ def outset(name):
         return 26, 2, 26, 10
     if name == 'tab_off':
         return 0, -5, 0, -6
-    return (0, 0, 0, 4) if name.startswith(('button_', 'ListItemContentsBG', 'TitleBG')) else None
+    return (0, 0, 0, 4) if name.startswith(('button_', 'panel_dialog', 'ListItemContentsBG', 'TitleBG')) else None
 
 
 def portrait(k, puppet, name):
@@ -239,6 +240,7 @@ def game(k, cast, regions, icons):
         pictures.append(single(k, f'icon_{name}', 54, 54, lambda: icon(k, name), ['Icons'], 'icons'))
     for name in ITEMS:
         pictures.append(single(k, name, 100, 100, lambda: item(k, name, 50, 50, 94), ['Money']))
+        pictures.append(single(k, f'{name}!small', 36, 36, lambda: item(k, name, 18, 18, 34, 2.4), ['Money']))
     for name, region in regions.items():
         # Every region as an island of the world map; the shore lies on (160, 236).
         pictures.append(single(k, f'land_{name}', 320, 290, lambda: outlined(f'<g transform="translate(160 236)">{island(region)}</g>', 2.6), ['WorldMap'], 'lands', 1.5))

@@ -20,6 +20,7 @@ struct Template::Node {
     };
 
     std::string name, tag;
+    std::string into;  // the part of the widget around it that takes it up, if that is not the slot
     int layer = 0;
     bool active = true, isRect = false, isSlot = false;
     Vec3 at;

@@ -227,7 +227,10 @@ private:
                 AddPart(*self, file, child, parameters, inner);
                 continue;
             }
-            slot->children.push_back(ReadElement(file, child, parameters, inner, slot->isRect));
+            std::unique_ptr<Node> made = ReadElement(file, child, parameters, inner, slot->isRect);
+            Node* home = made->into.empty() ? slot : FindPart(*self, made->into);
+            if (!home) ReportFault(made->place, "there is no part " + made->into + " around this");
+            (home ? home : slot)->children.push_back(std::move(made));
         }
         return node;
     }
@@ -308,6 +311,7 @@ private:
             else if (name == "tag") node.tag = value;
             else if (name == "layer") node.layer = std::max(0, Layers::Find(value)), expect(Layers::Find(value) >= 0);
             else if (name == "active") node.active = value != "false";
+            else if (name == "into") node.into = value;
             else if (name == "slot") node.isSlot = value != "false";
             else if (name == "at") expect(n.size() >= 2) ? void(node.at = {n[0], n[1], n.size() > 2 ? n[2] : 0}) : void();
             else if (name == "scale") expect(!n.empty()) ? void(node.scale = vec(n[0])) : void();

@@ -6,9 +6,7 @@ namespace {
 constexpr float kDrop = 4, kShrink = 0.95f, kSeconds = 0.06f;
 }
 
-void Button::SetGrey(bool grey) {
-    if (grey != _grey) Graphic::Switch(GetObject(), _grey = grey);
-}
+void Button::SetGrey(bool to) { Graphic::Switch(GetObject(), grey = to); }
 
 void Button::Click() {
     sounded.Raise(sound);

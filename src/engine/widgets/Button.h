@@ -12,29 +12,31 @@ class Button : public Touchable {
 public:
     Event<> clicked;
     std::string sound;  // goes out with `sounded`
+    bool grey = false;  // to be set in templates, code uses SetGrey
     Part<Rect> face;
     Part<Text> label;
     Part<Image> icon;
-    FIELDS(clicked, sound, face, label, icon)
+    FIELDS(clicked, sound, grey, face, label, icon)
 
     // Every click of any button, with its sound: for whoever plays them.
     static inline Event<std::string> sounded;
 
     // A greyed button looks spent but still clicks, so that it can say why. `interactable` is what really stops it.
     void SetGrey(bool grey);
-    bool IsGrey() const { return _grey; }
+    bool IsGrey() const { return grey; }
     void Click();  // as if somebody had tapped it
 
     void OnPress(const Touch&) override { ShowPressed(true); }
     void OnExit() override { ShowPressed(false); }
     void OnRelease() override { ShowPressed(false); }
     void OnClick() override { Click(); }
+    void OnEnable() override { SetGrey(grey); }
     void OnDisable() override { ShowPressed(false); }
 
 private:
     void ShowPressed(bool pressed);
 
-    bool _grey = false, _pressed = false;
+    bool _pressed = false;
     SpriteName _up;
     Vec2 _scale;
 };
