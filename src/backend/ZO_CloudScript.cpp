@@ -1,5 +1,6 @@
 #include "backend/ZO_CloudScript.h"
 
+#include <ctime>
 #include <random>
 
 #include "backend/WalletLine.h"
@@ -8,6 +9,7 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Mails.h"
 #include "services/Services.h"
+#include "settings/SystemOption.h"
 #include "ui/CanvasController.h"
 
 namespace {
@@ -134,8 +136,10 @@ void ZO_CloudScript::GoodMorning(std::function<void(const ZO_Result_GoodMorning*
     });
 }
 
-void ZO_CloudScript::NewlyCreated(const std::string& channelTag, int hoursFromUtc) {
-    Run("NewlyCreated", JsonObject("TagCannel", channelTag, "TagPlatform", "android", "TOffset", hoursFromUtc),
+void ZO_CloudScript::NewlyCreated() {
+    const std::time_t now = std::time(nullptr);
+    const int hoursFromUtc = int(std::localtime(&now)->tm_gmtoff / 3600);
+    Run("NewlyCreated", JsonObject("TagCannel", SystemOption::GetChannelTag(), "TagPlatform", "android", "TOffset", hoursFromUtc),
         [](Ended end, const std::string&) {
             if (end == Ended::Well || end == Ended::Empty) BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::NewlyCreated);
         });

@@ -16,7 +16,7 @@ public:
     using OnGacha = std::function<void(bool levelUp, int rewardCoin, const std::vector<int>& granted)>;
 
     static void GoodMorning(std::function<void(const ZO_Result_GoodMorning*)> callback);
-    static void NewlyCreated(const std::string& channelTag, int hoursFromUtc);
+    static void NewlyCreated();
 
     // The ids were drawn here; the server charges and counts.
     static void GrantMonsterGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn, OnGacha callback);

@@ -63,7 +63,7 @@ void ZO_PlayerData::ResetPlayerData() {
     userStatistics.clear();
     _serverWallet = _localWallet = {};
     _knownChange.clear();
-    _uploading = false;
+    _uploading = _stopped = false;
     _waitingUploads.clear();
 
     gamePlayData.Clear();

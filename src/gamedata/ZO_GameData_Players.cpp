@@ -1,10 +1,10 @@
 #include "backend/ZO_PlayerData.h"
-#include "engine/data/Preferences.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 #include "services/Services.h"
+#include "settings/SystemOption.h"
 #include "ui/CanvasController.h"
 
 namespace {
@@ -118,11 +118,11 @@ void ZO_GameData::GetLeaderboardForEventData(const std::string& key, OnReply<Ent
 void ZO_GameData::UpdateStageClearRecord(int record) {
     if (record < ZO_Constants::MIN_LEVEL_FOR_LEADERBOARD || ZO_PlayerData::isGM) return;
     const int minutes = record < ZO_Constants::MAX_STAGE_IN_LAND ? 10 : record < 2 * ZO_Constants::MAX_STAGE_IN_LAND ? 7 : 5;
-    const char* key = "SaveTimeStageRecordData";
-    const Ticks sent = Preferences::GetNumber(key);
+    const char* id = "StageRecordData";
+    const Ticks sent = SystemOption::GetSaveTime(id);
     if (sent != 0 && sent + minutes * kTicksPerMinute >= ServerClock::Now()) return;
     if (ZO_PlayerData::GetStatistics(ZO_PlayerData::GetStatisticsKey_Stage()) >= record) return;
-    Preferences::Set(key, ServerClock::Now());
+    SystemOption::SaveTime(id, ServerClock::Now());
     ZO_PlayerData::UpdateUserStatistics(false, ZO_PlayerData::GetStatisticsKey_Stage(), record);
 }
 

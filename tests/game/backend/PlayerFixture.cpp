@@ -1,0 +1,146 @@
+#include "PlayerFixture.h"
+
+#include <fstream>
+
+#include "backend/BackendAuthentication.h"
+#include "backend/GameHost.h"
+#include "backend/ZO_CloudScript.h"
+#include "engine/platform/DataFolder.h"
+#include "engine/scene/World.h"
+#include "gamedata/AppVersion.h"
+#include "gamedata/DataTable.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/GlobalStrings.h"
+
+namespace fs = std::filesystem;
+
+static fs::path NewFolder() {
+    char name[] = "/tmp/wildpact-XXXXXX";
+    return mkdtemp(name);
+}
+
+PlayerTest::PlayerTest() : folder(NewFolder()) {
+    World::Reset();
+    std::ofstream(folder / "SpinData.json") << R"({"conditions":[0,10,30]})";
+    std::ofstream(folder / "EventProduct.json") << R"({"achieveProductItemList":[{"productId":"reach_1","rewardType":"DA","amount":50}]})";
+    GameHost::showToast = [this](const std::string&, const std::string& contents, std::function<void()> closed) {
+        toasts.push_back(contents);
+        closed();
+    };
+    GameHost::quit = [this] { ++quits; };
+    GameHost::goTitleScene = [this] { ++returnsToTitle; };
+    BackendBridge::OnBackendCallbackSuccess.AddStatic(this, [this](const std::string&, BackendApiMethods method, MessageDisplayStyle) { steps.push_back(method); });
+    Start();
+}
+
+PlayerTest::~PlayerTest() {
+    BackendBridge::OnBackendCallbackSuccess.RemoveStatic(this);
+    ZO_PlayerData::ResetPlayerData();
+    ZO_GamePlay::reservePacket = {};
+    Services::Set(nullptr);
+    World::Reset();
+    GameHost::quit = GameHost::goTitleScene = [] {};
+    GameHost::showToast = [](const auto&...) {};
+    fs::remove_all(folder);
+}
+
+BackendServer PlayerTest::Operator() const {
+    return BackendServer({.databaseFile = folder / "services.db", .titleDataFolder = folder});
+}
+
+std::unique_ptr<Services> PlayerTest::OpenServices(const std::string& device) const {
+    return OpenLocalServices({.serviceFolder = folder, .deviceFolder = folder / device, .titleDataFolder = folder, .country = "DE", .population = false});
+}
+
+void PlayerTest::Start(const std::string& device) {
+    if (_platform) {  // forget all that was in memory, but leave the files as they are
+        const fs::path files = folder / "files", left = _platform->folders.device;
+        fs::copy(left, files, fs::copy_options::recursive);
+        ZO_PlayerData::ResetPlayerData();
+        fs::remove_all(left);
+        fs::rename(files, left);
+    }
+    ZO_GamePlay::reservePacket = {};
+    World::Reset();
+    _platform.reset();
+    fs::create_directories(folder / device);
+    _platform = std::make_unique<Platform>(Folders{.device = folder / device, .assets = DataFolder()});
+    Services::Set(OpenServices(device));
+    if (Tables().monsterInfoList.empty()) {
+        DataTable::Instance().LoadData();
+        Pass(0.1);
+    }
+    ZO_PlayerData::LoadLocalData();
+}
+
+void PlayerTest::SignIn(const std::string& customId) {
+    steps.clear();
+    const auto reached = [this](BackendApiMethods method) {
+        return PassUntil([=, this] { return std::ranges::find(steps, method) != steps.end(); });
+    };
+    BackendAuthentication::LoginWithCustomId(customId, true);
+    ASSERT_TRUE(reached(BackendApiMethods::GenericLogin));
+    const bool isNew = ZO_PlayerData::isNewlyCreated;
+    if (isNew) {
+        ZO_PlayerData::localData.MakeDefaultDeck(ZO_PlayerData::LocalDataOwner(), kAppVersion);
+        ZO_CloudScript::NewlyCreated();
+        ASSERT_TRUE(reached(BackendApiMethods::NewlyCreated));
+    } else {
+        ZO_PlayerData::localData.CheckValidData(ZO_PlayerData::LocalDataOwner(), kAppVersion);
+    }
+    ZO_PlayerData::SaveLocalData();
+    ZO_PlayerData::CheckDevice(isNew);
+    ASSERT_TRUE(reached(BackendApiMethods::CheckDevice)) << (toasts.empty() ? "" : toasts.back());
+    ZO_CloudScript::GoodMorning({});
+    ASSERT_TRUE(reached(BackendApiMethods::GoodMorning));
+    ZO_GameData::GetServerTime(ServerClock::Set);
+    ZO_PlayerData::GetPlayerData(GlobalStrings::InitPlayer_1_Keys, BackendApiMethods::GetPlayerDataTotal1);
+    ZO_PlayerData::GetPlayerData(GlobalStrings::InitPlayer_2_Keys, BackendApiMethods::GetPlayerDataTotal2);
+    ASSERT_TRUE(reached(BackendApiMethods::GetPlayerDataTotal2));
+    ZO_PlayerData::CheckValidation();
+    ZO_PlayerData::Thrmq();
+    ZO_PlayerData::GetUserAccountInfo();
+    ASSERT_TRUE(reached(BackendApiMethods::GetAccountInfo));
+}
+
+void PlayerTest::SignOut() {
+    ZO_GamePlay::reservePacket.Reset();
+    ZO_GameData::ResetData();
+    ZO_PlayerData::ResetPlayerData();
+    BackendAuthentication::Logout();
+}
+
+void PlayerTest::Pass(double seconds) {
+    for (const double end = _platform->Seconds() + seconds; _platform->Seconds() < end;) {
+        _platform->SetStep(0.01);
+        _platform->NextFrame();
+        World::Frame(float(_platform->FrameSeconds()));
+        Services::Get().Deliver(_platform->Seconds());
+    }
+}
+
+bool PlayerTest::PassUntil(const std::function<bool()>& done) {
+    for (int i = 0; i < 6000 && !done(); ++i) Pass(0.01);
+    return done();
+}
+
+DataMap PlayerTest::Ask(const std::function<void(BackendService&, OnReply<DataMap>)>& ask) {
+    std::optional<DataMap> answer;
+    const NetworkConditions conditions = std::exchange(Network(), {});
+    ask(*Services::Get().backend, [&](const DataMap& data) { answer = data; });
+    EXPECT_TRUE(PassUntil([&] { return answer.has_value(); }));
+    Network() = conditions;
+    return answer.value_or(DataMap());
+}
+
+void PlayerTest::PlayElsewhere(const std::string& customId) {
+    const auto services = OpenServices("elsewhere");
+    bool plays = false;
+    services->backend->Login(Credential::CustomId(customId), false, [&](const LoginReply&) {
+        services->backend->ExecuteFunction("GoodMorning", "", "", [&](const FunctionReply&) { plays = true; }, {});
+    }, {});
+    for (double now = 0; now < 5 && !plays; now += 0.01) services->Deliver(now);
+    EXPECT_TRUE(plays);
+}

@@ -1,0 +1,120 @@
+#include "PlayerFixture.h"
+#include "backend/AuthController.h"
+#include "backend/BackendAuthentication.h"
+#include "backend/GameHost.h"
+#include "gamedata/ZO_GamePlay.h"
+
+using PlayerLogin = PlayerTest;
+
+TEST_F(PlayerLogin, AnAccountWhoseGameEndedBeforeItsFirstUploadIsStillGood) {
+    SignIn();
+    EXPECT_EQ(ZO_PlayerData::monsterInventory.monsters.size(), 2u);
+    Start();
+    SignIn();
+    EXPECT_FALSE(ZO_PlayerData::isNewlyCreated);
+    EXPECT_EQ(ZO_PlayerData::loginTrackerState, LoginTrackerState::Valid);
+    EXPECT_TRUE(toasts.empty());
+}
+
+TEST_F(PlayerLogin, ASecondLoginEndsTheFirst) {
+    SignIn();
+    PlayElsewhere();
+    ZO_PlayerData::AddMoney("GD", 500);
+    ZO_GamePlay::reservePacket.gamePlayData = true;
+    EXPECT_FALSE(Upload()) << "the service knows at once";
+
+    bool mayGoOn = false;
+    ZO_PlayerData::UpdateLoginTracker(true, [&] { mayGoOn = true; });
+    Pass(0.5);
+    EXPECT_FALSE(mayGoOn);
+    EXPECT_EQ(ZO_PlayerData::loginTrackerState, LoginTrackerState::MultiLogin);
+    EXPECT_EQ(toasts, std::vector<std::string>{"Notice/str_MultiLogin"});
+    EXPECT_FALSE(ZO_PlayerData::CheckLoginTracket());
+    EXPECT_EQ(returnsToTitle, 0);
+    Pass(1);
+    EXPECT_EQ(returnsToTitle, 1);
+    EXPECT_EQ(ZO_PlayerData::localData.owner, "Empty");
+    EXPECT_EQ(Stored<ZO_MainStoryPlayData>("GamePlayData").GetMoney("GD"), 0);
+}
+
+TEST_F(PlayerLogin, TheOperatorCanEndEveryLoginAndCloseTheService) {
+    SignIn();
+    Operator().accounts.Kick("");
+    ZO_PlayerData::UpdateLoginTracker(false);
+    Pass(0.5);
+    EXPECT_EQ(ZO_PlayerData::loginTrackerState, LoginTrackerState::Kick);
+    Pass(3);
+    EXPECT_EQ(quits, 1);
+
+    Operator().accounts.SetMaintenance(Services::Get().backend->titleId, true);
+    ZO_PlayerData::UpdateLoginTracker(false);
+    Pass(0.5);
+    EXPECT_EQ(toasts.back(), "Notice/str_MaintenanceNotify");
+    EXPECT_EQ(quits, 2);
+}
+
+TEST_F(PlayerLogin, AnotherDeviceAsksBeforeItTakesOver) {
+    SignIn();
+    ZO_GamePlay::reservePacket.gamePlayData = true;
+    ASSERT_TRUE(Upload());
+
+    Start("tablet");
+    int asked = 0;
+    GameHost::askDeviceChange = [&](const GameHost::DeviceChange& question) {
+        ++asked;
+        EXPECT_GT(question.saveTime, 0);
+        question.accept();
+    };
+    SignIn();
+    EXPECT_EQ(asked, 1);
+    EXPECT_EQ(Stored<ZO_MainStoryPlayData>("GamePlayData").device, AuthController::GetDeviceId());
+    Start("tablet");
+    SignIn();
+    EXPECT_EQ(asked, 1);
+    GameHost::askDeviceChange = [](const auto&) {};
+}
+
+TEST_F(PlayerLogin, TheNextAccountInheritsNothing) {
+    SignIn("mona");
+    ZO_PlayerData::AddWalletMoney("DA", 500);
+    ZO_PlayerData::isGM = true;
+    ZO_PlayerData::hunterData.lvAttack = 50;
+    ZO_PlayerData::KeepOnDevice({.gamePlayData = true, .hunterData = true});
+    // Answers that are under way belong to her, too.
+    ZO_PlayerData::GetPlayerData({"GamePlayData", "HunterData", "WT"}, BackendApiMethods::GetPlayerData);
+    ZO_PlayerData::UpdateLoginTracker(true, [] { FAIL() << "she has left"; });
+    SignOut();
+    EXPECT_EQ(ZO_PlayerData::loginTrackerState, LoginTrackerState::None);
+    EXPECT_FALSE(ZO_PlayerData::CheckLoginTracket());
+    Pass(1);
+    EXPECT_TRUE(ZO_PlayerData::gamePlayData.virtualCurrency.empty());
+
+    SignIn("rick");
+    EXPECT_EQ(ZO_PlayerData::GetWalletMoney("DA"), 0);
+    EXPECT_FALSE(ZO_PlayerData::isGM);
+    EXPECT_EQ(ZO_PlayerData::hunterData.lvAttack, 1);
+    EXPECT_TRUE(toasts.empty());
+}
+
+TEST(Email, IsCheckedInOnePass) {
+    const struct { std::string email; bool valid; } cases[] = {
+        {"mona@wild.pact", true},  {"m.o-n_a+1@a-b.wild.pact", true},          {"mona@wild.p", false},
+        {"mona@pact", false},      {"mona..m@wild.pact", false},               {".mona@wild.pact", false},
+        {"mona.@wild.pact", false}, {"@wild.pact", false},                      {"mona@.pact", false},
+        {"mona@wild..pact", false}, {"mona@wild." + std::string(17, 'a'), true}, {"mona@wild." + std::string(18, 'a'), false},
+        {"mo na@wild.pact", false}, {"", false},                             {"mona", false},
+    };
+    for (const auto& c : cases) EXPECT_EQ(BackendAuthentication::ValidateEmail(c.email), c.valid) << c.email;
+
+    std::string endless(1000000, 'a');
+    endless += '!';
+    EXPECT_FALSE(BackendAuthentication::ValidateEmail(endless));
+}
+
+TEST(AppVersion, OnlyTheMiddleNumbersCount) {
+    const struct { const char *installed, *required; bool older; } cases[] = {
+        {"1.9.0", "2.9.0", false}, {"1.8.5", "1.9.0", true}, {"1.10.2", "1.9.0", false}, {"1.8.5", "2.0", false},
+        {"1.8", "1.9.0", false},   {"1.x.0", "1.9.0", false}, {"1.8.5", "", false},
+    };
+    for (const auto& c : cases) EXPECT_EQ(AuthController::IsOlder(c.installed, c.required), c.older) << c.installed << " / " << c.required;
+}

@@ -1,0 +1,143 @@
+#include <random>
+
+#include "PlayerFixture.h"
+#include "backend/ZO_CloudScript.h"
+#include "records/tables/Shop.h"
+
+using PlayerWallet = PlayerTest;
+
+static double Diamonds() { return ZO_PlayerData::GetWalletMoney("DA"); }
+
+TEST_F(PlayerWallet, SpendsAndEarnsWholeAmounts) {
+    SignIn();
+    ZO_PlayerData::AddWalletMoney("DA", 12.9);
+    ZO_PlayerData::AddWalletMoney("GD", 5);
+    ZO_PlayerData::AddWalletMoney("DA", std::numeric_limits<float>::infinity());
+    EXPECT_TRUE(ZO_PlayerData::SpendWalletMoney("DA", 3.7));
+    EXPECT_FALSE(ZO_PlayerData::SpendWalletMoney("DA", 10));
+    EXPECT_EQ(Diamonds(), 9);
+    EXPECT_EQ(ZO_PlayerData::GetMoney("GD"), 0) << "gold is not in the wallet";
+}
+
+TEST_F(PlayerWallet, ACompoundCurrencyIsSpentWholeOrNotAtAll) {
+    const struct { double play, wallet, price; bool paid; double leftPlay, leftWallet; } cases[] = {
+        {50, 50, 30, true, 20, 50}, {20, 40, 50, true, 0, 10}, {0, 40, 40, true, 0, 0}, {20, 40, 61, false, 20, 40}, {0, 0, 1, false, 0, 0},
+    };
+    for (const auto& c : cases) {
+        ZO_PlayerData::ResetPlayerData();
+        if (c.play > 0) ZO_PlayerData::AddMoney("PSG", c.play);
+        ZO_PlayerData::AddWalletMoney("PSW", c.wallet);
+        EXPECT_EQ(ZO_PlayerData::SpendMoney("PSG", c.price), c.paid) << c.price;
+        EXPECT_EQ(ZO_PlayerData::gamePlayData.GetMoney("PSG"), c.leftPlay) << c.price;
+        EXPECT_EQ(ZO_PlayerData::GetWalletMoney("PSW"), c.leftWallet) << c.price;
+        EXPECT_EQ(ZO_PlayerData::GetMoney("PSW"), ZO_PlayerData::GetMoney("PSG"));
+        EXPECT_FALSE(ZO_PlayerData::SpendMoney("PSW", 1));
+    }
+}
+
+TEST_F(PlayerWallet, CallsInARowSendAChangeOnce) {
+    SignIn();
+    ZO_PlayerData::AddWalletMoney("DA", 100);
+    int answers = 0;
+    ZO_CloudScript::UpdateWT([&](bool success) { answers += success; });
+    ZO_CloudScript::UpdateWT([&](bool success) { answers += success; });
+    Pass(0.03);
+    ZO_PlayerData::AddWalletMoney("DA", 7);  // while the first is under way
+    EXPECT_EQ(Diamonds(), 107);
+    Pass(1);
+    EXPECT_EQ(answers, 2);
+    EXPECT_EQ(Diamonds(), 107);
+    EXPECT_EQ(StoredMoney("DA"), 107);
+    EXPECT_TRUE(ZO_PlayerData::GetLocalWallet().Empty());
+}
+
+TEST_F(PlayerWallet, AChangeStaysWhenItFailsAndGoesWhenItsRewardIsRefused) {
+    SignIn();
+    const auto claim = [] {
+        ZO_PlayerData::AddWalletMoney("DA", 50);
+        ZO_CloudScript::RewardEvent_Item({"reach_1"}, [](const ZO_Result_Wallet*) {});
+    };
+    claim();
+    Pass(0.5);
+    EXPECT_EQ(StoredMoney("DA"), 50);
+    claim();
+    Pass(0.03);
+    ZO_PlayerData::AddWalletMoney("DA", 7);
+    Pass(0.5);
+    EXPECT_EQ(Diamonds(), 57) << "once an account; what was earned meanwhile is another matter";
+
+    PlayElsewhere();
+    EXPECT_FALSE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
+    EXPECT_EQ(Diamonds(), 57);
+    EXPECT_EQ(StoredMoney("DA"), 50);
+}
+
+// Whenever the game dies, the service has all of a change or nothing of it.
+TEST_F(PlayerWallet, ACrashNeitherLosesNorDoublesWhatWasSent) {
+    SignIn();
+    double expected = 0;
+    for (int moment = 0; moment < 12; ++moment) {
+        ZO_PlayerData::AddWalletMoney("DA", 10);
+        ZO_CloudScript::UpdateWT();
+        ZO_CloudScript::UpdateWT();
+        Pass(moment * 0.01);
+        Start();
+        SignIn();
+        const double now = StoredMoney("DA");
+        EXPECT_TRUE(now == expected || now == expected + 10) << now << " after " << expected;
+        EXPECT_EQ(Diamonds(), now);
+        expected = now;
+    }
+    EXPECT_GE(expected, 50) << "most crashes came after the change had arrived";
+}
+
+// Requests and answers get lost; nobody has to know whether a change has arrived.
+TEST_F(PlayerWallet, ABadNetworkCostsTimeButNoMoney) {
+    SignIn();
+    Network() = {.delay = 0.05, .jitter = 0.2, .loss = 0.3, .timeout = 2};
+    std::minstd_rand random;
+    double balance = 0;
+    for (int i = 0; i < 150; ++i) {
+        const int amount = int(random() % 100);
+        if (random() % 2) {
+            ZO_PlayerData::AddWalletMoney("DA", amount);
+            balance += amount;
+        } else if (ZO_PlayerData::SpendWalletMoney("DA", amount)) {
+            balance -= amount;
+        }
+        ZO_CloudScript::UpdateWT();
+        if (i == 60) ZO_PlayerData::GetWallet([](bool) {});
+        Pass(0.01 * double(random() % 200));
+        ASSERT_EQ(Diamonds(), balance) << "after " << i << " changes";
+    }
+    Network() = {};
+    Pass(10);
+    EXPECT_TRUE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
+    EXPECT_EQ(StoredMoney("DA"), balance);
+    EXPECT_TRUE(ZO_PlayerData::GetLocalWallet().Empty());
+}
+
+TEST_F(PlayerWallet, ADrawThatWasPaidIsGrantedHoweverLateTheAnswerComes) {
+    SignIn();
+    ZO_PlayerData::AddWalletMoney("DA", 100000);
+    ASSERT_TRUE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
+    const data_GachaShopInfo* row = data_GachaShopInfo::Find(GachaCategory::Monster, data_GachaShopInfo::GachaMoneyType::Dia);
+    ASSERT_TRUE(row);
+
+    const size_t owned = ZO_PlayerData::monsterInventory.monsters.size();
+    std::vector<int> granted;
+    Network() = {.timeout = 2, .reachable = false};
+    ZO_CloudScript::GrantMonsterGachaItem(row->vcKey, int(row->gachaPriceType), 1, {3001, 4001, 999999},
+                                          [&](bool, int, const std::vector<int>& ids) { granted = ids; });
+    Pass(10);
+    EXPECT_TRUE(granted.empty());
+    EXPECT_EQ(ZO_PlayerData::monsterInventory.monsters.size(), owned);
+
+    Network() = {};
+    ZO_PlayerData::UpdateLoginTracker(false);  // as every 20 seconds
+    Pass(1);
+    EXPECT_EQ(granted.size(), 3u);
+    EXPECT_EQ(ZO_PlayerData::monsterInventory.monsters.size(), owned + 1);
+    EXPECT_EQ(ZO_PlayerData::monsterInventory.GetMonster(3001)->parts, 1);
+    EXPECT_EQ(Diamonds(), 100000 - row->price);
+}
