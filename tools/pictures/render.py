@@ -84,7 +84,7 @@ def build(pack, packer):
     woff_to_ttf(modules / '@fontsource/bagel-fat-one/files/bagel-fat-one-korean-400-normal.woff', korean)
     kit = Kit(modules / '@iconify-json/game-icons/icons.json', display, korean, CJK)
     cast = {name: Puppet(recipe) for name, recipe in load('recipes').items()}
-    todo, figures = export.game(kit, cast, load('regions'), (ART / 'icons.txt').read_text().split())
+    todo, figures = export.game(kit, cast, load('regions'), json.loads((ART / 'weapons.json').read_text()), (ART / 'icons.txt').read_text().split())
 
     with tempfile.TemporaryDirectory() as tmp, ThreadPoolExecutor(os.cpu_count()) as pool:
         env = fontconfig_env(fonts, tmp)

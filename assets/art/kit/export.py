@@ -3,18 +3,18 @@
 A unit is a pixel of a 1280x720 screen.
 """
 import itertools
-import json
 import math
+import string
 from dataclasses import dataclass, field
 
-from . import widgets
+from . import brand, catalog, title, widgets
 from .draw import CONTOUR, INK, Shape, ids, light, mix, n, outline
 from .items import ITEMS, item
 from .land import island
-from .logo import logo
 from .scene import H, W, far_layer, near_layer
-from .title import picture as title_picture
-from .ui import CREAM, DUSK, NIGHT, PAPER, RATING, TONE
+from .parts import Palette
+from .ui import CREAM, DISPLAY, DUSK, NIGHT, PAPER, RATING, TONE
+from .weapons import weapon_blade
 from .widgets import (TIER, arrow, band, bust, card_back, cell_plate, entry_plate, faded_rays, field_plate, flag, knob, lock, medal, name_plate, outlined,
                       page, spark, stamp, tier, tile, toggle)
 
@@ -64,54 +64,79 @@ def joints(slot, part):
     return [round(start + length * k, 1) for k in ((.24, .46, .68) if limb else (.2, .45, .7))]
 
 
+class Sheet:
+    """The parts of one figure, cut out as sprites: 'edge' (the dark contour), 'fill', and a face's other looks."""
+
+    def __init__(self):
+        self.cells, self.gen = [], ids('x')
+
+    def add(self, name, look, shapes, k, width):
+        """k: pixels to a unit of the part; width: of its contour. Returns the sprite's box in the part's units, if there is one."""
+        b = extent(shapes, look == 'edge')
+        if not b:
+            return None
+        pad = (width if look == 'edge' else 0) + 2 / k
+        x0, y0, x1, y1 = b[0] - pad, b[1] - pad, b[2] + pad, b[3] + pad
+        w, h = math.ceil((x1 - x0) * k), math.ceil((y1 - y0) * k)
+        if look == 'edge':
+            art = f'<g fill="{INK}" stroke="{INK}" stroke-linejoin="round" stroke-linecap="round">' + ''.join(s.contour(width) for s in shapes if s.out) + '</g>'
+        else:
+            art = ''.join(s.svg(self.gen) for s in shapes)
+        self.cells.append((h, w, f'{name}.{look}', f'scale({k:.4f}) translate({n(-x0)} {n(-y0)})', art, k))
+        return [round(v, 2) for v in (x0, y0, x0 + w / k, y0 + h / k)]
+
+    def picture(self):
+        self.cells.sort(key=lambda c: (-c[0], -c[1]))
+        side = max(256, max(c[1] for c in self.cells) + 2, math.ceil(math.sqrt(sum((c[0] + 2) * (c[1] + 2) for c in self.cells) * 1.12)))
+        x = y = row = 0
+        out, cuts = '', []
+        for h, w, cut, t, art, k in self.cells:
+            if x + w > side:
+                x, y, row = 0, y + row + 2, 0
+            cuts.append(Cut(cut, (x, y, w, h), (round(w / k, 2), round(h / k, 2))))
+            out += f'<svg x="{x}" y="{y}" width="{w}" height="{h}"><g transform="{t}">{art}</g></svg>'
+            x, row = x + w + 2, max(row, h)
+        return Picture(f'<svg xmlns="http://www.w3.org/2000/svg" width="{side}" height="{y + row}">{out}</svg>', cuts, 'creatures')
+
+
 def creature(puppet, name, zoom=2):
-    """Every part becomes sprites: 'edge' (the dark contour) and 'fill', and a face's other looks. Returns the picture and the
-    description that the animation reads; a look's box is [left, top, right, bottom] in the part's own units."""
-    slots, cells, gen = [], [], ids('x')
-    rest = puppet.matrices({})
+    """The picture, and the description that the animation reads. A look's box is [left, top, right, bottom] in the part's units."""
+    slots, sheet, rest = [], Sheet(), puppet.matrices({})
     for slot in puppet.rig['slots']:
         key = slot['name']
         if key not in puppet.parts or key not in rest:
             continue
         part, m = puppet.parts[key], rest[key]
-        width = CONTOUR / puppet.scale / math.hypot(m[0], m[1])
         r, dx, dy, sx, sy = puppet.rest[key]
         at = (0, 0) if slot['parent'] == 'root' else puppet.parts[slot['parent']].sockets.get(slot['at'], (0, 0))
         d = {'name': key, 'parent': slot['parent'], 'layer': slot['layer'], 'at': [round(at[0] + dx, 2), round(at[1] + dy, 2)],
              'rotation': round(r, 2), 'scale': [round(sx, 3), round(sy, 3)]}
-        k = zoom * puppet.scale * math.hypot(m[0], m[1])
-        looks = {'edge': part.shapes, 'fill': part.shapes, **{look: p[key].shapes for look, p in puppet.looks.items() if key in p}}
-        for look, shapes in looks.items():
-            b = extent(shapes, look == 'edge')
-            if not b:
-                continue
-            pad = (width if look == 'edge' else 0) + 2 / k
-            x0, y0, x1, y1 = b[0] - pad, b[1] - pad, b[2] + pad, b[3] + pad
-            w, h = math.ceil((x1 - x0) * k), math.ceil((y1 - y0) * k)
-            if look == 'edge':
-                art = f'<g fill="{INK}" stroke="{INK}" stroke-linejoin="round" stroke-linecap="round">' + ''.join(s.contour(width) for s in shapes if s.out) + '</g>'
-            else:
-                art = ''.join(s.svg(gen) for s in shapes)
-            d[look] = [round(v, 2) for v in (x0, y0, x0 + w / k, y0 + h / k)]
-            cells.append((h, w, f'{name}/{key}.{look}', f'scale({k:.4f}) translate({n(-x0)} {n(-y0)})', art, k))
+        size = puppet.scale * math.hypot(m[0], m[1])
+        for look, shapes in {'edge': part.shapes, 'fill': part.shapes, **{look: p[key].shapes for look, p in puppet.looks.items() if key in p}}.items():
+            if box := sheet.add(f'{name}/{key}', look, shapes, zoom * size, CONTOUR / size):
+                d[look] = box
         if 'bend' in slot:
             d['bend'], d['joints'] = slot['bend'], joints(slot, part)
         if 'sway' in slot:
             d['sway'] = slot['sway']
         slots.append(d)
-    cells.sort(key=lambda c: (-c[0], -c[1]))
-    side = max(256, max(c[1] for c in cells) + 2, math.ceil(math.sqrt(sum((c[0] + 2) * (c[1] + 2) for c in cells) * 1.12)))
-    x = y = row = 0
-    out, cuts = '', []
-    for h, w, cut, t, art, k in cells:
-        if x + w > side:
-            x, y, row = 0, y + row + 2, 0
-        cuts.append(Cut(cut, (x, y, w, h), (round(w / k, 2), round(h / k, 2))))
-        out += f'<svg x="{x}" y="{y}" width="{w}" height="{h}"><g transform="{t}">{art}</g></svg>'
-        x, row = x + w + 2, max(row, h)
-    svg = f'<svg xmlns="http://www.w3.org/2000/svg" width="{side}" height="{y + row}">{out}</svg>'
-    about = {'name': name, 'rig': puppet.recipe['rig'], 'scale': puppet.scale, 'root': puppet.rig['root'], 'slots': slots}
-    return Picture(svg, cuts, 'creatures'), about
+    return sheet.picture(), {'name': name, 'rig': puppet.recipe['rig'], 'scale': puppet.scale, 'root': puppet.rig['root'], 'slots': slots}
+
+
+def weapons(k, specs, zoom=2):
+    """Every sword twice: in the hunter's hand, and as an item."""
+    pictures, figures, sheet = [], [], Sheet()
+    for name, spec in specs.items():
+        shapes = weapon_blade(Palette(spec['palette']), **{a: b for a, b in spec.items() if a != 'palette'}).shapes
+        slot = {'name': 'weapon', 'parent': 'root', **{look: sheet.add(f'{name}/weapon', look, shapes, zoom, CONTOUR) for look in ('edge', 'fill')}}
+        figures.append({'name': name, 'rig': 'biped', 'slots': [slot]})
+
+        def draw():
+            gen = ids('w')
+            body = f'<g fill="{INK}" stroke="{INK}" stroke-linejoin="round">' + ''.join(s.contour(3.6) for s in shapes if s.out) + '</g>' + ''.join(s.svg(gen) for s in shapes)
+            return f'<g transform="translate(50 50) rotate(45) scale(.8) translate(0 48)">{body}</g>'
+        pictures.append(single(k, name, 100, 100, draw, ['Weapon']))
+    return [sheet.picture(), *pictures], figures
 
 
 # ---- interface
@@ -220,20 +245,95 @@ def outset(name):
 
 
 def portrait(k, puppet, name):
-    atlas = {'Hunter': 'Hunter', 'Pet': 'Pet'}.get(puppet.recipe['tribe'], puppet.recipe['tribe'])
-    return single(k, name, 96, 96, lambda: bust(k, puppet, 0, 0, 96, 96, 0), [atlas], 'portraits')
+    return single(k, name, 96, 96, lambda: bust(k, puppet, 0, 0, 96, 96, 0), [puppet.recipe['tribe']], 'portraits')
+
+
+def named(k, cast):
+    """What tables and screens ask for by name; see catalog.py."""
+    out = []
+
+    def put(atlas, name, w, h, draw, **o):
+        out.append(single(k, name, w, h, draw, [atlas], **o))
+    for group, g in catalog.signs().items():
+        size = 100 if g['look'] == 'dyed' else 64
+        for name, how in g['signs'].items():
+            put({'Things': 'Money'}.get(group, group), name, size, size, lambda: catalog.sign(k, g['look'], *how))
+    for name, art in {**{f'Money_{a}': b for a, b in catalog.MONEY.items()}, **catalog.GEMS}.items():
+        put('Money', name, 100, 100, lambda: item(k, art, 50, 50, 94))
+        put('Money', f'{name}!small', 36, 36, lambda: item(k, art, 18, 18, 34, 2.4))
+    for name, art in catalog.MONEY.items():
+        if name in catalog.GAINS:
+            put('Money', f'Money_{name}_BG', 66, 36, lambda: catalog.money_plate(k, art), border=(40, 17, 20, 17))
+        else:
+            put('Money', f'Money_{name}_BG', 40, 40, lambda: catalog.disc(k, art))
+        if name in catalog.PANELS:
+            put('Money', f'Panel_{name}', 66, 36, lambda: catalog.money_plate(k, art), border=(40, 17, 20, 17))
+    for name, how in catalog.PRODUCTS.items():
+        put('Shop', name, 120, 110, lambda: catalog.product(k, *how))
+    for day, tone in catalog.DAYS.items():
+        put('Shop', f'Product_{day}', 120, 110, lambda: catalog.gift(k, tone))
+    for hour, (icon, c) in catalog.MEALS.items():
+        put('Shop', f'Product_item_meal_{hour}', 120, 110, lambda: catalog.gift(k, c, icon))
+    for label in ('50', '70', '80'):
+        put('Shop', f'Sale_{label}', 76, 40, lambda: catalog.sale(k, f'-{label}%'))
+    for i, art in enumerate(('pass_story', 'pass_potential', 'pass_level', 'pass_adventure')):
+        put('Pass', f'Pass_Gold_0{i + 1}', 120, 110, lambda: catalog.product(k, art, 'diamond', 'gold'))
+        put('Pass', f'Pass_Free_0{i + 1}', 120, 110, lambda: catalog.product(k, art, '', 'stone'))
+        put('Pass', f'Pass_Button_0{i + 1}', 100, 100, lambda: item(k, art, 50, 50, 94))
+    for name, (who, thing, tone) in catalog.EVENTS.items():
+        put('Event', name, 420, 120, lambda: catalog.event(k, cast[who], thing, tone))
+    for i in range(14):
+        put('Medal', f'Medal_{i + 1:02}', 100, 100, lambda: catalog.medal(k, i))
+    for name, (icon, art) in catalog.RUNES.items():
+        put('Rune', f'Rune_{name}', 100, 100, lambda: catalog.rune(k, art, icon))
+    for i in range(1, 21):
+        put('Rune', f'Rune_Prime{i:02}', 100, 100, lambda: catalog.rune(k, '', number=i))
+    for i in (0, 1, 2):
+        put('Interface', f'BossClear Bonus r{i + 1}', 70, 30, lambda: catalog.badge(k, i))
+    for name, tone in (('Button_Aqua', 'sky'), ('Button_Teal', 'teal')):
+        put('Interface', name, 64, 64, lambda: k.button(0, 0, 64, 60, '', tone), border=(20, 16, 20, 20), outset=(0, 0, 0, 4))
+    for name, c in (('OrangeSquareOutline', '#f79a35'), ('DarkOrangeSquareOutline', '#a85a2a')):
+        put('Interface', name, 20, 18, lambda: k.rect(0, 0, 20, 18, 6, INK) + k.rect(2, 2, 16, 14, 4, c), border=(7, 7, 7, 7))
+    put('Interface', 'PetDragonSkillEmpty', 100, 100, lambda: catalog.empty_slot(k))
+    put('Interface', 'shadow', 100, 16, catalog.shadow)
+    return out
+
+
+def glyphs(k):
+    """Damage numbers: three sets of letters, one picture each. "#" is the decimal point; ! ~ $ @ stand for an untouchable, an evaded and a blocked hit, and a return to life."""
+    sets = {'DamageNormal': ('#ffffff', '#d9d4ee', 34), 'DamageCritical': ('#ffe25a', '#ff9a2e', 36), 'DamageSuperCritical': ('#ffb0e0', '#e84a8a', 38)}
+    signs_ = {'!': 'winged-shield', '~': 'dodge', '$': 'checked-shield', '@': 'heart-wings'}
+    out = []
+    for atlas, (top, low, size) in sets.items():
+        k.ids = itertools.count(1)
+        x, edge, cuts = 0, 3.4, []
+        art = f'<linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset=".45" stop-color="{top}"/><stop offset=".75" stop-color="{low}"/></linearGradient>'
+        h = size + 10
+        for c in string.digits + '#' + string.ascii_letters + '!~$@':
+            text = '.' if c == '#' else c
+            w = math.ceil(size + 2 if c in signs_ else k.metrics[DISPLAY].width(text, size) + 2 * edge)
+            # Half of the contour on each side overlaps the neighbour's, so that letters stand close.
+            art += k.icon(signs_[c], x + w / 2, h / 2, size * .94, top, 2.8, low) if c in signs_ else k.text(x + w / 2, h / 2, text, size, 'url(#g)', 'middle', edge=edge)
+            cuts.append(Cut(f'{atlas}/{c}', (x * 2, 0, w * 2, h * 2), (w, h)))
+            x += w + 2
+        w = math.ceil(k.width('CRITICAL', 20) + 8)
+        art += k.text(x + w / 2, h / 2, 'CRITICAL', 20, 'url(#g)', 'middle', edge=3)
+        cuts.append(Cut(f'{atlas}/Critical', (x * 2, 12, w * 2, h * 2 - 24), (w, h - 12)))
+        out.append(Picture(canvas(x + w, h, 2, art), cuts, 'glyphs', [atlas]))
+    return out
 
 
 # ---- everything
 
-def game(k, cast, regions, icons):
+def game(k, cast, regions, swords, icons):
     """All pictures, and the descriptions of the creatures."""
-    pictures, puppets = [], []
+    pictures, figures = [], []
     for name, puppet in cast.items():
         picture, about = creature(puppet, name)
-        pictures.append(picture)
-        puppets.append(about)
-        pictures.append(portrait(k, puppet, name))
+        pictures += [picture, portrait(k, puppet, name)]
+        figures.append(about)
+    blades, held = weapons(k, swords)
+    pictures += blades + named(k, cast) + glyphs(k)
     for name, w, h, border, draw in pieces(k):
         pictures.append(single(k, name, w, h, draw, ['Interface'], border=border, outset=outset(name)))
     for name in icons:
@@ -241,15 +341,32 @@ def game(k, cast, regions, icons):
     for name in ITEMS:
         pictures.append(single(k, name, 100, 100, lambda: item(k, name, 50, 50, 94), ['Money']))
         pictures.append(single(k, f'{name}!small', 36, 36, lambda: item(k, name, 18, 18, 34, 2.4), ['Money']))
+    return pictures + wide(k, cast, regions), {'figures': figures, 'weapons': held}
+
+
+def wide(k, cast, regions):
+    """Landscapes, the title and all else that fills the screen."""
+    out = []
+
+    def alone(atlas, name, w, h, draw, zoom=1.5, also=()):
+        out.append(single(k, name, w, h, draw, [atlas], 'alone', zoom, also=also))
     for name, region in regions.items():
-        # Every region as an island of the world map; the shore lies on (160, 236).
-        pictures.append(single(k, f'land_{name}', 320, 290, lambda: outlined(f'<g transform="translate(160 236)">{island(region)}</g>', 2.6), ['WorldMap'], 'lands', 1.5))
+        if region.get('land', True):
+            # The region as an island of the world map; the shore lies on (160, 236).
+            out.append(single(k, f'land_{name}', 320, 290, lambda: outlined(f'<g transform="translate(160 236)">{island(region)}</g>', 2.6), ['WorldMap'], 'lands', 1.5))
         for layer, draw in (('far', far_layer), ('near', near_layer)):
             # Shown twice side by side: the picture repeats after half its width.
             picture = single(k, f'{name}_{layer}', W, H, lambda: draw(region), ['Regions'], 'repeat', 1.5)
             cut = picture.cuts[0]
             cut.rect, cut.size = (0, 0, 2 * cut.rect[2], cut.rect[3]), (2 * W, H)
-            pictures.append(picture)
-    pictures.append(single(k, 'TitleBG_Scene', W, H, lambda: widgets.GREY + title_picture(k, cast, regions), ['Title'], 'alone', 1.5))
-    pictures.append(single(k, 'logo', 1090, 290, lambda: logo(k, 545, 156), ['Emblem'], 'alone', 1.5))
-    return pictures, {'figures': puppets, 'weapons': []}
+            out.append(picture)
+        if 'lobby' in region:
+            alone('WorldBoss', region['lobby']['name'], 640, 400, lambda: brand.lobby(k, region, cast[region['lobby']['boss']]), 2)
+    alone('AtlasTitleScene', 'AtlasTitleScene/TitleBG', W, H, lambda: title.ground(regions, k))
+    alone('AtlasTitleSceneMonster', 'TitleScene_Monster', W, H, lambda: title.friends(k, cast))
+    alone('AtlasTitleSceneCharacter', 'TitleScene_Characters', W, H, lambda: title.camp(k, cast))
+    alone('AtlasEmblem', 'Emblem', 1090, 290, lambda: brand.logo(k, 545, 156))
+    alone('AtlasStageTransition', 'StageTransition', W, H, lambda: brand.transition(k), 1)
+    for name, draw in (('Quelvane_CI', brand.quelvane), ('Tarnwick_CI', brand.tarnwick)):
+        alone('Logos', name, 460, 200, lambda: draw(k))
+    return out

@@ -1,4 +1,4 @@
-"""The first picture: dusk, a camp fire, the hunter with three companions."""
+"""The first picture: dusk, a camp fire, the hunter with three companions. In three layers that lie on each other."""
 from .draw import INK, curve, n, oval
 from .land import fill, placed
 from .scene import scenery
@@ -40,16 +40,19 @@ def seat(x, y, w):
             + fill(oval(x - w, y, 11, 17), INK) + fill(oval(x - w, y, 8.4, 14), '#c99670') + fill(oval(x - w, y, 4.4, 8), '#8a5c4a'))
 
 
-def picture(k, cast, regions):
-    """All that stands behind the buttons."""
-    s = scenery({**regions['whispering_woods'], **DUSK})
-    s += glow(k, 640, 520, 620, '#ff9a4a', .5) + f'<ellipse cx="648" cy="540" rx="420" ry="62" fill="#ffc06a" opacity=".26"/><ellipse cx="648" cy="540" rx="250" ry="38" fill="#ffe09a" opacity=".3"/>'
-    s += camper(k, cast['copperfox'], 212, 522, 1.36, True) + camper(k, cast['honeypaw'], 872, 512, 1.42, False)
-    s += seat(446, 532, 74) + camper(k, cast['hunter'], 440, 544, 1.42, True, SIT)
-    s += fire(k, 648, 538, 1.02) + glow(k, 648, 484, 190, '#ffe08a', .5)
-    s += camper(k, cast['gillpup'], 1056, 552, 1.3, False)
+def ground(regions, k):
+    """The clearing in the fire's light."""
+    return scenery({**regions['whispering_woods'], **DUSK}) + glow(k, 640, 520, 620, '#ff9a4a', .5) + '<ellipse cx="648" cy="540" rx="420" ry="62" fill="#ffc06a" opacity=".26"/><ellipse cx="648" cy="540" rx="250" ry="38" fill="#ffe09a" opacity=".3"/>'
+
+
+def friends(k, cast):
+    return camper(k, cast['copperfox'], 212, 522, 1.36, True) + camper(k, cast['honeypaw'], 872, 512, 1.42, False) + camper(k, cast['gillpup'], 1056, 552, 1.3, False)
+
+
+def camp(k, cast):
+    """The hunter on a log beside the fire."""
+    s = seat(446, 532, 74) + camper(k, cast['hunter'], 440, 544, 1.42, True, SIT) + fire(k, 648, 538, 1.02) + glow(k, 648, 484, 190, '#ffe08a', .5)
     for i in range(16):
         x, y = 648 + (i * 53 % 150 - 75) * (.5 + i / 20), 420 - i * 15
         s += spark(x, y, 3 + i % 3 * 1.5, '#ffd76a')
     return s
-

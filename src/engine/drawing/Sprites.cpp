@@ -97,8 +97,11 @@ const Sprite* Sprites::Find(std::string_view name) const {
 const Sprite* Sprites::Find(std::string_view atlas, std::string_view name) const {
     if (const Atlas* members = Members(atlas)) {
         const auto& all = members->sprites;
-        const auto found = std::lower_bound(all.begin(), all.end(), name, [](const Sprite* s, std::string_view n) { return s->name < n; });
-        if (found != all.end() && (*found)->name == name) return *found;
+        const std::string own = std::string(atlas) + "/" + std::string(name);
+        for (const std::string_view wanted : {name, std::string_view(own)}) {
+            const auto found = std::lower_bound(all.begin(), all.end(), wanted, [](const Sprite* s, std::string_view n) { return s->name < n; });
+            if (found != all.end() && (*found)->name == wanted) return *found;
+        }
     }
     return Report(atlas, name);
 }

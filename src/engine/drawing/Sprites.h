@@ -43,7 +43,7 @@ public:
 
     // Valid as long as the program runs. None for an unknown name, which is reported once.
     const Sprite* Find(std::string_view name) const;
-    // The same, only among the sprites of one atlas.
+    // The same, only among the sprites of one atlas. Names that several atlases use are kept as "atlas/name".
     const Sprite* Find(std::string_view atlas, std::string_view name) const;
     bool HasAtlas(std::string_view atlas) const { return Members(atlas) != nullptr; }
 
