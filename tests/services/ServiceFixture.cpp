@@ -128,7 +128,8 @@ Device ServiceTest::NewDevice(const std::string& name) {
                                      .titleDataFolder = folder.path,
                                      .country = "DE",
                                      .utc = [this] { return now; },
-                                     .population = false}));
+                                     .population = false,
+                                     .ownThread = false}));
 }
 
 BackendServer ServiceTest::OpenServer() const {

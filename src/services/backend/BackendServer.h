@@ -41,6 +41,10 @@ public:
     std::vector<LeaderboardEntry> GetLeaderboard(const Player&, const std::string& name, int start, int count);
     std::vector<LeaderboardEntry> GetLeaderboardAround(const Player&, const std::string& name, int count);
 
+    // What all players of a world reach together; its master account carries it.
+    int AddToSharedTotal(const std::string& titleId, const std::string& name, int value);
+    int64_t GetMaster(const std::string& titleId);
+
     // Runs a server function as a call of its own. What it refuses is undone, too, but told in the reply.
     std::optional<BackendError> Execute(const std::string& ticket, const std::string& name, const std::string& arguments,
                                         const std::string& requestId, FunctionReply& reply);
@@ -52,4 +56,7 @@ public:
     Statistics statistics;
     TitleData titleData;
     ChatRooms chat;
+
+private:
+    std::vector<LeaderboardEntry> ReadSharedTotal(const Player&, const std::string& name);
 };

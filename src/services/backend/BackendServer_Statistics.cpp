@@ -1,7 +1,9 @@
 #include "records/title/ZO_GameContents.h"
+#include "services/Deployment.h"
 #include "services/backend/BackendServer.h"
 
 constexpr int kMaxEntries = 100;
+constexpr int kSharedPerHour = 250;  // what the many others add to a shared total
 constexpr int kFirstPvpPoints = 1200;
 
 struct Statistic {
@@ -45,6 +47,28 @@ Statistics::Board BackendServer::FindBoard(const std::string& titleId, const std
     return statistics.Find(titleId, name, edition);
 }
 
+int64_t BackendServer::GetMaster(const std::string& titleId) {
+    const std::string id = Deployment::MasterOf(titleId);
+    if (const auto found = accounts.FindNumber(id)) return *found;
+    return accounts.Create(titleId, id);
+}
+
+int BackendServer::AddToSharedTotal(const std::string& titleId, const std::string& name, int value) {
+    const int64_t master = GetMaster(titleId);
+    const Statistics::Board board = FindBoard(titleId, name);
+    const int64_t total = int64_t(statistics.Get(board, master).value_or(0)) + value;
+    statistics.Set(board, master, int(std::min<int64_t>(total, INT32_MAX)));
+    return int(std::min<int64_t>(total, INT32_MAX));
+}
+
+// A shared total is there from the start, and the world's other players work on it as the event goes on.
+std::vector<LeaderboardEntry> BackendServer::ReadSharedTotal(const Player& player, const std::string& name) {
+    int total = AddToSharedTotal(player.titleId, name, 0);
+    if (const auto event = titleData.FindRunning("ReachEvent1"))
+        total += int((settings.utc() - FromIsoText(event->sDate).value_or(0)) / kTicksPerHour) * kSharedPerHour;
+    return {{.playerId = Deployment::MasterOf(player.titleId), .value = total}};
+}
+
 void BackendServer::WriteStatistic(const Player& player, const std::string& name, int value) {
     Accounts::RequireCurrentLogin(player);
     const Statistic& statistic = FindStatistic(name);
@@ -79,10 +103,12 @@ static void CheckCount(int count) {
 std::vector<LeaderboardEntry> BackendServer::GetLeaderboard(const Player& player, const std::string& name, int start, int count) {
     CheckCount(count);
     if (start < 0) RefuseParameter("StartPosition", "It is below 0.");
+    if (FindStatistic(name).aggregation == Statistic::kServer) return ReadSharedTotal(player, name);
     return statistics.Top(FindBoard(player.titleId, name), start, count);
 }
 
 std::vector<LeaderboardEntry> BackendServer::GetLeaderboardAround(const Player& player, const std::string& name, int count) {
     CheckCount(count);
+    if (FindStatistic(name).aggregation == Statistic::kServer) return ReadSharedTotal(player, name);
     return statistics.Around(FindBoard(player.titleId, name), player.number, count);
 }

@@ -178,14 +178,23 @@ void LocalBackend::KeepEvent(const std::string& space, const std::string& name, 
     _events.push_back({space, name, body, time ? time : _server.settings.utc()});
 }
 
-void LocalBackend::SendEvents() {
-    if (_events.empty()) return;
-    // Nobody waits for the outcome, and a failure costs only what was counted.
-    _server.Carry("WriteEvents", [&] {
-        for (const Event& event : _events)
-            _server.db.Run("INSERT INTO event (account, space, name, time, body) SELECT COALESCE((SELECT account FROM session WHERE ticket = ?), 0), ?, ?, ?, ?",
-                           _ticket, event.space, event.name, event.time, event.body);
-        _server.db.Run("DELETE FROM event WHERE number <= (SELECT MAX(number) FROM event) - ?", int64_t(kKeptEvents));
+// Nobody waits for the outcome, and a failure costs only what was counted.
+std::optional<BackendError> LocalBackend::StoreEvents(BackendServer& server, const std::string& ticket, const std::vector<Event>& events) {
+    return server.Carry("WriteEvents", [&] {
+        for (const Event& event : events)
+            server.db.Run("INSERT INTO event (account, space, name, time, body) "
+                          "SELECT COALESCE((SELECT account FROM session WHERE ticket = ?), 0), ?, ?, ?, ?",
+                          ticket, event.space, event.name, event.time, event.body);
+        server.db.Run("DELETE FROM event WHERE number <= (SELECT MAX(number) FROM event) - ?", int64_t(kKeptEvents));
     });
-    _events.clear();
+}
+
+void LocalBackend::SendEvents() {
+    Send<bool>("WriteEvents", {}, {}, [&server = _server, ticket = _ticket, events = std::exchange(_events, {})](bool&) {
+        return StoreEvents(server, ticket, events);
+    });
+}
+
+LocalBackend::~LocalBackend() {
+    if (!_events.empty()) StoreEvents(_server, _ticket, _events);
 }

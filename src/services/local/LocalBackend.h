@@ -6,7 +6,7 @@
 class LocalBackend final : public BackendService {
 public:
     LocalBackend(BackendServer& server, Wire& wire) : _server(server), _wire(wire) {}
-    ~LocalBackend() override { SendEvents(); }
+    ~LocalBackend() override;
 
     const std::string& Ticket() const { return _ticket; }
 
@@ -65,6 +65,7 @@ private:
 
     void KeepEvent(const std::string& space, const std::string& name, Ticks time, const std::string& body);
     void SendEvents();
+    static std::optional<BackendError> StoreEvents(BackendServer&, const std::string& ticket, const std::vector<Event>&);
 
     BackendServer& _server;
     Wire& _wire;

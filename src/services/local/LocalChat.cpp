@@ -2,6 +2,7 @@
 
 constexpr double kLookInterval = 0.25;  // seconds
 constexpr int kRefused = 2004, kBroken = 2000;
+constexpr size_t kMaxName = 100;
 
 void LocalChat::Call(std::function<int()> work, OnDone done, OnFailure failed) {
     const auto fail = [failed = std::move(failed)](int status) {
@@ -17,21 +18,23 @@ void LocalChat::Call(std::function<int()> work, OnDone done, OnFailure failed) {
         [fail] { fail(kBroken); });
 }
 
-void LocalChat::SignIn(const std::string& userId, const std::string& userName, OnDone done, OnFailure failed) {
-    Call(
-        [this, userId, userName, ticket = _login.Ticket()] {
-            // Who writes is who has signed in to the game, under the name that the others know.
-            const Player player = _server.accounts.Enter(ticket);
-            if (player.id != userId) return kRefused;
-            const std::string name = _server.accounts.GetCombinedInfo(player).account.displayName;
-            _userId = userId;
-            _userName = name.empty() ? userName : name;
-            return 0;
-        },
-        std::move(done), std::move(failed));
+// Who writes is who has signed in to the game, under the name that the others know.
+int LocalChat::Identify(const std::string& ticket, const std::string& userId, const std::string& userName) {
+    const Player player = _server.accounts.Enter(ticket);
+    if (player.id != userId) return kRefused;
+    const std::string name = _server.accounts.GetCombinedInfo(player).account.displayName;
+    _userId = userId;
+    _userName = name.empty() ? userName.substr(0, kMaxName) : name;
+    return 0;
 }
 
-void LocalChat::UpdateUserName(const std::string& name, OnDone done, OnFailure failed) { SignIn(_userId, name, std::move(done), std::move(failed)); }
+void LocalChat::SignIn(const std::string& userId, const std::string& userName, OnDone done, OnFailure failed) {
+    Call([=, this, ticket = _login.Ticket()] { return Identify(ticket, userId, userName); }, std::move(done), std::move(failed));
+}
+
+void LocalChat::UpdateUserName(const std::string& name, OnDone done, OnFailure failed) {
+    Call([=, this, ticket = _login.Ticket()] { return Identify(ticket, _userId, name); }, std::move(done), std::move(failed));
+}
 
 void LocalChat::SignOut(OnDone done, OnFailure failed) {
     Call(
@@ -83,19 +86,22 @@ void LocalChat::Send(const std::string& channelId, ChatMessage::Type type, const
 }
 
 void LocalChat::Deliver(double now) {
-    if (!_listener || _joined.empty() || now < _nextLook) return;
-    _nextLook = now + kLookInterval;
+    if (!_listener || now < _nextLook) return;
     std::vector<ChatMessage> news;
-    _server.Carry("Listen", [&] {
-        for (auto& [channel, seen] : _joined)
-            for (ChatMessage& message : _server.chat.After(channel, seen)) {
-                seen = message.id;
-                if (message.senderId != _userId) news.push_back(std::move(message));
-            }
-    });
-    // The listener may end itself, or leave the channel, at any message.
+    const auto look = [&] {
+        if (_joined.empty()) return;
+        _server.Carry("Listen", [&] {
+            for (auto& [channel, seen] : _joined)
+                for (ChatMessage& message : _server.chat.After(channel, seen)) {
+                    seen = message.id;
+                    if (message.senderId != _userId) news.push_back(std::move(message));
+                }
+        });
+    };
+    if (!_wire.TryAlone(look)) return;
+    _nextLook = now + kLookInterval;
     for (const ChatMessage& message : news) {
-        const OnMessage listener = _listener;
-        if (listener && _joined.contains(message.channelId)) listener(message);
+        const OnMessage listener = _listener;  // it may end itself at any message
+        if (listener) listener(message);
     }
 }

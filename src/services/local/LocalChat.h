@@ -23,12 +23,15 @@ public:
 private:
     // `work` answers a status, 0 when all went well, and runs where the message arrives.
     void Call(std::function<int()> work, OnDone, OnFailure);
+    int Identify(const std::string& ticket, const std::string& userId, const std::string& userName);
 
     BackendServer& _server;
     const LocalBackend& _login;
     Wire& _wire;
     OnMessage _listener;
+    double _nextLook = 0;
+
+    // The service's side of the connection, which requests touch.
     std::string _userId, _userName;
     std::map<std::string, int64_t> _joined;  // channel -> the last message seen
-    double _nextLook = 0;
 };

@@ -20,14 +20,14 @@ void DeviceFile::Save() const {
 }
 
 void LocalGames::Authenticate(std::function<void(const std::string&)> done) {
+    if (_device.content.gamesAccount.empty()) {
+        _device.content.gamesAccount = RandomDigits(20);
+        _device.Save();
+    }
     _wire.Send(
-        [this, done]() -> Wire::Answer {
-            if (_device.content.gamesAccount.empty()) {
-                _device.content.gamesAccount = RandomDigits(20);
-                _device.Save();
-            }
+        [this, done, account = _device.content.gamesAccount]() -> Wire::Answer {
             std::string code;
-            _server.Carry("IssueCode", [&] { code = _server.accounts.IssueProof(Credential::kGamesAccount, _device.content.gamesAccount); });
+            _server.Carry("IssueCode", [&] { code = _server.accounts.IssueProof(Credential::kGamesAccount, account); });
             return [this, done, code] {
                 _signedIn = !code.empty();
                 if (done) done(code);

@@ -23,7 +23,7 @@ static std::string CountryOfLanguage() {
 class LocalServices final : public Services {
 public:
     explicit LocalServices(const LocalServicesSettings& settings)
-        : _wire(network),
+        : _wire(network, settings.ownThread ? Wire::Requests::OnTheirThread : Wire::Requests::Inline),
           _device(settings.deviceFolder),
           _server({.databaseFile = MakeFolder(settings.serviceFolder) + "/services.db", .titleDataFolder = settings.titleDataFolder, .utc = settings.utc}) {
         auto ownBackend = std::make_unique<LocalBackend>(_server, _wire);
@@ -43,10 +43,8 @@ public:
     }
 
     ~LocalServices() override {
-        // The clients say goodbye to the server, which goes before the base class would let go of them.
-        store.reset();
-        chat.reset();
-        backend.reset();
+        _wire.Stop();     // its requests use the server and the clients
+        backend.reset();  // stores its last events, while there is a server
     }
 
     void Deliver(double now) override {

@@ -10,6 +10,7 @@ struct LocalServicesSettings {
     std::string country;          // of this device, two letters; when empty, what the system's language says
     std::function<Ticks()> utc = SystemTime;
     bool population = true;       // the first start brings a few hundred other players
+    bool ownThread = true;        // no frame waits for the disk; a test that owns the clock wants false
 };
 
 // Throws when the service folder can't be used.

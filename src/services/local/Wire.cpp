@@ -4,19 +4,58 @@ void Wire::After(double seconds, Answer open) { _parcels.push({_now + seconds, _
 
 void Wire::Send(std::function<Answer()> request, Answer lost) {
     const auto chance = [this] { return std::uniform_real_distribution<>()(_random); };
-    const double there = (_conditions.delay + _conditions.jitter * chance()) / 2;
-    const bool isLost = chance() < _conditions.loss, onTheWayBack = chance() < 0.5;
+    const double way = (_conditions.delay + _conditions.jitter * chance()) / 2;
+    const bool isLost = chance() < _conditions.loss, isAnswerLost = isLost && chance() < 0.5;
     if (isLost) After(_conditions.timeout, lost);
-    if (isLost && !onTheWayBack) return;
-    After(there, [this, there, isLost, request = std::move(request), lost = std::move(lost)] {
-        if (!_conditions.reachable) return isLost ? void() : lost();
-        Answer answer = request();
-        if (!isLost) After(there, std::move(answer));
+    if (isLost && !isAnswerLost) return;
+    After(way, [this, way, isAnswerLost, request = std::move(request), lost = std::move(lost)] {
+        if (_conditions.reachable) Begin({request, way, isAnswerLost});
+        else if (!isAnswerLost) lost();
     });
+}
+
+void Wire::Begin(Request request) {
+    if (!_thread.joinable()) {
+        Answer answer = request.carryOut();
+        if (!request.isAnswerLost) After(request.wayBack, std::move(answer));
+        return;
+    }
+    const std::lock_guard lock(_lists);
+    _requests.push_back(std::move(request));
+    _wake.notify_one();
+}
+
+void Wire::WorkOff() {
+    std::unique_lock lists(_lists);
+    for (;;) {
+        _wake.wait(lists, [this] { return _stops || !_requests.empty(); });
+        if (_stops) return;
+        const Request request = std::move(_requests.front());
+        _requests.pop_front();
+        lists.unlock();
+        Answer answer;
+        {
+            const std::lock_guard working(_working);
+            answer = request.carryOut();
+        }
+        lists.lock();
+        if (!request.isAnswerLost) _answers.emplace_back(request.wayBack, std::move(answer));
+    }
+}
+
+bool Wire::TryAlone(const std::function<void()>& work) {
+    const std::unique_lock working(_working, std::try_to_lock);
+    if (working) work();
+    return working.owns_lock();
 }
 
 void Wire::Deliver(double now) {
     _now = now;
+    {
+        const std::lock_guard lock(_lists);
+        for (auto& [wayBack, answer] : _answers) After(wayBack, std::move(answer));
+        _answers.clear();
+    }
     const uint64_t sentLater = _order;
     std::vector<Parcel> waiting;
     while (!_parcels.empty() && _parcels.top().due <= now) {
@@ -26,4 +65,14 @@ void Wire::Deliver(double now) {
         else waiting.push_back(std::move(parcel));
     }
     for (Parcel& parcel : waiting) _parcels.push(std::move(parcel));
+}
+
+void Wire::Stop() {
+    if (!_thread.joinable()) return;
+    {
+        const std::lock_guard lock(_lists);
+        _stops = true;
+        _wake.notify_one();
+    }
+    _thread.join();
 }

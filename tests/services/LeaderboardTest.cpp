@@ -1,0 +1,130 @@
+#include <chrono>
+#include <random>
+
+#include "ServiceFixture.h"
+
+class Leaderboard : public ServiceTest {
+protected:
+    // Players that exist only on boards.
+    int64_t NewPlayer(BackendServer& server) { return server.accounts.Create(Deployment::kTitleLive, RandomDigits(16)); }
+
+    Outcome<bool> Score(Device& device, const std::string& name, int value) {
+        return device.Tell([&](auto done, auto failed) { device.services->backend->UpdateStatistic(name, value, done, failed); });
+    }
+    std::vector<LeaderboardEntry> Top(Device& device, const std::string& name, int start, int count) {
+        return *device.Ask<std::vector<LeaderboardEntry>>(
+            [&](auto done, auto failed) { device.services->backend->GetLeaderboard(name, start, count, done, failed); });
+    }
+    std::vector<LeaderboardEntry> Around(Device& device, const std::string& name, int count) {
+        return *device.Ask<std::vector<LeaderboardEntry>>(
+            [&](auto done, auto failed) { device.services->backend->GetLeaderboardAroundPlayer(name, count, done, failed); });
+    }
+};
+
+// The places that the board answers are those that sorting everybody gives.
+TEST_F(Leaderboard, PlacesAgreeWithSorting) {
+    BackendServer server = OpenServer();
+    std::minstd_rand random(7);
+    struct Entry { int value; Ticks stamp; int64_t account; };
+    std::vector<Entry> all;
+    ASSERT_FALSE(server.Carry("Fill", [&] {
+        const auto board = server.FindBoard(Deployment::kTitleLive, "stage");
+        for (int i = 0; i < 500; ++i) {
+            const int64_t account = NewPlayer(server);
+            // Few values and many ties, some far apart; a third changes later.
+            for (int round = 0; round <= (i % 3 == 0); ++round) {
+                now += i % 2;
+                const int value = i % 5 == 0 ? int(random() % INT32_MAX) : int(random() % 40) * 100;
+                if (!all.empty() && all.back().account == account && all.back().value == value) continue;
+                if (!all.empty() && all.back().account == account) all.pop_back();
+                server.statistics.Set(board, account, value);
+                all.push_back({value, now, account});
+            }
+        }
+        std::ranges::sort(all, [](const Entry& a, const Entry& b) { return std::tie(b.value, a.stamp, a.account) < std::tie(a.value, b.stamp, b.account); });
+
+        const auto whole = server.statistics.Top(board, 0, 1000);
+        ASSERT_EQ(whole.size(), all.size());
+        for (size_t i = 0; i < all.size(); ++i) ASSERT_EQ(whole[i].value, all[i].value) << i;
+        for (const int start : {0, 1, 37, 250, 499, 500, 9000}) {
+            const auto page = server.statistics.Top(board, start, 10);
+            ASSERT_EQ(page.size(), size_t(std::clamp(500 - start, 0, 10)));
+            for (size_t i = 0; i < page.size(); ++i) {
+                EXPECT_EQ(page[i].playerId, whole[start + i].playerId);
+                EXPECT_EQ(page[i].position, start + int(i));
+            }
+        }
+        for (const int place : {0, 1, 100, 498, 499}) {
+            const auto near = server.statistics.Around(board, all[place].account, 5);
+            ASSERT_EQ(near.size(), 5u);
+            EXPECT_TRUE(std::ranges::any_of(near, [&](const auto& entry) { return entry.position == place && entry.playerId == whole[place].playerId; }));
+        }
+    }));
+}
+
+TEST_F(Leaderboard, StatisticsAddUpOrStandAsTheyShould) {
+    Device device = NewDevice("a");
+    device.Play("me");
+    const auto value = [&](const char* name) {
+        const auto page = Around(device, name, 1);
+        return page.empty() ? -1 : page[0].value;
+    };
+    EXPECT_TRUE(Score(device, "pvp", 1200).reply);
+    EXPECT_TRUE(Score(device, "pvp", 12).reply);
+    EXPECT_TRUE(Score(device, "pvp", -8).reply);
+    EXPECT_EQ(value("pvp"), 1204);
+    EXPECT_FALSE(Score(device, "pvp", 1200).reply);
+    EXPECT_FALSE(Score(device, "pvp", 500).reply);
+
+    EXPECT_TRUE(Score(device, "world_boss_elite_02", 50).reply);
+    EXPECT_TRUE(Score(device, "world_boss_elite_02", 40).reply);
+    EXPECT_EQ(value("world_boss_elite_02"), 40);
+    now += kTicksPerDay;
+    EXPECT_EQ(value("world_boss_elite_02"), -1);
+    EXPECT_EQ(value("pvp"), 1204);
+
+    for (const char* name : {"event01_global", "nonsense", "pvp_02", "' OR 1=1 --"}) EXPECT_FALSE(Score(device, name, 5).reply) << name;
+    EXPECT_FALSE(Score(device, "stage", -5).reply);
+}
+
+TEST_F(Leaderboard, TheMasterAccountCarriesWhatAllHaveReached) {
+    Device one = NewDevice("a"), two = NewDevice("b");
+    one.Play("1"), two.Play("2");
+    const auto total = [&] {
+        for (const LeaderboardEntry& entry : Around(two, "event01_global", 5))
+            if (entry.playerId == Deployment::kMasterLive) return entry.value;
+        return -1;
+    };
+    const int before = total();
+    ASSERT_GE(before, 0);
+    EXPECT_TRUE(one.Call("UpdateStatistics", R"({"StatisticName":"event01_global","Value":20})")->result);
+    EXPECT_TRUE(two.Call("UpdateStatistics", R"({"StatisticName":"event01_global","Value":3})")->result);
+    EXPECT_EQ(total(), before + 23);
+}
+
+TEST_F(Leaderboard, AHundredThousandPlayersAreRankedInAMoment) {
+    BackendServer server = OpenServer();
+    std::minstd_rand random(1);
+    std::vector<int64_t> players;
+    Statistics::Board board;
+    ASSERT_FALSE(server.Carry("Fill", [&] {
+        board = server.FindBoard(Deployment::kTitleLive, "stage");
+        for (int i = 0; i < 100'000; ++i) {
+            players.push_back(NewPlayer(server));
+            // Most players stand early in the game, and many at the same stage.
+            server.statistics.Set(board, players.back(), 100 + int(20'000 * std::pow(random() / double(random.max()), 4)));
+        }
+    }));
+    const auto begin = std::chrono::steady_clock::now();
+    constexpr int kRounds = 100;
+    ASSERT_FALSE(server.Carry("Read", [&] {
+        for (int i = 0; i < kRounds; ++i) {
+            EXPECT_EQ(server.statistics.Around(board, players[i * 997], 30).size(), 30u);
+            EXPECT_EQ(server.statistics.Top(board, i * 999, 50).size(), 50u);
+        }
+    }));
+    const std::chrono::duration<double, std::milli> spent = std::chrono::steady_clock::now() - begin;
+    RecordProperty("milliseconds", std::to_string(spent.count() / (2 * kRounds)));
+    std::printf("A page of 100,000 players: %.3f ms\n", spent.count() / (2 * kRounds));
+    EXPECT_LT(spent.count() / (2 * kRounds), 5);
+}
