@@ -1,5 +1,6 @@
 #include "engine/sound/SoundDevice.h"
 
+#include <SDL.h>
 #include <SDL_mixer.h>
 
 namespace {
@@ -19,12 +20,14 @@ SoundDevice::SoundDevice(std::vector<std::string> effects, std::vector<std::stri
 SoundDevice::~SoundDevice() {
     _closing = true;
     _loader.join();
-    if (!_open) return;
-    Mix_HaltChannel(-1);
-    Mix_HaltMusic();
-    for (const auto& effect : _effects) Mix_FreeChunk(effect);
-    for (const auto& piece : _music) Mix_FreeMusic(piece);
-    Mix_CloseAudio();
+    if (_open) {
+        Mix_HaltChannel(-1);
+        Mix_HaltMusic();
+        for (const auto& effect : _effects) Mix_FreeChunk(effect);
+        for (const auto& piece : _music) Mix_FreeMusic(piece);
+        Mix_CloseAudio();
+    }
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 void SoundDevice::Load(const std::vector<std::string>& effects, const std::vector<std::string>& music) {
