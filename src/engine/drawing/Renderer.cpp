@@ -15,6 +15,11 @@ constexpr size_t kUploadBytes = 12 << 20;
 // would hold up the first picture.
 constexpr int kSheets = 10, kFirstSheets = 2;
 
+// Common pages also exist in half and quarter size, so that small figures and icons don't flicker. Pictures hold two
+// pixels to one of a usual screen, which needs no smaller size yet: the bias lets that be.
+constexpr int kSizes = 3;
+constexpr float kSizeBias = -0.6f;
+
 const char* const kVertexShader = R"(#version 330
 layout(location = 0) in vec2 at;
 layout(location = 1) in vec2 place;
@@ -64,6 +69,22 @@ GLuint Compile(GLenum kind, const char* source) {
     return shader;
 }
 
+// The same part of the page at half its size. What lies beyond the patch counts as clear.
+Page::Patch Halved(const Page::Patch& from) {
+    const int left = from.x / 2, top = from.y / 2, right = (from.x + from.width + 1) / 2, bottom = (from.y + from.height + 1) / 2;
+    Page::Patch half{left, top, right - left, bottom - top, std::vector<uint8_t>(size_t(right - left) * size_t(bottom - top) * 4)};
+    uint8_t* out = half.pixels.data();
+    for (int y = top * 2 - from.y; y < bottom * 2 - from.y; y += 2)
+        for (int x = left * 2 - from.x; x < right * 2 - from.x; x += 2, out += 4) {
+            int sum[4] = {2, 2, 2, 2};
+            for (const auto& [i, j] : {std::pair{x, y}, {x + 1, y}, {x, y + 1}, {x + 1, y + 1}})
+                if (i >= 0 && j >= 0 && i < from.width && j < from.height)
+                    for (int c = 0; c < 4; ++c) sum[c] += from.pixels[(size_t(j) * size_t(from.width) + size_t(i)) * 4 + size_t(c)];
+            for (int c = 0; c < 4; ++c) out[c] = uint8_t(sum[c] / 4);
+        }
+    return half;
+}
+
 }  // namespace
 
 // An array of equally large sheets, each of which holds a page.
@@ -80,8 +101,12 @@ struct Renderer::Layers : Page::Texture {
         GLuint id = 0;
         glGenTextures(1, &id);
         glBindTexture(GL_TEXTURE_2D_ARRAY, id);
-        glTexImage3D(GL_TEXTURE_2D_ARRAY, 0, GL_RGBA8, width, height, room, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
-        glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        const int sizes = width == Page::kSide && edge == Page::Edge::Ends ? kSizes : 1;
+        for (int i = 0; i < sizes; ++i)
+            glTexImage3D(GL_TEXTURE_2D_ARRAY, i, GL_RGBA8, width >> i, height >> i, room, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+        glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAX_LEVEL, sizes - 1);
+        glTexParameterf(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_LOD_BIAS, kSizeBias);
+        glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, sizes > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
         const GLint wrap = edge == Page::Edge::Repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, wrap);
@@ -98,11 +123,13 @@ struct Renderer::Layers : Page::Texture {
         glBindFramebuffer(GL_READ_FRAMEBUFFER, frames[0]);
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frames[1]);
         glDisable(GL_SCISSOR_TEST);
-        for (int i = 0; i < int(taken.size()); ++i) {
-            glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, id, 0, i);
-            glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, larger, 0, i);
-            glBlitFramebuffer(0, 0, kSide, kSide, 0, 0, kSide, kSide, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-        }
+        for (int i = 0; i < int(taken.size()); ++i)
+            for (int size = 0; size < kSizes; ++size) {
+                const int side = kSide >> size;
+                glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, id, size, i);
+                glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, larger, size, i);
+                glBlitFramebuffer(0, 0, side, side, 0, 0, side, side, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+            }
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
         glDeleteFramebuffers(2, frames);
         glDeleteTextures(1, &id);
@@ -194,10 +221,13 @@ void Renderer::Upload(const Page& page) {
         page.texture = layers;
     }
     glBindTexture(GL_TEXTURE_2D_ARRAY, static_cast<Layers&>(*page.texture).id);
-    for (const Page::Patch& patch : page.TakeNews()) {
-        glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, patch.x, patch.y, page.layer, patch.width, patch.height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
-                        patch.pixels.data());
+    for (Page::Patch& patch : page.TakeNews()) {
         _uploaded += patch.pixels.size();
+        for (int size = 0; size < (page.IsShared() ? kSizes : 1); ++size) {
+            if (size) patch = Halved(patch);
+            glTexSubImage3D(GL_TEXTURE_2D_ARRAY, size, patch.x, patch.y, page.layer, patch.width, patch.height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                            patch.pixels.data());
+        }
     }
 }
 
