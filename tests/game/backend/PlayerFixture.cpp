@@ -51,7 +51,7 @@ BackendServer PlayerTest::Operator() const {
 }
 
 std::unique_ptr<Services> PlayerTest::OpenServices(const std::string& device) const {
-    return OpenLocalServices({.serviceFolder = folder, .deviceFolder = folder / device, .titleDataFolder = folder, .country = "DE", .population = false});
+    return OpenLocalServices({.serviceFolder = folder, .deviceFolder = folder / device, .titleDataFolder = folder, .country = "DE", .population = false, .ownThread = false});
 }
 
 void PlayerTest::Start(const std::string& device) {
