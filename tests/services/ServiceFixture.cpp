@@ -128,8 +128,7 @@ Device ServiceTest::NewDevice(const std::string& name) {
                                      .titleDataFolder = folder.path,
                                      .country = "DE",
                                      .utc = [this] { return now; },
-                                     .population = false,
-                                     .ownThread = false}));
+                                     .population = false}));
 }
 
 BackendServer ServiceTest::OpenServer() const {

@@ -59,7 +59,7 @@ TEST_F(ServiceTest, RequestsOnTheirThreadComeInOrder) {
     std::vector<Device> devices;
     for (const char* name : {"a", "b"}) {
         devices.emplace_back(OpenLocalServices({.serviceFolder = folder.path, .deviceFolder = folder.path + "/" + name, .titleDataFolder = folder.path,
-                                                .population = false}));
+                                                .population = false, .ownThread = true}));
         devices.back().services->network.delay = 0;
     }
     int answers = 0;

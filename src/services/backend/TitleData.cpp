@@ -1,5 +1,6 @@
 #include "services/backend/TitleData.h"
 
+#include <cstring>
 #include <fstream>
 #include <nlohmann/json.hpp>
 #include <sstream>
@@ -90,12 +91,28 @@ DataMap TitleData::Get(const std::vector<std::string>& keys) const {
     return data;
 }
 
+// "{phraseOfTheDay}" and "{phraseOfTheWeek}" stand for what the chat events ask for just now.
+static void FillInPhrases(ordered_json& news, Ticks now) {
+    const Calendar today(now);
+    std::map<std::string, std::string> phrases;
+    for (const ordered_json& item : news)
+        if (item["body"].contains("dic")) phrases.merge(item["body"]["dic"].get<std::map<std::string, std::string>>());
+    for (ordered_json& item : news)
+        for (ordered_json& line : item["body"]["bodyList"]) {
+            std::string text = line.get<std::string>();
+            for (const auto& [name, phrase] : {std::pair("{phraseOfTheDay}", phrases[today.WeekdayName()]), {"{phraseOfTheWeek}", phrases[std::to_string(today.isoWeek)]}})
+                if (const size_t at = text.find(name); at != text.npos) text.replace(at, std::strlen(name), phrase);
+            line = text;
+        }
+}
+
 std::vector<NewsItem> TitleData::News(int count) const {
     std::vector<NewsItem> news;
-    const ordered_json list = ordered_json::parse(File("News"), nullptr, false);
-    if (list.is_array())
-        for (const ordered_json& item : list)
-            news.push_back({FromIsoText(item.value("time", "")).value_or(0), item.value("title", ""), item.value("body", ordered_json::object()).dump()});
+    ordered_json list = ordered_json::parse(File("News"), nullptr, false);
+    if (!list.is_array()) return news;
+    FillInPhrases(list, _utc());
+    for (const ordered_json& item : list)
+        news.push_back({FromIsoText(item.value("time", "")).value_or(0), item.value("title", ""), item["body"].dump()});
     std::ranges::stable_sort(news, std::greater(), &NewsItem::time);
     if (int(news.size()) > count) news.resize(std::max(count, 0));
     return news;

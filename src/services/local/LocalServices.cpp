@@ -3,6 +3,7 @@
 #include <cstring>
 #include <filesystem>
 
+#include "engine/platform/DataFolder.h"
 #include "services/Deployment.h"
 #include "services/local/LocalChat.h"
 #include "services/local/LocalPlatform.h"
@@ -25,7 +26,7 @@ public:
     explicit LocalServices(const LocalServicesSettings& settings)
         : _wire(network, settings.ownThread ? Wire::Requests::OnTheirThread : Wire::Requests::Inline),
           _device(settings.deviceFolder),
-          _server({.databaseFile = MakeFolder(settings.serviceFolder) + "/services.db", .titleDataFolder = settings.titleDataFolder, .utc = settings.utc}) {
+          _server({.databaseFile = MakeFolder(settings.serviceFolder) + "/services.db", .titleDataFolder = settings.titleDataFolder.empty() ? DataFolder() + "/titledata" : settings.titleDataFolder, .utc = settings.utc}) {
         auto ownBackend = std::make_unique<LocalBackend>(_server, _wire);
         auto ownChat = std::make_unique<LocalChat>(_server, *ownBackend, _wire);
         _chat = ownChat.get();

@@ -6,11 +6,11 @@
 struct LocalServicesSettings {
     std::string serviceFolder;    // games that share it meet: they chat, rank and fight each other
     std::string deviceFolder;     // what the platform keeps for this device, such as its games account
-    std::string titleDataFolder;  // assets/titledata
+    std::string titleDataFolder;  // when empty, the one that ships
     std::string country;          // of this device, two letters; when empty, what the system's language says
     std::function<Ticks()> utc = SystemTime;
     bool population = true;       // the first start brings a few hundred other players
-    bool ownThread = true;        // no frame waits for the disk; a test that owns the clock wants false
+    bool ownThread = false;       // true where real time passes, in a window: no frame then waits for the disk
 };
 
 // Throws when the service folder can't be used.

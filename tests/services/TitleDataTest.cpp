@@ -1,0 +1,120 @@
+#include "ServiceFixture.h"
+#include "engine/data/SaveData.h"
+#include "engine/platform/DataFolder.h"
+#include "engine/platform/Platform.h"
+#include "records/GlobalStrings.h"
+#include "records/tables/GameData.h"
+#include "records/title/ZO_BattleContentsData.h"
+#include "records/title/ZO_EventProduct.h"
+#include "records/title/ZO_SpinData.h"
+#include "records/title/ZO_TitleNewsData.h"
+#include "records/title/ZO_WhiteListData.h"
+
+TEST_F(ServiceTest, EventsComeBack) {
+    BackendServer server = OpenServer();
+    const TitleData& title = server.titleData;
+    EXPECT_TRUE(title.FindRunning("ReachEvent1"));
+    now += 5 * kTicksPerDay;
+    EXPECT_FALSE(title.FindRunning("ReachEvent1"));
+    now += 9 * kTicksPerDay;
+    ASSERT_TRUE(title.FindRunning("ReachEvent1"));
+    EXPECT_EQ(title.FindRunning("ReachEvent1")->eDate, "2025-03-22T00:00:00Z");
+    EXPECT_EQ(title.Read<ZO_EventProduct>("EventProduct").achieveProductItemList.at(0).productId, "reach_1_1");
+}
+
+TEST_F(ServiceTest, PlayersReadOnlyWhatIsTheirs) {
+    BackendServer server = OpenServer();
+    const DataMap data = server.titleData.Get({"GameContents", "Coupons", "../GameContents", "News"});
+    ASSERT_EQ(data.size(), 1u);
+    EXPECT_TRUE(data.contains("GameContents"));
+    EXPECT_EQ(server.titleData.News(1).at(0).title, "new");
+}
+
+// The title data that ships, against the tables that ship.
+class ShippedTitleData : public testing::Test {
+protected:
+    static data_GameData& RealTables() {
+        static data_GameData tables = [] {
+            const Platform platform({.device = testing::TempDir(), .assets = DataFolder()});
+            data_GameData read;
+            EXPECT_EQ(SaveData::LoadBuiltIn("ES/DataTable.bytes", "TAG_GAME_DATA", read), SaveData::Found::Yes);
+            return read;
+        }();
+        return tables;
+    }
+    template <class Data>
+    Data Read(const char* key) {
+        const DataMap data = title.Get({key});
+        Data record{};
+        std::string fault;
+        EXPECT_TRUE(data.contains(key) && FromJson(data.at(key), record, &fault)) << key << ": " << fault;
+        return record;
+    }
+    static void ExpectMoney(const std::string& code) { EXPECT_TRUE(GlobalStrings::moneyWallet.contains(code)) << code; }
+
+    Ticks now = *FromIsoText("2025-03-05T03:00:00Z");
+    std::function<Ticks()> utc = [this] { return now; };
+    TitleData title{DataFolder() + "/titledata", utc};
+};
+
+TEST_F(ShippedTitleData, SchedulesKnownEventsWithoutAGap) {
+    const auto contents = Read<ZO_GameContents>("GameContents");
+    for (const ZO_EventData& event : contents.eventListData) {
+        EXPECT_TRUE(std::ranges::any_of(RealTables().eventInfoList, [&](const auto& row) { return NameOf(row.eventType) == event.eventType; })) << event.eventType;
+        EXPECT_LT(FromIsoText(event.sDate).value_or(0), FromIsoText(event.eDate).value_or(0)) << event.eventType;
+    }
+    // Some event that is worth a look is on every day.
+    for (int day = 0; day < 60; ++day, now += kTicksPerDay)
+        EXPECT_TRUE(title.FindRunning("DropEvent") || title.FindRunning("ReachEvent1") || title.FindRunning("EventOnePlusOne") || title.FindRunning("MissionEvent"))
+            << ToIsoText(now);
+}
+
+TEST_F(ShippedTitleData, PaysInMoneyThatAWalletHolds) {
+    const auto products = Read<ZO_EventProduct>("EventProduct");
+    for (const auto& product : products.eventProductList)
+        for (const ZO_Goods& goods : product.goods) ExpectMoney(goods.vcKey);
+    for (const auto& step : products.achieveProductItemList) ExpectMoney(step.rewardType);
+    EXPECT_EQ(products.attendation7NewItemList.size(), 7u);
+
+    struct Coupon {
+        std::vector<ZO_Goods> goods;
+        FIELDS(goods)
+    };
+    const auto coupons = title.Read<std::map<std::string, Coupon>>("Coupons");
+    for (const auto& [code, row] : RealTables().couponInfoDic) {
+        ASSERT_TRUE(coupons.contains(code)) << code;
+        for (const ZO_Goods& goods : coupons.at(code).goods) ExpectMoney(goods.vcKey);
+    }
+}
+
+TEST_F(ShippedTitleData, TunesEveryDrawLevelAndBossSkill) {
+    const auto spin = Read<ZO_SpinData>("SpinData");
+    EXPECT_EQ(spin.conditions.size(), spin.weights.size());
+    for (const auto& level : spin.weights)
+        for (const ZO_SpinNode& node : level) EXPECT_GT(node.weight, 0);
+    for (const auto& reward : RealTables().gachaLevelRewardInfoList) EXPECT_LE(reward.gachaLevel, int(spin.weights.size()));
+
+    for (int day = 0; day < 100; ++day, now += kTicksPerDay) {
+        const auto boss = Read<ZO_BattleContentsData>("BattleContentsData").worldBossData;
+        EXPECT_NE(boss.bossBuff1, boss.bossBuff2);
+        EXPECT_EQ(boss.passiveList.at(boss.bossBuff2).id, boss.bossBuff2);
+        if (day) continue;
+        for (const auto& skill : RealTables().worldBossSkillInfoList) EXPECT_TRUE(boss.GetSkillOptionData(skill.id)) << skill.id;
+        EXPECT_EQ(boss.passiveList.size(), RealTables().worldBossBuffInfoList.size());
+    }
+}
+
+TEST_F(ShippedTitleData, TellsTodaysPhrases) {
+    std::string lines;
+    std::map<std::string, std::string> phrases;
+    for (const NewsItem& item : title.News(10)) {
+        ZO_TitleNewsData body;
+        ASSERT_TRUE(FromJson(item.body, body));
+        if (body.type == ZO_TitleNewsData::LineNews) lines += body.GetBodyString();
+        phrases.merge(body.dic);
+    }
+    EXPECT_NE(lines.find(phrases.at("Wednesday")), std::string::npos) << lines;
+    EXPECT_NE(lines.find(phrases.at("10")), std::string::npos) << lines;
+    EXPECT_EQ(phrases.size(), 60u);
+    Read<ZO_WhiteListData>("WhiteList");
+}
