@@ -6,6 +6,10 @@
 #include <stdexcept>
 #include <string>
 
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
+
 namespace {
 
 // Pages that show up together arrive over several frames instead of in one long one.
@@ -186,6 +190,7 @@ Renderer::Renderer() {
 
 Renderer::~Renderer() {
     _shared.clear();
+    glUseProgram(0);
     glDeleteProgram(_program);
     glDeleteVertexArrays(1, &_array);
     glDeleteBuffers(1, &_vertices);
@@ -250,6 +255,9 @@ std::vector<uint8_t> Renderer::Picture(DrawList& list, const Frame& frame) {
 }
 
 void Renderer::Submit(DrawList& list, const Frame& frame) {
+#ifdef __SANITIZE_ADDRESS__
+    const __lsan::ScopedDisabler driver;  // it keeps some memory for good when it first draws
+#endif
     list.EachPage([this](const Page& page) { Upload(page); });
 
     glDisable(GL_SCISSOR_TEST);

@@ -98,7 +98,7 @@ Window::~Window() {
     _renderer.reset();
     if (_context) SDL_GL_DeleteContext(_context);
     if (_window) SDL_DestroyWindow(_window);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    // SDL stays up until the program ends: the next window, in tests, then finds the driver loaded.
 }
 
 void Window::Measure() {
