@@ -149,8 +149,10 @@ def pattern(k):
 
 
 def icon(k, name):
-    """Cream in two tones once it is tinted; the contour stays dark."""
-    return k.icon(name, 27, 27, 48, '#ffffff', 3, '#eaddd7')
+    """In white, so that the game may tint it; the contour stays dark. Small ones have none."""
+    for size, edge, end in ((48, 3, ''), (31, 2.5, '!button'), (20, 0, '!small')):
+        side = size + 2 * edge + 2
+        yield single(k, f'icon_{name}{end}', side, side, lambda: k.icon(name, side / 2, side / 2, size, '#ffffff', edge, '#eaddd7'), ['Icons'], 'icons')
 
 
 def pieces(k):
@@ -179,7 +181,7 @@ def pieces(k):
     put('frame', 48, 48, (20, 20, 20, 20), lambda: f'<rect x="1.5" y="1.5" width="45" height="45" rx="16.5" fill="none" stroke="{INK}" stroke-width="3"/>')
     put('title_bar', 16, 66, (4, 8, 4, 8), lambda: k.rect(0, 0, 16, 66, 0, INK) + k.rect(0, 0, 16, 62, 0, NIGHT) + k.rect(0, 0, 16, 3, 0, light(NIGHT, .16)))
     put('page_pattern', 88, 176, None, lambda: pattern(k))
-    for name, d in (('close', 'M10 8L26 24M26 8L10 24'), ('minus', 'M10 18H26'), ('plus', 'M10 18H26M18 10V26')):
+    for name, d in (('close', 'M10 10L26 26M26 10L10 26'), ('minus', 'M10 18H26'), ('plus', 'M10 18H26M18 10V26')):
         put(f'sign_{name}', 36, 36, None, lambda d=d: ''.join(f'<path d="{d}" stroke="{c}" stroke-width="{w}" stroke-linecap="round"/>' for c, w in ((INK, 11), (CREAM, 5.5))))
     put('knob', 40, 42, None, lambda: knob(20, 19))
     put('toggle_on', 50, 28, None, lambda: toggle(k, 0, 0, True))
@@ -245,7 +247,9 @@ def outset(name):
 
 
 def portrait(k, puppet, name):
-    return single(k, name, 96, 96, lambda: bust(k, puppet, 0, 0, 96, 96, 0), [puppet.recipe['tribe']], 'portraits')
+    """The head for reward cells, and for cards and small plates."""
+    for w, h, end in ((96, 96, ''), (120, 112, '!card'), (46, 46, '!small')):
+        yield single(k, name + end, w, h, lambda: bust(k, puppet, 0, 0, w, h, 0), [puppet.recipe['tribe']], 'portraits')
 
 
 def named(k, cast):
@@ -330,14 +334,14 @@ def game(k, cast, regions, swords, icons):
     pictures, figures = [], []
     for name, puppet in cast.items():
         picture, about = creature(puppet, name)
-        pictures += [picture, portrait(k, puppet, name)]
+        pictures += [picture, *portrait(k, puppet, name)]
         figures.append(about)
     blades, held = weapons(k, swords)
     pictures += blades + named(k, cast) + glyphs(k)
     for name, w, h, border, draw in pieces(k):
         pictures.append(single(k, name, w, h, draw, ['Interface'], border=border, outset=outset(name)))
     for name in icons:
-        pictures.append(single(k, f'icon_{name}', 54, 54, lambda: icon(k, name), ['Icons'], 'icons'))
+        pictures += icon(k, name)
     for name in ITEMS:
         pictures.append(single(k, name, 100, 100, lambda: item(k, name, 50, 50, 94), ['Money']))
         pictures.append(single(k, f'{name}!small', 36, 36, lambda: item(k, name, 18, 18, 34, 2.4), ['Money']))

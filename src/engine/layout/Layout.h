@@ -7,6 +7,7 @@ class Layout : public Component {
     COMPONENT(Layout, Component)
 
 public:
+    static constexpr bool kNeedsRect = true;
     virtual void Arrange() = 0;
 
     // Arranges what has changed, the innermost first. Once a frame, after World::Frame.

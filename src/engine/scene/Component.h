@@ -53,6 +53,9 @@ public:
     void CancelAllDelayed();
     void StopRoutines();
 
+    // True for what belongs to the interface: a template gives its object a rectangle.
+    static constexpr bool kNeedsRect = false;
+
     // Filled in by COMPONENT, FIELDS and HANDLERS.
     virtual const ComponentType& GetType() const = 0;
     virtual void VisitMembers(FieldVisitor&) {}
@@ -78,6 +81,7 @@ struct ComponentType {
     std::string_view name;
     std::unique_ptr<Component> (*make)() = nullptr;
     int hooks = 0;
+    bool needsRect = false;
 
     static const ComponentType* Find(std::string_view name);
     static bool Add(const ComponentType& type);
@@ -140,7 +144,8 @@ public:                                                                         
             #T, &::MakeComponent<T>,                                                                                  \
             (std::is_same_v<decltype(&T::OnUpdate), Hook_> ? 0 : ::ComponentType::kUpdate) |                          \
                 (std::is_same_v<decltype(&T::OnAfterUpdate), Hook_> ? 0 : ::ComponentType::kAfterUpdate) |            \
-                (std::is_same_v<decltype(&T::OnBeforeDraw), Hook_> ? 0 : ::ComponentType::kBeforeDraw)};              \
+                (std::is_same_v<decltype(&T::OnBeforeDraw), Hook_> ? 0 : ::ComponentType::kBeforeDraw),               \
+            T::kNeedsRect};                                                                                           \
         return type_;                                                                                                 \
     }                                                                                                                 \
     const ::ComponentType& GetType() const override { return StaticType(); }                                             \

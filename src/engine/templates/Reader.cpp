@@ -192,7 +192,7 @@ private:
             node->place = place;
         } else if (const ComponentType* type = ComponentType::Find(tag)) {
             node = std::make_unique<Node>();
-            node->isRect = inRect;
+            node->isRect = inRect || type->needsRect;
             node->parts.push_back({type, {}});
             node->place = place;
         } else {

@@ -7,6 +7,7 @@ class Canvas : public Drawable {
     COMPONENT(Canvas, Drawable)
 
 public:
+    static constexpr bool kNeedsRect = true;
     // Those that are shown, the front one first.
     static const std::vector<Canvas*>& All();
 

@@ -6,6 +6,7 @@ class Mask : public Drawable {
     COMPONENT(Mask, Drawable)
 
 public:
+    static constexpr bool kNeedsRect = true;
     Reach GetReach() const override { return Reach::Below; }
     void Draw(DrawList& list) override;
     void DrawEnd(DrawList& list) override;

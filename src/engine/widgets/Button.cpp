@@ -6,7 +6,7 @@ namespace {
 constexpr float kDrop = 4, kShrink = 0.95f, kSeconds = 0.06f;
 }
 
-void Button::SetGrey(bool to) { Graphic::Switch(GetObject(), grey = to); }
+void Button::SetGrey(bool to) { Graphic::Switch(GetObject(), greyed = to); }
 
 void Button::Click() {
     sounded.Raise(sound);

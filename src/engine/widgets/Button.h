@@ -12,25 +12,25 @@ class Button : public Touchable {
 public:
     Event<> clicked;
     std::string sound;  // goes out with `sounded`
-    bool grey = false;  // to be set in templates, code uses SetGrey
+    bool greyed = false;  // to be set in templates, code uses SetGrey
     Part<Rect> face;
     Part<Text> label;
     Part<Image> icon;
-    FIELDS(clicked, sound, grey, face, label, icon)
+    FIELDS(clicked, sound, greyed, face, label, icon)
 
     // Every click of any button, with its sound: for whoever plays them.
     static inline Event<std::string> sounded;
 
     // A greyed button looks spent but still clicks, so that it can say why. `interactable` is what really stops it.
     void SetGrey(bool grey);
-    bool IsGrey() const { return grey; }
+    bool IsGrey() const { return greyed; }
     void Click();  // as if somebody had tapped it
 
     void OnPress(const Touch&) override { ShowPressed(true); }
     void OnExit() override { ShowPressed(false); }
     void OnRelease() override { ShowPressed(false); }
     void OnClick() override { Click(); }
-    void OnEnable() override { SetGrey(grey); }
+    void OnEnable() override { SetGrey(greyed); }
     void OnDisable() override { ShowPressed(false); }
 
 private:

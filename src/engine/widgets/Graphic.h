@@ -7,6 +7,7 @@ class Graphic : public Drawable {
     COMPONENT(Graphic, Drawable)
 
 public:
+    static constexpr bool kNeedsRect = true;
     std::optional<Colour> otherColour;
     bool other = false;
     bool otherOnly = false;  // hides its object in the usual look

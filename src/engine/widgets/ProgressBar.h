@@ -6,6 +6,7 @@ class ProgressBar : public Component {
     COMPONENT(ProgressBar, Component)
 
 public:
+    static constexpr bool kNeedsRect = true;
     float part = 0;  // 0 to 1; to be set in templates, code uses Set
     Part<Rect> fill;
     FIELDS(part, fill)

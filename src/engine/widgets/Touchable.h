@@ -14,6 +14,7 @@ class Touchable : public Component {
     COMPONENT(Touchable, Component)
 
 public:
+    static constexpr bool kNeedsRect = true;
     bool interactable = true;  // off: fingers end here and nothing happens
     FIELDS(interactable)
 

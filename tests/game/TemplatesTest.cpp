@@ -1,0 +1,36 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <regex>
+
+#include "engine/platform/DataFolder.h"
+#include "engine/scene/World.h"
+#include "engine/templates/Template.h"
+#include "engine/text/Localisation.h"
+#include "foundation/Game.h"
+
+// Opens everything under assets/templates once, as a screen would.
+TEST(Templates, AllOpenWithoutAFault) {
+    Game game({.data = testing::TempDir() + "templates", .firstScene = "scEmpty"});
+    const size_t before = Template::Faults().size();
+    const std::string folder = std::string(DataFolder()) + "/templates/";
+    Object& stage = World::Create("stage");
+    stage.SetActive(false);  // made, but not running: nothing here waits for a player
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+        if (entry.path().extension() != ".xml" || entry.path().filename() == "styles.xml") continue;
+        const std::string name = std::filesystem::relative(entry.path(), folder).replace_extension().string();
+        const Template* from = Template::Find(name);
+        ASSERT_TRUE(from) << name;
+        from->Make(&stage);
+
+        std::ifstream file(entry.path());
+        const std::string text((std::istreambuf_iterator<char>(file)), {});
+        static const std::regex kKey("\"([A-Z][A-Za-z]*/str_[A-Za-z0-9_]*)\"");
+        for (std::sregex_iterator i(text.begin(), text.end(), kKey), end; i != end; ++i)
+            EXPECT_TRUE(Localisation::Has((*i)[1].str())) << name << " uses the unknown text " << (*i)[1];
+    }
+    std::string faults;
+    for (size_t i = before; i < Template::Faults().size(); ++i) faults += Template::Faults()[i] + '\n';
+    EXPECT_EQ(faults, "");
+}
