@@ -9,6 +9,7 @@ from dataclasses import dataclass, field
 
 from . import brand, catalog, title, widgets
 from .draw import CONTOUR, INK, Shape, ids, light, mix, n, outline
+from .effects import EFFECTS, effect
 from .items import ITEMS, item
 from .land import island
 from .scene import H, W, far_layer, near_layer
@@ -298,6 +299,8 @@ def named(k, cast):
         put('Interface', name, 64, 64, lambda: k.button(0, 0, 64, 60, '', tone), border=(20, 16, 20, 20), outset=(0, 0, 0, 4))
     for name, c in (('OrangeSquareOutline', '#f79a35'), ('DarkOrangeSquareOutline', '#a85a2a')):
         put('Interface', name, 20, 18, lambda: k.rect(0, 0, 20, 18, 6, INK) + k.rect(2, 2, 16, 14, 4, c), border=(7, 7, 7, 7))
+    for name in EFFECTS:
+        put('Effects', name, *effect(name))
     put('Interface', 'PetDragonSkillEmpty', 100, 100, lambda: catalog.empty_slot(k))
     put('Interface', 'shadow', 100, 16, catalog.shadow)
     return out
