@@ -14,6 +14,7 @@ from .items import ITEMS, item
 from .land import island
 from .scene import H, W, far_layer, near_layer
 from .parts import Palette
+from .puppet import RIGS
 from .ui import CREAM, DISPLAY, DUSK, NIGHT, PAPER, RATING, TONE
 from .weapons import weapon_blade
 from .widgets import (TIER, arrow, band, bust, card_back, cell_plate, entry_plate, faded_rays, field_plate, flag, knob, lock, medal, name_plate, outlined,
@@ -62,7 +63,7 @@ def joints(slot, part):
     x0, y0, x1, y1 = extent(part.shapes, True) or extent(part.shapes, False)
     limb = slot['part'] in ('arm', 'leg')
     start, length = {'down': (0, part.sockets['hand'][1] if 'hand' in part.sockets else y1), 'up': (0, -y0), 'right': (min(0, x0), x1 - min(0, x0))}[slot['bend']]
-    return [round(start + length * k, 1) for k in ((.24, .46, .68) if limb else (.2, .45, .7))]
+    return [round(start + length * k, 1) for k in ((.22, .34, .46, .58, .7) if limb else (.1, .28, .46, .64, .82))]
 
 
 class Sheet:
@@ -71,9 +72,9 @@ class Sheet:
     def __init__(self):
         self.cells, self.gen = [], ids('x')
 
-    def add(self, name, look, shapes, k, width):
+    def add(self, name, look, shapes, k, width, box=None):
         """k: pixels to a unit of the part; width: of its contour. Returns the sprite's box in the part's units, if there is one."""
-        b = extent(shapes, look == 'edge')
+        b = box or extent(shapes, look == 'edge')
         if not b:
             return None
         pad = (width if look == 'edge' else 0) + 2 / k
@@ -138,6 +139,15 @@ def weapons(k, specs, zoom=2):
             return f'<g transform="translate(50 50) rotate(45) scale(.8) translate(0 48)">{body}</g>'
         pictures.append(single(k, name, 100, 100, draw, ['Weapon']))
     return [sheet.picture(), *pictures], figures
+
+
+def drop(scale=.34, zoom=2):
+    """What falls out of a monster."""
+    rig, slots, sheet = RIGS['drop'], [], Sheet()
+    for slot in rig['slots']:
+        looks = {look: sheet.add(f'drop/{slot["name"]}', look, ITEMS[slot['item']](), zoom * scale, 2.4 / scale, (-50, -50, 50, 50)) for look in ('edge', 'fill')}
+        slots.append({**slot, **looks})
+    return sheet.picture(), {'name': 'drop', 'rig': 'drop', 'scale': scale, 'root': rig['root'], 'slots': slots}
 
 
 # ---- interface
@@ -339,6 +349,9 @@ def game(k, cast, regions, swords, icons):
         picture, about = creature(puppet, name)
         pictures += [picture, *portrait(k, puppet, name)]
         figures.append(about)
+    picture, about = drop()
+    pictures.append(picture)
+    figures.append(about)
     blades, held = weapons(k, swords)
     pictures += blades + named(k, cast) + glyphs(k)
     for name, w, h, border, draw in pieces(k):

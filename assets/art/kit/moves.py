@@ -11,9 +11,9 @@ RATE = 30
 
 # Where the legs hang on the body and how long they are; back: the knee points backwards.
 LEGS = {
-    'biped': {'root': (0, -30), 'legN': (8, 1, -11, 30), 'legF': (-8, 0, 14, 30)},
-    'quadruped': {'root': (4, -42), 'legFN': (-19, 8, 0, 34), 'legFF': (-29, 5, 8, 34), 'legBN': (26, 7, 0, 34), 'legBF': (16, 4, -4, 34)},
-    'giant': {'root': (0, -50), 'legN': (22, 2, -4, 52), 'legF': (-20, 2, 4, 52)},
+    'biped': {'legN': (8, 1, -11, 30), 'legF': (-8, 0, 14, 30)},
+    'quadruped': {'legFN': (-19, 8, 0, 34), 'legFF': (-29, 5, 8, 34), 'legBN': (26, 7, 0, 34), 'legBF': (16, 4, -4, 34)},
+    'giant': {'legN': (22, 2, -4, 52), 'legF': (-20, 2, 4, 52)},
 }
 CHANNELS = ('rotation', 'x', 'y', 'width', 'height', 'bend')
 
@@ -79,7 +79,7 @@ class Move:
                 for key, value in channels.items():
                     self.keys.setdefault(key, []).append((t, value, kind[0] if kind else 'smooth'))
 
-    def at(self, t, rig):
+    def at(self, t, rig, legs):
         """Every channel's value at this time, legs solved."""
         out = {key: between(keys, t, self.loop) for key, keys in self.keys.items()}
         for slot, way in self.ways.items():
@@ -91,13 +91,13 @@ class Move:
         for foot in [slot for slot, i in out if slot.startswith('foot') and i == 0]:
             x, y = out.pop((foot, 0)), out.pop((foot, 1))
             leg = 'leg' + foot[4:]
-            out[leg, 0], out[leg, 5], out[leg, 4] = self.solve(rig, leg, x, y, out)
+            out[leg, 0], out[leg, 5], out[leg, 4] = self.solve(rig, legs[leg], leg, x, y, out)
         return out
 
     @staticmethod
-    def solve(rig, leg, x, y, out):
+    def solve(rig, hip, leg, x, y, out):
         """Rotation, bend and stretch that bring the sole to its place."""
-        (rx, ry), (hx, hy, rest, length) = LEGS[rig]['root'], LEGS[rig][leg]
+        (rx, ry), (hx, hy, rest, length) = rig['root'], hip
         body = [out.get(('body', i), 0) for i in range(6)]
         back = leg in ('legBN', 'legBF')
         fx, fy = rx + hx - math.sin(math.radians(rest)) * length + x, ry + hy + math.cos(math.radians(rest)) * length + y
@@ -123,9 +123,9 @@ class Move:
         angle = math.degrees(math.atan2(-dx, dy) + side * lean) - turn - rest
         return angle, -side * math.degrees(knee), stretch - 1
 
-    def sampled(self, rig):
+    def sampled(self, rig, legs):
         frames = max(2, round(self.seconds * RATE) + 1)
-        rows = [self.at(i / (frames - 1) if not (self.loop and i == frames - 1) else 0, rig) for i in range(frames)]
+        rows = [self.at(i / (frames - 1) if not (self.loop and i == frames - 1) else 0, rig, legs) for i in range(frames)]
         tracks = []
         for slot, channel in sorted({key for row in rows for key in row}):
             values = [row.get((slot, channel), 0) for row in rows]
@@ -316,7 +316,42 @@ GIANT = [
 ]
 
 
+class Drop(Move):
+    """Things burst out of a fallen monster, bounce, lie for a while and are gone."""
+
+    def __init__(self, name, *slots):
+        super().__init__(name, 2.4)
+        self.slots = slots
+
+    def at(self, t, rig, legs):
+        out, s = {}, t * self.seconds
+        for slot in [s['name'] for s in rig['slots']]:
+            if slot not in self.slots:
+                out[slot, 3] = out[slot, 4] = -1
+                continue
+            i = self.slots.index(slot) - (len(self.slots) - 1) / 2
+            start, x, height, spin = max(0, s - abs(i) * .03), 0, 260 - abs(i) * 26, 0
+            for length, speed in ((.52, 1), (.26, .6), (.14, .35)):  # ever lower arcs
+                u = min(1, max(0, start / length))
+                x += u * length * speed
+                spin += u * length
+                out[slot, 2] = -4 * height * u * (1 - u)
+                start -= length
+                height *= .24
+                if start <= 0:
+                    break
+            out[slot, 0], out[slot, 1] = spin * 300 * (1 if i > 0 else -1 if i < 0 else 0), x * i * 170
+            out[slot, 3] = out[slot, 4] = -1 if s < .02 else -min(1, max(0, (s - 2) / .3)) ** 2
+        return out
+
+
+COINS = ('coin1', 'coin2', 'coin3', 'coin4', 'coin5')
+DROPS = [Drop(f'Drop_{i + 1}', *COINS[:i + 1]) for i in range(5)] + [
+    Drop('Drop_AwakeningStone', 'potential'), Drop('Drop_EventMoney', 'event'), Drop('Drop_Money_Gold', 'coin1', 'sack', 'coin2'), Drop('Drop_Money_MonsterStone', 'stone'),
+    Drop('Drop_RouletteTicket', 'ticket'), Drop('Drop_MonsterEggMystery', 'egg')]
+
+
 def sampled(rigs):
     """What the game loads."""
-    moves = {'biped': BIPED, 'quadruped': QUADRUPED, 'flyer': FLYER, 'blob': BLOB, 'giant': GIANT}
-    return [{'name': rig, 'slots': [s['name'] for s in rigs[rig]['slots']], 'clips': [m.sampled(rig) for m in all_]} for rig, all_ in moves.items()]
+    moves = {'biped': BIPED, 'quadruped': QUADRUPED, 'flyer': FLYER, 'blob': BLOB, 'giant': GIANT, 'drop': DROPS}
+    return [{'name': name, 'slots': [s['name'] for s in rigs[name]['slots']], 'clips': [m.sampled(rigs[name], LEGS.get(name)) for m in all_]} for name, all_ in moves.items()]

@@ -13,7 +13,7 @@ struct PartRow {
     int layer = 0;
     float rotation = 0, sway = 0;
     std::array<float, 2> at{}, scale{1, 1};
-    std::array<float, 3> joints{};
+    std::array<float, Figure::Part::kJoints> joints{};
     std::optional<std::array<float, 4>> edge, fill, shut, angry, pain;
     FIELDS(name, parent, layer, at, rotation, scale, edge, fill, shut, angry, pain, bend, joints, sway)
 };

@@ -50,7 +50,8 @@ struct Figure {
         float rotation = 0;
         // Which way the part points from its joint, and where it bends on the way; a rigid part has no direction.
         Vec2 along;
-        std::array<float, 3> joints{};
+        static constexpr int kJoints = 5;
+        std::array<float, kJoints> joints{};
         float sway = 0;  // how far it lags behind its own movement
         std::array<Picture, Looks> looks;
     };

@@ -2,6 +2,8 @@
 
 #include "engine/drawing/Sprites.h"
 
+static constexpr size_t kJoints = Figure::Part::kJoints;
+
 static Vec2 Turned(Vec2 v, float degrees) {
     const float r = degrees * (kPi / 180), cos = std::cos(r), sin = std::sin(r);
     return {cos * v.x - sin * v.y, sin * v.x + cos * v.y};
@@ -155,14 +157,14 @@ void Puppet::Swing(const Figure::Part& part, Limb& limb, float seconds) {
 }
 
 void Puppet::Curl(const Figure::Part& part, Limb& limb) {
-    const float step = limb.bend / 3;
+    const float step = limb.bend / kJoints;
     const Vec2 across = Across(part.along);
     limb.joint[0] = part.along * part.joints[0];
-    limb.joint[1] = limb.joint[0] + Turned(part.along, step) * (part.joints[1] - part.joints[0]);
-    limb.joint[2] = limb.joint[1] + Turned(part.along, 2 * step) * (part.joints[2] - part.joints[1]);
-    for (int i = 0; i < 3; ++i) limb.across[i] = Turned(across, (float(i) + 0.5f) * step);
+    for (size_t i = 1; i < kJoints; ++i)
+        limb.joint[i] = limb.joint[i - 1] + Turned(part.along, float(i) * step) * (part.joints[i] - part.joints[i - 1]);
+    for (size_t i = 0; i < kJoints; ++i) limb.across[i] = Turned(across, (float(i) + 0.5f) * step);
     limb.tip = Turned(part.along, limb.bend);
-    limb.across[3] = Turned(across, limb.bend);
+    limb.across[kJoints] = Turned(across, limb.bend);
 }
 
 // Where a child hangs, given where it hangs while the part is straight.
@@ -171,14 +173,15 @@ Matrix Puppet::Socket(const Figure::Part& part, const Limb& limb, Vec2 at) {
     if (limb.bend == 0 || part.along == Vec2{} || along <= part.joints[0]) return {1, 0, 0, 1, at.x, at.y};
     const Vec2 width = Across(part.along);
     const float across = width.x * at.x + width.y * at.y;
-    if (along >= part.joints[2]) {
-        const Vec2 p = limb.joint[2] + limb.tip * (along - part.joints[2]) + limb.across[3] * across;
+    if (along >= part.joints.back()) {
+        const Vec2 p = limb.joint[kJoints - 1] + limb.tip * (along - part.joints.back()) + limb.across[kJoints] * across;
         return Matrix::Place(p, limb.bend, {1, 1});
     }
-    const int i = along < part.joints[1] ? 0 : 1;
-    const float t = (along - part.joints[size_t(i)]) / (part.joints[size_t(i) + 1] - part.joints[size_t(i)]);
+    size_t i = 0;
+    while (along > part.joints[i + 1]) ++i;
+    const float t = (along - part.joints[i]) / (part.joints[i + 1] - part.joints[i]);
     const Vec2 p = Lerp(limb.joint[i], limb.joint[i + 1], t) + Lerp(limb.across[i], limb.across[i + 1], t) * across;
-    return Matrix::Place(p, limb.bend * (float(i) + 0.5f + t) / 3, {1, 1});
+    return Matrix::Place(p, limb.bend * (float(i) + 0.5f + t) / kJoints, {1, 1});
 }
 
 void Puppet::DrawPart(DrawList& list, const Matrix& place, const Paint& paint, const Figure::Part& part, const Limb& limb, const Figure::Picture& picture) {
@@ -217,9 +220,9 @@ void Puppet::DrawPart(DrawList& list, const Matrix& place, const Paint& paint, c
         lowWas = a, highWas = b, was = at;
     };
     cut(first, part.along * first, across);
-    for (size_t i = 0; i < 3; ++i)
+    for (size_t i = 0; i < kJoints; ++i)
         if (part.joints[i] > first && part.joints[i] < last) cut(part.joints[i], limb.joint[i], limb.across[i]);
-    cut(last, limb.joint[2] + limb.tip * (last - part.joints[2]), limb.across[3]);
+    cut(last, limb.joint[kJoints - 1] + limb.tip * (last - part.joints.back()), limb.across[kJoints]);
 }
 
 Figure::Look Puppet::Face() const {

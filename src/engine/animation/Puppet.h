@@ -49,7 +49,8 @@ private:
         Matrix matrix;
         float angle = 0, turn = 1;  // in the figure's space; turn: -1 when mirrored
         float bend = 0;             // degrees from joint to tip
-        Vec2 joint[3], across[4];   // where it bends, and where its width points at each joint and behind them
+        // Where it bends, and where its width points at each joint and behind them.
+        Vec2 joint[Figure::Part::kJoints], across[Figure::Part::kJoints + 1];
         Vec2 tip;                   // the direction behind the last joint
         float trail = 0, trailSpeed = 0;  // the angle that its loose end keeps to
         Vec2 hung;                        // where it hung when it was last drawn
