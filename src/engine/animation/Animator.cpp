@@ -2,6 +2,7 @@
 
 #include "engine/animation/PuppetView.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
 
 static constexpr std::string_view kTriggers[] = {"action_off", "attack_01", "attack_02", "skill_01", "skill_02"};
 
@@ -22,7 +23,10 @@ void Animator::SetFloat(std::string_view name, float value) {
     else if (name == "offset") _offset = value;
 }
 
-void Animator::OnWake() { _view = &GetObject().Get<PuppetView>(); }
+void Animator::OnWake() {
+    _view = &GetObject().Get<PuppetView>();
+    _view->isDriven = true;
+}
 
 void Animator::OnUpdate() {
     Puppet& puppet = _view->puppet;
@@ -44,6 +48,7 @@ void Animator::OnUpdate() {
     }
     const float own = _state == State::Dead ? 1 : _state == State::Acts ? (_action < Skill1 ? _attackSpeed : _skillSpeed) : _runs ? _walkSpeed : 1;
     puppet.speed = speed * own;
+    puppet.Update(Time::delta);
 }
 
 void Animator::Move() {

@@ -9,7 +9,9 @@ void PuppetView::OnWake() {
     if (!clip.empty() && puppet.Playing().empty()) puppet.Play(clip, Loop::Yes);
 }
 
-void PuppetView::OnUpdate() { puppet.Update(GetObject().FindRect() ? Time::unscaledDelta : Time::delta); }
+void PuppetView::OnUpdate() {
+    if (!isDriven) puppet.Update(GetObject().FindRect() ? Time::unscaledDelta : Time::delta);
+}
 
 void PuppetView::Draw(DrawList& list) {
     const Figure* shown = puppet.GetFigure();

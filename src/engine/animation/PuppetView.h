@@ -17,6 +17,7 @@ public:
     FIELDS(figure, weapon, clip, fits, grey, fill)
 
     Puppet puppet;
+    bool isDriven = false;  // an Animator lets its time pass
 
     void OnWake() override;
     void OnUpdate() override;
