@@ -29,6 +29,12 @@ struct data_EventBuffInfo {
     static const data_EventBuffInfo* Find(data_EventInfo::Type buff);
 };
 
+struct data_PlayerBuffInfo {
+    PassiveType type{};
+    std::string alias;
+    FIELDS(type, alias)
+};
+
 // How a skill controls its targets. Carried in the file; the fight takes these values from the skills themselves.
 struct data_CCSkillInfo {
     PassiveType passive{};

@@ -32,6 +32,14 @@ struct data_MailInfo {
     static const data_MailInfo* Find(Type mailType);
 };
 
+// Mails that customer service sends to a player.
+struct data_CSMailInfo {
+    int group = 0;
+    std::string playerId;
+    std::vector<int> rewardMails;
+    FIELDS(group, playerId, rewardMails)
+};
+
 struct data_CouponInfo {
     std::string key;
     FIELDS(key)

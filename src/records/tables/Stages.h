@@ -27,6 +27,14 @@ struct json_StageData {
     static std::vector<data_MonsterInfo::Role> BuildWave(const std::vector<std::string>& wave);
 };
 
+struct StageData {
+    INNER_ENUM(ThemaType, Forest, Forest2, Forest3)
+
+    int stageId = 0;
+    ThemaType thema{};
+    FIELDS(stageId, thema)
+};
+
 // A hundred stages: how strong their enemies are and what a wave pays. Dungeons and the world boss use the index as a level.
 struct data_StepInfo {
     int stepIndex = 0;
