@@ -1,7 +1,7 @@
+#include <charconv>
+
 #include "engine/text/Localisation.h"
 #include "foundation/ZO_Utils.h"
-
-#include <charconv>
 
 namespace {
 

@@ -45,7 +45,9 @@ public:
     static void DrawLine(Vec2 start, Vec2 end, Colour color = {}, float duration = 0) {
         if constexpr (kLogs) Line(start, end, color, duration);
     }
-    static void DrawRay(Vec2 start, Vec2 direction, Colour color = {}, float duration = 0) { DrawLine(start, start + direction, color, duration); }
+    static void DrawRay(Vec2 start, Vec2 direction, Colour color = {}, float duration = 0) {
+        DrawLine(start, start + direction, color, duration);
+    }
 
     static void Break() {  // hands over to the debugger
         if constexpr (kLogs) __builtin_trap();

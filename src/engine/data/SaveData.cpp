@@ -23,7 +23,9 @@ std::optional<std::string> ReadFile(const fs::path& file) {
 }  // namespace
 
 std::optional<std::string> SaveData::Read(const std::string& key) { return ReadFile(FileOf(key)); }
-std::optional<std::string> SaveData::ReadBuiltIn(const std::string& file) { return ReadFile(fs::path(Platform::Get().folders.assets) / file); }
+std::optional<std::string> SaveData::ReadBuiltIn(const std::string& file) {
+    return ReadFile(fs::path(Platform::Get().folders.assets) / file);
+}
 
 bool SaveData::Write(const std::string& key, const std::string& text) {
     const fs::path file = FileOf(key), aside = fs::path(file).concat(".new");

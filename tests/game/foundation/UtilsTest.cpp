@@ -74,7 +74,8 @@ TEST(LocalCode, KnowsTheDeviceAndTheGameLanguages) {
         std::string Language() const override { return language; }
     } device;
     const struct { const char *device, *code, *name; } devices[] = {
-        {"zh", "zh-Hans", "Simplified"}, {"zh-Hant", "zh-Hant", "Traditional"}, {"ko", "ko", "Korean"}, {"pt", "en", "English"}, {"", "en", "English"},
+        {"zh", "zh-Hans", "Simplified"}, {"zh-Hant", "zh-Hant", "Traditional"}, {"ko", "ko", "Korean"},
+        {"pt", "en", "English"}, {"", "en", "English"},
     };
     for (const auto& d : devices) {
         device.language = d.device;
