@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr float kThreshold = 10;  // how far a finger wanders before it drags
-
 struct {
     bool down = false;
     int id = 0;
@@ -87,7 +85,7 @@ void Move(const Pointer& pointer) {
     finger.touch.moved = pointer.at - finger.touch.at;
     finger.touch.at = pointer.at;
     if (finger.drags) return finger.drags->OnDrag(finger.touch);
-    if ((finger.touch.at - finger.touch.start).Length() > kThreshold) StartDrag();
+    if ((finger.touch.at - finger.touch.start).Length() > Platform::Get().dragThreshold) StartDrag();
     if (finger.pressed && !finger.drags && WithTouchable(Touches::Find(pointer.at)) != finger.pressed) EndPress();
 }
 
