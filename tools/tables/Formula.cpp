@@ -35,17 +35,23 @@ private:
     double Sum() {
         double value = Product();
         for (;;) {
-            if (Take('+')) value += Product();
-            else if (Take('-')) value -= Product();
-            else return value;
+            if (Take('+'))
+                value += Product();
+            else if (Take('-'))
+                value -= Product();
+            else
+                return value;
         }
     }
     double Product() {
         double value = Power();
         for (;;) {
-            if (Take('*')) value *= Power();
-            else if (Take('/')) value /= Power();
-            else return value;
+            if (Take('*'))
+                value *= Power();
+            else if (Take('/'))
+                value /= Power();
+            else
+                return value;
         }
     }
     double Power() {

@@ -25,7 +25,8 @@ void Rules::CheckItems() {
         const auto held = GlobalStrings::moneyWallet.contains(row.vcKey)         ? data_ItemType::Category::Wallet
                           : GlobalStrings::moneyPlayGameData.contains(row.vcKey) ? data_ItemType::Category::PlayerData
                                                                                  : data_ItemType::Category::No;
-        Need(row.category == held || row.type == ItemType::DropItem, "the category says where " + row.vcKey + " is held: " + std::string(NameOf(held)));
+        Need(row.category == held || row.type == ItemType::DropItem,
+             "the category says where " + row.vcKey + " is held: " + std::string(NameOf(held)));
         Need(!row.nameAlias.empty(), "it needs a name");
     });
     Need("itemTypeList", type == int(ItemType::AD), "there is a row for every type");
@@ -36,7 +37,8 @@ void Rules::CheckItems() {
         if (row.rewardType2 != ItemType::None) NeedReward(row.rewardType2, row.amount2);
     });
     for (const int mail : GlobalStrings::mailTypes)
-        Need("mailInfoList", data.mailInfoList.Find(data_MailInfo::Type(mail)), "no row for " + std::string(NameOf(data_MailInfo::Type(mail))));
+        Need("mailInfoList", data.mailInfoList.Find(data_MailInfo::Type(mail)),
+             "no row for " + std::string(NameOf(data_MailInfo::Type(mail))));
 }
 
 void Rules::CheckShop() {
@@ -45,50 +47,63 @@ void Rules::CheckShop() {
     Each(ROWS(shopProductInfoList), [&](const Product& row) {
         Need((row.limitedType == LimitedType::No) == (row.limitQuantity == 0), "limitQuantity and limitedType belong together");
         const auto isCash = row.priceType == ItemType::RM;
-        Need(!isCash || Any(data.catalogInfoList, [&](const auto& entry) { return entry.iapId == row.iapId; }), "catalogInfoList has no " + row.iapId);
+        Need(!isCash || Any(data.catalogInfoList, [&](const auto& entry) { return entry.iapId == row.iapId; }),
+             "catalogInfoList has no " + row.iapId);
         Need(row.conditionId.empty() || data.shopProductInfoList.Find(row.conditionId), "there is no product " + row.conditionId);
         switch (row.category) {  // which currencies the lists can take
-            case Category::Diamond: case Category::LimitedPackage: case Category::Buff: case Category::BigDeal: case Category::EventShop:
-                return Need(isCash, "this tab sells for real money (RM)");
-            case Category::Item: case Category::Cube:
-                return Need(row.priceType == ItemType::Diamond || row.priceType == ItemType::GoldPiece || row.priceType == ItemType::SilverPiece,
-                            "this tab sells for diamonds, gold pieces or silver pieces");
+            case Category::Diamond:
+            case Category::LimitedPackage:
+            case Category::Buff:
+            case Category::BigDeal:
+            case Category::EventShop: return Need(isCash, "this tab sells for real money (RM)");
+            case Category::Item:
+            case Category::Cube:
+                return Need(
+                    row.priceType == ItemType::Diamond || row.priceType == ItemType::GoldPiece || row.priceType == ItemType::SilverPiece,
+                    "this tab sells for diamonds, gold pieces or silver pieces");
             case Category::WorldBoss: return Need(row.priceType == ItemType::WorldBossCoin, "this tab sells for boss coins");
             case Category::RunePiece: return Need(row.priceType == ItemType::RunePiecePurple, "this tab sells for purple rune pieces");
             default: return;
         }
     });
     using G = GlobalStrings;
-    for (const char* id : {G::ITEM_RUNE_01, G::ITEM_RUNE_02, G::ITEM_RUNE_03, G::ITEM_RUNE_04, G::KEY_EXCHANGE_1, G::KEY_LPG_PASS_01, G::BUFF_BN_KEY_1,
-                           G::BUFF_BS_KEY, G::BUFF_BM_KEY, G::BUFF_BL_KEY, G::BUFF_PS1_KEY, G::BUFF_PS2_KEY, G::AD_MONSTER_GACHA, G::AD_WEAPON_GACHA, G::AD_PET_GACHA})
+    for (const char* id : {G::ITEM_RUNE_01, G::ITEM_RUNE_02, G::ITEM_RUNE_03, G::ITEM_RUNE_04, G::KEY_EXCHANGE_1, G::KEY_LPG_PASS_01,
+                           G::BUFF_BN_KEY_1, G::BUFF_BS_KEY, G::BUFF_BM_KEY, G::BUFF_BL_KEY, G::BUFF_PS1_KEY, G::BUFF_PS2_KEY,
+                           G::AD_MONSTER_GACHA, G::AD_WEAPON_GACHA, G::AD_PET_GACHA})
         Need("shopProductInfoList", data.shopProductInfoList.Find(id), std::string("the game sells ") + id);
     for (const char* id : {G::ITEM_DUNGEON_TICKET_ID, G::ITEM_TRIBETOWER_TICKET_ID, G::ITEM_ADVENTURE_TICKET_ID}) {
         const Product* row = data.shopProductInfoList.Find(id);
-        Need("shopProductInfoList", row && row->limitedType != LimitedType::No, std::string(id) + " needs a limit: a guide mission sees by it that it was bought");
+        Need("shopProductInfoList", row && row->limitedType != LimitedType::No,
+             std::string(id) + " needs a limit: a guide mission sees by it that it was bought");
     }
     const Product* book = data.shopProductInfoList.Find(G::KEY_ITEM_WORLD_BOSS_SKILL);
     const auto* price = FirstRow(data.priceInfoList, [](const auto& row) { return row.type == data_PriceInfo::Type::WorldBossSkill; });
     Need("shopProductInfoList", book && book->limitedType == LimitedType::No && price && book->price == price->basePrice,
          "item_world_03 has no limit and the price of WorldBossSkill in priceInfoList");
     for (const int hour : {9, 12, 18})
-        Need("shopProductInfoList", Any(data.shopProductInfoList, [&](const auto& row) { return row.category == Category::ThreeMeals && row.commonData == hour; }),
+        Need("shopProductInfoList",
+             Any(data.shopProductInfoList, [&](const auto& row) { return row.category == Category::ThreeMeals && row.commonData == hour; }),
              "no meal at " + std::to_string(hour));
     for (const char* day : {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Week"})
-        Need("shopProductInfoList", Any(data.shopProductInfoList, [&](const auto& row) { return row.category == Category::ChatEvent && row.iapId == day; }),
+        Need("shopProductInfoList",
+             Any(data.shopProductInfoList, [&](const auto& row) { return row.category == Category::ChatEvent && row.iapId == day; }),
              std::string("no phrase reward for ") + day);
     Each(ROWS(shopInfoList), [&](const data_ShopInfo& row) {
-        Need(Any(data.shopProductInfoList, [&](const auto& product) { return product.category == row.category && product.isShow; }), "the tab would be empty");
+        Need(Any(data.shopProductInfoList, [&](const auto& product) { return product.category == row.category && product.isShow; }),
+             "the tab would be empty");
     });
 }
 
 void Rules::CheckDraws() {
     using Draw = data_GachaShopInfo;
     NeedDistinct(ROWS(gachaShopInfoList), [](const auto& row) { return std::tuple(row.gachaCategory, row.gachaType, row.moneyType); });
-    Need("gachaShopInfoList", data.gachaShopInfoList.size() == 45, "there are 45 buttons: three categories, each with five for tickets, diamonds and videos");
-    const std::map<Draw::GachaType, int> sizes = {{Draw::GachaType::Type_1, 1},     {Draw::GachaType::Type_11, 11},   {Draw::GachaType::Type_34, 34},
-                                                  {Draw::GachaType::Type_58, 58},   {Draw::GachaType::Type_120, 120}, {Draw::GachaType::Type_AD_1, 5},
-                                                  {Draw::GachaType::Type_AD_2, 10}, {Draw::GachaType::Type_AD_3, 20}, {Draw::GachaType::Type_AD_4, 30},
-                                                  {Draw::GachaType::Type_AD_5, 40}};
+    Need("gachaShopInfoList", data.gachaShopInfoList.size() == 45,
+         "there are 45 buttons: three categories, each with five for tickets, diamonds and videos");
+    const std::map<Draw::GachaType, int> sizes = {{Draw::GachaType::Type_1, 1},     {Draw::GachaType::Type_11, 11},
+                                                  {Draw::GachaType::Type_34, 34},   {Draw::GachaType::Type_58, 58},
+                                                  {Draw::GachaType::Type_120, 120}, {Draw::GachaType::Type_AD_1, 5},
+                                                  {Draw::GachaType::Type_AD_2, 10}, {Draw::GachaType::Type_AD_3, 20},
+                                                  {Draw::GachaType::Type_AD_4, 30}, {Draw::GachaType::Type_AD_5, 40}};
     Each(ROWS(gachaShopInfoList), [&](const Draw& row) {
         const auto size = sizes.find(row.gachaType);
         Need(size != sizes.end() && row.amount == size->second, "the amount isn't that of its gachaType");
@@ -111,12 +126,16 @@ void Rules::CheckDraws() {
     Each(ROWS(eggWeightInfoList), [&](const data_EggWeightInfo& row) {
         const int key = row.eggType == data_EggWeightInfo::EggType::Mystery ? -int(row.rating) : row.id;
         Need(seen.insert({row.itemType, row.eggType, key}).second && row.weight > 0, "it stands twice in its egg, or its weight is 0");
-        if (key >= 0) Need(row.itemType == ItemType::Monster ? HasMonster(row.id) : data.weaponInfoList.Find(row.id) != nullptr, "there is nothing with the id " + std::to_string(row.id));
+        if (key >= 0)
+            Need(row.itemType == ItemType::Monster ? HasMonster(row.id) : data.weaponInfoList.Find(row.id) != nullptr,
+                 "there is nothing with the id " + std::to_string(row.id));
     });
     for (const ItemType item : {ItemType::Monster, ItemType::Weapon})
         for (const auto& [name, egg] : NamesOf(data_EggWeightInfo::EggType{}).All())
             if (egg && (item == ItemType::Monster || egg < int(data_EggWeightInfo::EggType::God)))
-                Need("eggWeightInfoList", Any(data.eggWeightInfoList, [&, egg = egg](const auto& row) { return row.itemType == item && int(row.eggType) == egg; }),
+                Need("eggWeightInfoList",
+                     Any(data.eggWeightInfoList,
+                         [&, egg = egg](const auto& row) { return row.itemType == item && int(row.eggType) == egg; }),
                      "nothing hatches from " + std::string(NameOf(item)) + ", " + std::string(name));
 }
 
@@ -126,14 +145,18 @@ void Rules::CheckEvents() {
 
     std::map<EventSub, int> attendance;
     for (const auto& [key, rows] : data.eventRewardInfoDic) {
-        Each("eventRewardInfoDic", rows, [&](const data_EventRewardInfo& row) {
-            Need(row.condition > 0, "the condition has to be above 0");
-            NeedReward(row.rewardType, row.amount);
-            if (row.eventType == Event::EventRoulette) Need(row.index == int(_index), "the wheel's rows are numbered from 0");
-            if (row.eventType == Event::EventHunter) Need(row.index == int(_index) + 1, "the grades are numbered from 1");
-            if (row.eventType == Event::AttendPassEvent) Need(row.condition == ++attendance[row.eventSubId], "each track has a row for every day of the month, in order");
-            if (row.eventType == Event::ReachEvent1) NeedWalletReward(row.rewardType, row.amount);
-        }, key);
+        Each(
+            "eventRewardInfoDic", rows,
+            [&](const data_EventRewardInfo& row) {
+                Need(row.condition > 0, "the condition has to be above 0");
+                NeedReward(row.rewardType, row.amount);
+                if (row.eventType == Event::EventRoulette) Need(row.index == int(_index), "the wheel's rows are numbered from 0");
+                if (row.eventType == Event::EventHunter) Need(row.index == int(_index) + 1, "the grades are numbered from 1");
+                if (row.eventType == Event::AttendPassEvent)
+                    Need(row.condition == ++attendance[row.eventSubId], "each track has a row for every day of the month, in order");
+                if (row.eventType == Event::ReachEvent1) NeedWalletReward(row.rewardType, row.amount);
+            },
+            key);
     }
     const auto count = [&](const char* event) {
         const auto rows = data.eventRewardInfoDic.find(event);
@@ -141,19 +164,25 @@ void Rules::CheckEvents() {
     };
     Need("eventRewardInfoDic", count("EventRoulette") >= 8, "the wheel shows eight of its rows");
     Need("eventRewardInfoDic", count("EventHunter") == 16, "EventHunter has 16 grades");
-    Need("eventRewardInfoDic", attendance[EventSub::Gold] == 31 && attendance[EventSub::Free] == 31, "AttendPassEvent has 31 days for Gold and for Free");
+    Need("eventRewardInfoDic", attendance[EventSub::Gold] == 31 && attendance[EventSub::Free] == 31,
+         "AttendPassEvent has 31 days for Gold and for Free");
 
     // The calendars take their rows by place: 28 days of currencies, then the first week.
     Need("attendationInfoList", data.attendationInfoList.size() == 35, "there are 28 days and then the seven of Day7");
     Each(ROWS(attendationInfoList), [&](const data_AttendationInfo& row) {
         const bool isWeek = _index >= 28;
-        Need((row.attendType == Event::Day7) == isWeek && row.dayCount == int(_index) % 28 + 1, "this is the row of day " + std::to_string(_index % 28 + 1));
-        if (row.rewardType != ItemType::Monster) NeedWalletReward(row.rewardType, row.amount);
-        else Need(isWeek && HasMonster(row.rewardSubId), "there is no such monster, or it isn't the first week");
+        Need((row.attendType == Event::Day7) == isWeek && row.dayCount == int(_index) % 28 + 1,
+             "this is the row of day " + std::to_string(_index % 28 + 1));
+        if (row.rewardType != ItemType::Monster)
+            NeedWalletReward(row.rewardType, row.amount);
+        else
+            Need(isWeek && HasMonster(row.rewardSubId), "there is no such monster, or it isn't the first week");
     });
     Need("eventBuffInfoList", data.eventBuffInfoList.size() == 5, "there are five buff events");
     Need("soulBuffInfoList", data.soulBuffInfoList.size() == 12, "there are twelve blessings");
-    Each(ROWS(soulBuffInfoList), [&](const data_SoulBuffInfo& row) { Need(row.id == int(_index) + 1 && row.infinity == (row.id > 4), "ids count from 1; the first four run out"); });
+    Each(ROWS(soulBuffInfoList), [&](const data_SoulBuffInfo& row) {
+        Need(row.id == int(_index) + 1 && row.infinity == (row.id > 4), "ids count from 1; the first four run out");
+    });
 }
 
 void Rules::CheckPasses() {
@@ -164,13 +193,16 @@ void Rules::CheckPasses() {
     for (const auto& [bundle, rows] : data.battlePassInfoDic) {
         const size_t most = bundle == GlobalStrings::KEY_BATTLE_PASS_1 ? 28 : bundle == GlobalStrings::KEY_BATTLE_PASS_2 ? 30 : 32;
         int last = 0;
-        Each("battlePassInfoDic", rows, [&](const data_BattlePassInfo& row) {
-            Need(row.index == int(_index) && _index < most, "tiers are numbered from 0, up to " + std::to_string(most - 1));
-            Need(row.condition > last, "each tier asks for more than the one before");
-            last = row.condition;
-            NeedReward(row.rewardGold, row.rewardGoldAmount);
-            NeedReward(row.rewardFree, row.rewardFreeAmount);
-        }, bundle);
+        Each(
+            "battlePassInfoDic", rows,
+            [&](const data_BattlePassInfo& row) {
+                Need(row.index == int(_index) && _index < most, "tiers are numbered from 0, up to " + std::to_string(most - 1));
+                Need(row.condition > last, "each tier asks for more than the one before");
+                last = row.condition;
+                NeedReward(row.rewardGold, row.rewardGoldAmount);
+                NeedReward(row.rewardFree, row.rewardFreeAmount);
+            },
+            bundle);
         Need("battlePassInfoDic", most == 32 || rows.size() == most, bundle + " has " + std::to_string(most) + " tiers");
     }
 }
@@ -178,14 +210,15 @@ void Rules::CheckPasses() {
 void Rules::CheckTutorial() {
     using E = GameplayEventType;
     // These steps are done by their event alone: raised when the step begins, it would finish it unseen.
-    const std::map<int, E> ends = {{5, E::ConsumeMonsterEgg}, {8, E::ConsumeWeaponEgg}, {9, E::ChangeWeapon}, {12, E::OpenBattleReport},
-                                   {13, E::OpenMonsterRelation}, {20, E::SearchArtifact}, {27, E::SendChat}, {39, E::ChangeCostume}};
+    const std::map<int, E> ends = {{5, E::ConsumeMonsterEgg},    {8, E::ConsumeWeaponEgg}, {9, E::ChangeWeapon}, {12, E::OpenBattleReport},
+                                   {13, E::OpenMonsterRelation}, {20, E::SearchArtifact},  {27, E::SendChat},    {39, E::ChangeCostume}};
     Each(ROWS(tutorialInfoList), [&](const data_TutorialInfo& row) {
         const int step = int(_index) + 1;
         Need(int(row.type) == step, "this is the row of step " + std::to_string(step) + ": a gap hides the tutorial for good");
         const auto end = ends.find(step);
         Need(end == ends.end() || row.gameEvent != end->second, "its gameEvent would finish it at once");
-        Need(end != ends.end() || row.condition > 0 || step == 6 || step == 11 || step == 14 || step == 28 || step == 37, "it needs a condition");
+        Need(end != ends.end() || row.condition > 0 || step == 6 || step == 11 || step == 14 || step == 28 || step == 37,
+             "it needs a condition");
         NeedReward(row.rewardType, row.amount);
     });
     Need("tutorialInfoList", data.tutorialInfoList.size() == size_t(TutorialType::MAX) - 1, "the tutorial has 39 steps");
@@ -210,21 +243,40 @@ void Rules::CheckMissions() {
     const auto eventOf = [](G type) {  // raised when the mission begins, so that what is already done counts
         switch (type) {
             case G::MedalOpen: return E::DoneMedal;
-            case G::HunterStatEnchantAtk: case G::HunterStatEnchantDef: case G::HunterStatEnchantHp: case G::HunterSkillEnchant: return E::EnchantHunter;
-            case G::WeaponEnchantSSLevel: case G::WeaponEnchantBuffAtk: case G::WeaponEnchantBuffHp: case G::WeaponEnchantBuffDef:
+            case G::HunterStatEnchantAtk:
+            case G::HunterStatEnchantDef:
+            case G::HunterStatEnchantHp:
+            case G::HunterSkillEnchant: return E::EnchantHunter;
+            case G::WeaponEnchantSSLevel:
+            case G::WeaponEnchantBuffAtk:
+            case G::WeaponEnchantBuffHp:
+            case G::WeaponEnchantBuffDef:
             case G::WeaponDecomposition: return E::EnchantWeapon;
             case G::StageClear: return E::ClearStage;
-            case G::DungeonStageFire: case G::DungeonStageIce: case G::DungeonStagePoison: case G::DungeonStageGold: return E::DoneDungeon;
+            case G::DungeonStageFire:
+            case G::DungeonStageIce:
+            case G::DungeonStagePoison:
+            case G::DungeonStageGold: return E::DoneDungeon;
             case G::DeckCollection: return E::RegisterCollectionDeck;
             case G::CostumeLevel: return E::ChangeCostume;
-            case G::MonsterGachaCount: case G::WeaponGachaCount: case G::PetDragonGachaCount: return E::GachaShop;
-            case G::PurchaseDungeonTicket: case G::PurchaseTribeTowerTicket: case G::PurchaseAdventureTicket: case G::PurchaseWorldBossSkillBook: return E::PurchaseItem;
+            case G::MonsterGachaCount:
+            case G::WeaponGachaCount:
+            case G::PetDragonGachaCount: return E::GachaShop;
+            case G::PurchaseDungeonTicket:
+            case G::PurchaseTribeTowerTicket:
+            case G::PurchaseAdventureTicket:
+            case G::PurchaseWorldBossSkillBook: return E::PurchaseItem;
             case G::TribeTowerClearStage: return E::DoneTribeTower;
             case G::PetDragonEnchant: return E::EnchantPetDragon;
             case G::AdventureClearStage: return E::DoneAdventure;
-            case G::RuneUpgrade: case G::RuneDecompose: case G::Runecompose: case G::PrimeRuneUpgrade: return E::EnchantRune;
-            case G::WorldBossPlay: case G::WorldBossSkillUp: return E::DoneWorldBoss;
-            case G::LaboratoryLevelUp_RangeAttack: case G::LaboratoryLevelUp_TankerDefence: return E::EnchantLaboratory;
+            case G::RuneUpgrade:
+            case G::RuneDecompose:
+            case G::Runecompose:
+            case G::PrimeRuneUpgrade: return E::EnchantRune;
+            case G::WorldBossPlay:
+            case G::WorldBossSkillUp: return E::DoneWorldBoss;
+            case G::LaboratoryLevelUp_RangeAttack:
+            case G::LaboratoryLevelUp_TankerDefence: return E::EnchantLaboratory;
             case G::ChallengeBoss: return E::ChallengeBoss;
             default: return E::EnchantMonster;
         }
@@ -232,7 +284,8 @@ void Rules::CheckMissions() {
     Each(ROWS(guideMissionInfoList), [&](const data_GuideMissionInfo& row) {
         Need(row.id == int(_index) + 1, "the ids are 1, 2, 3 …: a gap ends the chain");
         Need(row.condition > 0, "the condition has to be above 0");
-        Need(row.gameEvent == eventOf(row.type), "its gameEvent is " + std::string(NameOf(eventOf(row.type))) + ", " + std::to_string(int(eventOf(row.type))));
+        Need(row.gameEvent == eventOf(row.type),
+             "its gameEvent is " + std::string(NameOf(eventOf(row.type))) + ", " + std::to_string(int(eventOf(row.type))));
         NeedReward(row.rewardType, row.amount);
     });
 }
@@ -240,10 +293,13 @@ void Rules::CheckMissions() {
 void Rules::CheckInterface() {
     NeedDistinct(ROWS(languageCodeInfoList), [](const auto& row) { return row.name; });
     for (const char* name : {"English", "Korean", "Japanese", "French", "German", "Spanish", "Simplified", "Traditional"})
-        Need("languageCodeInfoList", Any(data.languageCodeInfoList, [&](const auto& row) { return row.name == name; }), std::string("no ") + name);
+        Need("languageCodeInfoList", Any(data.languageCodeInfoList, [&](const auto& row) { return row.name == name; }),
+             std::string("no ") + name);
     for (const auto& [name, type] : NamesOf(data_ToolbarItem::Type{}).All())
-        Need("toolbarItemInfoList", Any(data.toolbarItemInfoList, [type = type](const auto& row) { return int(row.toolbarType) == type; }), "no " + std::string(name));
+        Need("toolbarItemInfoList", Any(data.toolbarItemInfoList, [type = type](const auto& row) { return int(row.toolbarType) == type; }),
+             "no " + std::string(name));
     NeedDistinct(ROWS(bottomHudItemInfoList), [](const auto& row) { return row.eventType; });
-    Each(ROWS(bottomHudItemInfoList), [&](const data_BottomHudItemInfo& row) { Need(row.eventType != GameplayEventType::No, "the button does nothing"); });
+    Each(ROWS(bottomHudItemInfoList),
+         [&](const data_BottomHudItemInfo& row) { Need(row.eventType != GameplayEventType::No, "the button does nothing"); });
     Need("gametipinfoList_clear", !data.gametipinfoList_clear.empty(), "there is no tip");
 }

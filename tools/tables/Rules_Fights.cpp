@@ -8,7 +8,8 @@ using Tribe = data_MonsterInfo::TribeType;
 void Rules::CheckStages() {
     size_t wavesOfTen = 0;
     Each(ROWS(stageDataList), [&](const data_StageData& row) {
-        Need(row.stageInRegion == int(_index), "stages are taken by their place in the table: this is stageInRegion " + std::to_string(_index));
+        Need(row.stageInRegion == int(_index),
+             "stages are taken by their place in the table: this is stageInRegion " + std::to_string(_index));
         wavesOfTen += row.waveList.size();
         for (size_t wave = 0; wave < row.waveList.size(); ++wave) {
             const std::string name = "wave" + std::to_string(wave + 1);
@@ -39,7 +40,8 @@ void Rules::CheckStages() {
     });
     Need("stepInfoList", step > ZO_Constants::MAX_LAND_IN_WORLD * ZO_Constants::MAX_STAGE_IN_LAND / 100, "the last stage needs a step");
 
-    NeedBands(ROWS(bossStageInfoList), [](const auto& row) { return row.minStage; }, [](const auto& row) { return row.stage; });
+    NeedBands(
+        ROWS(bossStageInfoList), [](const auto& row) { return row.minStage; }, [](const auto& row) { return row.stage; });
     Each(ROWS(bossStageInfoList), [&](const data_bossStageInfo& row) {
         for (const int id : {row.legendary, row.boss1, row.boss2}) Need(HasMonster(id), "there is no monster " + std::to_string(id));
     });
@@ -56,9 +58,11 @@ void Rules::CheckStages() {
     Each(ROWS(landInfoList), [&](const data_LandInfo& row) {
         const bool isLand = row.mapType == data_LandInfo::type::Land;
         const int size = isLand ? ZO_Constants::MAX_STAGE_IN_LAND : ZO_Constants::MAX_STAGE_IN_REGION, id = isLand ? lands++ : regions++;
-        Need(row.id == id && row.startStage == id * size && row.endStage == row.startStage + size - 1, "lands and regions follow each other without gaps");
+        Need(row.id == id && row.startStage == id * size && row.endStage == row.startStage + size - 1,
+             "lands and regions follow each other without gaps");
     });
-    Need("landInfoList", lands == ZO_Constants::MAX_LAND_IN_WORLD && regions == ZO_Constants::MAX_REGION_IN_LAND, "there are 15 lands and 14 regions");
+    Need("landInfoList", lands == ZO_Constants::MAX_LAND_IN_WORLD && regions == ZO_Constants::MAX_REGION_IN_LAND,
+         "there are 15 lands and 14 regions");
 }
 
 void Rules::CheckSideModes() {
@@ -71,7 +75,8 @@ void Rules::CheckSideModes() {
         const bool areTwo = row.chanceA.size() == 2 && row.chanceB.size() == 2 && row.chanceC.size() == 2;
         Need(areTwo, "chances are two numbers: at level 0 and at maxDungeon");
         for (const int end : {0, 1})
-            Need(!areTwo || row.chanceA[end] + row.chanceB[end] + row.chanceC[end] == 100, "the chances of A, B and C add up to 100: a miss ends the drawing");
+            Need(!areTwo || row.chanceA[end] + row.chanceB[end] + row.chanceC[end] == 100,
+                 "the chances of A, B and C add up to 100: a miss ends the drawing");
         const data_ItemType* item = data.itemTypeList.Find(row.rewardType);
         Need(item && item->vcKey == row.vcKey, "vcKey isn't the code of its rewardType");
     });
@@ -93,8 +98,10 @@ void Rules::CheckSideModes() {
             Need(HasMonster(row.boss1) && HasMonster(row.boss2), "it names a monster that doesn't exist");
         });
     };
-    needLeaders(ROWS(tribeBossInfoList), [](const auto& row) { return row.floor; }, 1, 1, ZO_Constants::MAX_FLOOR_IN_TRIBE);
-    needLeaders(ROWS(adventureBossInfoList), [](const auto& row) { return row.stage; }, 0, 10, 10);
+    needLeaders(
+        ROWS(tribeBossInfoList), [](const auto& row) { return row.floor; }, 1, 1, ZO_Constants::MAX_FLOOR_IN_TRIBE);
+    needLeaders(
+        ROWS(adventureBossInfoList), [](const auto& row) { return row.stage; }, 0, 10, 10);
 
     int region = 0, stage = 0;
     Each(ROWS(adventureLandInfoList), [&](const data_AdventureLandInfo& row) {
@@ -102,7 +109,8 @@ void Rules::CheckSideModes() {
              "regions of ten stages follow each other without gaps");
         ++region;
     });
-    Each(ROWS(adventureRewardInfoList), [&](const data_AdventureRewardInfo& row) { Need(row.stage == stage++, "stages are numbered 0, 1, 2 …"); });
+    Each(ROWS(adventureRewardInfoList),
+         [&](const data_AdventureRewardInfo& row) { Need(row.stage == stage++, "stages are numbered 0, 1, 2 …"); });
     Need("adventureLandInfoList", region == 10 && stage == 100, "there are 10 regions, and a hundred stages in adventureRewardInfoList");
 }
 
@@ -110,21 +118,27 @@ void Rules::CheckWorldBoss() {
     std::map<int, int> days;
     Each(ROWS(worldBossInfoList), [&](const data_WorldBossInfo& row) {
         for (const int day : row.weekOfDays) Need(day >= 0 && day < 7 && !days[day]++, "each weekday, 0 to 6, has one boss");
-        Need(HasMonster(row.monsterId) && row.battleTime > 0 && row.rageNormal > 0 && row.rageElite > 0, "it needs a monster, a time and rage levels");
+        Need(HasMonster(row.monsterId) && row.battleTime > 0 && row.rageNormal > 0 && row.rageElite > 0,
+             "it needs a monster, a time and rage levels");
         for (const Role role : row.monsters)
-            Need(role == Role::LEGENDARY ? !row.bossList.empty() : Any(data.monsterInfoList, [&](const auto& monster) {
-                return monster.tribe == row.monsterTribe && monster.role == role;
-            }), "nobody can play the role " + std::string(NameOf(role)));
+            Need(role == Role::LEGENDARY
+                     ? !row.bossList.empty()
+                     : Any(data.monsterInfoList,
+                           [&](const auto& monster) { return monster.tribe == row.monsterTribe && monster.role == role; }),
+                 "nobody can play the role " + std::string(NameOf(role)));
         for (const int id : row.bossList) Need(HasMonster(id), "there is no monster " + std::to_string(id));
     });
     Need("worldBossInfoList", days.size() == 7, "every weekday needs a boss");
 
-    NeedBands(ROWS(worldBossRankerRewardInfoList), [](const auto& row) { return row.rank.empty() ? 0 : row.rank[0]; },
-              [](const auto& row) { return row.rank.size() == 2 ? row.rank[1] : -1; });
-    Need("worldBossRankerRewardInfoList", data.worldBossRankerRewardInfoList.size() == size_t(data_WorldBossRankerRewardInfo::State::MAX), "there are ten grades");
+    NeedBands(
+        ROWS(worldBossRankerRewardInfoList), [](const auto& row) { return row.rank.empty() ? 0 : row.rank[0]; },
+        [](const auto& row) { return row.rank.size() == 2 ? row.rank[1] : -1; });
+    Need("worldBossRankerRewardInfoList", data.worldBossRankerRewardInfoList.size() == size_t(data_WorldBossRankerRewardInfo::State::MAX),
+         "there are ten grades");
 
     Each(ROWS(worldBossBuffInfoList), [&](const data_WorldBossBuffInfo& row) {
-        Need(row.id == int(_index) && int(row.passive) == int(PassiveType::WB_buff_Attack) + row.id, "ids count from 0, in the order of the passives");
+        Need(row.id == int(_index) && int(row.passive) == int(PassiveType::WB_buff_Attack) + row.id,
+             "ids count from 0, in the order of the passives");
     });
     Need("worldBossBuffInfoList", data.worldBossBuffInfoList.size() == 9, "there are nine strengths");
 
@@ -134,6 +148,8 @@ void Rules::CheckWorldBoss() {
         Need(row.price == 1 && row.maxLevel > 0 && !row.maxCountList.empty(), "a level costs one book, and uses are counted");
     });
     Need("worldBossSkillInfoList", data.worldBossSkillInfoList.size() == 8, "there are eight skills");
-    for (const int id : {ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_01, ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_02, ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_03})
-        Need("worldBossSkillInfoList", Any(data.worldBossSkillInfoList, [&](const auto& row) { return row.id == id; }), "players begin with skill " + std::to_string(id));
+    for (const int id :
+         {ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_01, ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_02, ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_03})
+        Need("worldBossSkillInfoList", Any(data.worldBossSkillInfoList, [&](const auto& row) { return row.id == id; }),
+             "players begin with skill " + std::to_string(id));
 }

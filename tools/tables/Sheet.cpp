@@ -23,12 +23,18 @@ std::vector<Sheet::Row> Split(const std::string& text) {
         const char c = text[i];
         if (c == '\n') ++line;
         if (c == '"') {
-            if (quoted && i + 1 < text.size() && text[i + 1] == '"') row.cells.back() += text[++i];
-            else quoted = !quoted;
-        } else if (quoted) row.cells.back() += c;
-        else if (c == ',') row.cells.emplace_back();
-        else if (c == '\n') endRow();
-        else if (c != '\r') row.cells.back() += c;
+            if (quoted && i + 1 < text.size() && text[i + 1] == '"')
+                row.cells.back() += text[++i];
+            else
+                quoted = !quoted;
+        } else if (quoted)
+            row.cells.back() += c;
+        else if (c == ',')
+            row.cells.emplace_back();
+        else if (c == '\n')
+            endRow();
+        else if (c != '\r')
+            row.cells.back() += c;
     }
     endRow();
     return rows;

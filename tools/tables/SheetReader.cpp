@@ -26,9 +26,7 @@ std::string SheetReader::Place(const std::string& table, size_t index, const std
     return sheet.file + ": ";
 }
 
-void SheetReader::Fault(const std::string& what) {
-    _faults.push_back(_sheet->Place(*_row) + _sheet->head[_column] + ": " + what);
-}
+void SheetReader::Fault(const std::string& what) { _faults.push_back(_sheet->Place(*_row) + _sheet->head[_column] + ": " + what); }
 
 const std::string& SheetReader::Cell() const { return _inList ? _items[_nextItem - 1] : _row->cells[_column]; }
 
@@ -51,9 +49,12 @@ void SheetReader::Number(T& value) {
 void SheetReader::Enum(int32_t& value, const EnumNames* names) {
     const std::string& cell = Cell();
     const std::optional<int32_t> known = names->Find(cell);
-    if (known) value = *known;
-    else if (cell.empty() && !names->Name(0).empty()) value = 0;
-    else Fault("\"" + cell + "\" is no " + names->Type());
+    if (known)
+        value = *known;
+    else if (cell.empty() && !names->Name(0).empty())
+        value = 0;
+    else
+        Fault("\"" + cell + "\" is no " + names->Type());
 }
 
 bool SheetReader::BeginRecord() {
@@ -75,8 +76,10 @@ bool SheetReader::Field(std::string_view name) {
 }
 
 void SheetReader::EndField() {
-    if (_column >= 0) _column = -1;
-    else _sheet = nullptr, _row = nullptr, _key.reset();
+    if (_column >= 0)
+        _column = -1;
+    else
+        _sheet = nullptr, _row = nullptr, _key.reset();
 }
 
 void SheetReader::EndRecord() {

@@ -1,10 +1,9 @@
-#include "gamedata/ChatRooms.h"
-
 #include <filesystem>
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
 #include "engine/text/Localisation.h"
+#include "gamedata/ChatRooms.h"
 #include "records/tables/GameData.h"
 #include "services/Deployment.h"
 #include "services/local/LocalServices.h"
@@ -23,7 +22,12 @@ TEST(ChatRooms, FollowLanguageAndServerChannelButNotOnTestTitles) {
     UseTables(data);
 
     using enum ChatTabType;
-    const struct { const char* title; ChannelType channel; ChatTabType tab; const char* room; } cases[] = {
+    const struct {
+        const char* title;
+        ChannelType channel;
+        ChatTabType tab;
+        const char* room;
+    } cases[] = {
         {Deployment::kTitleLive, ChannelType::None, Local, "ko1"},       {Deployment::kTitleLive, ChannelType::Channel02, Local, "ko2"},
         {Deployment::kTitleLive, ChannelType::Channel02, Global, "en2"}, {Deployment::kTitleLive, ChannelType::Channel01, None, ""},
         {Deployment::kTitleQa, ChannelType::Channel02, Local, "qa"},     {Deployment::kTitleQa, ChannelType::Channel02, None, "qa"},

@@ -1,6 +1,5 @@
-#include "gamedata/DataTable.h"
-
 #include "engine/platform/Platform.h"
+#include "gamedata/DataTable.h"
 
 TEST(DataTable, LoadsOnceInTheNextFrame) {
     Platform platform{{.assets = DataFolder()}};

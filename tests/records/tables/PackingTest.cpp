@@ -1,5 +1,3 @@
-#include "tables/Tables.h"
-
 #include <gmock/gmock.h>
 
 #include <filesystem>
@@ -7,6 +5,7 @@
 
 #include "engine/platform/DataFolder.h"
 #include "records/tables/GameData.h"
+#include "tables/Tables.h"
 
 namespace fs = std::filesystem;
 
@@ -30,16 +29,20 @@ static Faults FaultsWith(const std::string& table, const std::string& from, cons
 }
 
 TEST(Packing, ABrokenRowIsRefusedWithItsPlace) {
-    const struct { const char *table, *from, *to, *fault; } cases[] = {
+    const struct {
+        const char *table, *from, *to, *fault;
+    } cases[] = {
         {"monsterInfoList", "3001,thornboar,Prime", "3001,thornboar,Prim", "monsterInfoList.csv:26: tribe: \"Prim\" is no TribeType"},
         {"monsterInfoList", "3001,thornboar", "3002,thornboar", "monsterInfoList.csv:27: an earlier row has the same key"},
-        {"passiveDataList", "Monster_SkillEnchant,0,0.01", "Monster_SkillEnchant,0,0.01x", "passiveDataList.csv:7: attributeValue: \"0.01x\" is no number"},
+        {"passiveDataList", "Monster_SkillEnchant,0,0.01", "Monster_SkillEnchant,0,0.01x",
+         "passiveDataList.csv:7: attributeValue: \"0.01x\" is no number"},
         {"constData", "maxStage,", "maxStages,", "constData.csv: no such column: maxStages"},
         {"stepInfoList", "{0.", "{x0.", "stepInfoList.csv:2: there is no value called x0"},
         {"monsterPotenInfoList", "0..19,", "0..19,1,", "monsterPotenInfoList.csv:2: 9 cells instead of 8"},
         {"stageDataList", "0,Normal,1,", "0,Normal,1,Imp ", "stageDataList.csv:2: \"Imp\" is no Role"},
         {"bossStageInfoList", "\n19,10,", "\n19,11,", "bossStageInfoList.csv:3: the band should begin at 10"},
-        {"eventRewardInfoDic", "EventRoulette,No,No,3", "EventRoulette,No,No,4", "eventRewardInfoDic.csv:5: the wheel's rows are numbered from 0"},
+        {"eventRewardInfoDic", "EventRoulette,No,No,3", "EventRoulette,No,No,4",
+         "eventRewardInfoDic.csv:5: the wheel's rows are numbered from 0"},
         {"dungeonInfoList", "70 30", "70 31", "dungeonInfoList.csv:2: the chances of A, B and C add up to 100: a miss ends the drawing"},
     };
     for (const auto& c : cases) EXPECT_THAT(FaultsWith(c.table, c.from, c.to), testing::Contains(c.fault)) << c.table;
@@ -49,5 +52,6 @@ TEST(Packing, AStageNeedsAMonsterInEveryWave) {
     // Without the first wave's monsters the second would never come.
     const std::string text = ReadFile(DataFolder() + "/../../assets/tables/stageDataList.csv");
     const size_t wave = text.find(",Normal,1,") + 10, end = text.find(',', wave);
-    EXPECT_THAT(FaultsWith("stageDataList", text.substr(wave - 10, end - wave + 10), ",Normal,1,"), testing::Contains("stageDataList.csv:2: wave1 has no monster"));
+    EXPECT_THAT(FaultsWith("stageDataList", text.substr(wave - 10, end - wave + 10), ",Normal,1,"),
+                testing::Contains("stageDataList.csv:2: wave1 has no monster"));
 }

@@ -1,10 +1,9 @@
-#include "records/tables/GameData.h"
-
 #include <gmock/gmock.h>
 
 #include "engine/platform/Platform.h"
 #include "records/ZO_Constants.h"
 #include "records/battle/Buckets.h"
+#include "records/tables/GameData.h"
 
 namespace {
 
@@ -27,13 +26,15 @@ using Rating = data_MonsterInfo::Rating;
 }  // namespace
 
 TEST_F(TablesTest, LookupsAnswerTheFirstRowThatMatches) {
-    for (const auto& [id, rating] : std::initializer_list<std::pair<int, Rating>>{{3001, Rating::A}, {2001, Rating::B}, {3001, Rating::S}}) {
+    for (const auto& [id, rating] :
+         std::initializer_list<std::pair<int, Rating>>{{3001, Rating::A}, {2001, Rating::B}, {3001, Rating::S}}) {
         data_MonsterInfo row;
         row.monsterId = id;
         row.rating = rating;
         data.monsterInfoList.push_back(row);
     }
-    data.monsterEnchantInfoList = {{.requireLevel = 1, .maxLevel = 10, .passiveRate = 1}, {.requireLevel = 10, .maxLevel = 20, .passiveRate = 2}};
+    data.monsterEnchantInfoList = {{.requireLevel = 1, .maxLevel = 10, .passiveRate = 1},
+                                   {.requireLevel = 10, .maxLevel = 20, .passiveRate = 2}};
     Use();
     EXPECT_EQ(data_MonsterInfo::Find(3001)->rating, Rating::A);
     EXPECT_EQ(data_MonsterInfo::Find(3002), nullptr);
@@ -125,7 +126,8 @@ TEST_F(TablesTest, SideModesPay) {
     EXPECT_EQ(data_TribeTowerInfo::Find(53), nullptr);
 
     using Tier = data_PvpIfo::TierType;
-    const std::pair<int, Tier> tiers[] = {{1299, Tier::Bronze}, {1300, Tier::Silver}, {1400, Tier::Gold}, {2499, Tier::Dia}, {2500, Tier::Challenger}};
+    const std::pair<int, Tier> tiers[] = {
+        {1299, Tier::Bronze}, {1300, Tier::Silver}, {1400, Tier::Gold}, {2499, Tier::Dia}, {2500, Tier::Challenger}};
     for (const auto& [points, tier] : tiers) EXPECT_EQ(data_PvpIfo::GetTierType(points), tier) << points;
 }
 
