@@ -4,7 +4,7 @@
 render.py PACKER   PACKER is the program built from pack.cpp
 
 Nothing is rendered twice on a machine: pieces and finished packs are kept by the hash of their sources under
-${XDG_CACHE_HOME:-~/.cache}/wildpact/pictures. Without a change this ends after reading the sources.
+${XDG_CACHE_HOME:-~/.cache}/wildpact/pictures. Without a change the build doesn't even start this.
 """
 import hashlib
 import json
@@ -13,6 +13,8 @@ import shutil
 import subprocess
 import sys
 import tempfile
+import time
+import uuid
 from concurrent.futures import ThreadPoolExecutor
 from pathlib import Path
 
@@ -22,6 +24,7 @@ OUT = ROOT / 'build/data'
 CACHE = Path(os.environ.get('XDG_CACHE_HOME') or Path.home() / '.cache') / 'wildpact/pictures'
 CJK = '/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc'
 PACKS_KEPT = 4
+PIECES_KEPT = 30 * 86400  # seconds
 
 
 MOVES = ART / 'kit/moves.py'
@@ -60,7 +63,7 @@ def render(picture, env):
     svg = picture.svg.encode()
     png = CACHE / 'pieces' / (hashlib.sha256(svg).hexdigest()[:32] + '.png')
     if not png.exists():
-        part = png.with_suffix(f'.{os.getpid()}')
+        part = png.with_suffix(f'.{uuid.uuid4().hex}')  # two pictures may be the same
         subprocess.run(['rsvg-convert', '--unlimited', '-o', part], input=svg, env=env, check=True)
         part.rename(png)
     return png
@@ -100,6 +103,9 @@ def build(pack, packer):
                     atlases.setdefault(atlas, []).append(c.name)
         lines += ['\t'.join(('atlas', name, *names)) for name, names in atlases.items()]
         subprocess.run([packer, pictures], input='\n'.join(lines).encode(), check=True)
+    for piece in set((CACHE / 'pieces').iterdir()) - set(files):
+        if piece.stat().st_mtime < time.time() - PIECES_KEPT:
+            piece.unlink(missing_ok=True)
     (pictures / 'figures.json').write_text(json.dumps(figures, separators=(',', ':')))
 
 
@@ -119,6 +125,7 @@ def moves():
 def main():
     pictures(sys.argv[1])
     moves()
+    (OUT / 'pictures.done').touch()
 
 
 def pictures(packer):
