@@ -17,6 +17,6 @@ void CreatureParade::OnWake() {
             while (clips[next].name != puppet.Playing()) ++next;
             puppet.Play(clips[(next + 1) % clips.size()].name, Loop::Yes);
         };
-        puppet.Play("idle", Loop::Yes);
+        puppet.Play(figure.rig->clips[0].name, Loop::Yes);
     }
 }

@@ -19,11 +19,13 @@ struct Puppets : testing::Test {
 };
 
 TEST_F(Puppets, EveryFigureKnowsEveryClip) {
-    for (const Figure& figure : Figures::All().Everybody())
+    for (const Figure& figure : Figures::All().Everybody()) {
+        if (figure.rig->name == "drop") continue;  // coins
         for (const char* clip : {"idle", "run", "attack_01", "attack_02", "skill_01", "skill_02", "death"}) {
             puppet.Wear(figure.name);
             EXPECT_TRUE(puppet.Play(clip, Loop::No)) << figure.name << ' ' << clip;
         }
+    }
 }
 
 TEST_F(Puppets, EventsComeOnceAndInOrderWhateverTheFrame) {
