@@ -39,23 +39,31 @@ void Measure(const char* what, double goal, double figure) {
     std::fflush(stdout);
 }
 
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+double Once(const std::function<void()>& work) {
+    const auto start = Clock::now();
+    work();
+    return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+}
+
+}  // namespace
+
 double Milliseconds(const std::function<void()>& work) {
-    using Clock = std::chrono::steady_clock;
     double best = 1e9;
     const auto end = Clock::now() + std::chrono::milliseconds(300);
-    for (int i = 0; i < 5 || Clock::now() < end; ++i) {
-        const auto start = Clock::now();
-        work();
-        best = std::min(best, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
-    }
+    for (int i = 0; i < 5 || Clock::now() < end; ++i) best = std::min(best, Once(work));
     return best;
 }
 
 double Ratio(const std::function<void()>& work, const std::function<void()>& bare) {
     double ours = 1e9, theirs = 1e9;
-    for (int round = 0; round < 5; ++round) {
-        ours = std::min(ours, Milliseconds(work));
-        theirs = std::min(theirs, Milliseconds(bare));
+    const auto end = Clock::now() + std::chrono::seconds(2);
+    for (int i = 0; i < 20 || Clock::now() < end; ++i) {
+        ours = std::min(ours, Once(work));
+        theirs = std::min(theirs, Once(bare));
     }
     return ours / theirs;
 }

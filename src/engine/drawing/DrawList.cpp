@@ -74,19 +74,35 @@ void DrawList::PopPaint() {
     _openPaints.pop_back();
 }
 
-const std::vector<DrawList::Batch>& DrawList::Sort(Quad* into) {
+// Common pages also exist in half and in quarter size, so that small figures and icons don't flicker. Choosing here
+// costs less than in the shader, by a quarter of a frame where no graphics card helps. Pictures hold two pixels to one
+// of a usual screen, which needs no smaller size yet.
+static int SizeFor(const DrawList::Quad& quad, float pixels) {
+    const auto &low = quad.corner[0], &right = quad.corner[1], &up = quad.corner[3];
+    const auto shrinks = [&](float part, Vec2 side) {
+        const float texels = part * Page::kSide;
+        return texels * texels / ((side.x * side.x + side.y * side.y) * pixels * pixels + 1e-9f);
+    };
+    const float most = std::max(shrinks(right.u - low.u, right.at - low.at), shrinks(up.v - low.v, up.at - low.at));
+    return most < 2.2f * 2.2f ? 0 : most < 4.4f * 4.4f ? 1 : 2;
+}
+
+const std::vector<DrawList::Batch>& DrawList::Sort(Quad* into, float pixelScale) {
+    const float pixels[] = {pixelScale * _camera.canvas.y / (2 * _camera.halfHeight), pixelScale};
     std::sort(_stretches.begin(), _stretches.end(), [](const Stretch& a, const Stretch& b) { return a.key < b.key; });
     _batches.clear();
     uint32_t done = 0;
     for (const Stretch& s : _stretches) {
         if (s.count == 0 || (s.page && !s.page->texture)) continue;  // nothing, or a picture that is still on its way
         std::memcpy(static_cast<void*>(into + done), &_quads[s.first], s.count * sizeof(Quad));
-        if (s.page && s.page->layer)
-            for (Quad* q = into + done; q != into + done + s.count; ++q)
-                for (Vertex& v : q->corner) v.layer = s.page->layer;
+        const Space space = Space(s.key >> 63);
+        if (s.page && s.page->IsShared())
+            for (Quad* q = into + done; q != into + done + s.count; ++q) {
+                const auto sheet = uint8_t(s.page->layer + kLayers * SizeFor(*q, pixels[int(space)]));
+                for (Vertex& v : q->corner) v.sheet = sheet;
+            }
 
         const Page::Texture* texture = s.page ? s.page->texture.get() : nullptr;
-        const Space space = Space(s.key >> 63);
         Batch* last = _batches.empty() ? nullptr : &_batches.back();
         if (last && last->space == space && last->clip == s.clip && (!texture || !last->texture || texture == last->texture)) {
             last->count += s.count;

@@ -82,8 +82,10 @@ public:
         Vec2 at;
         float u, v;
         Rgba tint, fill;
-        uint8_t grey, glows, plain, layer;
+        uint8_t grey, glows, plain;
+        uint8_t sheet;  // the layer of its texture, and kLayers more for each halving of its size
     };
+    static constexpr int kLayers = 16;
     struct Quad {
         Vertex corner[4];
     };
@@ -100,7 +102,7 @@ public:
             if (stretch.page) each(*stretch.page);
     }
     // Writes all quads in drawing order; their pages have their textures by now.
-    const std::vector<Batch>& Sort(Quad* into);
+    const std::vector<Batch>& Sort(Quad* into, float pixelScale = 1);
     const std::vector<Box>& Clips() const { return _clips; }
 
 private:

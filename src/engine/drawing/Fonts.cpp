@@ -95,8 +95,9 @@ struct Fonts::Sheet {
         Page& page = *pages.back();
         page.Write(x, y, width, height, std::move(pixels));
         const Region region = page.Part(float(x), float(y), float(width), float(height));
-        x += width;
-        row = std::max(row, height);
+        // On fours, so that neighbours stay apart in the page's smaller copies.
+        x += (width + 3) / 4 * 4;
+        row = std::max(row, (height + 3) / 4 * 4);
         return region;
     }
 };

@@ -34,7 +34,7 @@ bool WritePng(const std::string& file, int width, int height, const std::vector<
     }
     uLongf size = compressBound(rows.size());
     std::string packed(size, 0);
-    compress2(reinterpret_cast<Bytef*>(packed.data()), &size, rows.data(), rows.size(), 4);
+    compress2(reinterpret_cast<Bytef*>(packed.data()), &size, rows.data(), rows.size(), 1);
     packed.resize(size);
 
     std::string head, png = "\x89PNG\r\n\x1a\n";

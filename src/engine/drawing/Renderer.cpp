@@ -18,39 +18,36 @@ constexpr size_t kUploadBytes = 12 << 20;
 // Common pages in one array, which one call draws. The first array starts small: clearing the memory of a large one
 // would hold up the first picture.
 constexpr int kSheets = 10, kFirstSheets = 2;
+static_assert(kSheets <= DrawList::kLayers);
 
-// Common pages also exist in half and quarter size, so that small figures and icons don't flicker. Pictures hold two
-// pixels to one of a usual screen, which needs no smaller size yet: the bias lets that be.
-constexpr int kSizes = 3;
-constexpr float kSizeBias = -0.6f;
+constexpr int kSizes = 3;  // of each common page: DrawList chooses
 
 const char* const kVertexShader = R"(#version 330
 layout(location = 0) in vec2 at;
 layout(location = 1) in vec2 place;
 layout(location = 2) in vec4 tint;
 layout(location = 3) in vec4 fill;
-layout(location = 4) in vec4 ways;  // grey, glows, plain, layer
+layout(location = 4) in vec4 ways;  // grey, glows, plain, sheet (16: DrawList::kLayers)
 uniform vec4 view;
 out vec3 uv;
-flat out vec4 colour, cover;
-flat out vec3 how;
+flat out vec4 colour, cover, how;
 void main() {
+    float sheet = round(ways.w * 255), size = floor(sheet / 16);
     gl_Position = vec4(at * view.xy + view.zw, 0, 1);
-    uv = vec3(place, ways.w * 255);
+    uv = vec3(place, sheet - size * 16);
     colour = vec4(tint.rgb * tint.a, tint.a);
     cover = vec4(fill.rgb * tint.a, fill.a);
-    how = ways.xyz;
+    how = vec4(ways.xyz, size);
 })";
 
 // Colours are premultiplied, so a quad that glows only has to leave its own alpha out.
 const char* const kFragmentShader = R"(#version 330
 in vec3 uv;
-flat in vec4 colour, cover;
-flat in vec3 how;
+flat in vec4 colour, cover, how;
 uniform sampler2DArray page;
 out vec4 result;
 void main() {
-    vec4 picture = max(texture(page, uv), how.z);
+    vec4 picture = max(textureLod(page, uv, how.w), how.z);
     vec4 c = picture * colour;
     c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11))), how.x);
     c.rgb = mix(c.rgb, cover.rgb * picture.a, cover.a);
@@ -109,7 +106,6 @@ struct Renderer::Layers : Page::Texture {
         for (int i = 0; i < sizes; ++i)
             glTexImage3D(GL_TEXTURE_2D_ARRAY, i, GL_RGBA8, width >> i, height >> i, room, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAX_LEVEL, sizes - 1);
-        glTexParameterf(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_LOD_BIAS, kSizeBias);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, sizes > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
         const GLint wrap = edge == Page::Edge::Repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
@@ -270,7 +266,7 @@ void Renderer::Submit(DrawList& list, const Frame& frame) {
     glBufferData(GL_ARRAY_BUFFER, _room * sizeof(DrawList::Quad), nullptr, GL_STREAM_DRAW);
     void* const into = glMapBufferRange(GL_ARRAY_BUFFER, 0, bytes, GL_MAP_WRITE_BIT | GL_MAP_INVALIDATE_BUFFER_BIT);
     if (!into) return;
-    const auto& batches = list.Sort(static_cast<DrawList::Quad*>(into));
+    const auto& batches = list.Sort(static_cast<DrawList::Quad*>(into), float(frame.up) / list.GetCamera().canvas.y);
     glUnmapBuffer(GL_ARRAY_BUFFER);
 
     glUseProgram(_program);
