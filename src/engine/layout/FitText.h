@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/layout/Layout.h"
 
+class Text;
+
 // Beside a Text: its rectangle becomes as large as the text, up to `most` in width. In a row that is too short it
 // gets less, and the text smaller.
 class FitText : public Layout {
@@ -15,4 +17,6 @@ public:
 
 private:
     uint64_t Look() const override;
+    Text& GetText() const;
+    mutable Text* _text = nullptr;
 };

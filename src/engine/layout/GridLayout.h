@@ -16,4 +16,7 @@ public:
     FIELDS(cell, gap, columns, padding, align, fits)
 
     void Arrange() override;
+
+protected:
+    Vec2 GivenSize() const override { return {OwnRect().Size().x, fits ? 0 : OwnRect().Size().y}; }
 };

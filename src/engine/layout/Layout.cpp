@@ -28,7 +28,7 @@ void Layout::Settle() {
 uint64_t Layout::Look() const {
     uint64_t look = 0;
     const auto add = [&look](uint64_t word) { look = (look ^ word) * 1099511628211u + 1; };
-    add(std::bit_cast<uint64_t>(OwnRect().Size()));
+    add(std::bit_cast<uint64_t>(GivenSize()));
     for (const auto& child : GetObject().Children()) {
         if (!child->IsActiveSelf() || !child->FindRect()) continue;
         add(uintptr_t(child.get()));

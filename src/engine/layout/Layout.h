@@ -20,6 +20,8 @@ protected:
     // Active children that take part, and their own rectangle.
     const std::vector<Rect*>& Members() const;
     Rect& OwnRect() const { return *GetObject().FindRect(); }
+    // Its own size, 0 where the layout itself decides it.
+    virtual Vec2 GivenSize() const { return OwnRect().Size(); }
 
 private:
     virtual uint64_t Look() const;  // another number after every change that matters

@@ -18,4 +18,10 @@ public:
     FIELDS(vertical, gap, padding, align, across, fits)
 
     void Arrange() override;
+
+protected:
+    Vec2 GivenSize() const override {
+        const Vec2 size = OwnRect().Size();
+        return !fits ? size : vertical ? Vec2{size.x, 0} : Vec2{0, size.y};
+    }
 };
