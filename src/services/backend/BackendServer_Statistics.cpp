@@ -75,11 +75,12 @@ void BackendServer::WriteStatistic(const Player& player, const std::string& name
     if (statistic.aggregation == Statistic::kServer) Refuse(BackendError::kNotAllowed, name + " is written by server functions only");
     const Statistics::Board board = FindBoard(player.titleId, name);
     if (statistic.aggregation == Statistic::kSum) {
-        const int points = statistics.Get(board, player.number).value_or(0);
+        const auto points = statistics.Get(board, player.number);
         const auto contents = titleData.Read<ZO_GameContents>("GameContents");
-        const bool first = points <= 0 && value == kFirstPvpPoints;
-        if (!first && value != contents.pvpWin && value != contents.pvpDefeat) RefuseParameter("Value", "No battle changes the points by this much.");
-        value = std::max(0, points + value);
+        const bool begins = points.value_or(0) <= 0 && value == kFirstPvpPoints;
+        const bool fought = points && (value == contents.pvpWin || value == contents.pvpDefeat);
+        if (!begins && !fought) RefuseParameter("Value", "No battle changes the points by this much.");
+        value = std::max(0, points.value_or(0) + value);
     }
     if (value < 0) RefuseParameter("Value", "It is below 0.");
     statistics.Set(board, player.number, value);

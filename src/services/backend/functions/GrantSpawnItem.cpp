@@ -46,7 +46,7 @@ static void TakeAdvert(FunctionCall& call, WalletDesk& desk, const Draw& draw, i
 
 // An event may raise the gem coins; a game that claims more than it does gets what it does.
 static double CoinBonus(FunctionCall& call, float claimed) {
-    if (!std::isfinite(claimed) || claimed < 0) Refuse(BackendError::kInvalidParameter, "This is no bonus");
+    if (!(claimed >= 0 && claimed <= 100)) Refuse(BackendError::kInvalidParameter, "This is no bonus");
     const auto event = call.server.titleData.FindRunning("GemCoinBonusEvent");
     return std::min(claimed, event ? std::max(event->val, 1.0f) : 1.0f);
 }
