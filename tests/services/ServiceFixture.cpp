@@ -3,6 +3,9 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/data/SaveData.h"
+#include "engine/platform/DataFolder.h"
+#include "engine/platform/Platform.h"
 #include "records/tables/GameData.h"
 
 TemporaryFolder::TemporaryFolder() {
@@ -57,8 +60,14 @@ ZO_Result_Wallet Device::Pay(const std::string& function, const std::string& arg
     return FromText<ZO_Result_Wallet>(*outcome->result);
 }
 
+// The tables that ship, but for what money can buy: there the tests know every row.
 static void FillTables() {
+    const Platform platform({.device = testing::TempDir(), .assets = DataFolder()});
     data_GameData tables;
+    ASSERT_EQ(SaveData::LoadBuiltIn("ES/DataTable.bytes", "TAG_GAME_DATA", tables), SaveData::Found::Yes);
+    tables.itemTypeList.clear();
+    tables.shopProductInfoList.clear();
+    tables.mailInfoList.clear();
     using Item = data_ItemType;
     const auto item = [&](ItemType type, Item::Category category, const char* code) {
         tables.itemTypeList.push_back({.type = type, .category = category, .vcKey = code});
@@ -100,7 +109,7 @@ static void FillTables() {
     tables.mailInfoList.push_back({.mailType = data_MailInfo::Type::TutorialClear, .rewardType = ItemType::Diamond, .amount = 100});
     tables.mailInfoList.push_back({.mailType = data_MailInfo::Type::Generic_Diamond, .rewardType = ItemType::Diamond, .amount = 100});
     tables.mailInfoList.BuildIndex();
-    tables.couponInfoDic["WELCOME"] = {"WELCOME"};
+    tables.couponInfoDic = {{"WELCOME", {"WELCOME"}}};
     tables.artifactInfoList = {{.id = 3001, .maxLevel = 5}, {.id = 3002, .maxLevel = 5}};
     tables.priceInfoList = {{.type = data_PriceInfo::Type::Artifact, .basePrice = 360}};
     UseTables(std::move(tables));

@@ -1,5 +1,7 @@
 #include "services/backend/BackendServer.h"
 
+#include "services/backend/Population.h"
+
 static const char* const kSchema = R"(
 CREATE TABLE IF NOT EXISTS account (
     number INTEGER PRIMARY KEY, id TEXT NOT NULL UNIQUE, title TEXT NOT NULL,
@@ -7,7 +9,7 @@ CREATE TABLE IF NOT EXISTS account (
     language TEXT NOT NULL DEFAULT '', profile_version INTEGER NOT NULL DEFAULT 1,
     created INTEGER NOT NULL, last_login INTEGER, ready INTEGER NOT NULL DEFAULT 0, hour_offset INTEGER NOT NULL DEFAULT 0,
     banned INTEGER NOT NULL DEFAULT 0, operator INTEGER NOT NULL DEFAULT 0,
-    logins INTEGER NOT NULL DEFAULT 0, tracker INTEGER NOT NULL DEFAULT 0);
+    logins INTEGER NOT NULL DEFAULT 0, tracker INTEGER NOT NULL DEFAULT 0, resident_stage INTEGER);
 CREATE UNIQUE INDEX IF NOT EXISTS account_name ON account (title, name) WHERE name IS NOT NULL;
 
 CREATE TABLE IF NOT EXISTS credential (
@@ -62,4 +64,10 @@ BackendServer::BackendServer(Settings given)
     Transaction transaction(db);
     db.RunScript(kSchema);
     transaction.Commit();
+}
+
+LoginReply BackendServer::Login(const std::string& titleId, const Credential& credential, bool createAccount) {
+    LoginReply reply = accounts.Login(titleId, credential, createAccount);
+    if (settings.population) Population(*this).MoveIn(titleId);
+    return reply;
 }

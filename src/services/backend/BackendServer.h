@@ -13,6 +13,7 @@ public:
         std::string databaseFile;
         std::string titleDataFolder;
         std::function<Ticks()> utc = SystemTime;
+        bool population = false;  // new worlds begin with some other players
     };
     explicit BackendServer(Settings);
 
@@ -33,6 +34,8 @@ public:
         error.path = std::string("/Client/") + operation;
         return error;
     }
+
+    LoginReply Login(const std::string& titleId, const Credential&, bool createAccount);
 
     // The statistics as players write and see them: which exist, how values add up, when they start anew.
     Statistics::Board FindBoard(const std::string& titleId, const std::string& name);

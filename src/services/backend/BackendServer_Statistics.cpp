@@ -1,6 +1,7 @@
 #include "records/title/ZO_GameContents.h"
 #include "services/Deployment.h"
 #include "services/backend/BackendServer.h"
+#include "services/backend/Population.h"
 
 constexpr int kMaxEntries = 100;
 constexpr int kSharedPerHour = 250;  // what the many others add to a shared total
@@ -44,7 +45,9 @@ Statistics::Board BackendServer::FindBoard(const std::string& titleId, const std
         case Statistic::kDaily: edition = (settings.utc() - 15 * kTicksPerMinute) / kTicksPerDay; break;
         case Statistic::kWithReachEvent: edition = titleData.EventRun("ReachEvent1"); break;
     }
-    return statistics.Find(titleId, name, edition);
+    const Statistics::Board board = statistics.Find(titleId, name, edition);
+    if (board.isNew) Population(*this).FillBoard(titleId, name, board);
+    return board;
 }
 
 int64_t BackendServer::GetMaster(const std::string& titleId) {

@@ -18,7 +18,7 @@ Statistics::Board Statistics::Find(const std::string& titleId, const std::string
     }
     if (past) Remove({*past});
     _db.Run("INSERT INTO board (title, name, edition) VALUES (?, ?, ?)", titleId, name, edition);
-    return {_db.LastId()};
+    return {.number = _db.LastId(), .isNew = true};
 }
 
 void Statistics::Remove(Board board) {

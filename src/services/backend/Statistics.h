@@ -11,6 +11,7 @@ public:
 
     struct Board {
         int64_t number = 0;
+        bool isNew = false;
     };
     // The edition tells the runs of a statistic apart that starts anew from time to time. A new one drops the last.
     Board Find(const std::string& titleId, const std::string& name, int64_t edition);

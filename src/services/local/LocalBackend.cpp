@@ -44,7 +44,7 @@ void LocalBackend::Login(const Credential& credential, bool createAccount, OnRep
         if (done) done(reply);
     };
     Send<LoginReply>("Login", keepTicket, std::move(failed), [=, &server = _server, title = titleId](LoginReply& reply) {
-        return server.Carry("Login", [&] { reply = server.accounts.Login(title, credential, createAccount); });
+        return server.Carry("Login", [&] { reply = server.Login(title, credential, createAccount); });
     });
 }
 

@@ -26,7 +26,7 @@ public:
     explicit LocalServices(const LocalServicesSettings& settings)
         : _wire(network, settings.ownThread ? Wire::Requests::OnTheirThread : Wire::Requests::Inline),
           _device(settings.deviceFolder),
-          _server({.databaseFile = MakeFolder(settings.serviceFolder) + "/services.db", .titleDataFolder = settings.titleDataFolder.empty() ? DataFolder() + "/titledata" : settings.titleDataFolder, .utc = settings.utc}) {
+          _server({.databaseFile = MakeFolder(settings.serviceFolder) + "/services.db", .titleDataFolder = settings.titleDataFolder.empty() ? DataFolder() + "/titledata" : settings.titleDataFolder, .utc = settings.utc, .population = settings.population}) {
         auto ownBackend = std::make_unique<LocalBackend>(_server, _wire);
         auto ownChat = std::make_unique<LocalChat>(_server, *ownBackend, _wire);
         _chat = ownChat.get();

@@ -1,0 +1,147 @@
+#include "services/backend/Population.h"
+
+#include <random>
+
+#include "records/saved/ZO_PvpPlayerData.h"
+#include "records/tables/GameData.h"
+
+constexpr int kResidents = 300;
+constexpr int kKoreanShare = 4;  // one in so many plays on the Korean channel
+constexpr int kLastStage = 16000;
+
+struct PopulationNames {
+    std::vector<std::string> firstWords, secondWords, names, koreanFirstWords, koreanSecondWords;
+    std::map<std::string, std::vector<std::string>> chat;  // by language
+    FIELDS(firstWords, secondWords, names, koreanFirstWords, koreanSecondWords, chat)
+};
+
+using Random = std::mt19937;
+
+static int Between(Random& random, int low, int high) { return low + int(random() % uint32_t(high - low + 1)); }
+template <class List>
+static const auto& Pick(Random& random, const List& list) {
+    return list[random() % list.size()];
+}
+
+static std::string MakeName(Random& random, const PopulationNames& words, bool isKorean) {
+    if (isKorean) return Pick(random, words.koreanFirstWords) + Pick(random, words.koreanSecondWords);
+    std::string name = Pick(random, random() % 3 ? words.firstWords : words.names);
+    if (random() % 3 == 0) name += std::to_string(Between(random, 2, 99));
+    else if (name.size() < 7) name += Pick(random, words.secondWords);
+    if (random() % 3 == 0) name[0] = char(std::tolower(name[0]));
+    return name.substr(0, 10);
+}
+
+// Three monsters that somebody at the stage would have, the better the further, each once.
+static std::vector<ZO_MonsterDeckData> MakeTeam(Random& random, int stage) {
+    using Rating = data_MonsterInfo::Rating;
+    const int usual = int(stage < 150 ? Rating::B : stage < 1500 ? Rating::A : stage < 6000 ? Rating::S : Rating::SS);
+    std::vector<ZO_MonsterDeckData> team;
+    while (team.size() < 3) {
+        const int rating = usual - (random() % 3 == 0);
+        std::vector<int> choice;
+        for (const data_MonsterInfo& monster : Tables().monsterInfoList)
+            if (int(monster.rating) == rating && !FindFirst(team, &ZO_MonsterDeckData::id, monster.monsterId)) choice.push_back(monster.monsterId);
+        if (choice.empty()) return team;
+        team.push_back({.id = Pick(random, choice), .level = std::max(1, stage * Between(random, 55, 80) / 100), .poten = stage / 2000});
+    }
+    return team;
+}
+
+static ZO_HunterData MakeHunter(Random& random, int stage) {
+    ZO_HunterData hunter{.ver = 1};
+    const auto statLevel = [&] { return std::max(1, stage * Between(random, 60, 90) / 100); };
+    hunter.lvAttack = statLevel(), hunter.lvDefense = statLevel(), hunter.lvHp = statLevel();
+    // Costumes and weapons stand in the tables from plain to splendid.
+    const auto reached = [&](const auto& rows) { return std::min(rows.size() - 1, rows.size() * stage / kLastStage * (50 + random() % 51) / 100); };
+    if (const auto& costumes = Tables().costumeInfoList; !costumes.empty()) hunter.selectedCostumeID = costumes[reached(costumes)].id;
+    if (const auto& weapons = Tables().weaponInfoList; !weapons.empty()) hunter.selectedWeaponID = weapons[reached(weapons)].id;
+    hunter.deckData = hunter.deckDataWb = MakeTeam(random, stage);
+    return hunter;
+}
+
+void Population::MoveIn(const std::string& titleId) {
+    if (Tables().monsterInfoList.empty() || _server.db.Ask("SELECT 1 FROM account WHERE title = ? AND resident_stage IS NOT NULL", titleId).Next()) return;
+    const auto words = _server.titleData.Read<PopulationNames>("Population");
+    if (words.names.empty()) return;
+    Random random(2025);
+    for (int i = 0; i < kResidents; ++i) {
+        // Many have just begun, and few have come far.
+        const int stage = 100 + int((kLastStage - 100) * std::pow(i / double(kResidents), 3)) / 10 * 10;
+        const bool isKorean = i % kKoreanShare == 0;
+        std::string name;
+        do name = MakeName(random, words, isKorean);
+        while (name.size() < 3 || _server.db.Ask("SELECT 1 FROM account WHERE title = ? AND name = ?", titleId, name).Next());
+
+        const ZO_HunterData hunter = MakeHunter(random, stage);
+        ZO_PvpPlayerData fighter{.name = name, .hunterData = hunter};
+        std::string avatar = std::to_string(hunter.selectedCostumeID);
+        for (const ZO_MonsterDeckData& monster : hunter.deckData) {
+            fighter.deckList.push_back({monster.id, monster.level, monster.poten});
+            avatar += "," + std::to_string(monster.id);
+        }
+        const int64_t account = _server.accounts.Create(titleId, RandomDigits(16));
+        _server.db.Run("UPDATE account SET name = ?, avatar = ?, tags = ?, ready = 1, resident_stage = ? WHERE number = ?", name, avatar,
+                       isKorean ? "channel_01 android" : "channel_02 android", int64_t(stage), account);
+        _server.sections.Write(account, "HunterData", hunter, true);
+        _server.sections.Write(account, "pvpPlayerData", fighter, true);
+    }
+    Chat(titleId);
+}
+
+void Population::Chat(const std::string& titleId) {
+    const auto words = _server.titleData.Read<PopulationNames>("Population");
+    Random random(7);
+    for (const data_LanguageCodeInfo& language : Tables().languageCodeInfoList) {
+        const auto lines = words.chat.find(language.code);
+        if (lines == words.chat.end()) continue;
+        for (const bool isFirst : {true, false}) {
+            std::vector<std::pair<std::string, std::string>> talkers;
+            auto found = _server.db.Ask("SELECT id, name FROM account WHERE title = ? AND resident_stage IS NOT NULL AND tags LIKE ? ORDER BY resident_stage",
+                                        titleId, isFirst ? "channel_01%" : "channel_02%");
+            while (found.Next()) talkers.emplace_back(found.Text(0), found.Text(1));
+            for (const std::string& line : lines->second) {
+                const size_t who = random() % talkers.size();
+                _server.chat.Post({.channelId = isFirst ? language.chatChannel_01 : language.chatChannel_02,
+                                   .senderId = talkers[who].first,
+                                   .senderName = talkers[who].second,
+                                   .text = line,
+                                   .metadata = {{"ChatType", "0"}, {"Rank", std::to_string(talkers.size() - who)}, {"ID", talkers[who].first}}});
+            }
+        }
+    }
+}
+
+// What a resident scores; none when there is nothing to score yet. World-boss scores are packed: doublings of the damage,
+// then seven digits.
+static std::optional<int> ScoreOf(std::string_view name, int stage, Random& random) {
+    const double progress = double(stage) / kLastStage;
+    if (name.starts_with("stage")) return stage;
+    if (name == "pvp") return 1000 + int(1300 * std::sqrt(progress)) + Between(random, -150, 150);
+    if (name.starts_with("world_boss")) {
+        const bool isElite = name.starts_with("world_boss_elite");
+        if (stage < 500 || isElite != (stage >= 1400) || random() % 5 == 0) return {};  // not everybody comes every day
+        return (2 + int(40 * progress) + Between(random, 0, 2)) * 10'000'000 + Between(random, 0, 9'999'999);
+    }
+    if (name.starts_with("event01_mine")) return Between(random, 1, 260);
+    if (name == "rich_da" && stage > 1000) return Between(random, 11, 400);
+    return {};
+}
+
+void Population::FillBoard(const std::string& titleId, const std::string& name, Statistics::Board board) {
+    struct Resident {
+        int64_t account;
+        int stage;
+    };
+    std::vector<Resident> residents;
+    {
+        // "pvp" and riches are one board for both channels.
+        const bool isShared = name == "pvp" || name == "rich_da";
+        auto found = _server.db.Ask("SELECT number, resident_stage FROM account WHERE title = ? AND resident_stage IS NOT NULL AND tags LIKE ?", titleId,
+                                    isShared ? "%" : name.ends_with("_02") ? "channel_02%" : "channel_01%");
+        while (found.Next()) residents.push_back({found.Int(0), int(found.Int(1))});
+    }
+    Random random(uint32_t(_server.settings.utc() / kTicksPerDay));
+    for (const Resident& resident : residents)
+        if (const auto score = ScoreOf(name, resident.stage, random)) _server.statistics.Set(board, resident.account, *score);
+}
