@@ -125,6 +125,11 @@ def empty_slot(k):
     return k.inset(0, 0, 100, 100, 22) + k.icon('dragon-head', 50, 50, 58, mix(DUSK, NIGHT, .8), 0, mix(DUSK, NIGHT, .6))
 
 
+def waves_left(k):
+    """The tower's counter; the number stands on the right."""
+    return k.panel(0, 4, 170, 56, 18, NIGHT, .94) + k.icon('stone-tower', 36, 31, 46, edge=3)
+
+
 def badge(k, i):
     """On gains of better stages."""
     c = ('#5cb84c', '#9b62e4', '#ffb93a')[i]

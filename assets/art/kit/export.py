@@ -311,6 +311,7 @@ def named(k, cast):
         put('Interface', name, 20, 18, lambda: k.rect(0, 0, 20, 18, 6, INK) + k.rect(2, 2, 16, 14, 4, c), border=(7, 7, 7, 7))
     for name in EFFECTS:
         put('Effects', name, *effect(name))
+    put('Interface', 'TribeTower_HUD', 170, 64, lambda: catalog.waves_left(k))
     put('Interface', 'PetDragonSkillEmpty', 100, 100, lambda: catalog.empty_slot(k))
     put('Interface', 'shadow', 100, 16, catalog.shadow)
     return out

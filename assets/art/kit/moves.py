@@ -102,6 +102,7 @@ class Move:
         back = leg in ('legBN', 'legBF')
         fx, fy = rx + hx - math.sin(math.radians(rest)) * length + x, ry + hy + math.cos(math.radians(rest)) * length + y
         turn = body[0]
+        hx, hy = hx + out.get((leg, 1), 0), hy + out.get((leg, 2), 0)
         if back and body[5]:  # the hips hang behind the bent back
             a = math.radians(body[5] * .8)
             hx, hy = hx * math.cos(a) - hy * math.sin(a), hx * math.sin(a) + hy * math.cos(a)
@@ -111,7 +112,7 @@ class Move:
         px, py = rx + body[1] + hx * math.cos(a) - hy * math.sin(a), ry + body[2] + hx * math.sin(a) + hy * math.cos(a)
         dx, dy = fx - px, fy - py
         d = math.hypot(dx, dy)
-        stretch = min(1.1, max(.9, d / length))  # short legs give a little before they bend
+        stretch = min(1.22, max(.9, d / length))  # short legs give a little before they bend
         whole = length * stretch
         upper, lower = whole * .46, whole * .54
         d = min(max(d, whole * .35), whole - .01)
@@ -155,8 +156,8 @@ BIPED = [
     Move('idle', 1.6, (0, P(body=0, head=0, armN=-2, armN_=14, armF=0, armF_=16, footN=(0, 0), footF=(0, 0), weapon=-10, cape=0)),
          (.5, P(body=(0, 0, 2, 1.02, .97), head=(-2, 0, 1), armN=4, armN_=20, armF=-5, armF_=10, footN=(0, 0), footF=(0, 0), weapon=-20, cape=-4)), loop=True),
     Move('run', .56,
-         *[(t, P(body=(-11 + r, 0, y), head=(8 - r, 0, h), cape=-18, streamer=-14, tail=-6)) for t, y, h, r in ((0, 0, 0, 0), (.12, 3, 1, 1), (.34, -5, 0, -1), (.5, 0, 0, 0), (.62, 3, 1, 1), (.84, -5, 0, -1))],
-         loop=True, footN=stride(28, 21, .38, at=0, forward=-12), footF=stride(28, 21, .38, at=.5, forward=12),
+         *[(t, P(body=(-11 + r, 0, y), head=(8 - r, 0, h), cape=-18, streamer=-14, tail=-6, legN=(0, -8, 0), legF=(0, 8, 0))) for t, y, h, r in ((0, 0, 0, 0), (.12, 3, 1, 1), (.34, -5, 0, -1), (.5, 0, 0, 0), (.62, 3, 1, 1), (.84, -5, 0, -1))],
+         loop=True, footN=stride(27, 21, .38, at=0, forward=-14), footF=stride(27, 21, .38, at=.5, forward=15),
          armN=lambda t: -8 - 34 * math.cos(2 * math.pi * t), armN_=lambda t: 62 - 16 * math.cos(2 * math.pi * t),
          armF=lambda t: 4 + 42 * math.cos(2 * math.pi * t), armF_=lambda t: 66 + 16 * math.cos(2 * math.pi * t),
          weapon=lambda t: -32 + 42 * math.cos(2 * math.pi * t)),
@@ -282,8 +283,8 @@ GIANT = [
     Move('idle', 2.2, (0, P(body=0, head=0, armN=0, armN_=10, armF=0, armF_=10, footN=(0, 0), footF=(0, 0))),
          (.5, P(body=(0, 0, 4, 1.012, .98), head=(-3, 0, 3), armN=(3, 0, 2), armN_=15, armF=(-3, 0, 2), armF_=6, back=1, footN=(0, 0), footF=(0, 0))), loop=True),
     Move('run', .94,
-         *[(t, P(body=(r, 0, y), head=(h, 0, 1), back=b)) for t, y, r, h, b in ((0, -1, -8, 3, 0), (.12, 6, -5, 0, 2), (.34, -5, -9, 5, -2), (.5, -1, -8, 3, 0), (.62, 6, -10, 1, 2), (.84, -5, -9, 5, -2))],
-         loop=True, footN=stride(32, 20, .5, 0, -18), footF=stride(32, 20, .5, .5, 16),
+         *[(t, P(body=(r, 0, y), head=(h, 0, 1), back=b, legN=(0, -13, 0), legF=(0, 13, 0))) for t, y, r, h, b in ((0, -1, -8, 3, 0), (.12, 6, -5, 0, 2), (.34, -5, -9, 5, -2), (.5, -1, -8, 3, 0), (.62, 6, -10, 1, 2), (.84, -5, -9, 5, -2))],
+         loop=True, footN=stride(36, 22, .5, 0, -24), footF=stride(36, 22, .5, .5, 22),
          armN=lambda t: -2 - 26 * math.cos(2 * math.pi * t), armN_=lambda t: 28 - 12 * math.cos(2 * math.pi * t),
          armF=lambda t: 26 * math.cos(2 * math.pi * t), armF_=lambda t: 30 + 12 * math.cos(2 * math.pi * t), weapon=lambda t: -24 - 20 * math.cos(2 * math.pi * t)),
     Move('attack_01', .8, (0, P(footN=(0, 0))),
