@@ -74,7 +74,10 @@ size_t Allocations(const std::function<void()>& work) {
     return allocations - before;
 }
 
+int OpenBareWindow();  // Start.cpp runs this program anew for it
+
 int main(int count, char** words) {
+    if (count == 2 && words[1] == std::string("--bare-window")) return OpenBareWindow();
     for (const auto& [name, run] : Groups()) {
         if (count > 1 && std::find(words + 1, words + count, name) == words + count) continue;
         group = name;
