@@ -12,6 +12,7 @@
 #include "engine/text/Localisation.h"
 #include "engine/view/SceneView.h"
 #include "engine/widgets/Touches.h"
+#include "services/local/LocalServices.h"
 
 Game::Game(Options options) {
     std::filesystem::create_directories(options.data);
@@ -20,6 +21,14 @@ Game::Game(Options options) {
     else _platform = OpenWindow({.title = "Wildpact", .folders = folders, .offScreen = options.screen == Screen::OffScreen});
     if (!_platform) throw std::runtime_error("there is no screen to draw on");
     _platform->random.Seed(options.seed ? options.seed : uint64_t(_platform->UtcMicroseconds()));
+
+    // In a window real time passes; everybody else owns the clock, the services' too.
+    const bool isWatched = options.screen == Screen::Window;
+    const auto ownTime = [this] { return FromUnixMilliseconds(_platform->UtcMicroseconds() / 1000); };
+    Services::Set(OpenLocalServices({.serviceFolder = options.services.empty() ? options.data : options.services,
+                                     .deviceFolder = options.data,
+                                     .utc = isWatched ? std::function<Ticks()>(SystemTime) : ownTime,
+                                     .ownThread = isWatched}));
 
     Sprites::All().Load(folders.assets + "/pictures");
     Figures::All().Load(folders.assets + "/pictures");
@@ -30,6 +39,7 @@ Game::Game(Options options) {
 
 Game::~Game() {
     World::Reset();
+    Services::Set(nullptr);
     Sounds::CloseDevice();
 }
 
@@ -39,6 +49,7 @@ bool Game::Frame() {
         World::Quit();
         return false;
     }
+    Services::Get().Deliver(_platform->Seconds());
     Touches::Frame();
     World::Frame(float(_platform->FrameSeconds()));
     Layout::Settle();
