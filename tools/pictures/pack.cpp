@@ -159,7 +159,8 @@ int main(int argc, char** argv) {
         const bool repeat = picture.group == "repeat";
         if (repeat || picture.group == "alone") {
             pages.push_back({picture.pixels->w, picture.pixels->h, true, repeat});
-            for (Cut& cut : picture.cuts) cut.row.page = uint32_t(pages.size() - 1), cut.row.x = uint16_t(cut.x), cut.row.y = uint16_t(cut.y);
+            for (Cut& cut : picture.cuts)
+                cut.row.page = uint32_t(pages.size() - 1), cut.row.x = uint16_t(cut.x), cut.row.y = uint16_t(cut.y);
         } else if (!picture.cuts.empty()) {
             std::vector<Cut*>& cuts = groups[picture.group].emplace_back();
             for (Cut& cut : picture.cuts) cuts.push_back(&cut);
@@ -178,7 +179,8 @@ int main(int argc, char** argv) {
             Page& page = pages[cut.row.page];
             const int width = std::min<int>(cut.row.width, page.width);  // a repeating sprite is wider than its page
             for (int y = 0; y < cut.row.height; ++y) {
-                const auto* from = reinterpret_cast<uint32_t*>(static_cast<char*>(picture.pixels->pixels) + (cut.y + y) * picture.pixels->pitch);
+                const auto* from =
+                    reinterpret_cast<uint32_t*>(static_cast<char*>(picture.pixels->pixels) + (cut.y + y) * picture.pixels->pitch);
                 std::copy_n(from + cut.x, width, &page.pixels[size_t(cut.row.y + y) * size_t(page.width) + cut.row.x]);
             }
         }
@@ -186,7 +188,8 @@ int main(int argc, char** argv) {
         Page& page = pages[i];
         const int bytes = int(page.pixels.size() * 4);
         page.packed.resize(size_t(LZ4_compressBound(bytes)));
-        page.packed.resize(size_t(LZ4_compress_HC(reinterpret_cast<const char*>(page.pixels.data()), page.packed.data(), bytes, int(page.packed.size()), 9)));
+        page.packed.resize(size_t(
+            LZ4_compress_HC(reinterpret_cast<const char*>(page.pixels.data()), page.packed.data(), bytes, int(page.packed.size()), 9)));
         std::ofstream out(folder + "/page" + std::to_string(i), std::ios::binary);
         Write(out, page.packed);
         if (!out) Fail("cannot write to " + folder);
@@ -220,7 +223,7 @@ int main(int argc, char** argv) {
         std::sort(sprites.begin(), sprites.end());
         for (const std::string& sprite : sprites) members.push_back(numbers.at(sprite));
     }
-    const SpriteFile head{SpriteFile::kVersion,      uint32_t(pageRows.size()), uint32_t(spriteRows.size()),
+    const SpriteFile head{SpriteFile::kVersion,       uint32_t(pageRows.size()), uint32_t(spriteRows.size()),
                           uint32_t(atlasRows.size()), uint32_t(members.size()),  uint32_t(names.size())};
     std::ofstream out(folder + "/index", std::ios::binary);
     out.write(reinterpret_cast<const char*>(&head), sizeof head);

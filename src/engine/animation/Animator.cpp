@@ -16,11 +16,16 @@ void Animator::SetBool(std::string_view name, bool value) {
 }
 
 void Animator::SetFloat(std::string_view name, float value) {
-    if (name == "speed") _speed = value;
-    else if (name == "walk_speed") _walkSpeed = value;
-    else if (name == "attack_speed") _attackSpeed = value;
-    else if (name == "skill_speed") _skillSpeed = value;
-    else if (name == "offset") _offset = value;
+    if (name == "speed")
+        _speed = value;
+    else if (name == "walk_speed")
+        _walkSpeed = value;
+    else if (name == "attack_speed")
+        _attackSpeed = value;
+    else if (name == "skill_speed")
+        _skillSpeed = value;
+    else if (name == "offset")
+        _offset = value;
 }
 
 void Animator::OnWake() {
@@ -46,9 +51,13 @@ void Animator::OnUpdate() {
             }
         if (_state == State::Moves && (_runs != (std::fabs(_speed) > 0.05f) || puppet.Playing().empty())) Move();
     }
-    const float own = _state == State::Dead ? 1 : _state == State::Acts ? (_action < Skill1 ? _attackSpeed : _skillSpeed) : _runs ? _walkSpeed : 1;
-    puppet.speed = speed * own;
+    puppet.speed = speed * Pace();
     puppet.Update(Time::delta);
+}
+
+float Animator::Pace() const {
+    if (_state == State::Acts) return _action < Skill1 ? _attackSpeed : _skillSpeed;
+    return _state == State::Moves && _runs ? _walkSpeed : 1;
 }
 
 void Animator::Move() {

@@ -16,8 +16,8 @@ public:
     // A trigger waits until it can be followed: the dead follow none.
     void SetTrigger(std::string_view name) { Switch(name, true); }
     void ResetTrigger(std::string_view name) { Switch(name, false); }
-    void SetBool(std::string_view name, bool value);     // isDead
-    void SetFloat(std::string_view name, float value);   // speed, walk_speed, attack_speed, skill_speed, offset
+    void SetBool(std::string_view name, bool value);    // isDead
+    void SetFloat(std::string_view name, float value);  // speed, walk_speed, attack_speed, skill_speed, offset
 
     void OnWake() override;
     void OnUpdate() override;
@@ -28,6 +28,7 @@ private:
 
     void Switch(std::string_view name, bool on);
     void Move();
+    float Pace() const;
 
     PuppetView* _view = nullptr;
     bool _triggers[Triggers] = {};

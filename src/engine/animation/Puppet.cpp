@@ -84,8 +84,10 @@ void Puppet::Update(float seconds) {
             if (_played != played) return;
         }
         if (until < _clip->seconds) return;
-        if (_loops) _seconds = 0, _nextEvent = 0;
-        else _ended = true;
+        if (_loops)
+            _seconds = 0, _nextEvent = 0;
+        else
+            _ended = true;
         if (onComplete) onComplete();
         if (_played != played || _ended) return;
     }
@@ -184,7 +186,8 @@ Matrix Puppet::Socket(const Figure::Part& part, const Limb& limb, Vec2 at) {
     return Matrix::Place(p, limb.bend * (float(i) + 0.5f + t) / kJoints, {1, 1});
 }
 
-void Puppet::DrawPart(DrawList& list, const Matrix& place, const Paint& paint, const Figure::Part& part, const Limb& limb, const Figure::Picture& picture) {
+void Puppet::DrawPart(DrawList& list, const Matrix& place, const Paint& paint, const Figure::Part& part, const Limb& limb,
+                      const Figure::Picture& picture) {
     if (!picture.sprite) return;
     const Matrix m = place * limb.matrix;
     const Region& whole = picture.sprite->region;
@@ -210,7 +213,8 @@ void Puppet::DrawPart(DrawList& list, const Matrix& place, const Paint& paint, c
                 region.left = whole.left + (whole.right - whole.left) * from, region.right = whole.left + (whole.right - whole.left) * to;
                 list.Add(region, Corners(highWas, b, a, lowWas), paint);
             } else if (up) {
-                region.bottom = whole.bottom + (whole.top - whole.bottom) * from, region.top = whole.bottom + (whole.top - whole.bottom) * to;
+                region.bottom = whole.bottom + (whole.top - whole.bottom) * from,
+                region.top = whole.bottom + (whole.top - whole.bottom) * to;
                 list.Add(region, Corners(lowWas, highWas, b, a), paint);
             } else {
                 region.top = whole.top + (whole.bottom - whole.top) * from, region.bottom = whole.top + (whole.bottom - whole.top) * to;

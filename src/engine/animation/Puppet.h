@@ -51,7 +51,7 @@ private:
         float bend = 0;             // degrees from joint to tip
         // Where it bends, and where its width points at each joint and behind them.
         Vec2 joint[Figure::Part::kJoints], across[Figure::Part::kJoints + 1];
-        Vec2 tip;                   // the direction behind the last joint
+        Vec2 tip;                         // the direction behind the last joint
         float trail = 0, trailSpeed = 0;  // the angle that its loose end keeps to
         Vec2 hung;                        // where it hung when it was last drawn
     };
@@ -60,7 +60,8 @@ private:
     void Swing(const Figure::Part& part, Limb& limb, float seconds);
     static void Curl(const Figure::Part& part, Limb& limb);
     static Matrix Socket(const Figure::Part& part, const Limb& limb, Vec2 at);
-    static void DrawPart(DrawList& list, const Matrix& place, const Paint& paint, const Figure::Part& part, const Limb& limb, const Figure::Picture& picture);
+    static void DrawPart(DrawList& list, const Matrix& place, const Paint& paint, const Figure::Part& part, const Limb& limb,
+                         const Figure::Picture& picture);
     Figure::Look Face() const;
 
     const Figure* _figure = nullptr;

@@ -13,7 +13,7 @@ public:
     std::string figure, weapon, clip = "idle";  // as it starts; later: puppet.Wear and puppet.Play
     bool fits = true;                           // in the interface: as large as its rectangle allows
     bool grey = false;
-    Colour fill{1, 1, 1, 0};                    // covers the figure by its alpha: the flash of a hit
+    Colour fill{1, 1, 1, 0};  // covers the figure by its alpha: the flash of a hit
     FIELDS(figure, weapon, clip, fits, grey, fill)
 
     Puppet puppet;

@@ -21,7 +21,7 @@ struct SpriteFile {
     struct Sprite {
         Name name;
         uint32_t page;
-        uint16_t x, y, width, height;  // in the page's pixels, from the upper left
+        uint16_t x, y, width, height;                   // in the page's pixels, from the upper left
         float size[2], pivot[2], border[4], outset[4];  // units; left, top, right, bottom
     };
     struct Atlas {

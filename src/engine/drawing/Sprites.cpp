@@ -61,15 +61,21 @@ bool Sprites::Load(const std::string& folder) {
     _sprites.reserve(head.sprites);
     for (uint32_t i = 0; i < head.sprites; ++i) {
         const auto row = next(SpriteFile::Sprite{});
-        const auto sides = [](const float (&s)[4]) { return Sides{s[0], s[1], s[2], s[3]}; };
-        _sprites.push_back({name(row.name), _pages.at(row.page)->Part(row.x, row.y, row.width, row.height), {row.size[0], row.size[1]},
-                            {row.pivot[0], row.size[1] - row.pivot[1]}, sides(row.border), sides(row.outset)});
+        const auto sides = [](const float(&s)[4]) { return Sides{s[0], s[1], s[2], s[3]}; };
+        _sprites.push_back({name(row.name),
+                            _pages.at(row.page)->Part(row.x, row.y, row.width, row.height),
+                            {row.size[0], row.size[1]},
+                            {row.pivot[0], row.size[1] - row.pivot[1]},
+                            sides(row.border),
+                            sides(row.outset)});
         if (_sprites.back().name == "white") _sprites.back().region = {};  // a plain colour needs no page
     }
     for (size_t i = 1, first = 0; i < _sprites.size(); ++i) {
         const std::string_view name = _sprites[i].name, of = _sprites[first].name;
-        if (name.starts_with(of) && name.size() > of.size() && name[of.size()] == '!') ++_sprites[first].variants;
-        else first = i;
+        if (name.starts_with(of) && name.size() > of.size() && name[of.size()] == '!')
+            ++_sprites[first].variants;
+        else
+            first = i;
     }
     std::vector<SpriteFile::Atlas> atlases;
     for (uint32_t i = 0; i < head.atlases; ++i) atlases.push_back(next(SpriteFile::Atlas{}));
@@ -90,7 +96,8 @@ const Sprite& Sprite::For(Vec2 room) const {
 }
 
 const Sprite* Sprites::Find(std::string_view name) const {
-    const auto found = std::lower_bound(_sprites.begin(), _sprites.end(), name, [](const Sprite& s, std::string_view n) { return s.name < n; });
+    const auto found =
+        std::lower_bound(_sprites.begin(), _sprites.end(), name, [](const Sprite& s, std::string_view n) { return s.name < n; });
     return found != _sprites.end() && found->name == name ? &*found : Report("", name);
 }
 
@@ -99,7 +106,8 @@ const Sprite* Sprites::Find(std::string_view atlas, std::string_view name) const
         const auto& all = members->sprites;
         const std::string own = std::string(atlas) + "/" + std::string(name);
         for (const std::string_view wanted : {name, std::string_view(own)}) {
-            const auto found = std::lower_bound(all.begin(), all.end(), wanted, [](const Sprite* s, std::string_view n) { return s->name < n; });
+            const auto found =
+                std::lower_bound(all.begin(), all.end(), wanted, [](const Sprite* s, std::string_view n) { return s->name < n; });
             if (found != all.end() && (*found)->name == wanted) return *found;
         }
     }
@@ -107,13 +115,15 @@ const Sprite* Sprites::Find(std::string_view atlas, std::string_view name) const
 }
 
 const Sprites::Atlas* Sprites::Members(std::string_view atlas) const {
-    const auto found = std::lower_bound(_atlases.begin(), _atlases.end(), atlas, [](const Atlas& a, std::string_view n) { return a.name < n; });
+    const auto found =
+        std::lower_bound(_atlases.begin(), _atlases.end(), atlas, [](const Atlas& a, std::string_view n) { return a.name < n; });
     return found != _atlases.end() && found->name == atlas ? &*found : nullptr;
 }
 
 const Sprite* Sprites::Report(std::string_view atlas, std::string_view name) const {
     std::string missing = atlas.empty() ? std::string(name) : std::string(atlas) + ": " + std::string(name);
-    if (const auto [it, first] = _missing.insert(std::move(missing)); first) std::fprintf(stderr, "sprites: no picture named %s\n", it->c_str());
+    if (const auto [it, first] = _missing.insert(std::move(missing)); first)
+        std::fprintf(stderr, "sprites: no picture named %s\n", it->c_str());
     return nullptr;
 }
 

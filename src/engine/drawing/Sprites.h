@@ -1,12 +1,12 @@
 #pragma once
-#include "engine/data/Record.h"
-#include "engine/drawing/Page.h"
-
 #include <future>
 #include <string>
 #include <string_view>
 #include <unordered_set>
 #include <vector>
+
+#include "engine/data/Record.h"
+#include "engine/drawing/Page.h"
 
 // Distances from the four sides of a rectangle, in units.
 struct Sides {
@@ -19,9 +19,9 @@ struct Sprite {
     std::string_view name;
     Region region;
     Vec2 size;
-    Vec2 pivot;    // the point that stands on the object's place, from the lower left corner
-    Sides border;  // what a 9-slice keeps as it is; all 0: the picture is stretched whole
-    Sides outset;  // how far the picture reaches beyond its widget's rectangle
+    Vec2 pivot;        // the point that stands on the object's place, from the lower left corner
+    Sides border;      // what a 9-slice keeps as it is; all 0: the picture is stretched whole
+    Sides outset;      // how far the picture reaches beyond its widget's rectangle
     int variants = 0;  // the next so many sprites show the same, drawn for other sizes: "cell!small"
 
     // Whichever was drawn for about this size.

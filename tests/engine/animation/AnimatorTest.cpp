@@ -1,5 +1,4 @@
 #include "engine/animation/Animator.h"
-
 #include "engine/animation/PuppetView.h"
 #include "engine/drawing/Sprites.h"
 #include "engine/platform/DataFolder.h"

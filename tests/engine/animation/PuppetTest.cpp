@@ -1,7 +1,6 @@
-#include "engine/animation/Puppet.h"
-
 #include <gtest/gtest.h>
 
+#include "engine/animation/Puppet.h"
 #include "engine/drawing/Sprites.h"
 #include "engine/platform/DataFolder.h"
 
