@@ -1,0 +1,94 @@
+#pragma once
+#include "battle/combat/Bot.h"
+#include "engine/physics/Physics.h"
+
+// How a fighter hits: its reach, when an action may start, which one is due, and what it deals. The fighter decides to
+// attack; the beat of its animation then calls an OnAnim_… here, and that one finds the targets.
+//
+// Everything that this attacker ever sends out carries one and the same damage record (see ZO_MonsterDamageData).
+class BotAttack : public Component {
+    COMPONENT(BotAttack, Component)
+
+public:
+    INNER_ENUM(AttackType, Normal, Skill, Skill02)
+
+    // ---- set in the template
+    Part<Object> checkPoint;     // where reach begins
+    Part<Object> shootingPoint;  // where blades and bullets appear
+    Part<Object> castingPoint;   // where spells appear
+    FIELDS(checkPoint, shootingPoint, castingPoint)
+
+    virtual void Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData);
+
+    // ---- the cycle of attacks
+    bool CheckPlayer(Vec2 direction);  // faces that way; true when somebody is within reach
+    bool AllowAction() const;          // no other action is on
+    bool AllowSkil() const;            // the first skill is ready
+    virtual bool AllowChargeSkil() const { return false; }
+    virtual void Action(AttackType attackType);
+    void OnStartWave(bool isBossStage) { _inAction = false, _isBossStage = isBossStage; }
+    void Die();     // the first skill's time stands still until
+    void Revive();  // the fighter is back
+
+    virtual void OnAnim_Attack01_Bit() {}
+    virtual void OnAnim_Attack02_Bit() {}
+    virtual void OnAnim_Skill01_Start() {}
+    virtual void OnAnim_Skill01_Bit() {}
+    virtual void OnAnim_Skill02_Start() {}
+    virtual void OnAnim_Skill02_Bit() {}
+    void OnAnim_End() { _inAction = false; }  // of any action
+
+    // ---- what the fold of a spec sets
+    void UpdateAttackPower(double attack, float penetration);
+    void UpdateCriticalAttack(float chance, float damageBonus, float superChance, float superDamageBonus);
+    void UpdateSkillSpec(double skillDamage, double skill02Damage, float coolTime);
+    void UpdateLabData(float multiAttackBonus, float rangeUpBonus);
+    void UpdateTribeAdvantage(float tribeAdvantage) { _damageData->tribeAdvantage = tribeAdvantage; }
+    void UpdateSkillChance(float skillChance) { _skillCCChance = skillChance; }
+    void UpdateSkillChargeCount(int chargeCount) { _passiveSkillChargeCount = chargeCount; }
+    virtual void OnUpdateBattlePower() {}
+    void InitSystemOption(bool isVisibleEffect) { _isVisibleEffect = isVisibleEffect; }
+
+    float GetCoolTimeOfLevelData() const { return _skillLevelData.coolTime; }
+    int damageState() const { return _damageState; }  // of the last action
+    float firstSkillCooltimeBonus = 0;                // part of the first skill's time that has run when the fighter appears
+
+protected:
+    // An effect that this attacker keeps and shows again and again.
+    struct KeptEffect {
+        Ref<Object> object;
+    };
+    // Shows the effect at a place, facing the attacker's way, and hides it after some time (0: somebody else does).
+    // None when there is no such template.
+    Object* Show(KeptEffect& effect, std::string_view templateName, Vec3 position, float seconds);
+    void Hide(KeptEffect& effect);
+
+    // Whoever stands within so many times the reach, nearest first. Good until the next cast.
+    std::span<const ::Hit> Cast(float reach);
+    Bot* CastFirst(float reach);
+    static Bot* BotOf(const ::Hit& hit) { return hit.object ? hit.object->Find<Bot>() : nullptr; }
+
+    // A hit of this strength, with the flags of the last action.
+    DamageData MakeHit(double damage, float knockBack = 0);
+
+    int _targetLayer = 0, _ourTeamLayer = 0;  // masks
+    float _radiusCheck = 1;
+    float _criticalChance = 0.05f, _criticalDamageBonus = 2, _superCriticalChance = 0.05f, _superCriticalDamageBonus = 2;
+    double _attackPower = 20, _skillDamage = 0, _skill02Damage = 0;
+    double _dealDamage = 0;  // of the last action
+    AttackType _attackType{};
+    int _damageState = 0;
+    float _skillCoolTime = 20, _skillCCChance = 0;
+    double _lastSkill = -999, _lastAction = -999, _remainTime = 0;
+    bool _inAction = false, _isBossStage = false, _isVisibleEffect = true, _isHunterTeam = false;
+    int _maxChargeCount = 0, _passiveSkillChargeCount = 0;
+    float _addDetectDistance = 0, _multiAttackBonus = 0;
+    Vec2 _direction{1, 0};
+    BotType _botType{};
+    const data_MonsterInfo* _monsterInfo = nullptr;
+    std::shared_ptr<ZO_MonsterDamageData> _damageData = std::make_shared<ZO_MonsterDamageData>();
+    ZO_SkillLevelData _skillLevelData;
+
+private:
+    std::array<::Hit, 6> _hits;
+};

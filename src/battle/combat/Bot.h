@@ -1,0 +1,120 @@
+#pragma once
+#include "battle/combat/BotData.h"
+#include "battle/combat/BotStats.h"
+#include "battle/combat/BotStatus.h"
+#include "battle/combat/CheckTargetHelper.h"
+#include "battle/combat/DamageData.h"
+#include "battle/combat/HealthBar.h"
+#include "engine/animation/Animator.h"
+#include "engine/routines/Routine.h"
+#include "engine/scene/Pool.h"
+#include "engine/view/SortingGroup.h"
+
+class BotAttack;
+
+// A fighter of any battle: walks until it meets somebody, then lets its BotAttack fight; takes damage, falls under
+// spells, dies. Art faces left; whoever faces right is a turned object.
+//
+// A manager spawns it from its pool, sets the notices, and calls Init, then StartWave at each wave. Clear comes before
+// the way back to the pool.
+class Bot : public Component, public ICanTakeDamage {
+    COMPONENT(Bot, Component)
+
+public:
+    // ---- set in the template
+    Part<Animator> anim;
+    Part<Object> bodyCenter;    // what numbers, bars and auras hold on to
+    Part<Object> hittingPoint;  // where blows land
+    Part<SortingGroup> _sortingGroup;
+    Vec2 _healthBarOffset{0, 0.6f};
+    FIELDS(anim, bodyCenter, hittingPoint, _sortingGroup, _healthBarOffset)
+
+    // ---- notices
+    std::function<void(Bot&)> onDeadNotify;                                                      // dead for good
+    std::function<void(int dealerIndex, int damagedSort, double damage)> onReceiveDamageNotify;  // a hit took health
+    std::function<void(double damage)> onTakeDamage;                                             // a hit, whatever it did
+
+    // ---- for the managers
+    virtual void Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData, const ZO_Spec_Battle* battleSpec = nullptr,
+                      const ZO_BotSpecData* botSpec = nullptr, BotStatus* botStatus = nullptr);
+    virtual void StartWave();
+    // A living fighter is only refilled and loses its buffs; one that died or was stopped fights again.
+    virtual void Revive(float hpPercentage, bool isReviveBonus = false);
+    void StopBot();  // stands still from now on; bar and card stay
+    void Clear();    // lets go of everything
+    virtual void DoDie() {}
+    virtual void OnUpdateBattleSpec() {}
+    virtual void OnHandleChangeWeapon() {}
+    virtual void OnHandleChangeCostume() {}
+    virtual void OnReceiveDamageNotify(int /*damagedSort*/, double /*damage*/) {}  // damage that this fighter has dealt
+    void OnHandleChangeMainBuff(bool isOn);
+    void OnHandleChangePowerUpBuff(bool isOn) { ShowPowerUpBuffEffect(isOn, "Fx_PowerUpAura"); }
+    void UpdateSystemOption();  // the device's choice of effects and numbers
+    void OrderInLayer(int order);
+    int OrderInLayer() const;
+
+    int botSequenceId() const { return _botData.botSequenceId; }
+    BotType GetBotType() const { return _botData.botType; }
+    const data_MonsterInfo* monsterInfo() const { return _botData.monsterInfo; }
+    const BotStats& Stats() const { return _stats; }
+    double CurHealth() const { return _stats.currentHealth; }
+    Vec3 Position() const { return GetObject().Position(); }
+    bool isDead() const { return _isDead; }
+    bool isPlaying() const { return _isPlaying; }
+    ENEMYSTATE enemyState() const { return _enemyState; }
+    data_MonsterInfo::SkillEffect botEffect() const { return _botEffect; }  // the spell that lies on it
+    bool isFacingRight() const { return GetObject().IsTurned(); }
+
+    // ---- hits and help
+    void TakeDamage(const DamageData& hit) override;
+    virtual void DoTakeDamage(int dealerIndex, int damagedSort, double takeDamage, int damageState);
+    void DoHpVamp(double damage);
+    void DoHeal(float coef);                               // a part of the maximum
+    void TakeTeamSkill(const ZO_MonsterSkillData& skill);  // from a pet or the player, for the own side
+
+    void OnUpdate() override;
+    void OnAfterUpdate() override;
+
+protected:
+    virtual void Die();
+    virtual void CheckAttack() {}
+    virtual void DoSkill_01();  // the call and flash of a cast
+    virtual void Hit(const DamageData& hit);
+    virtual void KnockBack(Vec2 force, float stunningTime);
+
+    // The clips' beats; they go on to the BotAttack.
+    virtual void OnAnim_Attack01_Bit();
+    virtual void OnAnim_Attack01_End();
+    virtual void OnAnim_Attack02_Bit();
+    virtual void OnAnim_Attack02_End();
+    virtual void OnAnim_Skill01_Start();
+    virtual void OnAnim_Skill01_Bit();
+    virtual void OnAnim_Skill01_End();
+    virtual void OnAnim_Skill02_Start();
+    virtual void OnAnim_Skill02_Bit();
+    virtual void OnAnim_Skill02_End();
+
+    void SetEnemyState(ENEMYSTATE state);
+    void SetForce(float x, float y) { _velocityKnock = {x, y}; }
+    void Flip();
+    void DetectPlayer();
+    void HandleAnimation() { anim->SetFloat("speed", std::abs(_velocity.x)); }
+
+    void EnterSkill(const DamageData& hit);  // a spell takes hold
+    void EndSkill();
+    void Flash(int dealerIndex, double flashDamage);
+    void ShowPowerUpBuffEffect(bool isShow, std::string_view aura);
+
+    ZO_BotData _botData;
+    BotStats _stats;
+    SkillBuffStatus _skillBuffStatus;
+    BotAttack* _botAttack = nullptr;  // on the same object
+    Ref<BotStatus> _botStatus;
+    Vec2 _direction{1, 0}, _velocity, _velocityKnock;
+    float _velocityXSmoothing = 0, _velocityXSmoothingKnockback = 0;
+    ENEMYSTATE _enemyState = ENEMYSTATE::SPAWNING;
+    data_MonsterInfo::SkillEffect _botEffect{};
+    int _damageState = 0;  // of the latest hit
+    bool _isDead = false, _isPlaying = false, _isPlayerDetected = false;
+    bool _isHunterTeam = false, _isVisibleDamage = true, _isVisibleEffect = true;
+};

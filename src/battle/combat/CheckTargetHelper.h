@@ -1,0 +1,19 @@
+#pragma once
+#include "battle/combat/BotData.h"
+#include "engine/scene/Object.h"
+
+// Tells a fighter on its way whether an opponent stands ahead of it. Whether a blow then reaches is up to BotAttack.
+class CheckTargetHelper : public Component {
+    COMPONENT(CheckTargetHelper, Component)
+
+public:
+    Part<Object> checkPoint;  // where it looks from; the fighter's own place without one
+    FIELDS(checkPoint)
+
+    void Init(BotType botType, const data_MonsterInfo* monsterInfo, float addDetectDistance);
+    bool CheckTarget(Vec2 direction) const;
+
+private:
+    int _targetLayer = 0;  // a mask
+    float _detectDistance = 12, _addDetectDistance = 0;
+};

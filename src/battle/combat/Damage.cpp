@@ -1,0 +1,45 @@
+#include "battle/combat/Damage.h"
+
+#include "records/ZO_Constants.h"
+
+using Weapon = ZO_MonsterDamageData::WeaponType;
+
+// From 0 to just below 1, so that a chance of 1 never fails.
+static float Draw(Random& random) { return float(random.Next() >> 40) * 0x1p-24f; }
+
+TakenDamage CalculateDamage(const DamageData& hit, const BotStats& target, const data_MonsterInfo* targetRow, bool isHunterTeam,
+                            Random& random) {
+    const ZO_MonsterDamageData& dealer = *hit.damageData;
+    const float advantage = targetRow ? ZO_Constants::GetAdvantageBonus(dealer.tribe, targetRow->tribe, dealer.tribeAdvantage) : 1;
+    const float resisted = dealer.weaponType == Weapon::Hunter  ? target.hunterDealRegister
+                           : dealer.weaponType == Weapon::Melee ? target.meleeDealRegister
+                           : dealer.weaponType == Weapon::Range ? target.rangeDealRegister
+                                                                : 0;
+    const float penetration = std::min(0.86f, target.debuff_ArmorBreak + dealer.penetration * 0.1f);
+    const float least = random.Float(0.26f, 0.29f);
+    const double raw = dealer.damage * advantage * hit.damageResistance * (1 - resisted);
+
+    TakenDamage taken;
+    taken.damage = std::max(raw * least, raw - (target.defense - target.defense * penetration));
+    if (dealer.damageState & DamageState::Critical) {
+        taken.damageState = DamageState::Critical;
+        taken.damage += taken.damage * dealer.criticalDamageBonus;
+    }
+    if (dealer.damageState & DamageState::SuperCritical) {
+        taken.damageState = DamageState::SuperCritical;
+        taken.damage += taken.damage * dealer.criticalDamageBonus;
+        taken.damage += taken.damage * dealer.superCriticalDamageBonus;
+    }
+    if (target.isInvincible) taken.damageState = DamageState::Invincible;
+    if (target.evadeChance > Draw(random))
+        taken.damageState = DamageState::Evade;
+    else if (isHunterTeam && target.blockChance > Draw(random))
+        taken.damageState = DamageState::Block;
+    if (isHunterTeam) taken.damageState |= DamageState::HunterTeam;
+    return taken;
+}
+
+bool LandsSkill(const ZO_MonsterSkillData& skill, float ccRegister, Random& random) {
+    const float roll = Draw(random) * 100;
+    return roll < skill.skillChance * (1 - ccRegister) || skill.skillEffect == int(data_MonsterInfo::SkillEffect::MultiAttack);
+}
