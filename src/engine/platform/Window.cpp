@@ -191,14 +191,17 @@ void Window::Take(const SDL_Event& event) {
 }
 
 void Window::Show(DrawList& list) {
-    const int interval = IsStepped() || _offScreen ? 0 : 1;
+    SDL_DisplayMode mode{};
+    SDL_GetWindowDisplayMode(_window, &mode);
+    const int screen = mode.refresh_rate > 0 ? mode.refresh_rate : 60, rate = _rate > 0 ? std::min(_rate, screen) : screen;
+    const int interval = IsStepped() || _offScreen ? 0 : std::max(1, int(std::lround(float(screen) / float(rate))));
     if (interval != _interval) SDL_GL_SetSwapInterval(_interval = interval);
     _renderer->Draw(list, _frame);
     SDL_GL_SwapWindow(_window);
 
-    // Where the screen sets no pace, we do.
+    // Where the screen does not hold us back, a little later we do ourselves.
     if (IsStepped()) return;
-    const double least = 1.0 / (_rate > 0 ? _rate : 240), rest = _shown + least - RealSeconds();
+    const double rest = _shown + 0.95 / rate - RealSeconds();
     if (rest > 0.001) SDL_Delay(uint32_t(rest * 1000));
     _shown = RealSeconds();
 }
