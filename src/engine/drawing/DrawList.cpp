@@ -83,8 +83,9 @@ static int SizeFor(const DrawList::Quad& quad, float pixels) {
         const float texels = part * Page::kSide;
         return texels * texels / ((side.x * side.x + side.y * side.y) * pixels * pixels + 1e-9f);
     };
-    const float most = std::max(shrinks(right.u - low.u, right.at - low.at), shrinks(up.v - low.v, up.at - low.at));
-    return most < 2.2f * 2.2f ? 0 : most < 4.4f * 4.4f ? 1 : 2;
+    // What shrinks one way only is the middle of a stretched frame, which must stay as sharp as its corners.
+    const float least = std::min(shrinks(right.u - low.u, right.at - low.at), shrinks(up.v - low.v, up.at - low.at));
+    return least < 2.2f * 2.2f ? 0 : least < 4.4f * 4.4f ? 1 : 2;
 }
 
 const std::vector<DrawList::Batch>& DrawList::Sort(Quad* into, float pixelScale) {
