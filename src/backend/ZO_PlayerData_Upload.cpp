@@ -46,7 +46,7 @@ bool ZO_PlayerData::CollectSections(const ZO_ReservePacket& packet, DataMap& sec
         if (packet.needUpdategGameSaveTime) gamePlayData.gameSaveTime = ServerClock::Now();
         gamePlayData.device = AuthController::GetDeviceId();
         sections[GlobalStrings::PLAYER_DATA_GAME_PLAY] = ToJson(gamePlayData);
-        ZO_GamePlay::monsterKillCountForUpload = 0;
+        ZO_GamePlay::gamePlayCache.monsterKillCountForUpload = 0;
     }
     if (packet.hunterData) {
         if (hunterData.ver == 0 && CheckVaildFail(GlobalStrings::PLAYER_DATA_HUNTER)) return false;
