@@ -26,7 +26,7 @@ MEASURES(text) {
     Measure("200 labels that all change, in ms", 1.5, Milliseconds([&] { frame(++i % 100); }));
     frame(0);
     Measure("200 labels that stay, in ms", 0.15, Milliseconds([&] { frame(0); }));
-    Measure("memory taken by a frame of labels that stay", 0, double(Allocations([&] { frame(0); })));
+    Measure("memory taken by their frames", 0, double(Allocations([&] { frame(0), frame(1); })));
 
     TextPicture page;
     std::string words;

@@ -38,25 +38,27 @@ bool IsEastAsian(char32_t c) { return (c >= 0x2e80 && c < 0xa000 && !(c >= 0x313
 
 void ReadLetters(std::string_view text, bool tags, std::vector<Letter>& letters, std::vector<Colour>& colours) {
     letters.clear();
-    std::vector<uint32_t> open{0};
+    constexpr size_t kDeepest = 8;  // of tags inside of tags; no text needs more than two
+    uint32_t open[kDeepest] = {0};
+    size_t depth = 0;
     for (size_t at = 0; at < text.size();) {
         if (tags && text[at] == '<') {
             size_t length = 0;
             if (const auto colour = ReadColour(text.substr(at), length)) {
-                open.push_back(uint32_t(colours.size()));
+                if (depth + 1 < kDeepest) open[++depth] = uint32_t(colours.size());
                 colours.push_back(*colour);
                 at += length;
                 continue;
             }
             if (constexpr std::string_view kEnd = "</color>"; text.substr(at).starts_with(kEnd)) {
-                if (open.size() > 1) open.pop_back();
+                if (depth > 0) --depth;
                 at += kEnd.size();
                 continue;
             }
         }
         const auto start = uint32_t(at);
         const char32_t code = Decode(text, at);
-        if (code != '\r') letters.push_back({code, start, open.back()});
+        if (code != '\r') letters.push_back({code, start, open[depth]});
     }
 }
 
