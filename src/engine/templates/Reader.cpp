@@ -209,11 +209,12 @@ private:
             }
         }
 
+        // The root of a widget is named by the element that uses it.
         Node* self = node.get();
         const Node* inner = scope ? scope : self;
         Apply(*self, attributes, inner);
         for (auto& [name, given] : forParts) ApplyToPart(*self, name, given, inner);
-        if (self->name.empty()) self->name = self->fields.empty() ? tag : self->fields.front().name.substr(self->fields.front().name.starts_with('_'));
+        if (self->name.empty() && scope) self->name = self->fields.empty() ? tag : self->fields.front().name.substr(self->fields.front().name.starts_with('_'));
         Node* slot = FindSlot(*self);
         if (!slot) slot = self;
         else if (slot != self) slot->isSlot = false;

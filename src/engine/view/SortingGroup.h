@@ -8,5 +8,5 @@ class SortingGroup : public Drawable {
 
 public:
     void Draw(DrawList&) override {}
-    Reach GetReach() const override { return Reach::Figure; }
+    Reach GetReach() const override;
 };

@@ -1,6 +1,5 @@
 #include "engine/widgets/Button.h"
 
-#include "engine/routines/Tween.h"
 
 namespace {
 constexpr float kDrop = 4, kShrink = 0.95f, kSeconds = 0.06f;
@@ -16,12 +15,13 @@ void Button::Click() {
 void Button::ShowPressed(bool pressed) {
     if (pressed == _pressed) return;
     _pressed = pressed;
+    if (_motion) _motion->Stop();
     if (!face) {
         if (pressed) _scale = GetObject().Scale();
-        Tween::Scale(GetObject(), pressed ? _scale * kShrink : _scale, kSeconds).Unscaled();
+        _motion = Tween::Scale(GetObject(), pressed ? _scale * kShrink : _scale, kSeconds).Unscaled();
         return;
     }
-    Tween::AnchoredY(*face, pressed ? -kDrop : 0, kSeconds).Unscaled();
+    _motion = Tween::AnchoredY(*face, pressed ? -kDrop : 0, kSeconds).Unscaled();
     if (auto* plate = GetObject().Find<Image>(); plate && plate->Shown()) {
         SpriteName& shown = plate->other && plate->otherSprite ? plate->otherSprite : plate->sprite;
         if (pressed) _up = shown;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/routines/Tween.h"
 #include "engine/scene/Rect.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
@@ -39,4 +40,5 @@ private:
     bool _pressed = false;
     SpriteName _up;
     Vec2 _scale;
+    std::optional<Tween> _motion;
 };

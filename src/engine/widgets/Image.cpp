@@ -30,17 +30,25 @@ struct Brush {
     void Clock(float amount) const;
 };
 
-// Borders keep their size, unless the box is too small for them.
+// Borders keep their size, unless the box is too small for them. Of the middle only as much is taken as there is room for.
 void Brush::Sliced(const Sprite& sprite) const {
-    const auto& [left, top, right, bottom] = sprite.border;
-    const Vec2 low = box.min - Vec2{sprite.outset.left, sprite.outset.bottom}, high = box.max + Vec2{sprite.outset.right, sprite.outset.top};
-    const Vec2 size = sprite.size, room = high - low;
-    const float sx = std::min(1.f, room.x / (left + right)), sy = std::min(1.f, room.y / (top + bottom));
-    const float x[] = {low.x, low.x + left * sx, high.x - right * sx, high.x}, u[] = {0, left / size.x, 1 - right / size.x, 1};
-    const float y[] = {low.y, low.y + bottom * sy, high.y - top * sy, high.y}, v[] = {0, bottom / size.y, 1 - top / size.y, 1};
-    for (int i = 0; i < 3; ++i)
-        for (int j = 0; j < 3; ++j)
-            if (x[j + 1] > x[j] && y[i + 1] > y[i]) Part({u[j], v[i]}, {u[j + 1], v[i + 1]}, {{x[j], y[i]}, {x[j + 1], y[i + 1]}});
+    struct Strip {
+        float at, end, from, to;  // in the place, and of the picture
+    };
+    const auto cut = [](float at, float end, float near, float far, float size, Strip (&strips)[3]) {
+        const float scale = std::min(1.f, (end - at) / (near + far)), low = at + near * scale, high = end - far * scale;
+        const float middle = std::min(high - low, size - near - far);
+        strips[0] = {at, low, 0, near / size};
+        strips[1] = {low, high, near / size, (near + middle) / size};
+        strips[2] = {high, end, 1 - far / size, 1};
+    };
+    const Sides &border = sprite.border, &outset = sprite.outset;
+    Strip columns[3], rows[3];
+    cut(box.min.x - outset.left, box.max.x + outset.right, border.left, border.right, sprite.size.x, columns);
+    cut(box.min.y - outset.bottom, box.max.y + outset.top, border.bottom, border.top, sprite.size.y, rows);
+    for (const Strip& y : rows)
+        for (const Strip& x : columns)
+            if (x.end > x.at && y.end > y.at) Part({x.from, y.from}, {x.to, y.to}, {{x.at, y.at}, {x.end, y.end}});
 }
 
 void Brush::Tiled(Vec2 step) const {

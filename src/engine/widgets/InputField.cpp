@@ -129,6 +129,7 @@ void InputField::Show() {
     const bool open = IsOpen();
     if (hint) hint->SetActive(text.empty() && _composing.empty() && !open);
     if (caret) caret->GetObject().SetActive(open);
+    if (counter) counter->text = limit > 0 ? std::to_string(CountLetters(text)) + '/' + std::to_string(limit) : "";
     if (!label) return;
     label->text = text;
     label->text.insert(_at, _composing);
@@ -136,7 +137,7 @@ void InputField::Show() {
     Rect& rect = *label->GetObject().FindRect();
     const Vec2 at = open ? label->Laid().PlaceOf(_at + _composing.size()) : Vec2{};
     rect.SetAnchoredPosition({std::min(0.f, rect.Size().x - at.x), rect.AnchoredPosition().y});
-    if (caret) caret->SetAnchoredPosition(at);
+    if (caret) caret->SetAnchoredPosition(at + Vec2{2, 0});
 }
 
 void InputField::OnUpdate() {

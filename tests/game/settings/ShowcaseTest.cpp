@@ -1,0 +1,22 @@
+#include <gtest/gtest.h>
+
+#include "engine/scene/World.h"
+#include "engine/templates/Template.h"
+#include "engine/view/SceneView.h"
+#include "foundation/Game.h"
+#include "foundation/PlayScript.h"
+
+TEST(Showcase, EveryPageAndDialogLoadsAndDraws) {
+    const size_t faults = Template::Faults().size();
+    Game game({.data = testing::TempDir() + "showcase", .firstScene = "scShowcase"});
+    game.Advance(0.1);
+    for (const char* steps : {"press Lists", "press Creatures; wait 1", "press Dialogs", "press Number; hold plus 1; press close", "press Confirm; press close",
+                              "press Reward; press close", "press Defeat; press close", "press Nickname; press input; type ok; press close",
+                              "press Page; press back", "press Widgets"}) {
+        EXPECT_TRUE(PlayScript(steps).Run(game));
+        DrawList list;
+        SceneView::Draw(list);
+        EXPECT_GT(list.QuadCount(), 300u) << steps;
+    }
+    EXPECT_EQ(Template::Faults().size(), faults);
+}
