@@ -11,8 +11,10 @@
 #include "engine/sound/Sounds.h"
 #include "engine/text/Localisation.h"
 #include "engine/view/SceneView.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/Touches.h"
 #include "services/local/LocalServices.h"
+#include "settings/AudioManager.h"
 
 Game::Game(Options options) {
     std::filesystem::create_directories(options.data);
@@ -35,9 +37,11 @@ Game::Game(Options options) {
     Localisation::Load(folders.assets + "/text/texts.bin");
     Scenes::SetOrder({"scSplash", "scLogin", "scEmpty", "scGame", "scDungeon", "scWorldBoss", "scTribe", "scAdventure", "scPvp"});
     Scenes::Load(options.firstScene);
+    Button::sounded.AddStatic(this, [](const std::string& sound) { AudioManager::PlaySound(sound); });
 }
 
 Game::~Game() {
+    Button::sounded.RemoveStatic(this);
     World::Reset();
     Services::Set(nullptr);
     Sounds::CloseDevice();
