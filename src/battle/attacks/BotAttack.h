@@ -5,7 +5,7 @@
 // How a fighter hits: its reach, when an action may start, which one is due, and what it deals. The fighter decides to
 // attack; the beat of its animation then calls an OnAnim_… here, and that one finds the targets.
 //
-// Everything that this attacker ever sends out carries one and the same damage record (see ZO_MonsterDamageData).
+// Everything that one attacker sends out carries the same damage record (see ZO_MonsterDamageData).
 class BotAttack : public Component {
     COMPONENT(BotAttack, Component)
 
@@ -13,7 +13,7 @@ public:
     INNER_ENUM(AttackType, Normal, Skill, Skill02)
 
     // ---- set in the template
-    Part<Object> checkPoint;     // where reach begins
+    Part<Object> checkPoint;     // where its reach begins
     Part<Object> shootingPoint;  // where blades and bullets appear
     Part<Object> castingPoint;   // where spells appear
     FIELDS(checkPoint, shootingPoint, castingPoint)
@@ -54,22 +54,25 @@ public:
     float firstSkillCooltimeBonus = 0;                // part of the first skill's time that has run when the fighter appears
 
 protected:
-    // An effect that this attacker keeps and shows again and again.
-    struct KeptEffect {
-        Ref<Object> object;
-    };
-    // Shows the effect at a place, facing the attacker's way, and hides it after some time (0: somebody else does).
-    // None when there is no such template.
-    Object* Show(KeptEffect& effect, std::string_view templateName, Vec3 position, float seconds);
-    void Hide(KeptEffect& effect);
+    void BeginAction(AttackType attackType);  // locks, and rolls for a critical hit
+    void ClearCritical() { _damageState &= ~(DamageState::Critical | DamageState::SuperCritical); }
 
-    // Whoever stands within so many times the reach, nearest first. Good until the next cast.
-    std::span<const ::Hit> Cast(float reach);
+    // Whoever stands within so many times the reach, nearest first, at most six. Good until the next cast.
+    std::span<const Hit> Cast(float reach);
     Bot* CastFirst(float reach);
-    static Bot* BotOf(const ::Hit& hit) { return hit.object ? hit.object->Find<Bot>() : nullptr; }
+    static Bot* BotOf(const Hit& hit) { return hit.object ? hit.object->Find<Bot>() : nullptr; }
 
     // A hit of this strength, with the flags of the last action.
     DamageData MakeHit(double damage, float knockBack = 0);
+    // On the player's side a lucky blow is followed by four more.
+    void AddMultiAttack(DamageData& hit) const;
+    // The damage travels with the bullet; without a template there is none.
+    void Shoot(std::string_view bullet, const Bot& target, std::function<void()> onArrival = {});
+
+    // An effect that faces the attacker's way; see Effects.h.
+    Object* Show(std::string_view templateName, Vec3 position, float seconds) const;
+
+    const data_MonsterInfo& Row() const { return *_monsterInfo; }
 
     int _targetLayer = 0, _ourTeamLayer = 0;  // masks
     float _radiusCheck = 1;
@@ -77,7 +80,7 @@ protected:
     double _attackPower = 20, _skillDamage = 0, _skill02Damage = 0;
     double _dealDamage = 0;  // of the last action
     AttackType _attackType{};
-    int _damageState = 0;
+    int _damageState = DamageState::None;
     float _skillCoolTime = 20, _skillCCChance = 0;
     double _lastSkill = -999, _lastAction = -999, _remainTime = 0;
     bool _inAction = false, _isBossStage = false, _isVisibleEffect = true, _isHunterTeam = false;
@@ -86,9 +89,9 @@ protected:
     Vec2 _direction{1, 0};
     BotType _botType{};
     const data_MonsterInfo* _monsterInfo = nullptr;
-    std::shared_ptr<ZO_MonsterDamageData> _damageData = std::make_shared<ZO_MonsterDamageData>();
+    const std::shared_ptr<ZO_MonsterDamageData> _damageData = std::make_shared<ZO_MonsterDamageData>();
     ZO_SkillLevelData _skillLevelData;
 
 private:
-    std::array<::Hit, 6> _hits;
+    std::array<Hit, 6> _hits;
 };

@@ -76,17 +76,19 @@ public:
     void OnAfterUpdate() override;
 
 protected:
-    virtual void Die();
-    virtual void CheckAttack() {}
-    virtual void DoSkill_01();  // the call and flash of a cast
-    virtual void Hit(const DamageData& hit);
-    virtual void KnockBack(Vec2 force, float stunningTime);
+    void OnWake() override;
 
-    // The clips' beats; they go on to the BotAttack.
+    virtual void Die();
+    virtual void CheckAttack() {}  // every frame while an opponent is near
+    void StopAttacking();          // nobody is within reach any more
+    virtual void DoSkill_01();
+    void ShowCast();  // the call and the flash before a skill
+    virtual void Hit(const DamageData& hit);
+    virtual void KnockBack(Vec2 force, float /*stunningTime*/) { SetForce(force.x, force.y); }
+
+    // The beats of its clips; they go on to the BotAttack.
     virtual void OnAnim_Attack01_Bit();
-    virtual void OnAnim_Attack01_End();
     virtual void OnAnim_Attack02_Bit();
-    virtual void OnAnim_Attack02_End();
     virtual void OnAnim_Skill01_Start();
     virtual void OnAnim_Skill01_Bit();
     virtual void OnAnim_Skill01_End();
@@ -98,23 +100,54 @@ protected:
     void SetForce(float x, float y) { _velocityKnock = {x, y}; }
     void Flip();
     void DetectPlayer();
+    void UpdateVelocity();
     void HandleAnimation() { anim->SetFloat("speed", std::abs(_velocity.x)); }
-
-    void EnterSkill(const DamageData& hit);  // a spell takes hold
-    void EndSkill();
-    void Flash(int dealerIndex, double flashDamage);
-    void ShowPowerUpBuffEffect(bool isShow, std::string_view aura);
+    void SetSpec(const FoldedSpec& folded, const ZO_MonsterLevelData& level, const ZO_Spec_Battle& spec);
+    void ShowHealth();  // on its card
 
     ZO_BotData _botData;
     BotStats _stats;
     SkillBuffStatus _skillBuffStatus;
-    BotAttack* _botAttack = nullptr;  // on the same object
+    BotAttack* _botAttack = nullptr;           // on the same object
+    CheckTargetHelper* checkTarget = nullptr;  // on the same object
     Ref<BotStatus> _botStatus;
     Vec2 _direction{1, 0}, _velocity, _velocityKnock;
     float _velocityXSmoothing = 0, _velocityXSmoothingKnockback = 0;
     ENEMYSTATE _enemyState = ENEMYSTATE::SPAWNING;
     data_MonsterInfo::SkillEffect _botEffect{};
-    int _damageState = 0;  // of the latest hit
+    int _damageState = DamageState::None;  // of the latest hit
     bool _isDead = false, _isPlaying = false, _isPlayerDetected = false;
     bool _isHunterTeam = false, _isVisibleDamage = true, _isVisibleEffect = true;
+    Ref<Object> _auraEffect;  // fire around the strong ones of a boss wave
+
+private:
+    void Rest();  // out of the fight, without buffs and spells
+    void LoseBuffs();
+    bool ComesBack();
+    Routine IEShowRevive();
+
+    // Spells and team buffs
+    void EnterSkill(const DamageData& hit);
+    void EndSkill();
+    void ShowSpell(data_MonsterInfo::SkillEffect effect, float seconds);
+    Routine IEEnterSkill(DamageData hit);
+    Routine IEBurnOut(DamageData hit);
+    Routine IEMultiAttack(DamageData hit);
+    Routine IEFlash(int dealerIndex, double flashDamage);
+    Routine IEEnterTeamSkill(ZO_MonsterSkillData skill);
+    void DoApplyTeamBuff(bool isOn, const ZO_MonsterSkillData& skill);
+
+    // What it wears besides its puppet
+    void SpawnDashEffect();
+    void SpawnHealthBar();
+    void SpawnAuraEffect();
+    void SpawnBuffEffect();
+    void ShowPowerUpBuffEffect(bool isShow, std::string_view aura);
+    void ShowText(std::string_view text, int damageState) const;
+    void Flinch();  // the flash of a hit
+    void AnimDash(bool isRunning);
+    void DropEffects();
+
+    Ref<HealthBar> _healthBar;
+    Ref<Object> _buffEffect, _powerUpEffect, _dashEffect, _bigBang;
 };

@@ -7,7 +7,6 @@ class BotBoss : public BotMonster {
 
 protected:
     void CheckAttack() override;
-    void DoSkill_01() override;
     void OnAnim_Skill01_Start() override;
 
 private:

@@ -1,14 +1,13 @@
 #pragma once
-#include "battle/combat/Bot.h"
+#include "battle/attacks/BotAttackHunter.h"
 #include "engine/animation/PuppetView.h"
-#include "records/tables/Hunter.h"
 
 // The hunter: the player's own, or an opponent's in the arena. Its blows charge a second skill.
 class BotHunter : public Bot {
     COMPONENT(BotHunter, Bot)
 
 public:
-    Part<PuppetView> skinSkeleton;  // the body, which holds the sword
+    Part<PuppetView> skinSkeleton;  // the body, with the sword in its hand
     FIELDS(skinSkeleton)
 
     void Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData, const ZO_Spec_Battle* battleSpec,
@@ -24,14 +23,15 @@ public:
 protected:
     void CheckAttack() override;
     void DoSkill_01() override;
-    void DoSkill_02();
     void OnAnim_Attack01_Bit() override;
     void OnAnim_Attack02_Bit() override;
     void OnAnim_Skill02_Bit() override;
 
 private:
-    void SetAttackCount(int count);
-    void Speak(std::string_view line) const;
+    void DoSkill_02();
+    void DoNormalAttack();
+    void CountAttacks(int count);
+    void Speak(std::string_view female, std::string_view male) const;
 
     int _attackCount = 0;  // blows towards the second skill
     data_CostumeInfo::Gender _gender{};

@@ -7,13 +7,13 @@ class CheckTargetHelper : public Component {
     COMPONENT(CheckTargetHelper, Component)
 
 public:
-    Part<Object> checkPoint;  // where it looks from; the fighter's own place without one
+    Part<Object> checkPoint;  // where it looks from; without one, the fighter's own place
     FIELDS(checkPoint)
 
-    void Init(BotType botType, const data_MonsterInfo* monsterInfo, float addDetectDistance);
+    void Init(BotType botType, const data_MonsterInfo& monsterInfo, float addDetectDistance);
     bool CheckTarget(Vec2 direction) const;
 
 private:
     int _targetLayer = 0;  // a mask
-    float _detectDistance = 12, _addDetectDistance = 0;
+    float _reach = 12;
 };

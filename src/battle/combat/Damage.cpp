@@ -4,8 +4,7 @@
 
 using Weapon = ZO_MonsterDamageData::WeaponType;
 
-// From 0 to just below 1, so that a chance of 1 never fails.
-static float Draw(Random& random) { return float(random.Next() >> 40) * 0x1p-24f; }
+float DrawChance(Random& random) { return float(random.Next() >> 40) * 0x1p-24f; }
 
 TakenDamage CalculateDamage(const DamageData& hit, const BotStats& target, const data_MonsterInfo* targetRow, bool isHunterTeam,
                             Random& random) {
@@ -31,15 +30,15 @@ TakenDamage CalculateDamage(const DamageData& hit, const BotStats& target, const
         taken.damage += taken.damage * dealer.superCriticalDamageBonus;
     }
     if (target.isInvincible) taken.damageState = DamageState::Invincible;
-    if (target.evadeChance > Draw(random))
+    if (target.evadeChance > DrawChance(random))
         taken.damageState = DamageState::Evade;
-    else if (isHunterTeam && target.blockChance > Draw(random))
+    else if (isHunterTeam && target.blockChance > DrawChance(random))
         taken.damageState = DamageState::Block;
     if (isHunterTeam) taken.damageState |= DamageState::HunterTeam;
     return taken;
 }
 
 bool LandsSkill(const ZO_MonsterSkillData& skill, float ccRegister, Random& random) {
-    const float roll = Draw(random) * 100;
+    const float roll = DrawChance(random) * 100;
     return roll < skill.skillChance * (1 - ccRegister) || skill.skillEffect == int(data_MonsterInfo::SkillEffect::MultiAttack);
 }

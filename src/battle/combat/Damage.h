@@ -12,5 +12,8 @@ struct TakenDamage {
 TakenDamage CalculateDamage(const DamageData& hit, const BotStats& target, const data_MonsterInfo* targetRow, bool isHunterTeam,
                             Random& random);
 
+// From 0 to just below 1, so that a chance of 1 never fails.
+float DrawChance(Random& random);
+
 // Whether the spell that a hit carries takes hold. Extra hits always do.
 bool LandsSkill(const ZO_MonsterSkillData& skill, float ccRegister, Random& random);

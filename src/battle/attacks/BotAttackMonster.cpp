@@ -1,0 +1,60 @@
+#include "battle/attacks/BotAttackMonster.h"
+
+#include "battle/attacks/BattleHubs.h"
+#include "battle/attacks/Effects.h"
+#include "battle/attacks/ProjectileNoneTarget.h"
+#include "settings/AudioManager.h"
+
+using SkillType = data_MonsterInfo::SkillType;
+using WeaponType = data_MonsterInfo::WeaponType;
+
+void BotAttackMonster::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData) {
+    BotAttack::Init(botData, levelData);
+    if (_botType == BotType::Monster && Row().skillType == SkillType::Buff) _skillCoolTime = 0;  // nobody there to help
+}
+
+void BotAttackMonster::Action(AttackType attackType) {
+    BeginAction(attackType);
+    const bool isBuff = attackType == AttackType::Skill && Row().skillType == SkillType::Buff;
+    if (isBuff) ClearCritical();
+    _dealDamage = attackType == AttackType::Skill && !isBuff ? _skillDamage : _attackPower;
+}
+
+void BotAttackMonster::OnAnim_Attack01_Bit() {
+    Bot* target = CastFirst(1.2f);
+    AudioManager::PlaySound(Row().hitSfx);
+    if (!target) return;
+    if (Row().weaponType == WeaponType::Range) return Shoot(Row().bulletAttack01, *target);
+    if (Row().weaponType != WeaponType::Melee) return;
+    Show(Row().bulletAttack01, shootingPoint->Position(), 0.4f);
+    if (_isVisibleEffect) Show(Row().hitEffect, target->hittingPoint->Position(), 0.4f);
+    DamageData hit = MakeHit(_dealDamage);
+    AddMultiAttack(hit);
+    target->TakeDamage(hit);
+}
+
+// A critical hit is always a shot.
+void BotAttackMonster::OnAnim_Attack02_Bit() {
+    if (const Bot* target = CastFirst(1)) Shoot(Row().bulletAttack02, *target);
+}
+
+void BotAttackMonster::OnAnim_Skill01_Bit() {
+    AudioManager::PlaySound(Row().skillSfx);
+    const DamageData hit = MakeHit(_dealDamage, Row().konckBack);
+    if (Row().skillType == SkillType::Attack_Physic) {
+        for (const Hit& h : Cast(1.5f))
+            if (Bot* target = BotOf(h)) target->TakeDamage(hit);
+        Show(Row().bulletSkill01, castingPoint->Position(), 1);
+        if (!IsStageEnemy(_botType))
+            RaiseSkillShow<GamePlayController, WorldBossPlayController, TribePlayController, AdventurePlayController>();
+    }
+    if (Row().skillType == SkillType::Attack_Shoot) {
+        Pool* pool = Pool::Find("GameEffect");
+        Object* shot = pool ? pool->Spawn(Row().bulletSkill01) : nullptr;
+        if (!shot) return;
+        shot->SetPosition(checkPoint->Position());
+        shot->SetTurned(_direction.x < 0);
+        shot->Get<ProjectileNoneTarget>().Initialize(_targetLayer, _direction, hit, Row().hitEffect);
+    }
+    if (Row().skillType == SkillType::Buff) Show(Row().bulletSkill01, shootingPoint->Position(), 0.5f);
+}

@@ -1,0 +1,19 @@
+#include "battle/attacks/Effects.h"
+
+#include "engine/routines/Tween.h"
+
+Object* ShowEffect(std::string_view templateName, Vec3 position, bool isMirrored, float seconds) {
+    Pool* pool = templateName.empty() ? nullptr : Pool::Find("GameEffect");
+    Object* effect = pool ? pool->Spawn(templateName) : nullptr;
+    if (!effect) return nullptr;
+    effect->SetPosition(position);
+    effect->SetTurned(isMirrored);
+    Pool::Despawn(*effect, seconds);
+    return effect;
+}
+
+void BeginFlight(Object& bullet) {
+    Tween::Stop(bullet);
+    bullet.SetActive(false);
+    bullet.SetActive(true);
+}
