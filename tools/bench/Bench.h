@@ -18,8 +18,8 @@ double Milliseconds(const std::function<void()>& work);
 // Calls for memory while it runs.
 size_t Allocations(const std::function<void()>& work);
 
-#define MEASURES(group)                                                       \
-    static void group##Measures();                                            \
-    static const bool group##Added = AddMeasures(#group, &group##Measures);   \
+#define MEASURES(group)                                                     \
+    static void group##Measures();                                          \
+    static const bool group##Added = AddMeasures(#group, &group##Measures); \
     static void group##Measures()
 bool AddMeasures(const char* group, void (*run)());

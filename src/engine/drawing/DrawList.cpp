@@ -31,8 +31,10 @@ void DrawList::Add(const Region& region, const Corners& at, const Paint& own) {
     assert(!_stretches.empty() && "BeginRun comes first");
     // Plain quads need no page and never part what lies on one.
     if (region.page && region.page != _stretches.back().page) {
-        if (_stretches.back().page) BeginStretch(region.page);
-        else _stretches.back().page = region.page;
+        if (_stretches.back().page)
+            BeginStretch(region.page);
+        else
+            _stretches.back().page = region.page;
     }
     ++_stretches.back().count;
 

@@ -1,10 +1,10 @@
 #pragma once
+#include <cstdint>
+#include <vector>
+
 #include "engine/Math.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Page.h"
-
-#include <cstdint>
-#include <vector>
 
 // A colour in four bytes, as quads carry it.
 struct Rgba {
@@ -14,9 +14,9 @@ struct Rgba {
     constexpr Rgba(Colour c) : r(Byte(c.r)), g(Byte(c.g)), b(Byte(c.b)), a(Byte(c.a)) {}
     constexpr bool operator==(const Rgba&) const = default;
     constexpr Rgba operator*(Rgba o) const {
-        Rgba product;
-        product.r = uint8_t(r * o.r / 255), product.g = uint8_t(g * o.g / 255), product.b = uint8_t(b * o.b / 255), product.a = uint8_t(a * o.a / 255);
-        return product;
+        Rgba both;
+        both.r = uint8_t(r * o.r / 255), both.g = uint8_t(g * o.g / 255), both.b = uint8_t(b * o.b / 255), both.a = uint8_t(a * o.a / 255);
+        return both;
     }
 
 private:

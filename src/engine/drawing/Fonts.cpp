@@ -1,17 +1,16 @@
 #include "engine/drawing/Fonts.h"
 
-#include "engine/platform/Platform.h"
-
-#include <ft2build.h>
-#include FT_FREETYPE_H
-#include FT_GLYPH_H
-#include FT_STROKER_H
+#include <freetype/freetype.h>
+#include <freetype/ftglyph.h>
+#include <freetype/ftstroke.h>
 #include <hb.h>
 
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <unordered_map>
+
+#include "engine/platform/Platform.h"
 
 namespace {
 
@@ -23,8 +22,8 @@ struct Source {
     float middle;
 };
 constexpr Source kSources[] = {
-    {"PaytoneOne.ttf", 0, 0.355f},         {"BagelFatOne.ttf", 0, 0.375f},        {"NotoSansCJK-Bold.ttc", 0, 0.365f},
-    {"NotoSansCJK-Bold.ttc", 1, 0.365f},   {"NotoSansCJK-Bold.ttc", 2, 0.365f},   {"NotoSansCJK-Bold.ttc", 3, 0.365f},
+    {"PaytoneOne.ttf", 0, 0.355f},       {"BagelFatOne.ttf", 0, 0.375f},      {"NotoSansCJK-Bold.ttc", 0, 0.365f},
+    {"NotoSansCJK-Bold.ttc", 1, 0.365f}, {"NotoSansCJK-Bold.ttc", 2, 0.365f}, {"NotoSansCJK-Bold.ttc", 3, 0.365f},
 };
 
 std::string PathOf(const char* file) {
@@ -141,7 +140,8 @@ const std::vector<Fonts::Shaped>& Fonts::Shape(Face face, const char32_t* letter
     const float unit = 1 / float(file.em);
     _shaped.clear();
     for (unsigned i = 0; i < glyphs; ++i)
-        _shaped.push_back({info[i].codepoint, info[i].cluster, place[i].x_advance * unit, place[i].x_offset * unit, place[i].y_offset * unit});
+        _shaped.push_back(
+            {info[i].codepoint, info[i].cluster, place[i].x_advance * unit, place[i].x_offset * unit, place[i].y_offset * unit});
     return _shaped;
 }
 

@@ -1,10 +1,10 @@
 #pragma once
-#include "engine/drawing/Page.h"
-
 #include <cstdint>
 #include <memory>
 #include <string_view>
 #include <vector>
+
+#include "engine/drawing/Page.h"
 
 // The font files and their letters as pictures. TextPicture stands on this; nothing else needs it.
 

@@ -32,7 +32,10 @@ std::optional<Colour> ReadColour(std::string_view text, size_t& length) {
     return digits.size() == 6 ? Colour::Hex(value) : Colour::Hex(value >> 8, float(value & 255) / 255);
 }
 
-bool IsEastAsian(char32_t c) { return (c >= 0x2e80 && c < 0xa000 && !(c >= 0x3130 && c < 0x3190)) || (c >= 0xf900 && c < 0xfb00) || (c >= 0xff00 && c < 0xfff0) || (c >= 0x20000 && c < 0x40000); }
+bool IsEastAsian(char32_t c) {
+    return (c >= 0x2e80 && c < 0xa000 && !(c >= 0x3130 && c < 0x3190)) || (c >= 0xf900 && c < 0xfb00) || (c >= 0xff00 && c < 0xfff0) ||
+           (c >= 0x20000 && c < 0x40000);
+}
 
 }  // namespace
 
@@ -63,7 +66,8 @@ void ReadLetters(std::string_view text, bool tags, std::vector<Letter>& letters,
 }
 
 bool MayBreak(char32_t before, char32_t after) {
-    constexpr std::u32string_view kNeverFirst = U"、。，．・：；？！ー々…‥）］｝〉》」』】〕”’%,.:;?!)]}ぁぃぅぇぉっゃゅょァィゥェォッャュョ％";
+    constexpr std::u32string_view kNeverFirst =
+        U"、。，．・：；？！ー々…‥）］｝〉》」』】〕”’%,.:;?!)]}ぁぃぅぇぉっゃゅょァィゥェォッャュョ％";
     constexpr std::u32string_view kNeverLast = U"（［｛〈《「『【〔“‘([{";
     if (after == ' ' || after == '\n') return false;
     if (before == ' ' || before == '\t' || before == '\n') return true;
@@ -73,5 +77,6 @@ bool MayBreak(char32_t before, char32_t after) {
 
 bool IsWordLetter(char32_t c) {
     if (c < 0x80) return (c >= '0' && c <= '9') || ((c | 32) >= 'a' && (c | 32) <= 'z');
-    return (c >= 0xc0 && c < 0x2000 && c != 0xd7 && c != 0xf7) || (c >= 0x3040 && c < 0xff00 && c != 0x30fb) || (c >= 0xff10 && c < 0xfff0) || c >= 0x20000;
+    return (c >= 0xc0 && c < 0x2000 && c != 0xd7 && c != 0xf7) || (c >= 0x3040 && c < 0xff00 && c != 0x30fb) ||
+           (c >= 0xff10 && c < 0xfff0) || c >= 0x20000;
 }

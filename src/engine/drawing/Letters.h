@@ -1,9 +1,9 @@
 #pragma once
-#include "engine/Math.h"
-
 #include <cstdint>
 #include <string_view>
 #include <vector>
+
+#include "engine/Math.h"
 
 // Takes a text apart: letters, colour tags, and where a line may end.
 

@@ -1,11 +1,11 @@
 #pragma once
-#include "engine/Math.h"
-
 #include <atomic>
 #include <functional>
 #include <memory>
 #include <mutex>
 #include <vector>
+
+#include "engine/Math.h"
 
 class Page;
 

@@ -68,8 +68,10 @@ void Particles::Update(float seconds, const Matrix& place) {
         Emit(now, place);
     }
     if (duration > 0 && _time >= duration) {
-        if (loops) Play();
-        else Stop();
+        if (loops)
+            Play();
+        else
+            Stop();
     }
 }
 

@@ -1,8 +1,8 @@
 #pragma once
+#include <vector>
+
 #include "engine/data/Record.h"
 #include "engine/drawing/DrawList.h"
-
-#include <vector>
 
 // One value, or a new one between two for every particle.
 struct Span {
@@ -30,28 +30,28 @@ struct ColourSpan {
 //     sparks.Update(seconds, place);  sparks.Draw(list);       // each frame, inside of a run
 class Particles {
 public:
-    Region picture;                    // none: plain squares
-    Span life = 1;                     // seconds
+    Region picture;  // none: plain squares
+    Span life = 1;   // seconds
     Span size = 0.5f, speed = 1;
-    Span angle = 0, spin = 0;          // degrees; degrees a second
+    Span angle = 0, spin = 0;  // degrees; degrees a second
     ColourSpan colour;
-    float rate = 10;                   // a second
-    int burst = 0;                     // at once, whenever it starts
-    float duration = 0;                // of the emission, in seconds; 0: until it is stopped
-    bool loops = false;                // starts again after its duration
-    float radius = 0;                  // of the disc that they start in
-    float direction = 90, spread = 360;  // degrees, anticlockwise from the right
-    float gravity = 0;                 // pulls down: units a second, each second
-    float drag = 0;                    // part of the speed that is lost in a second
-    float endSize = 1;                 // part of their size that they end with
+    float rate = 10;                      // a second
+    int burst = 0;                        // at once, whenever it starts
+    float duration = 0;                   // of the emission, in seconds; 0: until it is stopped
+    bool loops = false;                   // starts again after its duration
+    float radius = 0;                     // of the disc that they start in
+    float direction = 90, spread = 360;   // degrees, anticlockwise from the right
+    float gravity = 0;                    // pulls down: units a second, each second
+    float drag = 0;                       // part of the speed that is lost in a second
+    float endSize = 1;                    // part of their size that they end with
     float fadeIn = 0.1f, fadeOut = 0.4f;  // parts of the life
     bool glows = false;
-    bool follows = false;              // those that are out move along with the place
-    bool emits = true;                 // off: what is out lives on
-    int most = 100;                    // out at once
+    bool follows = false;  // those that are out move along with the place
+    bool emits = true;     // off: what is out lives on
+    int most = 100;        // out at once
 
-    void Play();   // from the start; what is out lives on
-    void Stop();   // sends out no more
+    void Play();  // from the start; what is out lives on
+    void Stop();  // sends out no more
     void Clear() { _out.clear(); }
     bool IsPlaying() const { return _playing; }
     bool IsOver() const { return !_playing && _out.empty(); }

@@ -226,8 +226,8 @@ void Renderer::Upload(const Page& page) {
         _uploaded += patch.pixels.size();
         for (int size = 0; size < (page.IsShared() ? kSizes : 1); ++size) {
             if (size) patch = Halved(patch);
-            glTexSubImage3D(GL_TEXTURE_2D_ARRAY, size, patch.x, patch.y, page.layer, patch.width, patch.height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
-                            patch.pixels.data());
+            glTexSubImage3D(GL_TEXTURE_2D_ARRAY, size, patch.x, patch.y, page.layer, patch.width, patch.height, 1, GL_RGBA,
+                            GL_UNSIGNED_BYTE, patch.pixels.data());
         }
     }
 }

@@ -1,8 +1,8 @@
 #pragma once
-#include "engine/drawing/DrawList.h"
-
 #include <memory>
 #include <vector>
+
+#include "engine/drawing/DrawList.h"
 
 // Draws lists with OpenGL 3.3. Lives within one context; only the window holds one.
 class Renderer {

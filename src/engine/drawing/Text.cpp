@@ -16,7 +16,8 @@ uint32_t languageVersion = 0;
 Face ChooseFace(const std::vector<Letter>& letters, const TextStyle& style) {
     if (style.font == FontRole::Text) return textFace;
     const auto suits = [&](Face face) {
-        return std::all_of(letters.begin(), letters.end(), [&](const Letter& l) { return !IsWordLetter(l.code) || Fonts::Get().Has(face, l.code); });
+        return std::all_of(letters.begin(), letters.end(),
+                           [&](const Letter& l) { return !IsWordLetter(l.code) || Fonts::Get().Has(face, l.code); });
     };
     if (suits(Face::Display)) return Face::Display;
     return style.size >= 15 && suits(Face::Korean) ? Face::Korean : textFace;
@@ -25,7 +26,10 @@ Face ChooseFace(const std::vector<Letter>& letters, const TextStyle& style) {
 }  // namespace
 
 void SetTextLanguage(std::string_view code) {
-    const Face face = code == "ja" ? Face::TextJapanese : code == "zh-Hans" ? Face::TextSimplified : code == "zh-Hant" ? Face::TextTraditional : Face::TextKorean;
+    const Face face = code == "ja"        ? Face::TextJapanese
+                      : code == "zh-Hans" ? Face::TextSimplified
+                      : code == "zh-Hant" ? Face::TextTraditional
+                                          : Face::TextKorean;
     if (face == textFace) return;
     textFace = face;
     ++languageVersion;
@@ -39,10 +43,10 @@ struct TextPicture::Layout {
 
     struct Glyph {
         Face face;
-        uint32_t id, letter;       // index into letters
-        float advance, x, y;       // in sizes
-        float blank;               // further width of a blank that comes from the contour, in pixels
-        bool breaks;               // a line may end before it
+        uint32_t id, letter;  // index into letters
+        float advance, x, y;  // in sizes
+        float blank;          // further width of a blank that comes from the contour, in pixels
+        bool breaks;          // a line may end before it
     };
     struct Line {
         uint32_t first, end;
@@ -180,7 +184,9 @@ void TextPicture::Layout::Fit() {
         for (const Line& line : lines) width = std::max(width, line.width);
         return width;
     };
-    const auto tooHigh = [&] { return style.wraps && room.y > 0 && lines.size() > 1 && lines.size() * size * style.lineHeight > room.y + 0.01f; };
+    const auto tooHigh = [&] {
+        return style.wraps && room.y > 0 && lines.size() > 1 && lines.size() * size * style.lineHeight > room.y + 0.01f;
+    };
     if (!style.wraps && room.x > 0 && widest() > room.x) Break(std::max(full * kSmallest, full * room.x / widest()), 0);
     for (float part = 0.95f; tooHigh() && part > kSmallest - 0.01f; part -= 0.05f) Break(full * part, wide);
 
@@ -206,6 +212,7 @@ void TextPicture::Layout::CutLine(Line& line) {
         end = i + 1;
     }
     while (end > line.first && letters[glyphs[end - 1].letter].code == ' ') x -= Width(glyphs[--end], size, x);
+    if (end > line.first) dots[0].letter = glyphs[end - 1].letter;  // their colour
     line = {line.first, end, x + more};
 }
 
@@ -238,9 +245,7 @@ void TextPicture::Layout::MakeQuads() {
     fonts = all.Version();
     quads.clear();
     const float scale = all.PixelScale();
-    // All contours first, so that none covers a neighbour's letter.
-    for (const float contour : {style.contour, 0.f}) {
-        if (contour == 0 && !quads.empty() && style.contour == 0) break;
+    const auto draw = [&](float contour) {
         for (size_t i = 0; i < lines.size(); ++i) {
             const float baseline = std::round((LineMiddle(i) - size * Fonts::Middle(face)) * scale);
             EachPen(lines[i], [&](const Glyph& g, float x) {
@@ -248,12 +253,15 @@ void TextPicture::Layout::MakeQuads() {
                 const Fonts::Picture& picture = all.Draw(g.face, g.id, size * scale, contour * scale, pen - whole);
                 if (!picture.region.page) return;
                 const Vec2 at{whole, baseline + g.y * size * scale};
-                const Letter& letter = letters[std::min<size_t>(g.letter, letters.size() - 1)];
-                quads.push_back({picture.region, {(picture.box.min + at) / scale, (picture.box.max + at) / scale},
-                                 contour > 0 ? Rgba(style.contourColour.WithAlpha(style.contourColour.a * colours[letter.colour].a)) : Rgba(colours[letter.colour])});
+                Colour colour = colours[letters[g.letter].colour];
+                if (contour > 0) colour = style.contourColour.WithAlpha(style.contourColour.a * colour.a);
+                quads.push_back({picture.region, {(picture.box.min + at) / scale, (picture.box.max + at) / scale}, colour});
             });
         }
-    }
+    };
+    // All contours first, so that none covers a neighbour's letter.
+    if (style.contour > 0) draw(style.contour);
+    draw(0);
 }
 
 void TextPicture::Draw(DrawList& list, const Matrix& place, const Paint& paint) {

@@ -1,9 +1,9 @@
 #pragma once
-#include "engine/data/Record.h"
-#include "engine/drawing/DrawList.h"
-
 #include <memory>
 #include <string_view>
+
+#include "engine/data/Record.h"
+#include "engine/drawing/DrawList.h"
 
 // Display: names, numbers, buttons; Text: sentences. A text whose letters a font lacks takes the next one, so that
 // Latin, Korean, Japanese and Chinese may stand in one line.
@@ -16,14 +16,14 @@ struct TextStyle {
     FontRole font = FontRole::Display;
     float size = 20;
     Colour colour = Colour::Hex(0xfff6df);
-    float contour = 0;           // width of the line around the letters
+    float contour = 0;  // width of the line around the letters
     Colour contourColour = Colour::Hex(0x2b2142);
     AlignX alignX = AlignX::Left;
     AlignY alignY = AlignY::Middle;
-    bool wraps = false;          // breaks lines that are wider than the room
-    bool fits = true;            // too much for the room: gets smaller, down to 80%, then ends in "…"
-    bool tags = true;            // understands <color=…>; off for what players typed
-    float lineHeight = 1.42f;    // in sizes
+    bool wraps = false;        // breaks lines that are wider than the room
+    bool fits = true;          // too much for the room: gets smaller, down to 80%, then ends in "…"
+    bool tags = true;          // understands <color=…>; off for what players typed
+    float lineHeight = 1.42f;  // in sizes
 
     bool operator==(const TextStyle&) const = default;
 };

@@ -1,9 +1,9 @@
 #pragma once
-#include "engine/Math.h"
-
 #include <algorithm>
 #include <string>
 #include <vector>
+
+#include "engine/Math.h"
 
 enum class Phase { Down, Moved, Still, Up, Cancelled };
 

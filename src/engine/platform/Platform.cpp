@@ -48,7 +48,8 @@ void Platform::TakeQueued() {
         const bool waits = std::any_of(_touches.begin(), _touches.begin() + kept, same);
         if (!waits && finger == now.end()) {
             if (touch.phase == Phase::Down) now.push_back(touch);
-        } else if (!waits && touch.phase != Phase::Down && (finger->phase == Phase::Still || (finger->phase == Phase::Moved && touch.phase == Phase::Moved))) {
+        } else if (!waits && touch.phase != Phase::Down &&
+                   (finger->phase == Phase::Still || (finger->phase == Phase::Moved && touch.phase == Phase::Moved))) {
             *finger = touch;
         } else {
             _touches[kept++] = touch;

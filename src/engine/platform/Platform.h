@@ -1,12 +1,12 @@
 #pragma once
-#include "engine/platform/DataFolder.h"
-#include "engine/Math.h"
-#include "engine/platform/Input.h"
-#include "engine/platform/Random.h"
-
 #include <cstdint>
 #include <memory>
 #include <string>
+
+#include "engine/Math.h"
+#include "engine/platform/DataFolder.h"
+#include "engine/platform/Input.h"
+#include "engine/platform/Random.h"
 
 class DrawList;
 
@@ -55,8 +55,8 @@ public:
     // Lets time pass without frames: the device was asleep.
     void Advance(double seconds);
     double FrameSeconds() const { return _frameSeconds; }
-    double Seconds() const { return _seconds; }          // since the start
-    int64_t UtcMicroseconds() const;                      // since 1970
+    double Seconds() const { return _seconds; }  // since the start
+    int64_t UtcMicroseconds() const;             // since 1970
     void SetUtcMicroseconds(int64_t now);
 
     // ---- the screen
@@ -68,13 +68,13 @@ public:
     virtual float PixelScale() const { return 1; }
     // Draws the list into a PNG file. False when there is no window or the file can't be written.
     virtual bool SavePicture(DrawList&, const std::string& /*file*/) { return false; }
-    virtual void SetFrameRate(int) {}                     // frames a second at most; 0: as the screen does
-    virtual float DotsPerInch() const { return 96; }       // canvas pixels to an inch of glass
-    virtual void KeepAwake(bool) {}                       // whether the screen may dim and sleep
+    virtual void SetFrameRate(int) {}                 // frames a second at most; 0: as the screen does
+    virtual float DotsPerInch() const { return 96; }  // canvas pixels to an inch of glass
+    virtual void KeepAwake(bool) {}                   // whether the screen may dim and sleep
 
     // ---- input made by a script goes the way of a finger's
 
-    void Touch(Phase phase, Vec2 at, int id = 0);         // the next frames see it, one change a frame
+    void Touch(Phase phase, Vec2 at, int id = 0);  // the next frames see it, one change a frame
     void Press(Key key, bool control = false);
     void Type(std::string_view text);
     void Scroll(Vec2 notches);
@@ -93,7 +93,7 @@ public:
     virtual std::string Language() const { return "en"; }  // of the device: "en", "ko", "zh-Hant"…
 
 protected:
-    virtual double RealSeconds() const { return 0; }       // stands still without a window
+    virtual double RealSeconds() const { return 0; }  // stands still without a window
     void TakeQueued();
 
     Input _next;  // gathered for the next frame

@@ -7,9 +7,9 @@ public:
     explicit Random(uint64_t seed = 1) { Seed(seed); }
     void Seed(uint64_t seed);
 
-    float Float();                        // 0 to 1, both included
-    float Float(float from, float to);    // both included
-    int Int(int from, int to);            // from included, to not; from when the span is empty
+    float Float();                      // 0 to 1, both included
+    float Float(float from, float to);  // both included
+    int Int(int from, int to);          // from included, to not; from when the span is empty
     uint64_t Next();
 
 private:

@@ -1,12 +1,12 @@
-#include "engine/drawing/Fonts.h"
-#include "engine/drawing/Png.h"
-#include "engine/drawing/Renderer.h"
-#include "engine/platform/Platform.h"
-
 #include <SDL.h>
 
 #include <random>
 #include <stdexcept>
+
+#include "engine/drawing/Fonts.h"
+#include "engine/drawing/Png.h"
+#include "engine/drawing/Renderer.h"
+#include "engine/platform/Platform.h"
 
 namespace {
 
@@ -214,7 +214,8 @@ void Window::BeginTyping(const Box& field) {
     int w = 1, h = 1;
     SDL_GetWindowSize(_window, &w, &h);
     const Vec2 pixel{float(_frame.across) / _canvas.x * w / _frame.width, float(_frame.up) / _canvas.y * h / _frame.height};
-    const SDL_Rect place{int(field.min.x * pixel.x), int(h - field.max.y * pixel.y), int(field.Size().x * pixel.x), int(field.Size().y * pixel.y)};
+    const SDL_Rect place{int(field.min.x * pixel.x), int(h - field.max.y * pixel.y), int(field.Size().x * pixel.x),
+                         int(field.Size().y * pixel.y)};
     SDL_SetTextInputRect(&place);
     SDL_StartTextInput();
 }

@@ -1,7 +1,6 @@
-#include "engine/drawing/DrawList.h"
-
 #include <gtest/gtest.h>
 
+#include "engine/drawing/DrawList.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/platform/Platform.h"
 

@@ -1,6 +1,6 @@
-#include "engine/drawing/Particles.h"
-
 #include <gtest/gtest.h>
+
+#include "engine/drawing/Particles.h"
 
 TEST(Particles, ComeByBurstAndRateAndLiveOnAfterTheStop) {
     Particles p;

@@ -1,8 +1,7 @@
-#include "engine/drawing/Text.h"
-
 #include <gtest/gtest.h>
 
 #include "engine/drawing/Letters.h"
+#include "engine/drawing/Text.h"
 #include "engine/platform/Platform.h"
 
 TEST(Letters, TagsAndBrokenTextAreRead) {
@@ -59,9 +58,9 @@ TEST_F(TextTest, WrapsBetweenWordsAndInJapaneseAnywhereBeforeLetters) {
     } cases[] = {
         {"one two three", "one two |three", 90},
         {"one\ntwo", "one\n|two", 0},
-        {"몬스터를 물리치고", "몬스터를 |물리치고", 100},     // not inside of a word
-        {"冒険は始まった。", "冒険は始|まった。", 102},           // nor does a small letter begin a line
-        {"始まった。", "始まっ|た。", 82},                       // or a full stop
+        {"몬스터를 물리치고", "몬스터를 |물리치고", 100},  // not inside of a word
+        {"冒険は始まった。", "冒険は始|まった。", 102},    // nor does a small letter begin a line
+        {"始まった。", "始まっ|た。", 82},                 // or a full stop
         {"unbreakable", "unbre|akable", 70},
     };
     for (const auto& c : cases) EXPECT_EQ(Lines(c.text, c.width), c.lines);

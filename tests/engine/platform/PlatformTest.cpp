@@ -1,8 +1,8 @@
-#include "engine/platform/Platform.h"
-
 #include <gtest/gtest.h>
 
 #include <set>
+
+#include "engine/platform/Platform.h"
 
 TEST(Platform, TimeMovesOnlyWithItsOwner) {
     Platform platform;
