@@ -6,7 +6,6 @@
 #include "backend/WalletLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Mails.h"
 #include "services/Services.h"
 #include "settings/SystemOption.h"
@@ -160,8 +159,8 @@ void Grant(const char* function, const std::string& vcKey, int priceType, float 
                              if (end == Ended::Unanswered) return;
                              if (!result) return callback(false, 0, {});
                              for (const int id : drawn) add(id);
-                             ZO_PlayerData::KeepOnDevice(section);
-                             ZO_GamePlay::reservePacket.Add(section);
+                             // At once: a device copy does not bring back what the backend has never heard of.
+                             ZO_PlayerData::Commit(section, ZO_PlayerData::WalletChange::Stays);
                              callback(result->levelUp, result->rewardCoin, drawn);
                          });
 }
@@ -169,17 +168,17 @@ void Grant(const char* function, const std::string& vcKey, int priceType, float 
 }  // namespace
 
 void ZO_CloudScript::GrantMonsterGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn, OnGacha callback) {
-    Grant("GrantMonsterSpawnItem", vcKey, priceType, gemCoinBonus, std::move(drawn), {.showBusy = true, .monsterInventory = true},
+    Grant("GrantMonsterSpawnItem", vcKey, priceType, gemCoinBonus, std::move(drawn), {.monsterInventory = true},
           [](int id) { ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(id)); }, std::move(callback));
 }
 
 void ZO_CloudScript::GrantWeaponGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn, OnGacha callback) {
-    Grant("GrantWeaponSpawnItem", vcKey, priceType, gemCoinBonus, std::move(drawn), {.showBusy = true, .weaponInventory = true},
+    Grant("GrantWeaponSpawnItem", vcKey, priceType, gemCoinBonus, std::move(drawn), {.weaponInventory = true},
           [](int id) { ZO_PlayerData::weaponInventory.AddWeapon(ZO_WeaponData::NewWeaponData(id)); }, std::move(callback));
 }
 
 void ZO_CloudScript::GrantPetGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn, OnGacha callback) {
-    Grant("GrantPetSpawnItem", vcKey, priceType, gemCoinBonus, std::move(drawn), {.showBusy = true, .petDragonSkill = true},
+    Grant("GrantPetSpawnItem", vcKey, priceType, gemCoinBonus, std::move(drawn), {.petDragonSkill = true},
           [](int id) { ZO_PlayerData::petDragonSkillInventory.AddPetDragon(ZO_PetDragonSkillData::NewPetDragonData(id)); }, std::move(callback));
 }
 
@@ -221,7 +220,11 @@ void ZO_CloudScript::UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSucc
     };
     Run<ZO_Result_Wallet>({.name = "UpdateCostumeAbility", .arguments = arguments, .carriesChange = true, .hidesBusy = WalletCall::AtAnswer},
                           [=, tell = TellSuccess<ZO_Result_Wallet>(std::move(callback))](Ended end, const ZO_Result_Wallet* result) {
-                              if (result) ZO_PlayerData::hunterData.costumeAbility = costumeAbility;
+                              if (result) {
+                                  ZO_PlayerData::hunterData.costumeAbility = costumeAbility;
+                                  ZO_PlayerData::localData.local_hunterData.costumeAbility = costumeAbility;
+                                  ZO_PlayerData::SaveLocalData();
+                              }
                               tell(end, result);
                           });
 }
@@ -239,10 +242,11 @@ void ZO_CloudScript::EnchantArtifact(int totalCount, const JobList& jobs, OnSucc
 }
 
 void ZO_CloudScript::UpdateStatistics(const std::string& name, int value, std::function<void(int value)> callback) {
-    Run("UpdateStatistics", JsonObject("StatisticName", name, "Value", value), [=, callback = Once(std::move(callback))](Ended end, const std::string&) {
+    const auto ended = [=, callback = Once(std::move(callback))](Ended end, const std::string&) {
         Raise(GameplayEventType::LeaveNetworkBusy);
         callback(end == Ended::Well ? value : 0);
-    });
+    };
+    Run("UpdateStatistics", JsonObject("StatisticName", name, "Value", value), ended);
 }
 
 // ---- shop and events

@@ -96,6 +96,49 @@ TEST_F(PlayerLogin, TheNextAccountInheritsNothing) {
     EXPECT_TRUE(toasts.empty());
 }
 
+TEST_F(PlayerLogin, EveryRouteLeadsToTheAccountThatItIsLinkedTo) {
+    SignIn();
+    const std::string mona = ZO_PlayerData::playerId;
+    std::string code;
+    const auto authenticate = [&] {
+        code.clear();
+        GameServicesController::AuthenticateGoogleUser([&](const std::string& given) { code = given; });
+        EXPECT_TRUE(PassUntil([&] { return !code.empty(); }));
+    };
+    authenticate();
+    EXPECT_TRUE(Await([&](auto done) { BackendAuthentication::LinkGoogleAccount(code, [=](int error) { done(error == 0); }); }));
+    EXPECT_TRUE(Await([&](auto done) {
+        BackendAuthentication::AddUserNameAndPassword("mona", "wildpact", "mona@wild.pact", [=] { done(true); });
+    }));
+    BackendAuthentication::LinkDeviceId();
+    Pass(0.2);
+
+    const std::function<void()> routes[] = {
+        [] { BackendAuthentication::LoginWithCustomId("mona", false); },
+        [&] { authenticate(), BackendAuthentication::LoginWithGoogleAccount(code, false, [] {}); },
+        [] { BackendAuthentication::LoginWithDeviceId(false); },
+        [] { BackendAuthentication::LoginWithUsername("mona", "wildpact"); },
+        [] { BackendAuthentication::LoginWithEmail("mona@wild.pact", "wildpact"); },
+    };
+    for (const auto& signIn : routes) {
+        SignOut();
+        signIn();
+        EXPECT_TRUE(PassUntil([] { return !ZO_PlayerData::playerId.empty(); }));
+        EXPECT_EQ(ZO_PlayerData::playerId, mona) << "route " << &signIn - routes;
+        EXPECT_FALSE(ZO_PlayerData::isNewlyCreated);
+    }
+
+    SignOut();
+    EXPECT_FALSE(Await([](auto done) { BackendAuthentication::LoginWithCustomId("nobody", false, done); }));
+    std::string told;
+    BackendAuthentication::OnLoginFail.AddStatic(this, [&](const std::string& text, MessageDisplayStyle) { told = text; });
+    BackendAuthentication::LoginWithUsername("mona", "wrong!");
+    Pass(0.5);
+    BackendAuthentication::OnLoginFail.RemoveStatic(this);
+    EXPECT_EQ(told, "Invalid Username or Password");
+    EXPECT_TRUE(ZO_PlayerData::playerId.empty());
+}
+
 TEST(Email, IsCheckedInOnePass) {
     const struct { std::string email; bool valid; } cases[] = {
         {"mona@wild.pact", true},  {"m.o-n_a+1@a-b.wild.pact", true},          {"mona@wild.p", false},

@@ -140,4 +140,7 @@ TEST_F(PlayerWallet, ADrawThatWasPaidIsGrantedHoweverLateTheAnswerComes) {
     EXPECT_EQ(ZO_PlayerData::monsterInventory.monsters.size(), owned + 1);
     EXPECT_EQ(ZO_PlayerData::monsterInventory.GetMonster(3001)->parts, 1);
     EXPECT_EQ(Diamonds(), 100000 - row->price);
+    Start();
+    SignIn();
+    EXPECT_EQ(ZO_PlayerData::monsterInventory.monsters.size(), owned + 1);
 }
