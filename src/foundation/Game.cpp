@@ -55,7 +55,10 @@ bool Game::Frame() {
     }
     Services::Get().Deliver(_platform->Seconds());
     Touches::Frame();
-    World::Frame(float(_platform->FrameSeconds()));
+    // When the machine stumbles, the game waits for it instead of leaping ahead; only real time goes on.
+    const float seconds = float(_platform->FrameSeconds()), played = std::min(seconds, 0.1f);
+    Time::real += seconds - played;
+    World::Frame(played);
     Layout::Settle();
     if (_platform->HasWindow() && !_platform->IsStepped()) {
         SceneView::Draw(_list);

@@ -36,6 +36,7 @@ PlayScript::PlayScript(const std::string& steps) {
 }
 
 bool PlayScript::Run(Game& game) {
+    game.GetPlatform().SetStep(1.0 / 60);  // as fast as possible, and the same every time
     for (const std::string& step : _steps) {
         const size_t space = std::min(step.find(' '), step.size());
         if (Step(game, step.substr(0, space), Trimmed(step.substr(space)))) continue;
