@@ -1,6 +1,7 @@
 #include "backend/ZO_PlayerData.h"
 
 #include "backend/WalletLine.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "gamedata/AppVersion.h"
 #include "records/GlobalStrings.h"
 #include "services/Services.h"
@@ -65,6 +66,7 @@ void ZO_PlayerData::ResetPlayerData() {
     _knownChange.clear();
     _uploading = _stopped = false;
     _waitingUploads.clear();
+    ZO_BuffManager::Reset();
 
     gamePlayData.Clear();
     hunterData = {};

@@ -1,5 +1,6 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
@@ -17,10 +18,13 @@ constexpr std::pair<const char*, int> kSubscriptions[] = {{GlobalStrings::BUFF_B
 constexpr std::pair<const char*, int> kTimedProducts[] = {{GlobalStrings::BUFF_PS1_KEY, 11}, {GlobalStrings::BUFF_PS2_KEY, 12}};
 constexpr int kDiploma = 9;  // helps until the first land is done
 
-void AddSkinBuff(const data_HunterSkinInfo& skin) {
+// Answers whether the skin's buff is new.
+bool AddSkinBuff(const data_HunterSkinInfo& skin) {
     const data_PassiveData* passive = data_PassiveData::Find(skin.passive);
     auto& list = ZO_GameData::skinBuffList;
-    if (passive && std::ranges::find(list, passive) == list.end()) list.push_back(passive);
+    if (!passive || std::ranges::find(list, passive) != list.end()) return false;
+    list.push_back(passive);
+    return true;
 }
 
 }  // namespace
@@ -43,7 +47,8 @@ void ZO_GameData::CheckSoulBuff() {
         if (ZO_PlayerData::GetSubscribe(product)) buffs.AddBuff({.buffId = buff});
 
     buffs.RemoveBuff(kDiploma);
-    if (ZO_PlayerData::gamePlayData.clearStageId < ZO_Constants::MAX_STAGE_IN_LAND) buffs.AddBuff({.buffId = kDiploma});
+    ZO_BuffManager::IsDiploma = ZO_PlayerData::gamePlayData.clearStageId < ZO_Constants::MAX_STAGE_IN_LAND;
+    if (ZO_BuffManager::IsDiploma) buffs.AddBuff({.buffId = kDiploma});
 
     for (const data_HunterSkinInfo& skin : Tables().hunterSkinInfoList)
         if (ZO_PlayerData::IsItemdataInWallet(skin.productId)) AddSkinBuff(skin);
@@ -65,5 +70,6 @@ void ZO_GameData::CheckTimeSubscribe() {
 }
 
 void ZO_GameData::PurchaseResultHunterSkin(const std::string& productId) {
-    if (const data_HunterSkinInfo* skin = data_HunterSkinInfo::FindByProductId(productId)) AddSkinBuff(*skin);
+    const data_HunterSkinInfo* skin = data_HunterSkinInfo::FindByProductId(productId);
+    if (skin && AddSkinBuff(*skin)) ZO_BuffManager::UpdateBuffForHunterSkin(ZO_BuffManager::Specs::Refresh);
 }

@@ -1,6 +1,11 @@
 #pragma once
 #include "backend/ZO_ReservePacket.h"
+#include "battle/buffs/ZO_BuffGame.h"
 #include "records/Calendar.h"
+#include "records/ZO_Constants.h"
+#include "records/battle/Specs.h"
+#include "records/saved/ZO_PvpPlayerData.h"
+#include "records/tables/SideModes.h"
 
 // What the play parts remember from one screen and stage to the next, until the program ends.
 struct ZO_GamePlayCache {
@@ -23,4 +28,45 @@ public:
     static inline ZO_GamePlayCache gamePlayCache;
     static inline ZO_ReservePacket reservePacket;
     static inline Ticks nextAvatarUpdatetime = 0;  // the public profile may be sent again from then on
+    static inline ZO_BuffGame buffGame;            // the skill buffs of the running battle
+    static inline ZO_PvpPlayerData pvpEnemyData;   // whom the player fights in the arena
+
+    // ---- the main story: 15 lands of 14 regions of 10 blocks ("forests") of 10 stages, numbered from 0. The last stage
+    // of each block is a boss stage.
+
+    static int curStageId() { return _curStageId; }
+    static int regionId() { return _regionId; }
+    static void NextStage(int stageId);  // beyond the last stage, the player stays on it
+
+    static constexpr int LandId(int stageId) { return stageId / ZO_Constants::MAX_STAGE_IN_LAND; }
+    static constexpr int StageInLand(int stageId) { return stageId % ZO_Constants::MAX_STAGE_IN_LAND; }
+    static constexpr int RegionId(int stageId) { return StageInLand(stageId) / ZO_Constants::MAX_STAGE_IN_REGION; }
+    static constexpr int StageInRegion(int stageId) { return StageInLand(stageId) % ZO_Constants::MAX_STAGE_IN_REGION; }
+    static constexpr int ForestId(int stageId) { return StageInRegion(stageId) / ZO_Constants::MAX_STAGE_IN_FORESET; }
+    static constexpr int StageInForest(int stageId) { return stageId % ZO_Constants::MAX_STAGE_IN_FORESET; }
+    static bool IsInBossStage() { return StageInForest(_curStageId) == 9; }
+    static int AdventureRegionId(int stageId);
+    static int AdventureStageInRegion(int stageId);
+
+    // ---- how strong a fighter is (ZO_GamePlay_Levels.cpp). Without a row for it, everything is 0.
+
+    using Rating = data_MonsterInfo::Rating;
+    static ZO_MonsterLevelData GetHunterLevelData();
+    static ZO_MonsterLevelData GetHunterLevelData(const ZO_HunterData& hunter);
+    static ZO_MonsterLevelData GetEnemyLevelData();  // the hunter of the arena's opponent
+    static ZO_MonsterLevelData GetLevelDataHunterMonster(int monsterId, Rating rating, const ZO_MonsterData* monster);  // none: level 1
+    static ZO_MonsterLevelData GetLevelDataHunterPetDragon(int monsterId);
+    static ZO_MonsterLevelData GetLevelDataWildMonster(int monsterId, Rating rating, int stageId, bool isBossWave);
+    static ZO_MonsterLevelData GetLevelDataDungeonMonster(Rating rating, int dungeonLevel);
+    static ZO_MonsterLevelData GetLevelDataWorldBossMonster(Rating rating, int worldBossLevel);
+
+    static int GetExp();  // of the team, for a wave
+    static int GetMonsterExpendLevel();
+    static int GetMonsterExpendCurUpgradeLevel();
+    static int GetPetExpendLevel();
+    static float GetDungeonBattleTime(const data_DungeonInfo& dungeon);
+
+private:
+    static inline int _curStageId = 0;
+    static inline int _regionId = 0;
 };
