@@ -36,7 +36,11 @@ void ZO_PlayerData::KeepOnDevice(const ZO_ReservePacket& sections) {
 }
 
 void ZO_PlayerData::AddMissionData(int missionType, int count) {
-    localData.local_missionData.localMissions.push_back({missionType, count, missionData.ver});
+    // Hours of kills make one entry. Those on their way to the backend are of an older version, and stay as they are.
+    auto& journal = localData.local_missionData.localMissions;
+    for (ZO_LocalMission& mission : journal)
+        if (mission.missionType == missionType && mission.ver == missionData.ver) return void(mission.count += count);
+    journal.push_back({missionType, count, missionData.ver});
 }
 
 void ZO_PlayerData::ForgetMissions(size_t count) {
