@@ -159,6 +159,11 @@ def pattern(k):
     return k.rect(0, 0, 88, 176, 0, '#514a70') + lozenge(0, 20) + lozenge(88, 20) + lozenge(44, 108)
 
 
+def filling(k, w, h, c):
+    """Of a bar: two tones in a round shape."""
+    return widgets.clip(k, 0, 0, w, h, h / 2, k.rect(0, 0, w, h, 0, mix(c, '#33206b', .28)) + k.rect(0, 0, w, h * .64, h * .32, c))
+
+
 def icon(k, name):
     """In white, so that the game may tint it; the contour stays dark. Small ones have none."""
     for size, edge, end in ((48, 3, ''), (31, 2.5, '!button'), (20, 0, '!small')):
@@ -184,10 +189,10 @@ def pieces(k):
     put('select', 64, 64, (22, 22, 22, 22), lambda: k.rect(0, 0, 64, 64, 20, INK) + k.rect(2, 2, 60, 60, 18, '#fff3b0'))
     put('cell', 48, 48, (15, 15, 15, 15), lambda: cell_plate(k, 0, 0, 48, 48))
     put('bar_back', 20, 16, (8, 7, 8, 7), lambda: k.bar(2, 2, 16, 12, 0, INK))
-    put('bar_back_paper', 20, 16, (8, 7, 8, 7), lambda: k.bar(2, 2, 16, 12, 0, mix(PAPER, '#6a4a6a', .75)))
+    put('bar_back_paper', 20, 16, (8, 7, 8, 7), lambda: k.bar(2, 2, 16, 12, 0, INK, mix(PAPER, '#6a4a6a', .75)))
     put('bar_back!thin', 14, 10, (5, 4, 5, 4), lambda: k.bar(1.6, 1.6, 10.8, 6.8, 0, INK, edge=1.6))
     put('bar_back!large', 46, 36, (18, 17, 18, 17), lambda: k.bar(3, 3, 40, 30, 0, INK, edge=3))
-    put('bar_back_paper!large', 46, 36, (18, 17, 18, 17), lambda: k.bar(3, 3, 40, 30, 0, mix(PAPER, '#6a4a6a', .75), edge=3))
+    put('bar_back_paper!large', 46, 36, (18, 17, 18, 17), lambda: k.bar(3, 3, 40, 30, 0, INK, mix(PAPER, '#6a4a6a', .75), edge=3))
     put('pill!large', 56, 56, (27, 27, 27, 27), lambda: k.panel(0, 0, 56, 56, 28, NIGHT))
     put('frame', 48, 48, (20, 20, 20, 20), lambda: f'<rect x="1.5" y="1.5" width="45" height="45" rx="16.5" fill="none" stroke="{INK}" stroke-width="3"/>')
     put('title_bar', 16, 66, (4, 8, 4, 8), lambda: k.rect(0, 0, 16, 66, 0, INK) + k.rect(0, 0, 16, 62, 0, NIGHT) + k.rect(0, 0, 16, 3, 0, light(NIGHT, .16)))
@@ -217,10 +222,8 @@ def pieces(k):
     for tone in ('coral', 'leaf'):
         put(f'flag_{tone}', 48, 40, (14, 12, 16, 14), lambda tone=tone: flag(k, 2, 2, '    ', tone))
     for name, c in (('health', '#74d84c'), ('enemy', '#ff5a4f'), ('cooldown', '#4fb8ff'), ('charge', '#ffc03d'), ('copies', '#8fe05a')):
-        low = mix(c, '#33206b', .28)
-        put(f'bar_{name}', 16, 12, (6, 5, 6, 5), lambda c=c, low=low: k.rect(0, 0, 16, 12, 6, low) + k.rect(0, 0, 16, 7.7, 3.8, c))
-        put(f'bar_{name}!thin', 10, 7, (4, 3, 4, 3), lambda c=c, low=low: k.rect(0, 0, 10, 7, 3.5, low) + k.rect(0, 0, 10, 4.5, 2.2, c))
-        put(f'bar_{name}!large', 40, 30, (15, 14, 15, 14), lambda c=c, low=low: k.rect(0, 0, 40, 30, 15, low) + k.rect(0, 0, 40, 19.2, 9.6, c))
+        for w, h, edge, end in ((16, 12, (6, 5, 6, 5), ''), (10, 7, (4, 3, 4, 3), '!thin'), (40, 30, (15, 14, 15, 14), '!large')):
+            put(f'bar_{name}{end}', w, h, edge, lambda w=w, h=h, c=c: filling(k, w, h, c))
     for tone in TONE:
         put(f'button_{tone}', 64, 64, (20, 16, 20, 20), lambda tone=tone: k.button(0, 0, 64, 60, '', tone))
         put(f'button_{tone}_down', 64, 64, (20, 20, 20, 20), lambda tone=tone: k.button_down(0, 0, 64, 60, tone))

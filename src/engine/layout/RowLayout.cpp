@@ -14,7 +14,9 @@ void RowLayout::Arrange() {
     for (Rect* rect : Members()) {
         const auto* element = rect->GetObject().Find<LayoutElement>();
         const auto* text = rect->GetObject().Find<FitText>();
-        members.push_back({rect, text ? text->Wanted() : rect->Size(), element ? element->share : 0, text != nullptr});
+        const Vec2 size = text ? text->Wanted() : rect->Size();
+        if (text && size.x == 0) continue;  // an empty label takes no gap either
+        members.push_back({rect, size, element ? element->share : 0, text != nullptr});
     }
     const auto along = [this](Vec2& v) -> float& { return vertical ? v.y : v.x; };
     const auto beside = [this](Vec2& v) -> float& { return vertical ? v.x : v.y; };
