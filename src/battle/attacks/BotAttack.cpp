@@ -63,7 +63,10 @@ bool BotAttack::AllowAction() const { return !_inAction || Time::now - _lastActi
 bool BotAttack::AllowSkil() const { return _skillCoolTime != 0 && Time::now - _lastSkill > _skillCoolTime; }
 
 void BotAttack::Die() { _remainTime = Time::now - _lastSkill; }
-void BotAttack::Revive() { _lastSkill = Time::now - _remainTime; }
+void BotAttack::Revive() {
+    _lastSkill = Time::now - _remainTime;
+    _inAction = false;
+}
 
 void BotAttack::BeginAction(AttackType attackType) {
     Random& random = Platform::Get().random;

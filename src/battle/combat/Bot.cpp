@@ -14,6 +14,8 @@ using TeamRole = data_MonsterInfo::TeamRole;
 void Bot::OnWake() {
     _botAttack = &GetObject().Get<BotAttack>();
     checkTarget = &GetObject().Get<CheckTargetHelper>();
+    _sortingGroup = &GetObject().Get<SortingGroup>();
+    PlaceBody();
     BotAnimationEvent& events = anim->GetObject().Get<BotAnimationEvent>();
     events.onAnim_Attack01_Bit = [this] { OnAnim_Attack01_Bit(); };
     events.onAnim_Attack01_End = [this] { _botAttack->OnAnim_End(); };
@@ -153,6 +155,7 @@ void Bot::DoSkill_01() {
 
 void Bot::StartWave() {
     anim->SetTrigger("action_off");
+    _isPlayerDetected = false;
     if (_isHunterTeam) SetEnemyState(ENEMYSTATE::RUN);
     if (ZO_GamePlay::gameMode == ZO_GamePlay::GameMode::StoryStage)
         _botAttack->OnStartWave(ZO_GamePlay::gamePlayCache.curWave == ZO_GamePlay::gamePlayCache.lastWave);

@@ -9,6 +9,7 @@
 #include "engine/routines/Routine.h"
 #include "engine/scene/Pool.h"
 #include "engine/view/SortingGroup.h"
+#include "engine/view/WorldSprite.h"
 
 class BotAttack;
 
@@ -25,9 +26,8 @@ public:
     Part<Animator> anim;
     Part<Object> bodyCenter;    // what numbers, bars and auras hold on to
     Part<Object> hittingPoint;  // where blows land
-    Part<SortingGroup> _sortingGroup;
-    Vec2 _healthBarOffset{0, 0.6f};
-    FIELDS(anim, bodyCenter, hittingPoint, _sortingGroup, _healthBarOffset)
+    Part<WorldSprite> _shadow;
+    FIELDS(anim, bodyCenter, hittingPoint, _shadow)
 
     // ---- notices
     std::function<void(Bot&)> onDeadNotify;                                                      // dead for good
@@ -108,8 +108,10 @@ protected:
     ZO_BotData _botData;
     BotStats _stats;
     SkillBuffStatus _skillBuffStatus;
-    BotAttack* _botAttack = nullptr;           // on the same object
-    CheckTargetHelper* checkTarget = nullptr;  // on the same object
+    // On the same object:
+    BotAttack* _botAttack = nullptr;
+    CheckTargetHelper* checkTarget = nullptr;
+    SortingGroup* _sortingGroup = nullptr;
     Ref<BotStatus> _botStatus;
     Vec2 _direction{1, 0}, _velocity, _velocityKnock;
     float _velocityXSmoothing = 0, _velocityXSmoothingKnockback = 0;
@@ -138,6 +140,7 @@ private:
     void DoApplyTeamBuff(bool isOn, const ZO_MonsterSkillData& skill);
 
     // What it wears besides its puppet
+    void PlaceBody();
     void SpawnDashEffect();
     void SpawnHealthBar();
     void SpawnAuraEffect();
@@ -148,6 +151,7 @@ private:
     void AnimDash(bool isRunning);
     void DropEffects();
 
+    Vec2 _healthBarOffset;  // from the middle of the body
     Ref<HealthBar> _healthBar;
     Ref<Object> _buffEffect, _powerUpEffect, _dashEffect, _bigBang;
 };

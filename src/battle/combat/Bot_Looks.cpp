@@ -1,6 +1,7 @@
 #include "battle/attacks/BotAttack.h"
 #include "battle/attacks/Effects.h"
 #include "battle/combat/Bot.h"
+#include "engine/animation/PuppetView.h"
 #include "records/ZO_Constants.h"
 #include "settings/AudioManager.h"
 
@@ -17,6 +18,21 @@ static Object* Spawn(std::string_view name, Object* parent = nullptr) {
 // Auras come in three sizes; the table's posKey grows with the figure.
 [[maybe_unused]] static float BySize(const data_MonsterInfo& row, float small, float medium, float large) {
     return row.posKey < 300 ? small : row.posKey < 600 ? medium : large;
+}
+
+// The points of the template follow the size of the figure, which looks to the left.
+void Bot::PlaceBody() {
+    PuppetView& body = anim->GetObject().Get<PuppetView>();
+    if (!body.puppet.Wear(body.figure)) return;
+    const Box figure = body.puppet.Bounds();
+    const float front = figure.min.x * kPictureUnit, height = figure.max.y * kPictureUnit;
+    bodyCenter->SetLocalPosition({0, height * 0.5f});
+    hittingPoint->SetLocalPosition({0, height * 0.45f});
+    _botAttack->checkPoint->SetLocalPosition({0, height * 0.5f});
+    _botAttack->shootingPoint->SetLocalPosition({front, height * 0.45f});
+    _botAttack->castingPoint->SetLocalPosition({front, 0});
+    _healthBarOffset = {0, height * 0.5f + 0.12f};
+    _shadow->size = {figure.Size().x * kPictureUnit * 0.8f, 0.15f};
 }
 
 void Bot::UpdateSystemOption() { _botAttack->InitSystemOption(_isVisibleEffect); }

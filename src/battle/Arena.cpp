@@ -1,0 +1,94 @@
+#include "battle/Arena.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/combat/BotPet.h"
+#include "engine/physics/Physics.h"
+#include "foundation/LaterLoadPool.h"
+#include "gamedata/DataTable.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/ZO_Constants.h"
+
+static constexpr float kLanes[] = {-1.9f, -1.3f, -2.5f, -1.6f, -2.2f, -1.4f};
+
+void Arena::OnStart() {
+    LaterLoadPool::Spawn();
+    DataTable::Instance().LoadData([this] {
+        _spec.Reset();
+        _spec.attackSpeed = attackSpeed;
+        _spec.criticleChance = 0.2f;
+        _spec.criticleDamage = 1;
+        ZO_GamePlay::gameMode = ZO_GamePlay::GameMode::StoryStage;
+        SpawnTeam();
+        SpawnWave();
+    });
+}
+
+Bot* Arena::Spawn(int monsterId, BotType type, Vec2 place) {
+    const data_MonsterInfo* row = data_MonsterInfo::Find(monsterId);
+    Pool* pool = Pool::Find("Monsters");
+    Object* object = row && pool ? pool->Spawn(row->monsterRes) : nullptr;
+    if (!object) return nullptr;
+    object->SetPosition(place);
+    Bot& bot = object->Get<Bot>();
+    const ZO_BotData data{.botSequenceId = ++_numbers, .botType = type, .monsterInfo = row};
+    if (type == BotType::Hunter) {
+        const ZO_BotSpecData look{.selectedCostume = ZO_PlayerData::hunterData.selectedCostumeID, .selectedWeapon = ZO_PlayerData::hunterData.selectedWeaponID};
+        bot.Init(data, ZO_GamePlay::GetHunterLevelData(), &_spec, &look, nullptr);
+    } else if (IsHunterTeam(type)) {
+        ZO_PlayerData::monsterInventory.AddMonster({.level = level, .id = monsterId});
+        bot.Init(data, ZO_GamePlay::GetLevelDataHunterMonster(monsterId, row->rating, ZO_PlayerData::monsterInventory.GetMonster(monsterId)), &_spec, nullptr, nullptr);
+    } else {
+        bot.Init(data, ZO_GamePlay::GetLevelDataWildMonster(monsterId, row->rating, stage, false));
+    }
+    bot.OrderInLayer(380 - int(std::round(place.y * 100)));
+    return &bot;
+}
+
+void Arena::SpawnTeam() {
+    for (size_t i = 0; i < team.size(); ++i) {
+        const BotType type = team[i] == ZO_Constants::HUNTER_ID ? BotType::Hunter : BotType::HunterMonster;
+        if (Bot* bot = Spawn(team[i], type, {-1.5f * float(i), kLanes[i % std::size(kLanes)]})) _team.push_back(bot);
+    }
+    for (size_t i = 0; i < pets.size(); ++i)
+        if (auto* pet = dynamic_cast<BotPet*>(Spawn(pets[i], BotType::Pet, {-6, 0.3f + 0.5f * float(i % 3)}))) {
+            pet->followTarget = camera.Get();
+            pet->followOffset.x = -2 - 0.9f * float(i);
+        }
+}
+
+void Arena::SpawnWave() {
+    for (size_t i = 0; i < wave.size(); ++i) {
+        Bot* bot = Spawn(wave[i], BotType::Monster, {Front() + 12 + 0.8f * float(i), kLanes[i % std::size(kLanes)]});
+        if (!bot) continue;
+        bot->onDeadNotify = [this](Bot& enemy) { OnEnemyDead(enemy); };
+        _enemies.push_back(bot);
+    }
+    for (Bot* bot : _team)
+        if (bot && bot->isPlaying()) bot->StartWave();
+}
+
+void Arena::OnEnemyDead(Bot& enemy) {
+    ++_kills;
+    enemy.GetObject().layer = Layers::Default;
+    enemy.Clear();
+    Pool::Despawn(enemy.GetObject(), 1.2f);
+    std::erase_if(_enemies, [](Bot* bot) { return !bot || !bot->isPlaying(); });
+    if (_enemies.empty()) SpawnWave();
+}
+
+float Arena::Front() const {
+    float front = -1000;
+    for (const Bot* bot : _team)
+        if (bot && bot->isPlaying()) front = std::max(front, bot->Position().x);
+    return front;
+}
+
+void Arena::OnBeforeDraw() {
+    // Whoever fell gets up again: the fight never ends.
+    for (Bot* bot : _team)
+        if (bot && bot->isDead()) {
+            bot->Revive(1);
+            bot->GetObject().layer = Layers::Player;
+        }
+    camera->SetPosition({Lerp(camera->Position().x, Front() + 1.5f, Time::delta * 6), 0});
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "battle/combat/Bot.h"
+
+// For developers: a team runs to the right and fights wave after wave, without stages, rewards or a signed-in player.
+//
+//     ./play --do "scene scArena; wait 5; picture fight.png"
+class Arena : public Component {
+    COMPONENT(Arena, Component)
+
+public:
+    std::vector<int> team, pets, wave;  // monster ids; the hunter's is 6401
+    int level = 30;                     // of the team
+    int stage = 100;                    // whose strength the enemies have
+    float attackSpeed = 0;              // a bonus for the team
+    Part<Object> camera;
+    FIELDS(team, pets, wave, level, stage, attackSpeed, camera)
+
+    void OnStart() override;
+    void OnBeforeDraw() override;
+
+    const std::vector<Ref<Bot>>& Enemies() const { return _enemies; }
+    int CountKills() const { return _kills; }
+
+private:
+    Bot* Spawn(int monsterId, BotType type, Vec2 place);
+    void SpawnTeam();
+    void SpawnWave();
+    void OnEnemyDead(Bot& enemy);
+    float Front() const;  // how far the team has come
+
+    std::vector<Ref<Bot>> _team, _enemies;
+    ZO_Spec_Battle _spec;
+    int _kills = 0, _numbers = 0;
+};

@@ -1,0 +1,133 @@
+#include "battle/attacks/BotAttackPet.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/attacks/BattleHubs.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "engine/platform/Platform.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/ZO_Constants.h"
+#include "settings/AudioManager.h"
+
+using SkillEffect = data_MonsterInfo::SkillEffect;
+
+void BotAttackPet::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData) {
+    BotAttack::Init(botData, levelData);
+    Random& random = Platform::Get().random;
+    _radiusCheck = Row().radiusCheck + botData.addDetectDistance - random.Float(0, 0.5f);
+    _skillInfo = data_PetSkillInfo::Find(Row().skillId);
+    _hunterAttackPower = GetHunterAttackPower();
+    OnUpdateBattlePower();
+
+    _skillCoolTime = std::max(12.f, _skillLevelData.coolTime);
+    if (Time::now > 30 && (_isHunterTeam || ZO_GamePlay::gameMode == ZO_GamePlay::GameMode::Pvp))
+        firstSkillCooltimeBonus = random.Float(0.54f, 0.92f);
+    _lastSkill = std::max(0.0, Time::now - _skillCoolTime * firstSkillCooltimeBonus);
+
+    _damageData->tribe = data_MonsterInfo::TribeType::None;
+    _damageData->dealerIndex = -1;
+    _damageData->penetration = ZO_Constants::MAX_MONSTER_PENETRATION;
+    _damageData->criticalDamageBonus = 1;
+    _damageData->weaponType = ZO_MonsterDamageData::WeaponType::PetSkill;
+    _damageData->damageState = DamageState::None;
+}
+
+double BotAttackPet::GetHunterAttackPower() {
+    const ZO_Spec_Battle& spec = ZO_BuffManager::specHunterBattle;
+    const double attack = ZO_BuffManager::levelDataHunter.attackPoint;
+    return (attack + attack * spec.attackPower) * spec.soul_AttackPower * spec.event_AttackPower;
+}
+
+// The pet's level makes its skill stronger; the level of the pet draws makes it quicker.
+void BotAttackPet::OnUpdateBattlePower() {
+    const ZO_PetDragonSkillData* pet = ZO_PlayerData::petDragonSkillInventory.FindSkill(Row().monsterId);
+    if (!pet || !_skillInfo) return;
+    _skillLevelData = {.skillId = _skillInfo->id,
+                       .type = int(_skillInfo->passive),
+                       .skillLevel = pet->lv,
+                       .coolTime = _skillInfo->CalcCooltime(ZO_PlayerData::GetGachaLevel(GachaCategory::Pet)),
+                       .duration = _skillInfo->CalcDuration(pet->lv),
+                       .option2 = _skillInfo->CalcOption2(pet->lv),
+                       .option3 = _skillInfo->CalcOption3(pet->lv),
+                       .option4 = _skillInfo->CalcOption4(pet->lv)};
+}
+
+void BotAttackPet::Action(AttackType attackType) {
+    BeginAction(attackType);
+    ClearCritical();
+    _dealDamage = _attackPower;
+}
+
+void BotAttackPet::OnAnim_Skill01_Bit() {
+    if (!_skillInfo) return;
+    Vec3 place = shootingPoint->Position();
+    if (const auto hits = Cast(1); !hits.empty()) {
+        const Bot* first = BotOf(hits[0]);
+        place = first ? first->hittingPoint->Position() + Vec3(0, 1) : castingPoint->Position();
+    }
+    DoShowSkillEffect(place);
+    OnSkill_Bit();
+}
+
+void BotAttackPet::OnAnim_Skill02_Bit() {
+    if (!_skillInfo) return;
+    DoShowSkillEffect(castingPoint->Position());
+    OnSkill_Bit();
+}
+
+void BotAttackPet::DoShowSkillEffect(Vec3 position) {
+    AudioManager::PlaySound(Row().skillSfx);
+    Pool* pool = Row().bulletSkill01.empty() ? nullptr : Pool::Find("PetSkillEffect");
+    if (Object* effect = pool ? pool->Spawn(Row().bulletSkill01) : nullptr) {
+        effect->SetPosition(position);
+        Pool::Despawn(*effect, _skillInfo->effectPlayTime);
+    }
+    RaiseSkillShow<GamePlayController, TribePlayController, WorldBossPlayController, DungeonPlayController, AdventurePlayController>();
+}
+
+void BotAttackPet::OnSkill_Bit() {
+    const ZO_MonsterSkillData skill{.skillEffect = int(_skillInfo->skillEffect),
+                                    .skillCoef = _skillLevelData.option2,
+                                    .skillChance = _skillLevelData.option4 * 100,
+                                    .skillDuration = _skillLevelData.duration,
+                                    .animationSpeed = _skillInfo->animationSpeed};
+    if (_skillInfo->selfEffect) Steal(skill);
+    if (_skillInfo->passive != PassiveType::Pet_Heal) HitEnemies(skill);
+    if (_skillInfo->targetLayer == "Player") HelpTeam(skill);
+}
+
+void BotAttackPet::HitEnemies(const ZO_MonsterSkillData& skill) {
+    _damageData->damage = _hunterAttackPower * _skillLevelData.option3;
+    _damageData->skillDamage = _hunterAttackPower;
+    const DamageData hit{.damageData = _damageData, .skillData = skill};
+    const Vec2 start = checkPoint->Position().Flat();
+    std::array<Bot*, 32> targets;
+    size_t count = 0;
+    for (const Hit& h : Physics::CastAll(start, start + _direction * _radiusCheck, _targetLayer))
+        if (Bot* target = BotOf(h); target && count < targets.size()) targets[count++] = target;
+    for (size_t i = 0; i < (_skillInfo->multiTarget ? count : std::min<size_t>(1, count)); ++i) targets[i]->TakeDamage(hit);
+}
+
+void BotAttackPet::HelpTeam(const ZO_MonsterSkillData& skill) {
+    constexpr float kBeside = 2 * ZO_Constants::SPAWN_MONSTER_CAMERA_WIDTH_HALF;
+    const Vec2 start = checkPoint->Position().Flat();
+    bool isAnnounced = false;
+    for (const Hit& h : Physics::CastAll(start - Vec2{kBeside, 0}, start + _direction * _radiusCheck + Vec2{kBeside, 0}, _ourTeamLayer)) {
+        Bot* friendly = BotOf(h);
+        if (!friendly || friendly->monsterInfo()->tribe == data_MonsterInfo::TribeType::Hunter) continue;
+        if (_skillInfo->targetRole != data_MonsterInfo::TeamRole::ALL && _skillInfo->targetRole != friendly->monsterInfo()->teamRole)
+            continue;
+        if (!(skill.skillChance > Platform::Get().random.Float(0, 100))) continue;
+        if (_skillInfo->isBuff && !std::exchange(isAnnounced, true))
+            if (const ZO_PetDragonSkillData* pet = ZO_PlayerData::petDragonSkillInventory.FindSkill(Row().monsterId))
+                RaiseOn<GamePlayController, DungeonPlayController, WorldBossPlayController, TribePlayController, AdventurePlayController>(
+                    GameplayEventType::ActivePetSkillBuff, int(_skillInfo->passive), pet->lv);
+        friendly->TakeTeamSkill(skill);
+    }
+}
+
+void BotAttackPet::Steal(const ZO_MonsterSkillData& skill) {
+    const auto effect = static_cast<SkillEffect>(skill.skillEffect);
+    if (effect != SkillEffect::Pet_TheftGold && effect != SkillEffect::Pet_TheftMonsterStone) return;
+    const bool isGold = effect == SkillEffect::Pet_TheftGold;
+    (void)isGold;  // TODO
+}
