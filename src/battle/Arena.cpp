@@ -32,11 +32,14 @@ Bot* Arena::Spawn(int monsterId, BotType type, Vec2 place) {
     Bot& bot = object->Get<Bot>();
     const ZO_BotData data{.botSequenceId = ++_numbers, .botType = type, .monsterInfo = row};
     if (type == BotType::Hunter) {
-        const ZO_BotSpecData look{.selectedCostume = ZO_PlayerData::hunterData.selectedCostumeID, .selectedWeapon = ZO_PlayerData::hunterData.selectedWeaponID};
+        const ZO_BotSpecData look{.selectedCostume = ZO_PlayerData::hunterData.selectedCostumeID,
+                                  .selectedWeapon = ZO_PlayerData::hunterData.selectedWeaponID};
         bot.Init(data, ZO_GamePlay::GetHunterLevelData(), &_spec, &look, nullptr);
     } else if (IsHunterTeam(type)) {
         ZO_PlayerData::monsterInventory.AddMonster({.level = level, .id = monsterId});
-        bot.Init(data, ZO_GamePlay::GetLevelDataHunterMonster(monsterId, row->rating, ZO_PlayerData::monsterInventory.GetMonster(monsterId)), &_spec, nullptr, nullptr);
+        bot.Init(data,
+                 ZO_GamePlay::GetLevelDataHunterMonster(monsterId, row->rating, ZO_PlayerData::monsterInventory.GetMonster(monsterId)),
+                 &_spec, nullptr, nullptr);
     } else {
         bot.Init(data, ZO_GamePlay::GetLevelDataWildMonster(monsterId, row->rating, stage, false));
     }
