@@ -188,8 +188,8 @@ def pieces(k):
     put('tag', 26, 26, (12, 12, 12, 12), lambda: k.rect(0, 0, 26, 26, 13, INK) + k.rect(2, 2, 22, 22, 11, DUSK))
     put('select', 64, 64, (22, 22, 22, 22), lambda: k.rect(0, 0, 64, 64, 20, INK) + k.rect(2, 2, 60, 60, 18, '#fff3b0'))
     put('cell', 48, 48, (15, 15, 15, 15), lambda: cell_plate(k, 0, 0, 48, 48))
-    put('bar_back', 20, 16, (8, 7, 8, 7), lambda: k.bar(2, 2, 16, 12, 0, INK))
-    put('bar_back_paper', 20, 16, (8, 7, 8, 7), lambda: k.bar(2, 2, 16, 12, 0, INK, mix(PAPER, '#6a4a6a', .75)))
+    put('bar_back', 24, 20, (11, 9, 11, 9), lambda: k.bar(2, 2, 20, 16, 0, INK))
+    put('bar_back_paper', 24, 20, (11, 9, 11, 9), lambda: k.bar(2, 2, 20, 16, 0, INK, mix(PAPER, '#6a4a6a', .75)))
     put('bar_back!thin', 14, 10, (5, 4, 5, 4), lambda: k.bar(1.6, 1.6, 10.8, 6.8, 0, INK, edge=1.6))
     put('bar_back!large', 46, 36, (18, 17, 18, 17), lambda: k.bar(3, 3, 40, 30, 0, INK, edge=3))
     put('bar_back_paper!large', 46, 36, (18, 17, 18, 17), lambda: k.bar(3, 3, 40, 30, 0, INK, mix(PAPER, '#6a4a6a', .75), edge=3))
@@ -222,7 +222,7 @@ def pieces(k):
     for tone in ('coral', 'leaf'):
         put(f'flag_{tone}', 48, 40, (14, 12, 16, 14), lambda tone=tone: flag(k, 2, 2, '    ', tone))
     for name, c in (('health', '#74d84c'), ('enemy', '#ff5a4f'), ('cooldown', '#4fb8ff'), ('charge', '#ffc03d'), ('copies', '#8fe05a')):
-        for w, h, edge, end in ((16, 12, (6, 5, 6, 5), ''), (10, 7, (4, 3, 4, 3), '!thin'), (40, 30, (15, 14, 15, 14), '!large')):
+        for w, h, edge, end in ((20, 16, (9, 7, 9, 7), ''), (10, 7, (4, 3, 4, 3), '!thin'), (40, 30, (15, 14, 15, 14), '!large')):
             put(f'bar_{name}{end}', w, h, edge, lambda w=w, h=h, c=c: filling(k, w, h, c))
     for tone in TONE:
         put(f'button_{tone}', 64, 64, (20, 16, 20, 20), lambda tone=tone: k.button(0, 0, 64, 60, '', tone))
