@@ -13,7 +13,7 @@
 
 namespace {
 
-enum class Ended {
+enum class CallEnd {
     Well,
     Unreadable,  // carried out, but nobody understands the answer
     Empty,       // refused without an error
@@ -24,7 +24,7 @@ enum class Ended {
 struct Call {
     std::string name;
     std::string arguments;
-    std::function<void(Ended, const std::string& result)> ended;
+    std::function<void(CallEnd, const std::string& result)> ended;
     std::string id = NewId();
     int tries = 0;
 
@@ -40,20 +40,20 @@ void Send(std::shared_ptr<Call> call) {
     constexpr int kTries = 3;
     ++call->tries;
     const auto answered = [call](const FunctionReply& reply) {
-        if (!BackendBridge::VerifyErrorFreeCloudScriptResult(reply)) return call->ended(Ended::WithError, {});
-        call->ended(reply.result ? Ended::Well : Ended::Empty, reply.result.value_or(""));
+        if (!BackendBridge::VerifyErrorFreeCloudScriptResult(reply)) return call->ended(CallEnd::WithError, {});
+        call->ended(reply.result ? CallEnd::Well : CallEnd::Empty, reply.result.value_or(""));
     };
     const auto failed = [call](const BackendError& error) {
         const bool unknown = error.code == BackendError::kNoAnswer;
         if (unknown && call->tries % kTries) return Send(call);
-        call->ended(unknown ? Ended::Unanswered : Ended::WithError, {});
+        call->ended(unknown ? CallEnd::Unanswered : CallEnd::WithError, {});
         BackendBridge::BackendErrorCallback(error);
     };
     Services::Get().backend->ExecuteFunction(call->name, call->arguments, call->id, BackendBridge::ForThisLogin(answered),
                                              BackendBridge::ForThisLogin(failed));
 }
 
-void Run(std::string name, std::string arguments, std::function<void(Ended, const std::string& result)> ended) {
+void Run(std::string name, std::string arguments, std::function<void(CallEnd, const std::string& result)> ended) {
     Send(std::make_shared<Call>(Call{std::move(name), std::move(arguments), std::move(ended)}));
 }
 
@@ -83,26 +83,26 @@ const ZO_Wallet& WalletOf(const Result& result) {
 
 // Takes the wallet over before it tells the end. Unless that is Well, there is no result.
 template <class Result>
-void Run(WalletCall how, std::function<void(Ended, const Result*)> ended) {
+void Run(WalletCall how, std::function<void(CallEnd, const Result*)> ended) {
     if (how.showsBusy) Raise(GameplayEventType::EnterNetworkBusy);
     const auto call = std::make_shared<Call>();
-    call->ended = [how, ended = std::move(ended)](Ended end, const std::string& json) {
-        if (end == Ended::Unanswered) {
+    call->ended = [how, ended = std::move(ended)](CallEnd end, const std::string& json) {
+        if (end == CallEnd::Unanswered) {
             WalletLine::Stay();
             return ended(end, nullptr);
         }
-        if (how.hidesBusy == WalletCall::AtAnswer || (how.hidesBusy == WalletCall::AtError && end == Ended::WithError))
+        if (how.hidesBusy == WalletCall::AtAnswer || (how.hidesBusy == WalletCall::AtError && end == CallEnd::WithError))
             Raise(GameplayEventType::LeaveNetworkBusy);
 
         Result result;
-        if (end == Ended::Well && !FromJson(json, result)) end = Ended::Unreadable;
-        const bool arrived = how.carriesChange && (end == Ended::Well || end == Ended::Unreadable);
-        const bool dropped = how.refusalDropsChange && end == Ended::Empty;
+        if (end == CallEnd::Well && !FromJson(json, result)) end = CallEnd::Unreadable;
+        const bool arrived = how.carriesChange && (end == CallEnd::Well || end == CallEnd::Unreadable);
+        const bool dropped = how.refusalDropsChange && end == CallEnd::Empty;
         ZO_PlayerData::EndWalletCall(arrived || dropped);
-        if (end == Ended::Well) ZO_PlayerData::SetWallet(WalletOf(result));
+        if (end == CallEnd::Well) ZO_PlayerData::SetWallet(WalletOf(result));
         else if (dropped) ZO_PlayerData::ResetWorkingCopies();
         WalletLine::Leave();
-        ended(end, end == Ended::Well ? &result : nullptr);
+        ended(end, end == CallEnd::Well ? &result : nullptr);
     };
     WalletLine::Enter([how = std::move(how), call] {
         if (!call->tries) {
@@ -122,9 +122,9 @@ std::string LocalWallet() { return JsonObject("LocalWallet", ZO_PlayerData::GetL
 
 void ZO_CloudScript::GoodMorning(std::function<void(const ZO_Result_GoodMorning*)> callback) {
     Raise(GameplayEventType::EnterNetworkBusy);
-    Run("GoodMorning", "", [callback = Once(std::move(callback))](Ended end, const std::string& json) {
+    Run("GoodMorning", "", [callback = Once(std::move(callback))](CallEnd end, const std::string& json) {
         ZO_Result_GoodMorning result;
-        const bool good = end == Ended::Well && FromJson(json, result);
+        const bool good = end == CallEnd::Well && FromJson(json, result);
         if (good) {
             ZO_PlayerData::loginTracker = result.loginTracker;
             ZO_PlayerData::loginTrackerState = LoginTrackerState::Valid;
@@ -139,8 +139,8 @@ void ZO_CloudScript::NewlyCreated() {
     const std::time_t now = std::time(nullptr);
     const int hoursFromUtc = int(std::localtime(&now)->tm_gmtoff / 3600);
     Run("NewlyCreated", JsonObject("TagCannel", SystemOption::GetChannelTag(), "TagPlatform", "android", "TOffset", hoursFromUtc),
-        [](Ended end, const std::string&) {
-            if (end == Ended::Well || end == Ended::Empty) BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::NewlyCreated);
+        [](CallEnd end, const std::string&) {
+            if (end == CallEnd::Well || end == CallEnd::Empty) BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::NewlyCreated);
         });
 }
 
@@ -155,8 +155,8 @@ void Grant(const char* function, const std::string& vcKey, int priceType, float 
         return JsonObject("VcKey", vcKey, "PriceType", priceType, "GCBonus", gemCoinBonus, "Time", ServerClock::Now());
     };
     Run<ZO_Result_Gacha>({.name = function, .arguments = arguments, .showsBusy = true, .hidesBusy = WalletCall::AtAnswer},
-                         [=, callback = Once(std::move(callback))](Ended end, const ZO_Result_Gacha* result) {
-                             if (end == Ended::Unanswered) return;
+                         [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Gacha* result) {
+                             if (end == CallEnd::Unanswered) return;
                              if (!result) return callback(false, 0, {});
                              for (const int id : drawn) add(id);
                              // At once: a device copy does not bring back what the backend has never heard of.
@@ -187,8 +187,8 @@ void ZO_CloudScript::GrantPetGachaItem(const std::string& vcKey, int priceType, 
 namespace {
 
 template <class Result>
-std::function<void(Ended, const Result*)> TellSuccess(ZO_CloudScript::OnSuccess callback) {
-    return [callback = Once(std::move(callback))](Ended end, const Result*) { callback(end == Ended::Well || end == Ended::Unreadable); };
+std::function<void(CallEnd, const Result*)> TellSuccess(ZO_CloudScript::OnSuccess callback) {
+    return [callback = Once(std::move(callback))](CallEnd end, const Result*) { callback(end == CallEnd::Well || end == CallEnd::Unreadable); };
 }
 
 }  // namespace
@@ -219,7 +219,7 @@ void ZO_CloudScript::UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSucc
         return JsonObject("LocalWallet", ZO_PlayerData::GetLocalWallet(), "HData", hunter);
     };
     Run<ZO_Result_Wallet>({.name = "UpdateCostumeAbility", .arguments = arguments, .carriesChange = true, .hidesBusy = WalletCall::AtAnswer},
-                          [=, tell = TellSuccess<ZO_Result_Wallet>(std::move(callback))](Ended end, const ZO_Result_Wallet* result) {
+                          [=, tell = TellSuccess<ZO_Result_Wallet>(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
                               if (result) {
                                   ZO_PlayerData::hunterData.costumeAbility = costumeAbility;
                                   ZO_PlayerData::localData.local_hunterData.costumeAbility = costumeAbility;
@@ -232,9 +232,9 @@ void ZO_CloudScript::UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSucc
 void ZO_CloudScript::EnchantArtifact(int totalCount, const JobList& jobs, OnSuccess callback) {
     const auto arguments = [=] { return JsonObject("TotalCount", totalCount, "Jobs", jobs); };
     Run<ZO_Result_Artifacct>({.name = "EnchantArtifact", .arguments = arguments},
-                             [=, callback = Once(std::move(callback))](Ended end, const ZO_Result_Artifacct* result) {
-                                 if (end == Ended::Unanswered) return;
-                                 if (!result) return callback(end == Ended::Unreadable);
+                             [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Artifacct* result) {
+                                 if (end == CallEnd::Unanswered) return;
+                                 if (!result) return callback(end == CallEnd::Unreadable);
                                  ZO_ArtifactInventory& artifacts = ZO_PlayerData::artifactInventory;
                                  artifacts.artifacts = result->resultArtifact.artifacts;
                                  callback(std::ranges::all_of(jobs, [&](const JobItem& job) { return artifacts.GetArtifactData(job.itemId); }));
@@ -242,9 +242,9 @@ void ZO_CloudScript::EnchantArtifact(int totalCount, const JobList& jobs, OnSucc
 }
 
 void ZO_CloudScript::UpdateStatistics(const std::string& name, int value, std::function<void(int value)> callback) {
-    const auto ended = [=, callback = Once(std::move(callback))](Ended end, const std::string&) {
+    const auto ended = [=, callback = Once(std::move(callback))](CallEnd end, const std::string&) {
         Raise(GameplayEventType::LeaveNetworkBusy);
-        callback(end == Ended::Well ? value : 0);
+        callback(end == CallEnd::Well ? value : 0);
     };
     Run("UpdateStatistics", JsonObject("StatisticName", name, "Value", value), ended);
 }
@@ -261,9 +261,9 @@ void Buy(const char* function, std::function<std::string()> arguments, bool carr
                            .refusalDropsChange = true,
                            .showsBusy = true,
                            .hidesBusy = WalletCall::AtError},
-                          [=, callback = Once(std::move(callback))](Ended end, const ZO_Result_Wallet* result) {
-                              if (end == Ended::Unanswered) return;
-                              const bool bought = end == Ended::Well || end == Ended::Unreadable;
+                          [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
+                              if (end == CallEnd::Unanswered) return;
+                              const bool bought = end == CallEnd::Well || end == CallEnd::Unreadable;
                               if (bought && !iapId.empty()) ZO_CloudScript::OnPurchased.Raise(iapId, count);
                               callback(result);
                           });
@@ -306,7 +306,7 @@ void ZO_CloudScript::Redeem(const std::string& code, Ticks now, OnWallet callbac
         return JsonObject("Code", code, "End", end.substr(5, 5) + "-" + end.substr(2, 2));
     };
     Run<ZO_Result_Wallet>({.name = "Redeem", .arguments = arguments},
-                          [callback = Once(std::move(callback))](Ended, const ZO_Result_Wallet* result) { callback(result); });
+                          [callback = Once(std::move(callback))](CallEnd, const ZO_Result_Wallet* result) { callback(result); });
 }
 
 // ---- mail
@@ -320,8 +320,8 @@ void TakeMailBox(const std::string& json) {
 }
 
 void AskForMail(const char* function, std::string arguments, std::vector<int> announced, ZO_CloudScript::OnSuccess callback) {
-    Run(function, std::move(arguments), [=, callback = Once(std::move(callback))](Ended end, const std::string& json) {
-        if (end != Ended::Well) return callback(false);
+    Run(function, std::move(arguments), [=, callback = Once(std::move(callback))](CallEnd end, const std::string& json) {
+        if (end != CallEnd::Well) return callback(false);
         TakeMailBox(json);
         for (const int type : announced) ZO_CloudScript::OnNewMail.Raise(type);
         callback(true);
@@ -341,7 +341,7 @@ void ZO_CloudScript::GenMail(int mailType, int amount, const std::string& titleA
 }
 
 void ZO_CloudScript::RemoveMail(const std::vector<int>& mailSeqs) {
-    Run("RmM", JsonObject("MailList", mailSeqs), [](Ended end, const std::string& json) {
-        if (end == Ended::Well) TakeMailBox(json);
+    Run("RmM", JsonObject("MailList", mailSeqs), [](CallEnd end, const std::string& json) {
+        if (end == CallEnd::Well) TakeMailBox(json);
     });
 }

@@ -49,11 +49,14 @@ void ZO_PlayerData::GetOtherJson(const std::string& otherId, const std::string& 
 }
 
 void ZO_PlayerData::ResetPlayerData() {
-    BackendBridge::EndLogin();
-    WalletLine::Clear();
     localData.MakeDefaultDeck("None", kAppVersion);
     SaveLocalData();
+    ForgetPlayer();
+}
 
+void ZO_PlayerData::ForgetPlayer() {
+    BackendBridge::EndLogin();
+    WalletLine::Clear();
     playerId.clear();
     displayName.clear();
     channelType = ChannelType::None;

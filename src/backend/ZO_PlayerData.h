@@ -58,6 +58,8 @@ public:
     }
     // Forgets everything about the player, so that the next one inherits nothing.
     static void ResetPlayerData();
+    // The same, but the device copy stays: the game ends.
+    static void ForgetPlayer();
 
     // ---- upload
 

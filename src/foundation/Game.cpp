@@ -2,6 +2,8 @@
 
 #include <filesystem>
 
+#include "backend/GameHost.h"
+#include "backend/ZO_PlayerData.h"
 #include "engine/animation/Figures.h"
 #include "engine/drawing/Sprites.h"
 #include "engine/layout/Layout.h"
@@ -13,15 +15,37 @@
 #include "engine/view/SceneView.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Touches.h"
+#include "foundation/app/GameController.h"
 #include "services/local/LocalServices.h"
 #include "settings/AudioManager.h"
+#include "ui/dialogs/PopupToast.h"
+
+// When the machine stumbles, the game waits for it instead of leaping ahead; only real time goes on.
+constexpr double kLongestFrame = 0.1;
+
+static std::string NewFolder() {
+    std::string name = std::filesystem::temp_directory_path() / "wildpact-XXXXXX";
+    if (!mkdtemp(name.data())) throw std::runtime_error("there is no place for a new device");
+    return name;
+}
+
+// What the lower folders ask of the game around them.
+static void FillGameHost() {
+    GameHost::showToast = [](const std::string& title, const std::string& contents, std::function<void()> closed) {
+        PopupToast::ShowAfterOthers({.titleAlias = title, .contentsAlias = contents}, std::move(closed));
+    };
+    GameHost::quit = [] { Platform::Get().Quit(); };
+    GameHost::showLogin = [] { GameController::Instance().sceneController->RequestSceneChange(GameScenes::scLogin, 0.01f); };
+}
 
 Game::Game(Options options) {
+    if (options.data.empty()) options.data = _ownFolder = NewFolder();
     std::filesystem::create_directories(options.data);
     const Folders folders{options.data, DataFolder()};
     if (options.screen == Screen::None) _platform = std::make_unique<Platform>(folders);
     else _platform = OpenWindow({.title = "Wildpact", .folders = folders, .offScreen = options.screen == Screen::OffScreen});
     if (!_platform) throw std::runtime_error("there is no screen to draw on");
+    _platform->SetStep(1.0 / 60);
     _platform->random.Seed(options.seed ? options.seed : uint64_t(_platform->UtcMicroseconds()));
 
     // In a window real time passes; everybody else owns the clock, the services' too.
@@ -30,11 +54,13 @@ Game::Game(Options options) {
     Services::Set(OpenLocalServices({.serviceFolder = options.services.empty() ? options.data : options.services,
                                      .deviceFolder = options.data,
                                      .utc = isWatched ? std::function<Ticks()>(SystemTime) : ownTime,
+                                     .population = _ownFolder.empty(),
                                      .ownThread = isWatched}));
 
     Sprites::All().Load(folders.assets + "/pictures");
     Figures::All().Load(folders.assets + "/pictures");
     Localisation::Load(folders.assets + "/text/texts.bin");
+    FillGameHost();
     Scenes::SetOrder({"scSplash", "scLogin", "scEmpty", "scGame", "scDungeon", "scWorldBoss", "scTribe", "scAdventure", "scPvp"});
     Scenes::Load(options.firstScene);
     Button::sounded.AddStatic(this, [](const std::string& sound) { AudioManager::PlaySound(sound); });
@@ -45,20 +71,26 @@ Game::~Game() {
     World::Reset();
     Services::Set(nullptr);
     Sounds::CloseDevice();
+    ZO_PlayerData::ForgetPlayer();
+    if (!_ownFolder.empty()) std::filesystem::remove_all(_ownFolder);
 }
 
 bool Game::Frame() {
     _platform->NextFrame();
-    if (_platform->input.quit) {
+    const Input& input = _platform->input;
+    if (input.quit) {
         World::Quit();
         return false;
     }
-    Services::Get().Deliver(_platform->Seconds());
+    if (input.paused != _paused) World::Pause(_paused = input.paused);
+    if (_paused) return true;
+
+    const double passed = _platform->Seconds() - std::exchange(_played, _platform->Seconds());
+    const double counted = std::min(passed, kLongestFrame);
+    Time::real += passed - counted;
+    Services::Get().Deliver(_played);
     Touches::Frame();
-    // When the machine stumbles, the game waits for it instead of leaping ahead; only real time goes on.
-    const float seconds = float(_platform->FrameSeconds()), played = std::min(seconds, 0.1f);
-    Time::real += seconds - played;
-    World::Frame(played);
+    World::Frame(float(counted));
     Layout::Settle();
     if (_platform->HasWindow() && !_platform->IsStepped()) {
         SceneView::Draw(_list);
@@ -70,6 +102,14 @@ bool Game::Frame() {
 void Game::Advance(double seconds) {
     for (const double end = _platform->Seconds() + seconds; _platform->Seconds() < end;)
         if (!Frame()) return;
+}
+
+void Game::Leave(double seconds) {
+    _platform->Pause(true);
+    Frame();
+    _platform->Advance(seconds);
+    _platform->Pause(false);
+    Frame();
 }
 
 bool Game::SavePicture(const std::string& file) {

@@ -8,6 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "foundation/Game.h"
+#include "foundation/app/GameContainer.h"
 
 namespace {
 
@@ -83,7 +84,10 @@ bool PlayScript::Step(Game& game, const std::string& word, const std::string& re
     } else if (word == "back") {
         platform.Press(Key::Back);
         game.Advance(0.1);
+    } else if (word == "leave") {
+        game.Leave(std::stod(rest));
     } else if (word == "scene") {
+        GameContainer::Get().LoadCanvas();
         Scenes::Load(rest);
         game.Advance(0.1);
     } else if (word == "picture") {

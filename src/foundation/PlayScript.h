@@ -12,6 +12,7 @@ class Game;
 //   drag X Y X Y       in canvas pixels, from the lower left corner
 //   type TEXT          into the open input field
 //   back               the back key
+//   leave SECONDS      the game is out of sight for so long
 //   scene NAME         opens a scene
 //   picture FILE.png   what the screen shows
 //   expect NAME        fails when no such object is shown; absent NAME fails when one is

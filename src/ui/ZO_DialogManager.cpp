@@ -150,7 +150,10 @@ void ZO_DialogManager::CloseForSceneChange() {
     if (std::exchange(_leaving, true)) return;  // a callback has asked for another scene
     CloseAllPopUp();
     while (!_closing.empty()) Release(std::string(_closing.front().name));
-    _leaving = false;
+}
+
+bool ZO_DialogManager::CanShow(const std::string& dialogName) {
+    return World::FindTagged("HUD") && !Instance()->_leaving && Instance()->CanOpenPopUp(dialogName);
 }
 
 Object* ZO_DialogManager::GetTop() const { return IsEmpty() ? nullptr : GetDialog(m_StackPopUp.back()); }

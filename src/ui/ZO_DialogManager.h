@@ -26,8 +26,11 @@ public:
     void DoHideMe(const std::string& me, NoParamCallback callback = nullptr);
     bool CloseTopDialog();
     bool CloseAllPopUp();
-    // Runs every close callback at once, as a scene change would otherwise drop them with what they have to save.
+    // Runs every close callback at once, as a scene change would otherwise drop them with what they have to save. Nothing
+    // opens any more; the next scene has a stack of its own.
     void CloseForSceneChange();
+    // Whether a dialog of that name would open now: not while it is open, and not between two scenes.
+    static bool CanShow(const std::string& dialogName);
 
     Object* GetTop() const;
     Object* GetDialog(const std::string& name) const;

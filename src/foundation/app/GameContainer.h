@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+// Holds what lives from the first logo to the end: the game controller, and the canvas once somebody wants it.
+class GameContainer : public Component {
+    COMPONENT(GameContainer, Component)
+
+public:
+    // The one there is, made at first use.
+    static GameContainer& Get();
+
+    void Init();
+    void LoadCanvas();
+    bool IsLoadCanvas() const { return _isLoadCanvas; }
+
+private:
+    bool _isLoadCanvas = false;
+};

@@ -1,0 +1,24 @@
+#include "foundation/app/LoadingScreen.h"
+
+#include "engine/routines/Tween.h"
+#include "engine/scene/Object.h"
+#include "foundation/AssetManager.h"
+#include "foundation/app/GameController.h"
+
+void LoadingScreen::Init() {
+    AssetManager::LoadSpriteFromAtlas("StageTransition", "SpriteAtlas/AtlasStageTransition", [me = Ref<LoadingScreen>(this)](const Sprite* sprite) {
+        if (me && sprite) me->_imageBG->sprite = sprite;
+    });
+}
+
+void LoadingScreen::DoFadeIn() {
+    const bool safeMode = GameController::Instance().safeMode;
+    Tween::Stop(_imageBG->GetObject());  // the last one may still be on its way out
+    _imageBG->colour = safeMode ? Colour{0, 0, 0, 1} : Colour{1, 1, 1, 1};
+    GetObject().SetActive(true);
+    _loadingProgressBar->GetObject().SetActive(!safeMode);
+}
+
+void LoadingScreen::DoFadeOut() {
+    Tween::Fade(*_imageBG, 0, 0.5f).With(Ease::InExpo).Unscaled().Then([this] { GetObject().SetActive(false); });
+}

@@ -1,0 +1,45 @@
+#include "foundation/app/LoadingStateController.h"
+
+#include "engine/text/Localisation.h"
+#include "foundation/AssetManager.h"
+
+using enum LoadingStateController::LoadingEventType;
+
+// A step is shown as so many smaller ones.
+static int CountParts(LoadingStateController::LoadingEventType type) {
+    constexpr int kParts[] = {1, 3, 6, 3, 3, 7, 2, 6, 4, 2, 3, 2, 1, 1};
+    return kParts[int(type)];
+}
+
+void LoadingStateController::DoSpawn(Object& parent) { AssetManager::LoadAsyncTemplate("Prefabs/UI/LoadingState", nullptr, &parent); }
+
+void LoadingStateController::OnEnable() {
+    OnLoadingEvent.Add(this, &LoadingStateController::OnLoadingEventReceived);
+    _textState->text.clear();
+    loadingEvents.clear();
+    IEShowSteps();
+    OnLoadingEventReceived(GameController);
+}
+
+void LoadingStateController::OnDisable() { OnLoadingEvent.Remove(this); }
+
+void LoadingStateController::OnLoadingEventReceived(LoadingEventType type) {
+    loadingEvents.push_back(type);
+    _bar->SetTarget(float(type) / float(GetLeaderboardAroundPlayer));
+    if (type == GetLeaderboardAroundPlayer) _bar->JumpTo(0.9f);
+    if (type == OpenHatch) _bar->JumpTo(0.98f);
+}
+
+Routine LoadingStateController::IEShowSteps() {
+    while (true) {
+        while (loadingEvents.empty()) co_await Seconds(0.1f);
+        const LoadingEventType type = loadingEvents.front();
+        loadingEvents.pop_front();
+        for (int i = 1; i <= CountParts(type); ++i) {
+            const std::string name = "Loading/str_" + std::string(NameOf(type));
+            _textState->text = Format("{0} ({1}/{2})", Localisation::Translate(name), i, CountParts(type));
+            co_await Seconds(0.1f);
+        }
+        co_await Seconds(0.1f);
+    }
+}

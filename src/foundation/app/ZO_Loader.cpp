@@ -1,0 +1,13 @@
+#include "foundation/app/ZO_Loader.h"
+
+#include <filesystem>
+
+#include "engine/platform/Platform.h"
+#include "services/Deployment.h"
+#include "services/Services.h"
+
+ZO_Loader ZO_Loader::ServerSwitch() {
+    const auto isOn = [](const char* marker) { return std::filesystem::is_directory(Platform::Get().folders.device + '/' + marker); };
+    Services::Get().backend->titleId = isOn("qa") ? Deployment::kTitleQa : Deployment::kTitleLive;
+    return {.showLoginTool = isOn("logintool"), .showConsole = isOn("console")};
+}

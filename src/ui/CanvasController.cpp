@@ -1,0 +1,72 @@
+#include "ui/CanvasController.h"
+
+#include "engine/scene/Object.h"
+#include "foundation/app/GameController.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/dialogs/PopupToast.h"
+
+void CanvasController::Init() {
+    ShowHud({});
+    goDarkScreen->SetActive(false);
+    loadingScene->Init();
+}
+
+void CanvasController::OnGameplayEventReceived(GameplayEventType type, int arg1, int /*arg2*/) {
+    switch (type) {
+        using enum GameplayEventType;
+        case AddReserveEvent: reservedEvent = GameplayEventType(arg1); break;
+
+        case OverlayWhiteTintOn: goOverlayTint->SetActive(true); break;
+        case OverlayWhiteTintOff: goOverlayTint->SetActive(false); break;
+        case EnterLoadingBusy:
+        case EnterNetworkBusy: HandleNetworkBusy(true); break;
+        case LeaveLoadingBusy:
+        case LeaveNetworkBusy: HandleNetworkBusy(false); break;
+        case UpdateLoadingProgress: loadingScene->UpdateLoadingProgress(arg1); break;
+        case EnterTransition: loadingScene->DoFadeIn(); break;
+        case LeaveTransition: loadingScene->DoFadeOut(); break;
+        case Advertisement: goDarkScreen->SetActive(arg1 != 0); break;
+
+        case EnterLogin:
+            ShowHud({});
+            goDarkScreen->SetActive(false);
+            break;
+        case EnterGamePlay: HandleOnEnterGamePlay(); break;
+        case EnterPvpPlay: ShowHud({}); break;
+        case EnterDungeonPlay:
+        case EnterWorldBossPlay:
+        case EnterTribePlay:
+        case EnterAdventurePlay: ShowHud({.left = true}); break;
+
+        case ChangeDisplayName: PopupInstanceToast::Show("Notice/str_ChangeNickName"); break;
+        default: break;
+    }
+}
+
+void CanvasController::ShowHud(Shown shown) {
+    goTopHudController->SetActive(shown.top);
+    goBottomHudController->SetActive(shown.bottom);
+    goLeftControll->SetActive(shown.left);
+    goVC->SetActive(shown.money);
+}
+
+void CanvasController::HandleOnEnterGamePlay() {
+    ShowHud({.top = true, .bottom = true, .left = true, .money = true});
+    // Side modes reserve their screen before they leave, so that the player comes back to it.
+    if (const GameplayEventType reserved = std::exchange(reservedEvent, GameplayEventType::No); reserved != GameplayEventType::No) RaiseGameplayEvent(reserved);
+}
+
+void CanvasController::HandleNetworkBusy(bool isShow) {
+    _IECheckTimeOutForNetworkBusy.Stop();
+    goNetworkBusy->SetActive(isShow);
+    if (isShow) _IECheckTimeOutForNetworkBusy = IECheckTimeOutForNetworkBusy();
+}
+
+Routine CanvasController::IECheckTimeOutForNetworkBusy() {
+    co_await Seconds(MAX_WAITTIME_FOR_TIMEOUT);
+    goNetworkBusy->SetActive(false);
+    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NetworkOrServerFail"}, [] {
+        // Before there is a game scene to load again, the login knows what to do.
+        if (SceneController::NowScene() != GameScenes::scLogin) GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
+    });
+}

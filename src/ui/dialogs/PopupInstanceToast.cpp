@@ -1,0 +1,40 @@
+#include "ui/dialogs/PopupInstanceToast.h"
+
+#include "engine/routines/Tween.h"
+#include "engine/scene/Pool.h"
+#include "engine/text/Localisation.h"
+#include "settings/AudioManager.h"
+#include "ui/ZO_DialogManager.h"
+
+void PopupInstanceToast::Show(PopupData data) { ZO_DialogManager::Instance()->DoShowPopup("PopupInstanceToast", std::move(data)); }
+void PopupInstanceToast::Show(const char* alias) { Show({.msg = Localisation::Translate(alias)}); }
+
+void PopupInstanceToast::OnEnableFS() {
+    Tween::Stop(_rtMove->GetObject());
+    _rtMove->SetAnchoredPosition({0, -50});
+    _rtMove->GetObject().SetActive(false);  // it still says what it said last time
+}
+
+void PopupInstanceToast::OnShow() {
+    AudioManager::PlaySound(AudioManager::SoundName::UIToastMessage);
+    _textContents->text = _popupdata.msg;
+    _rtMove->GetObject().SetActive(true);
+
+    const data_ItemType* item = data_ItemType::Find(_popupdata.itemType);
+    _icon->sprite = _popupdata.itemType == ItemType::Weapon ? _popupdata.resName : item ? item->res : std::string();
+    _icon->GetObject().SetActive(_icon->sprite);
+
+    if (_popupdata.showBigbang) {
+        AudioManager::PlaySound(AudioManager::SoundName::UIGetItem);
+        if (Pool* pool = Pool::Find("GameUI"))
+            if (Object* burst = pool->Spawn("FxUIBigbang", _rootFx)) Pool::Despawn(*burst, 1);
+    }
+    IEUpdate();
+}
+
+Routine PopupInstanceToast::IEUpdate() {
+    co_await Frames(1);
+    Tween::AnchoredY(*_rtMove, 160, 1.2f).With(Ease::OutQuint).Unscaled();
+    co_await RealSeconds(_popupdata.waitTime);
+    ZO_DialogManager::Instance()->DoHideMe("PopupInstanceToast");
+}

@@ -1,0 +1,45 @@
+#include "ui/dialogs/PopupToast.h"
+
+#include "engine/text/Localisation.h"
+#include "foundation/ZO_Coroutine.h"
+#include "ui/ZO_DialogManager.h"
+
+constexpr float kTextWidth = 680, kLeastHeight = 140, kAround = 190;  // of the text, and the dialog's height around it
+
+std::string PopupToast::PopupData::TitleMsg() const { return titleMsg.empty() ? Localisation::Translate(titleAlias) : titleMsg; }
+std::string PopupToast::PopupData::ConstentsMsg() const { return contentsMsg.empty() ? Localisation::Translate(contentsAlias) : contentsMsg; }
+
+void PopupToast::Show(PopupData data, DialogCallBackDelegate onClosed) {
+    ZO_DialogManager::Instance()->DoShowPopup("PopupToast", std::move(data), nullptr, std::move(onClosed));
+}
+
+static Routine IEShowAfterOthers(Component& /*host*/, PopupToast::PopupData data, std::function<void()> onClosed) {
+    const auto isShown = std::make_shared<bool>(false);
+    const auto wait = [] { return ZO_DialogManager::CanShow("PopupToast"); };
+    while (!*isShown) {
+        if (!wait()) co_await Until(wait);
+        ZO_DialogManager::Instance()->DoShowPopup("PopupToast", data, [isShown](ZO_Dialog&) { *isShown = true; }, [onClosed](ZO_Dialog&) {
+            if (onClosed) onClosed();
+        });
+        co_await Frames(2);  // somebody else may have been quicker
+    }
+}
+
+void PopupToast::ShowAfterOthers(PopupData data, std::function<void()> onClosed) {
+    if (ZO_Coroutine* host = ZO_Coroutine::Instance()) IEShowAfterOthers(*host, std::move(data), std::move(onClosed));
+}
+
+void PopupToast::OnShow() {
+    _popupTitle->AddCloseEvent([this] { OnClickClose(); });
+    _popupTitle->SetTitleText(_popupData.TitleMsg());
+    _textContents->text = _popupData.ConstentsMsg();
+    _acceptButton->label->text = Localisation::Translate(_popupData.firstButtonAlias);
+    _denyButton->label->text = Localisation::Translate(_popupData.secondButtonAlias);
+    _denyButton->GetObject().SetActive(_popupData.onDenyCallback != nullptr);
+    _rtContents->SetSize({_rtContents->Size().x, std::max(_textContents->Laid().HeightFor(kTextWidth) + 20, kLeastHeight) + kAround});
+}
+
+void PopupToast::Answer(std::function<void()> callback) {
+    if (callback) callback();
+    ZO_DialogManager::Instance()->DoHideMe("PopupToast");
+}
