@@ -27,6 +27,7 @@ void Particles::Emit(int count, const Matrix& place) {
         p.size = Pick(size);
         p.angle = Pick(angle) * (kPi / 180);
         p.spin = Pick(spin) * (kPi / 180);
+        if (aims && follows) p.angle += way;
         const Colour &a = colour.min, &b = colour.max;
         p.colour = {a.r + (b.r - a.r) * mix, a.g + (b.g - a.g) * mix, a.b + (b.b - a.b) * mix, a.a + (b.a - a.a) * mix};
         if (!follows) {
@@ -35,6 +36,7 @@ void Particles::Emit(int count, const Matrix& place) {
             p.at = place(p.at);
             p.speed = place(p.speed) - Vec2{place.tx, place.ty};
             p.size *= scale;
+            if (aims) p.angle += std::atan2(p.speed.y, p.speed.x);
         }
         _out.push_back(p);
     }
@@ -83,7 +85,7 @@ void Particles::Draw(DrawList& list) const {
         const float shown = std::min({1.f, fadeIn > 0 ? part / fadeIn : 1, fadeOut > 0 ? (1 - part) / fadeOut : 1});
         const float half = p.size * (1 + (endSize - 1) * part) / 2;
         paint.tint = p.colour.WithAlpha(p.colour.a * shown);
-        const Vec2 x{std::cos(p.angle) * half, std::sin(p.angle) * half}, y{-x.y, x.x};
+        const Vec2 x{std::cos(p.angle) * half, std::sin(p.angle) * half}, y = Vec2{-x.y, x.x} * tall;
         Corners at(p.at - x - y, p.at + x - y, p.at + x + y, p.at - x + y);
         if (follows)
             for (Vec2& corner : at.at) corner = _place(corner);

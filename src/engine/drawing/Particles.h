@@ -31,9 +31,11 @@ struct ColourSpan {
 class Particles {
 public:
     Region picture;  // none: plain squares
+    float tall = 1;  // its height, in parts of its width
     Span life = 1;   // seconds
     Span size = 0.5f, speed = 1;
     Span angle = 0, spin = 0;  // degrees; degrees a second
+    bool aims = false;         // the angle counts from the way that they fly
     ColourSpan colour;
     float rate = 10;                      // a second
     int burst = 0;                        // at once, whenever it starts
