@@ -91,8 +91,9 @@ void BotAttackPet::OnSkill_Bit() {
                                     .skillDuration = _skillLevelData.duration,
                                     .animationSpeed = _skillInfo->animationSpeed};
     if (_skillInfo->selfEffect) Steal(skill);
-    if (_skillInfo->passive != PassiveType::Pet_Heal) HitEnemies(skill);
-    if (_skillInfo->targetLayer == "Player") HelpTeam(skill);
+    const bool isForTeam = _skillInfo->targetLayer == "Player";
+    if (!isForTeam || _skillLevelData.option3 > 0) HitEnemies(skill);
+    if (isForTeam) HelpTeam(skill);
 }
 
 void BotAttackPet::HitEnemies(const ZO_MonsterSkillData& skill) {
