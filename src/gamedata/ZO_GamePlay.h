@@ -5,6 +5,7 @@
 #include "records/ZO_Constants.h"
 #include "records/battle/Specs.h"
 #include "records/saved/ZO_PvpPlayerData.h"
+#include "records/tables/Guidance.h"
 #include "records/tables/SideModes.h"
 
 // What the play parts remember from one screen and stage to the next, until the program ends.
@@ -28,6 +29,11 @@ public:
     static inline ZO_GamePlayCache gamePlayCache;
     static inline ZO_ReservePacket reservePacket;
     static inline Ticks nextAvatarUpdatetime = 0;  // the public profile may be sent again from then on
+    static inline bool repeatPlay = false;         // the same stage over and over: by wish, or after a defeat
+    static inline bool stageCompleted = false;     // it has ended, and the next has not begun
+    static inline int challengeStage = 0;          // the boss that the player has asked for; 0: none
+    static inline bool showBattleReport = false;   // the player wants to see it
+    static inline data_GameTipInfo::Type gametipType{};  // chosen at the end of a stage, for the next one
     static inline ZO_BuffGame buffGame;            // the skill buffs of the running battle
     static inline ZO_PvpPlayerData pvpEnemyData;   // whom the player fights in the arena
 
