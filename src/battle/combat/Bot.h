@@ -42,7 +42,8 @@ public:
     virtual void Revive(float hpPercentage, bool isReviveBonus = false);
     void StopBot();  // stands still from now on; bar and card stay
     void Clear();    // lets go of everything
-    virtual void DoDie() {}
+    virtual void Die();
+    virtual void DoDie() {}  // bosses of other modes, whose health is counted elsewhere
     virtual void OnUpdateBattleSpec() {}
     virtual void OnHandleChangeWeapon() {}
     virtual void OnHandleChangeCostume() {}
@@ -78,7 +79,6 @@ public:
 protected:
     void OnWake() override;
 
-    virtual void Die();
     virtual void CheckAttack() {}  // every frame while an opponent is near
     void StopAttacking();          // nobody is within reach any more
     virtual void DoSkill_01();

@@ -19,12 +19,12 @@ public:
     void UpdateDataBattleSpec(const ZO_Spec_Battle& battleSpec);
     void OnUpdateBattleSpec() override;
     void StartWave() override;
+    void Die() override;
     void Revive(float hpPercentage, bool isReviveBonus) override;
     void OnUpdate() override;
     void OnAfterUpdate() override;
 
 protected:
-    void Die() override;
     void CheckAttack() override;
     void OnAnim_Skill01_End() override;
     void OnAnim_Skill02_End() override;
