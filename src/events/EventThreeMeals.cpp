@@ -5,6 +5,6 @@
 
 bool EventThreeMeals::CheckThreeMealTime() {
     constexpr int kMealHours[] = {9, 10, 12, 13, 18, 19};
-    const Calendar local(ServerClock::Now() + ZO_PlayerData::gamePlayData.tOffset * kTicksPerHour);
+    const Calendar local = ServerClock::LocalDateTime();
     return std::ranges::count(kMealHours, local.hour) > 0;
 }

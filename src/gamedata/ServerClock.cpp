@@ -1,5 +1,6 @@
 #include "gamedata/ServerClock.h"
 
+#include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
 
 void ServerClock::Set(Ticks now) {
@@ -8,3 +9,4 @@ void ServerClock::Set(Ticks now) {
 }
 
 Ticks ServerClock::Now() { return shift + _set + Ticks(Platform::Get().Seconds() - _setAt) * kTicksPerSecond; }
+Calendar ServerClock::LocalDateTime() { return Calendar(Now() + ZO_PlayerData::gamePlayData.tOffset * kTicksPerHour); }

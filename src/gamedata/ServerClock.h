@@ -7,7 +7,9 @@ class ServerClock {
 public:
     static void Set(Ticks now);
     static Ticks Now();
+    static bool IsSet() { return _set != 0; }
     static Calendar Today() { return Calendar(Now()); }
+    static Calendar LocalDateTime();  // where the player lives
 
     static inline Ticks shift = 0;  // a developer's wish to live in another time
 

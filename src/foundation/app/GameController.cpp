@@ -1,6 +1,12 @@
 #include "foundation/app/GameController.h"
 
+#include "backend/GameHost.h"
 #include "engine/scene/Scenes.h"
+#include "foundation/ZO_Coroutine.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "guidance/ZO_Events.h"
+#include "records/GlobalStrings.h"
 
 void GameController::OnWake() {
     Singleton::OnWake();
@@ -11,3 +17,27 @@ void GameController::OnWake() {
 void GameController::OnEnable() { Scenes::loaded.Add(this, &GameController::OnLevelLoad); }
 void GameController::OnDisable() { Scenes::loaded.Remove(this); }
 void GameController::OnLevelLoad(std::string scene) { SceneController::AnnounceEntry(SceneController::StringToGameScenes(scene)); }
+
+void GameController::TitleDataRefresh() {
+    ZO_GameData::GetTitleNews();
+    ZO_GameData::GetTitleData([this] {
+        GetServerTime([] {
+            SystemOption::SaveTime(GlobalStrings::TITLE_GAME_CONTENTS, ServerClock::Now());
+            SystemOption::SaveTime("MailBox", ServerClock::Now() + 30 * kTicksPerMinute);
+        });
+    });
+}
+
+void GameController::GetServerTime(std::function<void()> callback) {
+    const auto set = [callback = std::move(callback)](Ticks now) {
+        ServerClock::Set(now);
+        if (callback) callback();
+    };
+    ZO_GameData::GetServerTime(set, [this] { OnGetServerTimeFail(); });
+}
+
+void GameController::OnGetServerTimeFail() {
+    GameHost::ShowToast("Notice/str_InternetDisconntedTitle", "Notice/str_GetTimeFail");
+    ZO_Events::ApplicationQuit("get_servertime_fail");
+    ZO_Coroutine::WaitTime(GameHost::goTitleScene, 3);
+}
