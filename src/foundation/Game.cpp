@@ -62,8 +62,9 @@ Game::Game(Options options) {
     Localisation::Load(folders.assets + "/text/texts.bin");
     FillGameHost();
     Scenes::SetOrder({"scSplash", "scLogin", "scEmpty", "scGame", "scDungeon", "scWorldBoss", "scTribe", "scAdventure", "scPvp"});
-    Scenes::Load(options.firstScene);
     Button::sounded.AddStatic(this, [](const std::string& sound) { AudioManager::PlaySound(sound); });
+    Scenes::Load(options.firstScene);
+    World::Frame(0);  // opens it
 }
 
 Game::~Game() {
