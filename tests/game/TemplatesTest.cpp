@@ -2,7 +2,6 @@
 
 #include <filesystem>
 #include <fstream>
-#include <regex>
 
 #include "engine/platform/DataFolder.h"
 #include "engine/scene/World.h"
@@ -26,9 +25,12 @@ TEST(Templates, AllOpenWithoutAFault) {
 
         std::ifstream file(entry.path());
         const std::string text((std::istreambuf_iterator<char>(file)), {});
-        static const std::regex kKey("\"([A-Z][A-Za-z]*/str_[A-Za-z0-9_]*)\"");
-        for (std::sregex_iterator i(text.begin(), text.end(), kKey), end; i != end; ++i)
-            EXPECT_TRUE(Localisation::Has((*i)[1].str())) << name << " uses the unknown text " << (*i)[1];
+        for (size_t end = 0, at; (at = text.find("/str_", end)) != std::string::npos;) {
+            const size_t start = text.rfind('"', at) + 1;
+            end = text.find('"', at);
+            const std::string key = text.substr(start, end - start);
+            EXPECT_TRUE(Localisation::Has(key)) << name << " uses the unknown text " << key;
+        }
     }
     std::string faults;
     for (size_t i = before; i < Template::Faults().size(); ++i) faults += Template::Faults()[i] + '\n';
