@@ -2,6 +2,7 @@
 #include "battle/attacks/Effects.h"
 #include "battle/combat/Bot.h"
 #include "engine/animation/PuppetView.h"
+#include "foundation/app/GameController.h"
 #include "records/ZO_Constants.h"
 #include "settings/AudioManager.h"
 
@@ -35,7 +36,14 @@ void Bot::PlaceBody() {
     _shadow->size = {figure.Size().x * kPictureUnit * 0.8f, 0.15f};
 }
 
-void Bot::UpdateSystemOption() { _botAttack->InitSystemOption(_isVisibleEffect); }
+void Bot::UpdateSystemOption() {
+    if (GameController::Exists()) {
+        const SystemOption& option = GameController::Instance().systemOption;
+        _isVisibleEffect = option.isHideVisibleEffect;  // in spite of their names, true means shown
+        _isVisibleDamage = option.isHideVisibleDamage;
+    }
+    _botAttack->InitSystemOption(_isVisibleEffect);
+}
 
 void Bot::OrderInLayer(int order) { _sortingGroup->order = order; }
 int Bot::OrderInLayer() const { return _sortingGroup->order; }
