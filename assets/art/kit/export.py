@@ -12,7 +12,7 @@ from .draw import CONTOUR, INK, Shape, ids, light, mix, n, outline
 from .effects import EFFECTS, effect
 from .items import ITEMS, item
 from .land import island
-from .scene import H, W, far_layer, near_layer
+from .scene import H, LAYERS, W
 from .parts import Palette
 from .puppet import RIGS
 from .ui import CREAM, DISPLAY, DUSK, NIGHT, PAPER, RATING, TONE
@@ -378,11 +378,11 @@ def wide(k, cast, regions):
         if region.get('land', True):
             # The region as an island of the world map; the shore lies on (160, 236).
             out.append(single(k, f'land_{name}', 320, 290, lambda: outlined(f'<g transform="translate(160 236)">{island(region)}</g>', 2.6), ['WorldMap'], 'lands', 1.5))
-        for layer, draw in (('far', far_layer), ('near', near_layer)):
+        for layer, (top, height, zoom, draw) in LAYERS.items():
             # Shown twice side by side: the picture repeats after half its width.
-            picture = single(k, f'{name}_{layer}', W, H, lambda: draw(region), ['Regions'], 'repeat', 1.5)
+            picture = single(k, f'{name}_{layer}', W, height, lambda: f'<g transform="translate(0 {-top})">{draw(region)}</g>', ['Regions'], 'repeat', zoom)
             cut = picture.cuts[0]
-            cut.rect, cut.size = (0, 0, 2 * cut.rect[2], cut.rect[3]), (2 * W, H)
+            cut.rect, cut.size = (0, 0, 2 * cut.rect[2], cut.rect[3]), (2 * W, height)
             out.append(picture)
         if 'lobby' in region:
             alone('WorldBoss', region['lobby']['name'], 640, 400, lambda: brand.lobby(k, region, cast[region['lobby']['boss']]), 2)

@@ -2,6 +2,26 @@
 
 #include <algorithm>
 
+void Visit(FieldVisitor& visitor, Span& span) {
+    if (!visitor.BeginRecord()) return;
+    if (visitor.Field("min")) {
+        visitor.Value(span.min);
+        visitor.EndField();
+        if (visitor.Reads()) span.max = span.min;
+    }
+    if (visitor.Field("max")) {
+        visitor.Value(span.max);
+        visitor.EndField();
+    }
+    visitor.EndRecord();
+}
+
+void Visit(FieldVisitor& visitor, ColourSpan& span) {
+    Visit(visitor, span.min);
+    if (visitor.Reads()) span.max = span.min;
+    Visit(visitor, span.max);
+}
+
 void Particles::Play() {
     _playing = _starts = true;
     _time = _due = 0;

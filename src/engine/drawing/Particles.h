@@ -21,6 +21,10 @@ struct ColourSpan {
     constexpr ColourSpan(Colour min, Colour max) : min(min), max(max) {}
 };
 
+// "0.5", or "0.5 0.8" for anything between; the same with one or two colours.
+void Visit(FieldVisitor& visitor, Span& span);
+void Visit(FieldVisitor& visitor, ColourSpan& span);
+
 // Small pictures that fly out of a place, turn and fade. Lengths are in the units of where they are drawn: of the
 // world, or of the canvas. Every field may change while it plays; particles that are out keep what they got.
 //

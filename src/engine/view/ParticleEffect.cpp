@@ -2,28 +2,6 @@
 
 #include "engine/scene/Object.h"
 
-// "0.5", or "0.5 0.8" for anything between.
-static void Visit(FieldVisitor& visitor, Span& span) {
-    if (!visitor.BeginRecord()) return;
-    if (visitor.Field("min")) {
-        visitor.Value(span.min);
-        visitor.EndField();
-        if (visitor.Reads()) span.max = span.min;
-    }
-    if (visitor.Field("max")) {
-        visitor.Value(span.max);
-        visitor.EndField();
-    }
-    visitor.EndRecord();
-}
-
-// The same with one or two colours.
-static void Visit(FieldVisitor& visitor, ColourSpan& span) {
-    Visit(visitor, span.min);
-    if (visitor.Reads()) span.max = span.min;
-    Visit(visitor, span.max);
-}
-
 void ParticleEffect::VisitFields(FieldVisitor& visitor) {
     static const FieldNames names(
         "sprite, unscaled, life, startSize, startSpeed, startAngle, spin, startColour, rate, burst, duration, loops, "

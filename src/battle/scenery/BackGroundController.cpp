@@ -1,0 +1,23 @@
+#include "battle/scenery/BackGroundController.h"
+
+#include "engine/scene/Object.h"
+
+void BackGroundController::Init() {
+    _layers.clear();
+    GetObject().CollectInChildren(_layers);
+}
+
+void BackGroundController::OnCameraMove(float xPosition) {
+    for (BackGroundLayer* layer : _layers) layer->OnCameraMove(xPosition);
+}
+
+void BackGroundController::OnCastingSkill() {
+    if (_brightening) _brightening->Stop();
+    colour = {0.35f, 0.35f, 0.35f, 1};
+    _brightening = Tween::Tint(*this, {1, 1, 1, 1}, 0.7f).With(Ease::InCubic);
+}
+
+void BackGroundController::ShowDistance(bool isShown) {
+    for (BackGroundLayer* layer : _layers)
+        if (layer->isDistance) layer->SetEnabled(isShown);
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/routines/Routine.h"
+#include "engine/scene/Object.h"
+
+// Lets its object tremble from side to side about its place.
+class BotShaking : public Component {
+    COMPONENT(BotShaking, Component)
+
+public:
+    float _shakeSpeed = 50, _shakeAmount = 0.15f, _shakeTime = 0.18f;
+    bool _shakeX = true, _shakeY = false;
+    FIELDS(_shakeSpeed, _shakeAmount, _shakeTime, _shakeX, _shakeY)
+
+    void Shaking() {
+        _IEShake.Stop();
+        _IEShake = IEShakeCo(_shakeTime);
+    }
+
+private:
+    Routine IEShakeCo(float time) {
+        for (float passed = 0; passed < time; passed += Time::delta) {
+            const float shift = float(std::sin(Time::now * _shakeSpeed)) * _shakeAmount;
+            GetObject().SetLocalPosition({_shakeX ? shift : 0, _shakeY ? shift : 0});
+            co_await Frames(1);
+        }
+        GetObject().SetLocalPosition({});
+    }
+    Routine _IEShake;
+};

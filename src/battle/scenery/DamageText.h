@@ -1,0 +1,32 @@
+#pragma once
+#include "foundation/CachedSprite.h"
+#include "engine/scene/Drawable.h"
+
+// A number or a sign that pops up over a fighter, rises and fades: template "DamageText" of the pool "GameEffect".
+// What the hit was decides its letters (see DamageState).
+class DamageText : public Drawable {
+    COMPONENT(DamageText, Drawable)
+
+public:
+    // The text is a damage in short notation, or one of the marks of ZO_Constants.
+    static void ShowText(std::string_view strDamage, Vec2 ownerPosition, int damageState);
+
+    CachedSprite _cachedSpriteNormal, _cachedSpriteCritical, _cachedSpriteSuperCritical;
+    FIELDS(_cachedSpriteNormal, _cachedSpriteCritical, _cachedSpriteSuperCritical)
+
+    void UpdateData(std::string_view strDamage, float rise, int damageState);
+
+    void OnWake() override;
+    void OnDestroy() override;
+    void Draw(DrawList& list) override;
+
+private:
+    static constexpr int kSlots = 9;
+    static constexpr float kOverlap = 3.4f;  // letters share their contours
+    static constexpr float kShown = 0.5f, kFade = 0.15f, kRise = 0.72f, kSwell = 0.1f, kShrink = 0.35f;  // seconds
+    std::array<const Sprite*, kSlots> _glyphs{};
+    const Sprite* _badge = nullptr;  // "CRITICAL"
+    float _width = 0, _rise = 0;
+    double _start = 0;
+    bool _isGrey = false;
+};

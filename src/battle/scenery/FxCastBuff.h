@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/view/SpriteEffect.h"
+#include "records/tables/Passives.h"
+
+// The sign of a buff, over whoever casts it for the team.
+class FxCastBuff : public Component {
+    COMPONENT(FxCastBuff, Component)
+
+public:
+    Part<SpriteEffect> _sprite;
+    FIELDS(_sprite)
+
+    void DoCast(PassiveType buffType) {
+        const data_PassiveData* passive = data_PassiveData::Find(buffType);
+        _sprite->sprite = passive ? passive->res : std::string();
+    }
+};

@@ -1,0 +1,32 @@
+#include "battle/scenery/FxMoneyDrop.h"
+
+#include "engine/platform/Random.h"
+#include "engine/scene/Pool.h"
+#include "settings/AudioManager.h"
+
+static Random chance;  // looks only: the game's own random numbers stay as they are
+
+void FxMoneyDrop::DoSpawn(DropType type, Vec3 position, int orderInlayer) {
+    Pool* pool = Pool::Find("GameEffect");
+    Object* object = pool ? pool->Spawn("FxMoneyDrop") : nullptr;
+    if (!object) return;
+    object->SetPosition(position);
+    auto& drop = object->Get<FxMoneyDrop>();
+    drop._sortingGroup->order = orderInlayer;
+    drop.AnimDrop(type);
+    Pool::Despawn(*object, 2.5f);
+}
+
+void FxMoneyDrop::AnimDrop(DropType type) {
+    constexpr const char* kCoins[] = {"Drop_2", "Drop_3", "Drop_4", "Drop_5"};
+    constexpr const char* kClips[] = {nullptr,           "Drop_AwakeningStone", "Drop_EventMoney",       "Drop_Money_Gold", "Drop_Money_MonsterStone",
+                                      "Drop_RouletteTicket", "Drop_MonsterEggMystery"};
+    _skeleton->puppet.Clear();
+    _skeleton->puppet.Play(type == DropType::Money ? kCoins[chance.Int(0, 4)] : kClips[int(type)], Loop::No, 0);
+    if (type != DropType::PotenStone && type != DropType::EventMoney) IEPlayDropSound();
+}
+
+Routine FxMoneyDrop::IEPlayDropSound() {
+    co_await RealSeconds(0.5f);
+    AudioManager::PlaySound(AudioManager::SoundName::MonsterDead_MoneyDrop);
+}

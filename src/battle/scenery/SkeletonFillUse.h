@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/animation/PuppetView.h"
+#include "engine/routines/Routine.h"
+#include "engine/scene/Object.h"
+
+// On a fighter's body: covers it with a colour for a moment. The latest tint holds.
+class SkeletonFillUse : public Component {
+    COMPONENT(SkeletonFillUse, Component)
+
+public:
+    void Init() { DoReset(); }
+    void DoReset();
+    void OnHit() { Show(Colour::Hex(0xffffff, 0.8f), 0.14f); }
+    void OnHitBurn(float time) { Show({0.99f, 0.29f, 0.29f, 0.6f}, time); }
+    void OnHitPoison(float time) { Show({0.6f, 0, 0.97f, 0.6f}, time); }
+    void OnHitFreze(float time) { Show({0, 0.14f, 0.97f, 0.6f}, time); }
+
+    void OnWake() override { _body = &GetObject().Get<PuppetView>(); }
+    void OnDisable() override { DoReset(); }
+
+private:
+    void Show(Colour fill, float time);
+    Routine IEShow(Colour fill, float time);
+
+    PuppetView* _body = nullptr;
+    Routine _IEShow;
+};

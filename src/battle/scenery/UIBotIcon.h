@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/widgets/Image.h"
+#include "records/tables/Monsters.h"
+
+// A fighter's head; the hunter's is that of the costume. Grey while it is out of the fight.
+class UIBotIcon : public Component {
+    COMPONENT(UIBotIcon, Component)
+
+public:
+    static constexpr bool kNeedsRect = true;
+    Part<Image> _imageIcon;
+    FIELDS(_imageIcon)
+
+    void UpdateData(const data_MonsterInfo& monsterInfo);
+    void UpdateDataHunterProfile(int costumeId);
+    void SetGrayscale(bool grey) { _imageIcon->grey = grey; }
+};

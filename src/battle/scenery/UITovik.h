@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/animation/PuppetView.h"
+
+// The hunter on a screen, in costume and with a weapon. After a run or an attack it stands again.
+class UITovik : public Component {
+    COMPONENT(UITovik, Component)
+
+public:
+    Part<PuppetView> _skeletonGraphicTovik;
+    FIELDS(_skeletonGraphicTovik)
+
+    void OnSelectWeapon(int weaponId);
+    void OnPlayerSelectCostume(int id);  // a costume or a hunter skin; others change nothing
+    void OnPlayAttackAnimation(bool loop);  // only while it stands
+    void OnPlayIdleAnimation() { Play("idle", Loop::Yes); }
+    void OnPlayRunAnimation() { Play("run", Loop::Yes); }
+
+    void OnWake() override;
+
+private:
+    void Play(std::string_view clip, Loop loop);
+};
