@@ -285,13 +285,10 @@ private:
     }
 
     void AddStyles(const std::string& names, Attributes& into, const Place& place) {
-        const File& own = Open(place.file.substr(0, place.file.rfind('/') + 1) + "styles");
-        const File& shared = Open("Widgets/styles");
+        const File& styles = Open("Widgets/styles");
         std::istringstream words(names);
         for (std::string name; words >> name;) {
-            const auto find = [&](const File& file) { return file.xml.document_element().find_child_by_attribute("style", "name", name.c_str()); };
-            const File& styles = find(own) ? own : shared;
-            const pugi::xml_node style = find(styles);
+            const pugi::xml_node style = styles.xml.document_element().find_child_by_attribute("style", "name", name.c_str());
             if (!style) {
                 ReportFault(place, "there is no style " + name);
                 continue;
@@ -351,13 +348,8 @@ private:
 void ForgetTemplateFiles() { files.clear(); }
 
 std::unique_ptr<Node> ReadTemplate(const std::string& path) {
-    std::istringstream parts(path);
-    std::string name, value;
-    std::getline(parts, name, ':');
-    const File& file = Open(name);
+    const File& file = Open(path);
     if (!file.found) return nullptr;
-    Attributes given;
-    for (const pugi::xml_node p : file.xml.document_element().children("param"))
-        if (std::getline(parts, value, ':')) Put(given, p.attribute("name").value(), {value, nullptr, file.At(p)});
-    return Builder().ReadFile(file, given, false);
+    Attributes none;
+    return Builder().ReadFile(file, none, false);
 }

@@ -9,8 +9,7 @@
 // Loaded at first use and kept for the whole run.
 class Template {
 public:
-    // By its path without ending: "Prefabs/Dialog/PopupToast". None when there is no such file. Values for its parameters
-    // may follow: "Prefabs/Fx/Fx_Slash:Fire".
+    // By its path without ending: "Prefabs/Dialog/PopupToast". None when there is no such file.
     static const Template* Find(std::string_view path);
 
     const std::string& Name() const { return _name; }
