@@ -6,9 +6,9 @@ class BackGroundLayer : public WorldSprite {
     COMPONENT(BackGroundLayer, WorldSprite)
 
 public:
-    float share = 1;            // of every step of the camera: 1 stands still with the ground, 0 goes along
-    float wind = 0;             // drifts by itself, in units a second
-    bool isDistance = false;    // gives way to the boss stage's sky
+    float share = 1;          // of every step of the camera: 1 stands still with the ground, 0 goes along
+    float wind = 0;           // drifts by itself, in units a second
+    bool isDistance = false;  // gives way to the boss stage's sky
     FIELDS(share, wind, isDistance)
 
     void OnCameraMove(float xPosition) { _camera = xPosition; }

@@ -3,6 +3,9 @@
 #include "engine/text/Localisation.h"
 
 void BotProfile::UpdateData(const data_MonsterInfo& botInfo) {
+    constexpr const char* kPlates[] = {"ItemBG_Green", "ItemBG_Green", "ItemBG_Blue",  "ItemBG_Purple",
+                                       "ItemBG_Red",   "ItemBG_Gold",  "ItemBG_Orange"};
+    _plate->sprite = botInfo.rating <= data_MonsterInfo::Rating::U ? kPlates[int(botInfo.rating)] : "ItemBG_Blue";
     _botIcon->UpdateData(botInfo);
     _skillCoolTime = botInfo.skillCoolTime;
     _rtProgressSkill->Set(0);

@@ -11,10 +11,11 @@ class BotProfile : public BotStatus {
 
 public:
     static constexpr bool kNeedsRect = true;
+    Part<Image> _plate;  // behind the head, in the colour of its rating
     Part<UIBotIcon> _botIcon;
     Part<Text> _textLevel;
     Part<ProgressBar> _rtProgress, _rtProgressShield, _rtProgressSkill;
-    FIELDS(_botIcon, _textLevel, _rtProgress, _rtProgressShield, _rtProgressSkill)
+    FIELDS(_plate, _botIcon, _textLevel, _rtProgress, _rtProgressShield, _rtProgressSkill)
 
     void UpdateData(const data_MonsterInfo& botInfo) override;
     void Revive(float hpPercentage) override;

@@ -19,8 +19,13 @@ void FxMoneyDrop::DoSpawn(DropType type, Vec3 position, int orderInlayer) {
 
 void FxMoneyDrop::AnimDrop(DropType type) {
     constexpr const char* kCoins[] = {"Drop_2", "Drop_3", "Drop_4", "Drop_5"};
-    constexpr const char* kClips[] = {nullptr,           "Drop_AwakeningStone", "Drop_EventMoney",       "Drop_Money_Gold", "Drop_Money_MonsterStone",
-                                      "Drop_RouletteTicket", "Drop_MonsterEggMystery"};
+    constexpr const char* kClips[] = {nullptr,
+                                      "Drop_AwakeningStone",
+                                      "Drop_EventMoney",
+                                      "Drop_Money_Gold",
+                                      "Drop_Money_MonsterStone",
+                                      "Drop_RouletteTicket",
+                                      "Drop_MonsterEggMystery"};
     _skeleton->puppet.Clear();
     _skeleton->puppet.Play(type == DropType::Money ? kCoins[chance.Int(0, 4)] : kClips[int(type)], Loop::No, 0);
     if (type != DropType::PotenStone && type != DropType::EventMoney) IEPlayDropSound();

@@ -1,6 +1,5 @@
 #include "battle/scenery/SkeletonFillUse.h"
 
-
 void SkeletonFillUse::DoReset() {
     _IEShow.Stop();
     if (_body) _body->fill.a = 0;

@@ -3,15 +3,11 @@
 #include "records/tables/Monsters.h"
 
 // A fighter's head; the hunter's is that of the costume. Grey while it is out of the fight.
-class UIBotIcon : public Component {
-    COMPONENT(UIBotIcon, Component)
+class UIBotIcon : public Image {
+    COMPONENT(UIBotIcon, Image)
 
 public:
-    static constexpr bool kNeedsRect = true;
-    Part<Image> _imageIcon;
-    FIELDS(_imageIcon)
-
     void UpdateData(const data_MonsterInfo& monsterInfo);
     void UpdateDataHunterProfile(int costumeId);
-    void SetGrayscale(bool grey) { _imageIcon->grey = grey; }
+    void SetGrayscale(bool on) { grey = on; }
 };

@@ -10,7 +10,7 @@ public:
     FIELDS(_skeletonGraphicTovik)
 
     void OnSelectWeapon(int weaponId);
-    void OnPlayerSelectCostume(int id);  // a costume or a hunter skin; others change nothing
+    void OnPlayerSelectCostume(int id);     // a costume or a hunter skin; others change nothing
     void OnPlayAttackAnimation(bool loop);  // only while it stands
     void OnPlayIdleAnimation() { Play("idle", Loop::Yes); }
     void OnPlayRunAnimation() { Play("run", Loop::Yes); }

@@ -21,8 +21,8 @@ public:
     float fadeIn = 0.1f, fadeOut = 0.4f;  // parts of the life
     float sway = 0;                       // degrees to both sides, while it loops
     Ease ease = Ease::OutQuad;
-    bool loops = false;                   // with the move's end as the next one's beginning
-    bool returns = false;                 // goes back the same way in the second half
+    bool loops = false;    // with the move's end as the next one's beginning
+    bool returns = false;  // goes back the same way in the second half
     bool glows = false, grey = false;
     FIELDS(sprite, endColour, after, life, pause, grow, turn, stretch, from, to, fadeIn, fadeOut, sway, ease, loops, returns, glows, grey)
 
