@@ -7,22 +7,15 @@ class SkillButton : public Component {
     COMPONENT(SkillButton, Component)
 
 public:
+    Part<CanvasGroup> _canvasGroup;
+    Part<Image> _imageCover;  // shows the charge
+    FIELDS(_canvasGroup, _imageCover)
+
     void Init() { Allow(false); }
-    void OnSpUpdate(float charageRate) {
-        _imageCover->amount = charageRate;
-        if (charageRate >= 1) Allow(true);
-    }
-    void OnClickUseSkill() {
-        if (_allowWork) Allow(false);
-    }
+    void OnSpUpdate(float charageRate);
+    void OnClickUseSkill() { Allow(false); }
+    HANDLERS(OnClickUseSkill)
 
 private:
-    void Allow(bool work) { _allowWork = _canvasGroup->takesInput = work; }
-
-    Part<Button> _btnOwn;
-    Part<CanvasGroup> _canvasGroup;
-    Part<Image> _imageCover;
-    bool _allowWork = true;
-    FIELDS(_btnOwn, _canvasGroup, _imageCover)
-    HANDLERS(OnClickUseSkill)
+    void Allow(bool work) { _canvasGroup->takesInput = work; }
 };

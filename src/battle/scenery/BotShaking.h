@@ -17,13 +17,6 @@ public:
     }
 
 private:
-    Routine IEShakeCo(float time) {
-        for (float passed = 0; passed < time; passed += Time::delta) {
-            const float shift = float(std::sin(Time::now * _shakeSpeed)) * _shakeAmount;
-            GetObject().SetLocalPosition({_shakeX ? shift : 0, _shakeY ? shift : 0});
-            co_await Frames(1);
-        }
-        GetObject().SetLocalPosition({});
-    }
+    Routine IEShakeCo(float time);
     Routine _IEShake;
 };

@@ -10,8 +10,5 @@ public:
     Part<SpriteEffect> _sprite;
     FIELDS(_sprite)
 
-    void DoCast(PassiveType buffType) {
-        const data_PassiveData* passive = data_PassiveData::Find(buffType);
-        _sprite->sprite = passive ? passive->res : std::string();
-    }
+    void DoCast(PassiveType buffType);
 };

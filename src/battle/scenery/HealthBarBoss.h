@@ -11,5 +11,5 @@ public:
     FIELDS(rtHpProgress)
 
     void Init() override { UpdateHealth(1); }
-    void UpdateHealth(float rate) override { rtHpProgress->Set(std::isfinite(rate) ? rate : 0); }
+    void UpdateHealth(float rate) override;
 };

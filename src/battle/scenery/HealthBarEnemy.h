@@ -11,9 +11,5 @@ public:
     FIELDS(healthBar)
 
     void Init() override { UpdateHealth(1); }
-    void UpdateHealth(float rate) override {
-        if (!(rate > 0) || !std::isfinite(rate)) rate = 0;  // a fighter without any maximum
-        healthBar->Set(rate);
-        GetObject().SetActive(rate > 0);
-    }
+    void UpdateHealth(float rate) override;
 };

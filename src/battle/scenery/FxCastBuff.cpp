@@ -1,0 +1,6 @@
+#include "battle/scenery/FxCastBuff.h"
+
+void FxCastBuff::DoCast(PassiveType buffType) {
+    const data_PassiveData* passive = data_PassiveData::Find(buffType);
+    _sprite->sprite = passive ? passive->res : std::string();
+}

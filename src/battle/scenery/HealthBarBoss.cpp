@@ -1,0 +1,3 @@
+#include "battle/scenery/HealthBarBoss.h"
+
+void HealthBarBoss::UpdateHealth(float rate) { rtHpProgress->Set(std::isfinite(rate) ? rate : 0); }
