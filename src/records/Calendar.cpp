@@ -77,7 +77,8 @@ std::optional<Ticks> FromIsoText(std::string_view text, double localOffsetHours)
     if (hour > 23 || minute > 59 || second > 59) return {};
 
     double offset = localOffsetHours;
-    if (text == "Z") offset = 0;
+    if (text == "Z")
+        offset = 0;
     else if (!text.empty()) {
         const int sign = text[0] == '-' ? -1 : 1;
         const auto hours = take("+-");
@@ -85,6 +86,6 @@ std::optional<Ticks> FromIsoText(std::string_view text, double localOffsetHours)
         offset = sign * (*hours + take(":").value_or(0) / 60.0);
         if (!text.empty()) return {};
     }
-    return (sys_days(date) - kFirstDay).count() * kTicksPerDay + hour * kTicksPerHour + minute * kTicksPerMinute + second * kTicksPerSecond -
-           Ticks(offset * kTicksPerHour);
+    return (sys_days(date) - kFirstDay).count() * kTicksPerDay + hour * kTicksPerHour + minute * kTicksPerMinute +
+           second * kTicksPerSecond - Ticks(offset * kTicksPerHour);
 }

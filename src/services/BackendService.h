@@ -54,7 +54,8 @@ struct Credential {
     static Credential Social(std::string accessToken) { return {kSocial, std::move(accessToken)}; }
     static Credential GameCenter(std::string playerId, std::string publicKeyUrl, uint64_t timestamp, std::string signature,
                                  std::string salt) {
-        return {kGameCenter, std::move(playerId), std::move(signature), std::move(publicKeyUrl), std::move(salt), std::to_string(timestamp)};
+        return {kGameCenter,     std::move(playerId),      std::move(signature), std::move(publicKeyUrl),
+                std::move(salt), std::to_string(timestamp)};
     }
 };
 
@@ -149,8 +150,7 @@ public:
 
     virtual void UpdateStatistic(const std::string& name, int value, std::function<void()>, OnBackendError) = 0;
     virtual void GetLeaderboard(const std::string& name, int start, int count, OnReply<std::vector<LeaderboardEntry>>, OnBackendError) = 0;
-    virtual void GetLeaderboardAroundPlayer(const std::string& name, int count, OnReply<std::vector<LeaderboardEntry>>,
-                                            OnBackendError) = 0;
+    virtual void GetLeaderboardAroundPlayer(const std::string& name, int count, OnReply<std::vector<LeaderboardEntry>>, OnBackendError) = 0;
 
     // A call that is repeated with the same request id gets the first call's answer and is not carried out again.
     // So a caller that got no answer repeats it with its id until one comes; without an id every call counts.

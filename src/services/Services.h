@@ -6,10 +6,10 @@
 
 // What the way to the services is like. Tests, and players who want to know, make it bad.
 struct NetworkConditions {
-    double delay = 0.05;       // seconds from a call to its answer
-    double jitter = 0;         // up to this much more, at random
-    double loss = 0;           // share of calls whose request or answer is lost; they end in an error after the time-out
-    double timeout = 10;       // seconds
+    double delay = 0.05;  // seconds from a call to its answer
+    double jitter = 0;    // up to this much more, at random
+    double loss = 0;      // share of calls whose request or answer is lost; they end in an error after the time-out
+    double timeout = 10;  // seconds
     bool reachable = true;
 };
 

@@ -8,16 +8,19 @@ protected:
 
         void Enter(const std::string& channel) {
             device.Tell([&](auto done, auto) { device.services->chat->SignIn(device.playerId, "Nameless", done, {}); });
-            device.services->chat->SetMessageListener([this](const ChatMessage& message) { heard.push_back(message.senderName + ": " + message.text); });
+            device.services->chat->SetMessageListener(
+                [this](const ChatMessage& message) { heard.push_back(message.senderName + ": " + message.text); });
             EXPECT_TRUE(device.Tell([&](auto done, auto) { device.services->chat->Join(channel, done, {}); }).reply);
         }
         Outcome<ChatMessage> Say(const std::string& channel, const std::string& text, ChatMessage::Type type = ChatMessage::kText) {
             return device.Ask<ChatMessage>([&](auto done, auto failed) {
-                device.services->chat->Send(channel, type, text, {{"ChatType", "0"}}, done, [failed](int status) { failed({.code = status}); });
+                device.services->chat->Send(channel, type, text, {{"ChatType", "0"}}, done,
+                                            [failed](int status) { failed({.code = status}); });
             });
         }
         std::vector<ChatMessage> History(const std::string& channel) {
-            const auto page = device.Ask<std::vector<ChatMessage>>([&](auto done, auto) { device.services->chat->GetMessages(channel, done, {}); });
+            const auto page =
+                device.Ask<std::vector<ChatMessage>>([&](auto done, auto) { device.services->chat->GetMessages(channel, done, {}); });
             return page.reply.value_or(std::vector<ChatMessage>());
         }
     };

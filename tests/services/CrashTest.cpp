@@ -16,7 +16,8 @@ protected:
         for (;; ++round) {
             const std::string number = std::to_string(round);
             FunctionReply reply;
-            if (server.Execute(ticket, "UpdateWT", R"({"LocalWallet":{"vC":{"DA":1,"GC":2}}})", "round " + number, reply) || !reply.result) _exit(1);
+            if (server.Execute(ticket, "UpdateWT", R"({"LocalWallet":{"vC":{"DA":1,"GC":2}}})", "round " + number, reply) || !reply.result)
+                _exit(1);
             const auto refused = server.Carry("Save", [&] {
                 const std::string version = "{\"ver\":" + number + "}";
                 server.sections.WriteFor(server.accounts.Enter(ticket), {{"Lab", version}, {"Pet", version}}, "Public");
@@ -55,7 +56,8 @@ TEST_F(Crash, TwoHundredKillsLoseAndDoubleNothing) {
         const double diamonds = wallet.GetWalletMoney("DA");
         ASSERT_TRUE(diamonds == finished || diamonds == finished + 1) << diamonds << " after " << finished;
         ASSERT_EQ(wallet.GetWalletMoney("GC"), 2 * diamonds);
-        const int lab = Device::FromText<ZO_LaboratoryData>(device.Read("Lab")).ver, pet = Device::FromText<ZO_PetDragonInventory>(device.Read("Pet")).ver;
+        const int lab = Device::FromText<ZO_LaboratoryData>(device.Read("Lab")).ver,
+                  pet = Device::FromText<ZO_PetDragonInventory>(device.Read("Pet")).ver;
         ASSERT_EQ(lab, pet);
         ASSERT_TRUE(lab == finished || lab == finished + 1);
         cutShort += diamonds != finished;

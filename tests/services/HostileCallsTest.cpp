@@ -61,11 +61,26 @@ static const std::vector<Arguments> kArguments = {
 };
 
 TEST_F(HostileCalls, TenThousandAreRefusedAndChangeNothing) {
-    const std::vector<std::string> numbers = {"-1", "-2147483648", "2147483648", "99999999999999999999", "1e999", "-1e999", "1.5", "0.0001", "NaN", "Infinity"};
-    const std::vector<std::string> texts = {"\"' OR 1=1 --\"", "\"'; DROP TABLE account; --\"", "\"../../etc/passwd\"", "\"\\u0000\"", "\"%s%n\"", "\"" + std::string(5000, 'A') + "\""};
-    const std::vector<std::string> others = {"null", "true", "[]", "{}", "[[[[]]]]", "[null]", "", "{\"vC\":{\"DA\":1e999}}", "{\"vC\":{\"GD\":1}}",
-                                             "{\"vC\":{\"DA\":-99999}}", "{\"vC\":{\"DA\":null}}", "{\"vC\":{\"' OR 1=1\":5}}", "{\"vC\":{\"DA\":0.5}}", std::string(3000, '[')};
-    const std::vector<std::string> names = {"stage'; --", "", "WT", "LoginTracker", "MailBox", "ArtifactInventory", "account", "GamePlayData\n", std::string(300, 'x')};
+    const std::vector<std::string> numbers = {"-1",     "-2147483648", "2147483648", "99999999999999999999", "1e999", "-1e999", "1.5",
+                                              "0.0001", "NaN",         "Infinity"};
+    const std::vector<std::string> texts = {"\"' OR 1=1 --\"", "\"'; DROP TABLE account; --\"",     "\"../../etc/passwd\"", "\"\\u0000\"",
+                                            "\"%s%n\"",        "\"" + std::string(5000, 'A') + "\""};
+    const std::vector<std::string> others = {"null",
+                                             "true",
+                                             "[]",
+                                             "{}",
+                                             "[[[[]]]]",
+                                             "[null]",
+                                             "",
+                                             "{\"vC\":{\"DA\":1e999}}",
+                                             "{\"vC\":{\"GD\":1}}",
+                                             "{\"vC\":{\"DA\":-99999}}",
+                                             "{\"vC\":{\"DA\":null}}",
+                                             "{\"vC\":{\"' OR 1=1\":5}}",
+                                             "{\"vC\":{\"DA\":0.5}}",
+                                             std::string(3000, '[')};
+    const std::vector<std::string> names = {
+        "stage'; --", "", "WT", "LoginTracker", "MailBox", "ArtifactInventory", "account", "GamePlayData\n", std::string(300, 'x')};
     const auto& backend = device.services->backend;
 
     // A call of each kind; it answers whether it was refused, and what it was.
@@ -77,7 +92,10 @@ TEST_F(HostileCalls, TenThousandAreRefusedAndChangeNothing) {
         for (size_t i = 0; i < good.fields.size(); ++i) {
             const auto& [name, value] = good.fields[i];
             std::string given = value;
-            if (i == spoilt) given = isNumber && std::strcmp(name, good.ignored) ? Pick(random() % 2 ? numbers : texts) : isText ? Pick(random() % 2 ? numbers : others) : Pick(random() % 2 ? texts : others);
+            if (i == spoilt)
+                given = isNumber && std::strcmp(name, good.ignored) ? Pick(random() % 2 ? numbers : texts)
+                        : isText                                    ? Pick(random() % 2 ? numbers : others)
+                                                                    : Pick(random() % 2 ? texts : others);
             if (i == spoilt && std::strcmp(name, "GCBonus") == 0 && (given == "1.5" || given == "0.0001")) given = "-1";
             // An empty wallet is a good one: nothing has changed.
             if (i == spoilt && given == "{}" && value[0] == '{') given = "7";
@@ -91,10 +109,13 @@ TEST_F(HostileCalls, TenThousandAreRefusedAndChangeNothing) {
     };
     const auto writeSection = [&](std::string& what) {
         const char* keys[] = {"HunterData", "MonsterInventory", "GamePlayData", "BattleData", "Pet", "MissionData"};
-        const char* bad[] = {"", "7", "[]", "null", "{\"ver\":-1.5}", "{\"ver\":\"x\"}", "{\"ver\":1e999}", "{\"ver\"", "{} {}", "not json"};
+        const char* bad[] = {"",         "7",     "[]",      "null", "{\"ver\":-1.5}", "{\"ver\":\"x\"}", "{\"ver\":1e999}",
+                             "{\"ver\"", "{} {}", "not json"};
         DataMap data = {{"Lab", "{}"}};  // a good one beside it must not be written, either
-        if (random() % 2) data[keys[random() % std::size(keys)]] = bad[random() % std::size(bad)];
-        else data[Pick(names)] = "{}";
+        if (random() % 2)
+            data[keys[random() % std::size(keys)]] = bad[random() % std::size(bad)];
+        else
+            data[Pick(names)] = "{}";
         if (random() % 10 == 0) data = {{"GamePlayData", R"({"ver":5,"ghost":true})"}};
         what = ToJson(data);
         return !device.Write(data, random() % 10 ? "Public" : "Everybody").reply;
@@ -103,34 +124,51 @@ TEST_F(HostileCalls, TenThousandAreRefusedAndChangeNothing) {
         const char* good[] = {"stage", "pvp", "world_boss_elite"};
         const bool badName = random() % 2;
         what = badName ? Pick(names) : good[random() % 3];
-        return !device.Tell([&](auto done, auto failed) { backend->UpdateStatistic(what, badName ? 5 : -5 - int(random() % 100), done, failed); }).reply;
+        return !device
+                    .Tell([&](auto done, auto failed) {
+                        backend->UpdateStatistic(what, badName ? 5 : -5 - int(random() % 100), done, failed);
+                    })
+                    .reply;
     };
     const auto readBoard = [&](std::string& what) {
         const int kind = random() % 3, start = kind == 0 ? -1 : 0, count = kind == 1 ? (random() % 2 ? 0 : 100000) : 5;
         what = kind == 2 ? Pick(names) : "stage";
-        return !device.Ask<std::vector<LeaderboardEntry>>([&](auto done, auto failed) { backend->GetLeaderboard(what, start, count, done, failed); }).reply;
+        return !device
+                    .Ask<std::vector<LeaderboardEntry>>(
+                        [&](auto done, auto failed) { backend->GetLeaderboard(what, start, count, done, failed); })
+                    .reply;
     };
     const auto readOthers = [&](std::string& what) {
         // What somebody else keeps to himself reads as absent, and his login is none of ours.
         what = "others";
         for (const char* key : {"WT", "MailBox", "ArtifactInventory", "LoginTracker"})
             if (!device.Read(key, other.playerId).empty()) return false;
-        return !device.Ask<DataMap>([&](auto done, auto failed) { backend->GetUserReadOnlyData(other.playerId, {"LoginTracker"}, done, failed); }).reply;
+        return !device
+                    .Ask<DataMap>(
+                        [&](auto done, auto failed) { backend->GetUserReadOnlyData(other.playerId, {"LoginTracker"}, done, failed); })
+                    .reply;
     };
     const auto changeProfile = [&](std::string& what) {
         const int kind = random() % 5;
         what = "profile " + std::to_string(kind);
-        return !device.Tell([&](auto done, auto failed) {
-            switch (kind) {
-                case 0: return backend->UpdateDisplayName("a\x01" "bc", [done](const std::string&) { done(); }, failed);
-                case 1: return backend->UpdateAvatarUrl(std::string(31, 'x'), done, failed);
-                case 2: return backend->SetProfileLanguage(other.playerId, "en", 0, done, failed);
-                case 3: return backend->Link(Credential::GamesAccount("' OR 1=1 --"), true, done, failed);
-                default: return backend->AddUserNamePassword("' OR 1=1", "secret7", "a@b.cd", done, failed);
-            }
-        }).reply;
+        return !device
+                    .Tell([&](auto done, auto failed) {
+                        switch (kind) {
+                            case 0:
+                                return backend->UpdateDisplayName(
+                                    "a\x01"
+                                    "bc",
+                                    [done](const std::string&) { done(); }, failed);
+                            case 1: return backend->UpdateAvatarUrl(std::string(31, 'x'), done, failed);
+                            case 2: return backend->SetProfileLanguage(other.playerId, "en", 0, done, failed);
+                            case 3: return backend->Link(Credential::GamesAccount("' OR 1=1 --"), true, done, failed);
+                            default: return backend->AddUserNamePassword("' OR 1=1", "secret7", "a@b.cd", done, failed);
+                        }
+                    })
+                    .reply;
     };
-    const std::function<bool(std::string&)> kinds[] = {callFunction, callFunction, callFunction, callFunction, writeSection, writeSection, score, readBoard, readOthers, changeProfile};
+    const std::function<bool(std::string&)> kinds[] = {callFunction, callFunction, callFunction, callFunction, writeSection,
+                                                       writeSection, score,        readBoard,    readOthers,   changeProfile};
 
     const std::string before = Everything();
     for (int i = 0; i < 10000; ++i) {

@@ -25,7 +25,11 @@ protected:
 TEST_F(Leaderboard, PlacesAgreeWithSorting) {
     BackendServer server = OpenServer();
     std::minstd_rand random(7);
-    struct Entry { int value; Ticks stamp; int64_t account; };
+    struct Entry {
+        int value;
+        Ticks stamp;
+        int64_t account;
+    };
     std::vector<Entry> all;
     ASSERT_FALSE(server.Carry("Fill", [&] {
         const auto board = server.FindBoard(Deployment::kTitleLive, "stage");
@@ -41,7 +45,9 @@ TEST_F(Leaderboard, PlacesAgreeWithSorting) {
                 all.push_back({value, now, account});
             }
         }
-        std::ranges::sort(all, [](const Entry& a, const Entry& b) { return std::tie(b.value, a.stamp, a.account) < std::tie(a.value, b.stamp, b.account); });
+        std::ranges::sort(all, [](const Entry& a, const Entry& b) {
+            return std::tie(b.value, a.stamp, a.account) < std::tie(a.value, b.stamp, b.account);
+        });
 
         const auto whole = server.statistics.Top(board, 0, 1000);
         ASSERT_EQ(whole.size(), all.size());
@@ -57,7 +63,8 @@ TEST_F(Leaderboard, PlacesAgreeWithSorting) {
         for (const int place : {0, 1, 100, 498, 499}) {
             const auto near = server.statistics.Around(board, all[place].account, 5);
             ASSERT_EQ(near.size(), 5u);
-            EXPECT_TRUE(std::ranges::any_of(near, [&](const auto& entry) { return entry.position == place && entry.playerId == whole[place].playerId; }));
+            EXPECT_TRUE(std::ranges::any_of(
+                near, [&](const auto& entry) { return entry.position == place && entry.playerId == whole[place].playerId; }));
         }
     }));
 }

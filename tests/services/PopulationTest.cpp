@@ -8,7 +8,8 @@
 // A new world has other players in it, found by whoever looks, and they move in once.
 TEST_F(ServiceTest, ANewWorldIsLivedIn) {
     const auto open = [&](const char* name) {
-        return Device(OpenLocalServices({.serviceFolder = folder.path, .deviceFolder = folder.path + "/" + name, .utc = [this] { return now; }}));
+        return Device(
+            OpenLocalServices({.serviceFolder = folder.path, .deviceFolder = folder.path + "/" + name, .utc = [this] { return now; }}));
     };
     Device device = open("a");
     const auto begin = std::chrono::steady_clock::now();
@@ -18,7 +19,8 @@ TEST_F(ServiceTest, ANewWorldIsLivedIn) {
 
     auto& backend = *device.services->backend;
     const auto top = [&](const char* board) {
-        return *device.Ask<std::vector<LeaderboardEntry>>([&](auto done, auto failed) { backend.GetLeaderboard(board, 0, 100, done, failed); });
+        return *device.Ask<std::vector<LeaderboardEntry>>(
+            [&](auto done, auto failed) { backend.GetLeaderboard(board, 0, 100, done, failed); });
     };
     for (const char* board : {"stage", "stage_02", "pvp", "world_boss_normal_02", "world_boss_elite_02"}) {
         const auto entries = top(board);

@@ -6,7 +6,9 @@ class ServerFunctions : public ServiceTest {
 protected:
     ServerFunctions() { device.Play("me"); }
 
-    void Earn(const std::string& code, int amount) { device.Pay("UpdateWT", R"({"LocalWallet":{"vC":{")" + code + "\":" + std::to_string(amount) + "}}}"); }
+    void Earn(const std::string& code, int amount) {
+        device.Pay("UpdateWT", R"({"LocalWallet":{"vC":{")" + code + "\":" + std::to_string(amount) + "}}}");
+    }
     double Money(const char* code) { return device.Wallet().GetWalletMoney(code); }
     // "" when the function granted something, otherwise why not; "nothing" without an error.
     std::string Refusal(const std::string& function, const std::string& arguments) {
@@ -19,7 +21,10 @@ protected:
 };
 
 TEST_F(ServerFunctions, TheWalletTakesChangesButNeverGoesBelowNothing) {
-    struct { const char* change; double diamonds; } cases[] = {
+    struct {
+        const char* change;
+        double diamonds;
+    } cases[] = {
         {R"({"DA":100,"GC":20})", 100},
         {R"({"DA":-30})", 70},
         {R"({"DA":-71})", 70},
@@ -82,7 +87,10 @@ TEST_F(ServerFunctions, ProductsAreChargedCountedAndGranted) {
     EXPECT_EQ(bought.resultAddVc.at("DT"), 20);
     EXPECT_EQ(bought.resultWallet.GetWalletMoney("DA"), 900);
     EXPECT_EQ(bought.resultWallet.limitedGoodsData.Find("item_item_01")->buyCount, 2);
-    struct { const char* what; const char* arguments; } refused[] = {
+    struct {
+        const char* what;
+        const char* arguments;
+    } refused[] = {
         {"more than the day's limit", R"({"IapId":"item_item_01","Count":2})"},
         {"none", R"({"IapId":"item_item_01","Count":0})"},
         {"less than none", R"({"IapId":"item_item_01","Count":-1})"},
@@ -150,7 +158,8 @@ TEST_F(ServerFunctions, MailsAreNumberedForGood) {
     EXPECT_EQ(last.lastSeq, 3);
     EXPECT_EQ(last.mailList.back().arg1, 300);
     EXPECT_EQ(FromUnixMilliseconds(last.mailList.back().date), now);
-    for (const char* bad : {R"({"MailTypeList":[68]})", R"({"MailTypeList":[]})", R"({"MailTypeList":[-1]})"}) EXPECT_EQ(box("SdM", bad).lastSeq, -1);
+    for (const char* bad : {R"({"MailTypeList":[68]})", R"({"MailTypeList":[]})", R"({"MailTypeList":[-1]})"})
+        EXPECT_EQ(box("SdM", bad).lastSeq, -1);
 }
 
 TEST_F(ServerFunctions, ArtifactsRiseByWhatWasFound) {
@@ -160,14 +169,16 @@ TEST_F(ServerFunctions, ArtifactsRiseByWhatWasFound) {
     EXPECT_EQ(result.resultArtifact.GetArtifactLevel(3001), 2);
     EXPECT_EQ(result.resultWallet.GetWalletMoney("GC"), 20);
     Earn("GC", 36000);
-    for (const char* bad : {R"({"TotalCount":1,"Jobs":[{"itemId":3001,"count":2}]})", R"({"TotalCount":4,"Jobs":[{"itemId":3001,"count":4}]})",
-                            R"({"TotalCount":1,"Jobs":[{"itemId":1,"count":1}]})"})
+    for (const char* bad :
+         {R"({"TotalCount":1,"Jobs":[{"itemId":3001,"count":2}]})", R"({"TotalCount":4,"Jobs":[{"itemId":3001,"count":4}]})",
+          R"({"TotalCount":1,"Jobs":[{"itemId":1,"count":1}]})"})
         EXPECT_NE(Refusal("EnchantArtifact", bad), "") << bad;
 }
 
 TEST_F(ServerFunctions, OfASentHunterOnlyTheCostumeAbilitiesCount) {
     Earn("GC", 100);
-    device.Pay("UpdateCostumeAbility", R"({"LocalWallet":{"vC":{"GC":-40}},"HData":{"lvAttack":9999,"costumeAbility":{"slots":[{"lv":3}]}}})");
+    device.Pay("UpdateCostumeAbility",
+               R"({"LocalWallet":{"vC":{"GC":-40}},"HData":{"lvAttack":9999,"costumeAbility":{"slots":[{"lv":3}]}}})");
     const auto hunter = Device::FromText<ZO_HunterData>(device.Read("HunterData"));
     EXPECT_EQ(hunter.costumeAbility.slots.at(0).lv, 3);
     EXPECT_EQ(hunter.lvAttack, 1);

@@ -36,25 +36,31 @@ Outcome<bool> Device::Write(const DataMap& data, const std::string& permission) 
 }
 
 std::string Device::Read(const std::string& key, const std::string& ofPlayer) {
-    const auto data = Ask<DataMap>([&](auto done, auto failed) { services->backend->GetUserData(ofPlayer.empty() ? playerId : ofPlayer, {key}, done, failed); });
+    const auto data = Ask<DataMap>(
+        [&](auto done, auto failed) { services->backend->GetUserData(ofPlayer.empty() ? playerId : ofPlayer, {key}, done, failed); });
     return data.reply && data->contains(key) ? data->at(key) : "";
 }
 
 int Device::ReadTracker() {
-    const auto data = Ask<DataMap>([&](auto done, auto failed) { services->backend->GetUserReadOnlyData(playerId, {"LoginTracker"}, done, failed); });
+    const auto data =
+        Ask<DataMap>([&](auto done, auto failed) { services->backend->GetUserReadOnlyData(playerId, {"LoginTracker"}, done, failed); });
     int tracker = 0;
     if (data.reply && data->contains("LoginTracker")) std::sscanf(data->at("LoginTracker").c_str(), R"({"loginTracker":%d)", &tracker);
     return tracker;
 }
 
 Outcome<FunctionReply> Device::Call(const std::string& function, const std::string& arguments, const std::string& requestId) {
-    return Ask<FunctionReply>([&](auto done, auto failed) { services->backend->ExecuteFunction(function, arguments, requestId, done, failed); });
+    return Ask<FunctionReply>(
+        [&](auto done, auto failed) { services->backend->ExecuteFunction(function, arguments, requestId, done, failed); });
 }
 
 ZO_Result_Wallet Device::Pay(const std::string& function, const std::string& arguments) {
     const auto outcome = Call(function, arguments);
     if (!outcome.reply || !outcome->result) {
-        ADD_FAILURE() << function << ": " << (outcome.error ? outcome.error->message : outcome->error ? outcome->error->message : "nothing granted");
+        ADD_FAILURE() << function << ": "
+                      << (outcome.error    ? outcome.error->message
+                          : outcome->error ? outcome->error->message
+                                           : "nothing granted");
         return {};
     }
     return FromText<ZO_Result_Wallet>(*outcome->result);
@@ -79,32 +85,85 @@ static void FillTables() {
     item(ItemType::RunePiecePurple, Item::Category::PlayerData, "RUP");
 
     using Product = data_ShopProductInfo;
-    tables.shopProductInfoList.push_back({.category = Product::Category::Item, .priceType = ItemType::Diamond, .rewardType = ItemType::DungeonTicket, .price = 50,
-                                          .iapId = "item_item_01", .productId = "item_item_01", .limitQuantity = 3, .limitedType = LimitedType::Day,
-                                          .salesMethod = Product::SalesMethod::Bulk, .amount = 10});
-    tables.shopProductInfoList.push_back({.category = Product::Category::HunterSkin, .priceType = ItemType::Diamond, .price = 300, .iapId = "item_skin_01",
-                                          .productId = "item_skin_01", .salesMethod = Product::SalesMethod::Single});
-    tables.shopProductInfoList.push_back({.category = Product::Category::Buff, .priceType = ItemType::RM, .rewardType = ItemType::SoulBuff, .price = 5,
-                                          .iapId = "bd_buff_01", .productId = "bd_buff_01", .limitQuantity = 1, .limitedType = LimitedType::Month});
+    tables.shopProductInfoList.push_back({.category = Product::Category::Item,
+                                          .priceType = ItemType::Diamond,
+                                          .rewardType = ItemType::DungeonTicket,
+                                          .price = 50,
+                                          .iapId = "item_item_01",
+                                          .productId = "item_item_01",
+                                          .limitQuantity = 3,
+                                          .limitedType = LimitedType::Day,
+                                          .salesMethod = Product::SalesMethod::Bulk,
+                                          .amount = 10});
+    tables.shopProductInfoList.push_back({.category = Product::Category::HunterSkin,
+                                          .priceType = ItemType::Diamond,
+                                          .price = 300,
+                                          .iapId = "item_skin_01",
+                                          .productId = "item_skin_01",
+                                          .salesMethod = Product::SalesMethod::Single});
+    tables.shopProductInfoList.push_back({.category = Product::Category::Buff,
+                                          .priceType = ItemType::RM,
+                                          .rewardType = ItemType::SoulBuff,
+                                          .price = 5,
+                                          .iapId = "bd_buff_01",
+                                          .productId = "bd_buff_01",
+                                          .limitQuantity = 1,
+                                          .limitedType = LimitedType::Month});
     tables.catalogInfoList = {{.iapId = "bd_buff_01", .productType = data_CatalogInfo::ProductType::Subscription}};
-    tables.shopProductInfoList.push_back({.category = Product::Category::RunePiece, .priceType = ItemType::RunePiecePurple, .price = 5, .iapId = "item_rune_03",
-                                          .productId = "item_rune_03", .limitQuantity = 2, .limitedType = LimitedType::Week,
-                                          .salesMethod = Product::SalesMethod::Bulk, .amount = 1});
-    tables.shopProductInfoList.push_back({.category = Product::Category::ThreeMeals, .rewardType = ItemType::Diamond, .productId = "meal_12", .limitQuantity = 1,
-                                          .limitedType = LimitedType::Day, .amount = 100, .commonData = 12});
-    tables.shopProductInfoList.push_back({.category = Product::Category::ChatEvent, .rewardType = ItemType::Diamond, .iapId = "chat_wed", .productId = "chat_wed",
-                                          .limitQuantity = 1, .limitedType = LimitedType::Day, .amount = 30, .conditionId = "Wednesday"});
-    tables.shopProductInfoList.push_back({.category = Product::Category::AdShop, .productId = "ad_mon", .limitQuantity = 5, .limitedType = LimitedType::Day});
-    tables.shopProductInfoList.push_back({.category = Product::Category::Diamond, .priceType = ItemType::RM, .rewardType = ItemType::Diamond, .price = 499,
-                                          .iapId = "dia_1", .productId = "bd_dia_0001", .amount = 1000});
+    tables.shopProductInfoList.push_back({.category = Product::Category::RunePiece,
+                                          .priceType = ItemType::RunePiecePurple,
+                                          .price = 5,
+                                          .iapId = "item_rune_03",
+                                          .productId = "item_rune_03",
+                                          .limitQuantity = 2,
+                                          .limitedType = LimitedType::Week,
+                                          .salesMethod = Product::SalesMethod::Bulk,
+                                          .amount = 1});
+    tables.shopProductInfoList.push_back({.category = Product::Category::ThreeMeals,
+                                          .rewardType = ItemType::Diamond,
+                                          .productId = "meal_12",
+                                          .limitQuantity = 1,
+                                          .limitedType = LimitedType::Day,
+                                          .amount = 100,
+                                          .commonData = 12});
+    tables.shopProductInfoList.push_back({.category = Product::Category::ChatEvent,
+                                          .rewardType = ItemType::Diamond,
+                                          .iapId = "chat_wed",
+                                          .productId = "chat_wed",
+                                          .limitQuantity = 1,
+                                          .limitedType = LimitedType::Day,
+                                          .amount = 30,
+                                          .conditionId = "Wednesday"});
+    tables.shopProductInfoList.push_back(
+        {.category = Product::Category::AdShop, .productId = "ad_mon", .limitQuantity = 5, .limitedType = LimitedType::Day});
+    tables.shopProductInfoList.push_back({.category = Product::Category::Diamond,
+                                          .priceType = ItemType::RM,
+                                          .rewardType = ItemType::Diamond,
+                                          .price = 499,
+                                          .iapId = "dia_1",
+                                          .productId = "bd_dia_0001",
+                                          .amount = 1000});
     tables.shopProductInfoList.BuildIndex();
     tables.itemTypeList.BuildIndex();
 
     using Draw = data_GachaShopInfo;
     tables.gachaShopInfoList = {
-        {.gachaPriceType = Draw::GachaPriceType::Diax10, .gachaCategory = GachaCategory::Monster, .moneyType = Draw::GachaMoneyType::Dia, .vcKey = "DA", .price = 1000, .amount = 11},
-        {.gachaPriceType = Draw::GachaPriceType::AD1, .gachaCategory = GachaCategory::Monster, .moneyType = Draw::GachaMoneyType::AD, .vcKey = "DA", .amount = 5},
-        {.gachaPriceType = Draw::GachaPriceType::AD2, .gachaCategory = GachaCategory::Monster, .moneyType = Draw::GachaMoneyType::AD, .vcKey = "DA", .amount = 10},
+        {.gachaPriceType = Draw::GachaPriceType::Diax10,
+         .gachaCategory = GachaCategory::Monster,
+         .moneyType = Draw::GachaMoneyType::Dia,
+         .vcKey = "DA",
+         .price = 1000,
+         .amount = 11},
+        {.gachaPriceType = Draw::GachaPriceType::AD1,
+         .gachaCategory = GachaCategory::Monster,
+         .moneyType = Draw::GachaMoneyType::AD,
+         .vcKey = "DA",
+         .amount = 5},
+        {.gachaPriceType = Draw::GachaPriceType::AD2,
+         .gachaCategory = GachaCategory::Monster,
+         .moneyType = Draw::GachaMoneyType::AD,
+         .vcKey = "DA",
+         .amount = 10},
     };
     tables.mailInfoList.push_back({.mailType = data_MailInfo::Type::TutorialClear, .rewardType = ItemType::Diamond, .amount = 100});
     tables.mailInfoList.push_back({.mailType = data_MailInfo::Type::Generic_Diamond, .rewardType = ItemType::Diamond, .amount = 100});
@@ -126,7 +185,8 @@ ServiceTest::ServiceTest() {
         {"eventType":"ChatEvent","eventId":"ChatEvent","sDate":"2025-03-01T00:00:00Z","eDate":"2025-03-08T00:00:00Z"}]})");
     write("SpinData", R"({"conditions":[0,10,30],"coinPerDraw":10})");
     write("EventProduct", R"({"eventProductList":[{"eventId":"DropEvent","productId":"drop_1","limitedType":1,"limitQuantity":5,"price":10,
-        "goods":[{"vcKey":"GC","amount":100}]}],"achieveProductItemList":[{"productId":"reach_{ReachEvent1}_1","rewardType":"DA","amount":50,"condition":10}]})");
+        "goods":[{"vcKey":"GC","amount":100}]}],
+        "achieveProductItemList":[{"productId":"reach_{ReachEvent1}_1","rewardType":"DA","amount":50,"condition":10}]})");
     write("Coupons", R"({"WELCOME":{"goods":[{"vcKey":"DA","amount":777}]}})");
     write("News", R"([{"time":"2025-01-01","title":"old","body":{"key":"a"}},{"time":"2025-02-01","title":"new","body":{"key":"b"}}])");
 }

@@ -19,8 +19,12 @@ TEST_F(SigningIn, EveryRouteLeadsToTheSameAccountOnceItIsLinked) {
     const auto gameCenter = [&] {
         return Credential::GameCenter("G:7", "https://key", 99, proof(Credential::kGameCenter, "G:7", "salt99https://key"), "salt");
     };
-    const std::function<Credential()> routes[] = {gamesAccount, social, gameCenter, [] { return Credential::AndroidDevice("android-7"); },
-                                                  [] { return Credential::IosDevice("ios-7"); }, [] { return Credential::CustomId("other"); }};
+    const std::function<Credential()> routes[] = {gamesAccount,
+                                                  social,
+                                                  gameCenter,
+                                                  [] { return Credential::AndroidDevice("android-7"); },
+                                                  [] { return Credential::IosDevice("ios-7"); },
+                                                  [] { return Credential::CustomId("other"); }};
     for (const auto& route : routes) {
         EXPECT_EQ(device.Login(route(), false).Code(), BackendError::kAccountNotFound);
         ASSERT_TRUE(device.Login(Credential::CustomId("guest")).reply);
@@ -31,7 +35,9 @@ TEST_F(SigningIn, EveryRouteLeadsToTheSameAccountOnceItIsLinked) {
     }
 
     auto& backend = *device.services->backend;
-    EXPECT_TRUE(device.Tell([&](auto done, auto failed) { backend.AddUserNamePassword("Hunter7", "secret7", "h7@example.org", done, failed); }).reply);
+    EXPECT_TRUE(
+        device.Tell([&](auto done, auto failed) { backend.AddUserNamePassword("Hunter7", "secret7", "h7@example.org", done, failed); })
+            .reply);
     EXPECT_EQ(device.Login(Credential::UserName("hunter7", "secret7"), false)->playerId, first->playerId);
     EXPECT_EQ(device.Login(Credential::Email("H7@example.org", "secret7"), false)->playerId, first->playerId);
     EXPECT_EQ(device.Login(Credential::UserName("hunter7", "secret8"), false).Code(), BackendError::kWrongPassword);
@@ -122,7 +128,9 @@ TEST_F(SigningIn, NamesAreTakenOnceInEachWorld) {
     EXPECT_EQ(*rename(one, "0a1b2c3d-4"), "0a1b2c3d-4");
     EXPECT_EQ(rename(two, "0A1B2C3D-4").Code(), BackendError::kNameTaken);
     EXPECT_TRUE(rename(test, "0a1b2c3d-4").reply);
-    for (const char* bad : {"ab", "", "line\nbreak", " blank", "abcdefghijklmnopqrstuvwxyz"}) EXPECT_EQ(rename(two, bad).Code(), BackendError::kInvalidParameter);
-    const auto found = two.Ask<AccountInfo>([&](auto done, auto failed) { two.services->backend->GetAccountInfo("0a1b2c3d-4", done, failed); });
+    for (const char* bad : {"ab", "", "line\nbreak", " blank", "abcdefghijklmnopqrstuvwxyz"})
+        EXPECT_EQ(rename(two, bad).Code(), BackendError::kInvalidParameter);
+    const auto found =
+        two.Ask<AccountInfo>([&](auto done, auto failed) { two.services->backend->GetAccountInfo("0a1b2c3d-4", done, failed); });
     EXPECT_EQ(found->playerId, one.playerId);
 }

@@ -60,12 +60,15 @@ protected:
 TEST_F(ShippedTitleData, SchedulesKnownEventsWithoutAGap) {
     const auto contents = Read<ZO_GameContents>("GameContents");
     for (const ZO_EventData& event : contents.eventListData) {
-        EXPECT_TRUE(std::ranges::any_of(RealTables().eventInfoList, [&](const auto& row) { return NameOf(row.eventType) == event.eventType; })) << event.eventType;
+        EXPECT_TRUE(std::ranges::any_of(RealTables().eventInfoList, [&](const auto& row) {
+            return NameOf(row.eventType) == event.eventType;
+        })) << event.eventType;
         EXPECT_LT(FromIsoText(event.sDate).value_or(0), FromIsoText(event.eDate).value_or(0)) << event.eventType;
     }
     // Some event that is worth a look is on every day.
     for (int day = 0; day < 60; ++day, now += kTicksPerDay)
-        EXPECT_TRUE(title.FindRunning("DropEvent") || title.FindRunning("ReachEvent1") || title.FindRunning("EventOnePlusOne") || title.FindRunning("MissionEvent"))
+        EXPECT_TRUE(title.FindRunning("DropEvent") || title.FindRunning("ReachEvent1") || title.FindRunning("EventOnePlusOne") ||
+                    title.FindRunning("MissionEvent"))
             << ToIsoText(now);
 }
 

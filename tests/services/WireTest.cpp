@@ -41,7 +41,8 @@ TEST_F(ServiceTest, RepeatedCallsOnABadNetworkCountOnce) {
     device.Play("me");
     device.services->network = {.delay = 0.1, .loss = 0.5, .timeout = 1};
     for (int i = 0; i < 30; ++i)
-        while (!device.Call("UpdateWT", R"({"LocalWallet":{"vC":{"DA":1}}})", std::to_string(i)).reply) {}
+        while (!device.Call("UpdateWT", R"({"LocalWallet":{"vC":{"DA":1}}})", std::to_string(i)).reply) {
+        }
     device.services->network = {};
     EXPECT_EQ(device.Wallet().GetWalletMoney("DA"), 30);
 }
@@ -58,8 +59,11 @@ TEST_F(ServiceTest, WithoutANetworkCallsFail) {
 TEST_F(ServiceTest, RequestsOnTheirThreadComeInOrder) {
     std::vector<Device> devices;
     for (const char* name : {"a", "b"}) {
-        devices.emplace_back(OpenLocalServices({.serviceFolder = folder.path, .deviceFolder = folder.path + "/" + name, .titleDataFolder = folder.path,
-                                                .population = false, .ownThread = true}));
+        devices.emplace_back(OpenLocalServices({.serviceFolder = folder.path,
+                                                .deviceFolder = folder.path + "/" + name,
+                                                .titleDataFolder = folder.path,
+                                                .population = false,
+                                                .ownThread = true}));
         devices.back().services->network.delay = 0;
     }
     int answers = 0;
@@ -72,7 +76,8 @@ TEST_F(ServiceTest, RequestsOnTheirThreadComeInOrder) {
         answers = 0;
     };
     for (Device& device : devices) {
-        device.services->backend->Login(Credential::CustomId("me"), true, [&](const LoginReply& reply) { device.playerId = reply.playerId, ++answers; }, {});
+        device.services->backend->Login(Credential::CustomId("me"), true,
+                                        [&](const LoginReply& reply) { device.playerId = reply.playerId, ++answers; }, {});
         wait(1);
     }
     devices[0].services->backend->ExecuteFunction("NewlyCreated", R"({"TagCannel":"channel_02","TagPlatform":"android","TOffset":0})", "",
@@ -80,10 +85,13 @@ TEST_F(ServiceTest, RequestsOnTheirThreadComeInOrder) {
     wait(1);
     for (int i = 0; i < 50; ++i)
         for (Device& device : devices)
-            device.services->backend->ExecuteFunction("UpdateWT", R"({"LocalWallet":{"vC":{"DA":1}}})", "", [&](const FunctionReply& reply) { answers += reply.result.has_value(); }, {});
+            device.services->backend->ExecuteFunction("UpdateWT", R"({"LocalWallet":{"vC":{"DA":1}}})", "",
+                                                      [&](const FunctionReply& reply) { answers += reply.result.has_value(); }, {});
     wait(100);
     double diamonds = 0;
-    devices[0].services->backend->GetUserData("", {"WT"}, [&](const DataMap& data) { diamonds = Device::FromText<ZO_Wallet>(data.at("WT")).GetWalletMoney("DA"), ++answers; }, {});
+    devices[0].services->backend->GetUserData(
+        "", {"WT"}, [&](const DataMap& data) { diamonds = Device::FromText<ZO_Wallet>(data.at("WT")).GetWalletMoney("DA"), ++answers; },
+        {});
     wait(1);
     EXPECT_EQ(diamonds, 100);
 }

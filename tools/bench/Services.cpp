@@ -18,10 +18,14 @@ namespace {
 // What a player who has come far saves at once.
 DataMap GrownSections() {
     ZO_MonsterInventory monsters{.ver = 7};
-    for (const data_MonsterInfo& row : Tables().monsterInfoList) monsters.monsters.push_back({.level = 1234, .id = row.monsterId, .parts = 56});
+    for (const data_MonsterInfo& row : Tables().monsterInfoList)
+        monsters.monsters.push_back({.level = 1234, .id = row.monsterId, .parts = 56});
     ZO_WeaponInventory weapons{.ver = 7};
     for (const data_WeaponInfo& row : Tables().weaponInfoList) weapons.weapons.push_back({.level = 1234, .id = row.id, .parts = 56});
-    return {{"MonsterInventory", ToJson(monsters)}, {"WeaponInventory", ToJson(weapons)}, {"MissionData", ToJson(ZO_MissionData{})}, {"Lab", "{\"ver\":7}"}};
+    return {{"MonsterInventory", ToJson(monsters)},
+            {"WeaponInventory", ToJson(weapons)},
+            {"MissionData", ToJson(ZO_MissionData{})},
+            {"Lab", "{\"ver\":7}"}};
 }
 
 }  // namespace
@@ -38,7 +42,8 @@ MEASURES(services) {
     char folder[] = "/tmp/wildpact-bench-XXXXXX";
     if (!mkdtemp(folder)) return;
     {
-        BackendServer server({.databaseFile = std::string(folder) + "/services.db", .titleDataFolder = DataFolder() + "/titledata", .population = true});
+        BackendServer server(
+            {.databaseFile = std::string(folder) + "/services.db", .titleDataFolder = DataFolder() + "/titledata", .population = true});
         std::string ticket;
         const auto login = [&] {
             server.Carry("Login", [&] { ticket = server.Login(Deployment::kTitleLive, Credential::CustomId("bench"), true).ticket; });
@@ -66,9 +71,8 @@ MEASURES(services) {
                 server.statistics.Set(board, server.accounts.Create(player.titleId, RandomDigits(16)), int(100 + random() % 20000));
             server.statistics.Set(board, player.number, 5000);
         });
-        Measure("30 of 100,000 players around one, in ms", 5, Milliseconds([&] {
-                    server.Carry("Rank", [&] { server.GetLeaderboardAround(player, "stage_02", 30); });
-                }));
+        Measure("30 of 100,000 players around one, in ms", 5,
+                Milliseconds([&] { server.Carry("Rank", [&] { server.GetLeaderboardAround(player, "stage_02", 30); }); }));
     }
     std::filesystem::remove_all(folder);
 }

@@ -100,7 +100,8 @@ std::string Accounts::Identify(const Credential& credential) {
 std::string Accounts::IssueProof(Credential::Route route, const std::string& identity, const std::string& context) {
     _db.Run("DELETE FROM proof WHERE issued < ?", _utc() - 10 * kTicksPerMinute);
     const std::string secret = RandomDigits(40);
-    _db.Run("INSERT INTO proof (secret, route, identity, context, issued) VALUES (?, ?, ?, ?, ?)", secret, int64_t(route), identity, context, _utc());
+    _db.Run("INSERT INTO proof (secret, route, identity, context, issued) VALUES (?, ?, ?, ?, ?)", secret, int64_t(route), identity,
+            context, _utc());
     return secret;
 }
 
@@ -123,9 +124,10 @@ LoginReply Accounts::Login(const std::string& titleId, const Credential& credent
     int64_t account = 0;
     bool isOperator = false;
     {
-        auto found = _db.Ask("SELECT a.number, a.id, a.last_login, a.ready, a.banned, a.operator, c.secret FROM credential c "
-                             "JOIN account a ON a.number = c.account WHERE c.title = ? AND c.route = ? AND c.identity = ?",
-                             titleId, int64_t(credential.route), identity);
+        auto found = _db.Ask(
+            "SELECT a.number, a.id, a.last_login, a.ready, a.banned, a.operator, c.secret FROM credential c "
+            "JOIN account a ON a.number = c.account WHERE c.title = ? AND c.route = ? AND c.identity = ?",
+            titleId, int64_t(credential.route), identity);
         if (found.Next()) {
             account = found.Int(0);
             reply.playerId = found.Text(1);
@@ -142,7 +144,8 @@ LoginReply Accounts::Login(const std::string& titleId, const Credential& credent
         reply.playerId = RandomDigits(16);
         reply.newlyCreated = true;
         account = Create(titleId, reply.playerId);
-        _db.Run("INSERT INTO credential (title, route, identity, account) VALUES (?, ?, ?, ?)", titleId, int64_t(credential.route), identity, account);
+        _db.Run("INSERT INTO credential (title, route, identity, account) VALUES (?, ?, ?, ?)", titleId, int64_t(credential.route),
+                identity, account);
     }
 
     const Ticks now = _utc();
@@ -154,8 +157,10 @@ LoginReply Accounts::Login(const std::string& titleId, const Credential& credent
 }
 
 Player Accounts::Enter(const std::string& ticket) {
-    auto found = _db.Ask("SELECT a.number, a.id, a.title, a.operator, a.ready, a.banned, a.tracker, s.tracker FROM session s "
-                         "JOIN account a ON a.number = s.account WHERE s.ticket = ?", ticket);
+    auto found = _db.Ask(
+        "SELECT a.number, a.id, a.title, a.operator, a.ready, a.banned, a.tracker, s.tracker FROM session s "
+        "JOIN account a ON a.number = s.account WHERE s.ticket = ?",
+        ticket);
     if (ticket.empty() || !found.Next()) Refuse(BackendError::kNotSignedIn, "Not signed in");
     if (found.Int(5)) Refuse(BackendError::kAccountBanned, "The account is banned");
     const int64_t current = found.Int(6), own = found.Int(7);
@@ -211,13 +216,14 @@ void Accounts::Link(const Player& player, const Credential& credential, bool for
     }
     if (owner == player.number) return;
     if (owner && !force) Refuse(BackendError::kAlreadyLinked, "This is linked to another account already");
-    _db.Run("INSERT OR REPLACE INTO credential (title, route, identity, account) VALUES (?, ?, ?, ?)", player.titleId, int64_t(credential.route),
-            identity, player.number);
+    _db.Run("INSERT OR REPLACE INTO credential (title, route, identity, account) VALUES (?, ?, ?, ?)", player.titleId,
+            int64_t(credential.route), identity, player.number);
 }
 
 void Accounts::Unlink(const Player& player, Credential::Route route, const std::string& id) {
-    const int removed = id.empty() ? _db.Run("DELETE FROM credential WHERE account = ? AND route = ?", player.number, int64_t(route))
-                                   : _db.Run("DELETE FROM credential WHERE account = ? AND route = ? AND identity = ?", player.number, int64_t(route), id);
+    const int removed =
+        id.empty() ? _db.Run("DELETE FROM credential WHERE account = ? AND route = ?", player.number, int64_t(route))
+                   : _db.Run("DELETE FROM credential WHERE account = ? AND route = ? AND identity = ?", player.number, int64_t(route), id);
     if (!removed) Refuse(BackendError::kNotFound, "Nothing is linked that way");
 }
 
@@ -228,8 +234,8 @@ void Accounts::AddPassword(int64_t account, const std::string& titleId, const st
     if (password.size() < 6 || password.size() > 100) RefuseParameter("Password", "Passwords have 6 to 100 characters.");
     const std::string hash = HashPassword(password);
     const auto add = [&](Credential::Route route, const std::string& identity, const char* parameter) {
-        if (!_db.Run("INSERT OR IGNORE INTO credential (title, route, identity, account, secret) VALUES (?, ?, ?, ?, ?)", titleId, int64_t(route),
-                     identity, account, hash))
+        if (!_db.Run("INSERT OR IGNORE INTO credential (title, route, identity, account, secret) VALUES (?, ?, ?, ?, ?)", titleId,
+                     int64_t(route), identity, account, hash))
             RefuseParameter(parameter, "It is taken.");
     };
     add(Credential::kUserName, LowerCase(userName), "Username");
@@ -242,7 +248,8 @@ void Accounts::Register(const std::string& titleId, const std::string& userName,
     AddPassword(Create(titleId, RandomDigits(16)), titleId, userName, email, password);
 }
 
-void Accounts::AddUserNamePassword(const Player& player, const std::string& userName, const std::string& password, const std::string& email) {
+void Accounts::AddUserNamePassword(const Player& player, const std::string& userName, const std::string& password,
+                                   const std::string& email) {
     if (_db.Ask("SELECT 1 FROM credential WHERE account = ? AND route = ?", player.number, int64_t(Credential::kUserName)).Next())
         Refuse(BackendError::kAlreadyLinked, "The account has a user name already");
     AddPassword(player.number, player.titleId, userName, email, password);
@@ -251,7 +258,9 @@ void Accounts::AddUserNamePassword(const Player& player, const std::string& user
 // There is no post office here: a known address is all that can be asked for.
 void Accounts::CheckRecoveryEmail(const std::string& titleId, const std::string& email) {
     CheckEmail(email);
-    if (!_db.Ask("SELECT 1 FROM credential WHERE title = ? AND route = ? AND identity = ?", titleId, int64_t(Credential::kEmail), LowerCase(email)).Next())
+    if (!_db.Ask("SELECT 1 FROM credential WHERE title = ? AND route = ? AND identity = ?", titleId, int64_t(Credential::kEmail),
+                 LowerCase(email))
+             .Next())
         Refuse(BackendError::kAccountNotFound, "User not found");
 }
 
@@ -272,10 +281,11 @@ void Accounts::SetAvatarUrl(const Player& player, const std::string& text) {
 
 void Accounts::SetLanguage(const Player& player, const std::string& entityId, const std::string& language, int expectedVersion) {
     if (entityId != player.id) Refuse(BackendError::kNotAllowed, "This is somebody else's profile");
-    const bool good = language.size() >= 2 && language.size() <= 10 && std::ranges::all_of(language, [](unsigned char c) { return std::isalpha(c) || c == '-'; });
+    const bool good = language.size() >= 2 && language.size() <= 10 &&
+                      std::ranges::all_of(language, [](unsigned char c) { return std::isalpha(c) || c == '-'; });
     if (!good) RefuseParameter("Language", "This is no language code.");
-    if (!_db.Run("UPDATE account SET language = ?, profile_version = profile_version + 1 WHERE number = ? AND ? IN (0, profile_version)", language,
-                 player.number, int64_t(expectedVersion)))
+    if (!_db.Run("UPDATE account SET language = ?, profile_version = profile_version + 1 WHERE number = ? AND ? IN (0, profile_version)",
+                 language, player.number, int64_t(expectedVersion)))
         Refuse(BackendError::kInvalidParameter, "The profile has changed since");
 }
 
@@ -308,7 +318,12 @@ void Accounts::Kick(const std::string& playerId) {
 void Accounts::Ban(const std::string& playerId, bool banned) {
     _db.Run("UPDATE account SET banned = ? WHERE id = ?", int64_t(banned), playerId);
 }
+void Accounts::SetOperator(const std::string& playerId, bool isOperator) {
+    _db.Run("UPDATE account SET operator = ? WHERE id = ?", int64_t(isOperator), playerId);
+}
 void Accounts::SetMaintenance(const std::string& titleId, bool on) {
-    if (on) _db.Run("INSERT OR IGNORE INTO maintenance (title) VALUES (?)", titleId);
-    else _db.Run("DELETE FROM maintenance WHERE title = ?", titleId);
+    if (on)
+        _db.Run("INSERT OR IGNORE INTO maintenance (title) VALUES (?)", titleId);
+    else
+        _db.Run("DELETE FROM maintenance WHERE title = ?", titleId);
 }

@@ -47,6 +47,7 @@ public:
     // What the operator does.
     void Kick(const std::string& playerId);  // everybody, without an id
     void Ban(const std::string& playerId, bool banned);
+    void SetOperator(const std::string& playerId, bool isOperator);
     void SetMaintenance(const std::string& titleId, bool on);
 
     // A platform's word for who somebody is, good for one login.
@@ -55,7 +56,8 @@ public:
 private:
     std::string Identify(const Credential&);
     void CheckPassword(const std::string& password, const std::string& hash);
-    void AddPassword(int64_t account, const std::string& titleId, const std::string& userName, const std::string& email, const std::string& password);
+    void AddPassword(int64_t account, const std::string& titleId, const std::string& userName, const std::string& email,
+                     const std::string& password);
     void CheckMaintenance(const std::string& titleId, bool isOperator);
 
     Database& _db;

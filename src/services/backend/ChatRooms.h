@@ -11,7 +11,7 @@ public:
     ChatRooms(Database& db, const std::function<Ticks()>& utc) : _db(db), _utc(utc) {}
 
     ChatMessage Post(ChatMessage);
-    std::vector<ChatMessage> Newest(const std::string& channelId);  // a page, newest first
+    std::vector<ChatMessage> Newest(const std::string& channelId);             // a page, newest first
     std::vector<ChatMessage> After(const std::string& channelId, int64_t id);  // oldest first
     int64_t LastId();
 

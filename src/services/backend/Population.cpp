@@ -26,8 +26,10 @@ static const auto& Pick(Random& random, const List& list) {
 static std::string MakeName(Random& random, const PopulationNames& words, bool isKorean) {
     if (isKorean) return Pick(random, words.koreanFirstWords) + Pick(random, words.koreanSecondWords);
     std::string name = Pick(random, random() % 3 ? words.firstWords : words.names);
-    if (random() % 3 == 0) name += std::to_string(Between(random, 2, 99));
-    else if (name.size() < 7) name += Pick(random, words.secondWords);
+    if (random() % 3 == 0)
+        name += std::to_string(Between(random, 2, 99));
+    else if (name.size() < 7)
+        name += Pick(random, words.secondWords);
     if (random() % 3 == 0) name[0] = char(std::tolower(name[0]));
     return name.substr(0, 10);
 }
@@ -41,7 +43,8 @@ static std::vector<ZO_MonsterDeckData> MakeTeam(Random& random, int stage) {
         const int rating = usual - (random() % 3 == 0);
         std::vector<int> choice;
         for (const data_MonsterInfo& monster : Tables().monsterInfoList)
-            if (int(monster.rating) == rating && !FindFirst(team, &ZO_MonsterDeckData::id, monster.monsterId)) choice.push_back(monster.monsterId);
+            if (int(monster.rating) == rating && !FindFirst(team, &ZO_MonsterDeckData::id, monster.monsterId))
+                choice.push_back(monster.monsterId);
         if (choice.empty()) return team;
         team.push_back({.id = Pick(random, choice), .level = std::max(1, stage * Between(random, 55, 80) / 100), .poten = stage / 2000});
     }
@@ -53,7 +56,9 @@ static ZO_HunterData MakeHunter(Random& random, int stage) {
     const auto statLevel = [&] { return std::max(1, stage * Between(random, 60, 90) / 100); };
     hunter.lvAttack = statLevel(), hunter.lvDefense = statLevel(), hunter.lvHp = statLevel();
     // Costumes and weapons stand in the tables from plain to splendid.
-    const auto reached = [&](const auto& rows) { return std::min(rows.size() - 1, rows.size() * stage / kLastStage * (50 + random() % 51) / 100); };
+    const auto reached = [&](const auto& rows) {
+        return std::min(rows.size() - 1, rows.size() * stage / kLastStage * (50 + random() % 51) / 100);
+    };
     if (const auto& costumes = Tables().costumeInfoList; !costumes.empty()) hunter.selectedCostumeID = costumes[reached(costumes)].id;
     if (const auto& weapons = Tables().weaponInfoList; !weapons.empty()) hunter.selectedWeaponID = weapons[reached(weapons)].id;
     hunter.deckData = hunter.deckDataWb = MakeTeam(random, stage);
@@ -61,7 +66,9 @@ static ZO_HunterData MakeHunter(Random& random, int stage) {
 }
 
 void Population::MoveIn(const std::string& titleId) {
-    if (Tables().monsterInfoList.empty() || _server.db.Ask("SELECT 1 FROM account WHERE title = ? AND resident_stage IS NOT NULL", titleId).Next()) return;
+    if (Tables().monsterInfoList.empty() ||
+        _server.db.Ask("SELECT 1 FROM account WHERE title = ? AND resident_stage IS NOT NULL", titleId).Next())
+        return;
     const auto words = _server.titleData.Read<PopulationNames>("Population");
     if (words.names.empty()) return;
     Random random(2025);
@@ -97,16 +104,18 @@ void Population::Chat(const std::string& titleId) {
         if (lines == words.chat.end()) continue;
         for (const bool isFirst : {true, false}) {
             std::vector<std::pair<std::string, std::string>> talkers;
-            auto found = _server.db.Ask("SELECT id, name FROM account WHERE title = ? AND resident_stage IS NOT NULL AND tags LIKE ? ORDER BY resident_stage",
-                                        titleId, isFirst ? "channel_01%" : "channel_02%");
+            auto found = _server.db.Ask(
+                "SELECT id, name FROM account WHERE title = ? AND resident_stage IS NOT NULL AND tags LIKE ? ORDER BY resident_stage",
+                titleId, isFirst ? "channel_01%" : "channel_02%");
             while (found.Next()) talkers.emplace_back(found.Text(0), found.Text(1));
             for (const std::string& line : lines->second) {
                 const size_t who = random() % talkers.size();
-                _server.chat.Post({.channelId = isFirst ? language.chatChannel_01 : language.chatChannel_02,
-                                   .senderId = talkers[who].first,
-                                   .senderName = talkers[who].second,
-                                   .text = line,
-                                   .metadata = {{"ChatType", "0"}, {"Rank", std::to_string(talkers.size() - who)}, {"ID", talkers[who].first}}});
+                _server.chat.Post(
+                    {.channelId = isFirst ? language.chatChannel_01 : language.chatChannel_02,
+                     .senderId = talkers[who].first,
+                     .senderName = talkers[who].second,
+                     .text = line,
+                     .metadata = {{"ChatType", "0"}, {"Rank", std::to_string(talkers.size() - who)}, {"ID", talkers[who].first}}});
             }
         }
     }
@@ -137,8 +146,11 @@ void Population::FillBoard(const std::string& titleId, const std::string& name, 
     {
         // "pvp" and riches are one board for both channels.
         const bool isShared = name == "pvp" || name == "rich_da";
-        auto found = _server.db.Ask("SELECT number, resident_stage FROM account WHERE title = ? AND resident_stage IS NOT NULL AND tags LIKE ?", titleId,
-                                    isShared ? "%" : name.ends_with("_02") ? "channel_02%" : "channel_01%");
+        auto found = _server.db.Ask(
+            "SELECT number, resident_stage FROM account WHERE title = ? AND resident_stage IS NOT NULL AND tags LIKE ?", titleId,
+            isShared                ? "%"
+            : name.ends_with("_02") ? "channel_02%"
+                                    : "channel_01%");
         while (found.Next()) residents.push_back({found.Int(0), int(found.Int(1))});
     }
     Random random(uint32_t(_server.settings.utc() / kTicksPerDay));

@@ -53,9 +53,10 @@ std::string Sections::ReadText(int64_t account, const std::string& key) {
 }
 
 void Sections::WriteText(int64_t account, const std::string& key, const std::string& text, bool isPublic) {
-    _db.Run("INSERT INTO section (account, key, value, public, changed) VALUES (?, ?, ?, ?, ?) "
-            "ON CONFLICT DO UPDATE SET value = excluded.value, public = excluded.public, changed = excluded.changed",
-            account, key, text, int64_t(isPublic), _utc());
+    _db.Run(
+        "INSERT INTO section (account, key, value, public, changed) VALUES (?, ?, ?, ?, ?) "
+        "ON CONFLICT DO UPDATE SET value = excluded.value, public = excluded.public, changed = excluded.changed",
+        account, key, text, int64_t(isPublic), _utc());
 }
 
 static void CheckKeys(size_t count) {

@@ -40,8 +40,10 @@ std::optional<int> Statistics::Get(Board board, int64_t account) {
 
 void Statistics::Count(Board board, int value, int change) {
     for (const Step& step : kSteps)
-        _db.Run("INSERT INTO crowd (board, level, range, players) VALUES (?, ?, ?, ?) ON CONFLICT DO UPDATE SET players = players + excluded.players",
-                board.number, step.level, int64_t(value >> step.shift), int64_t(change));
+        _db.Run(
+            "INSERT INTO crowd (board, level, range, players) VALUES (?, ?, ?, ?) ON CONFLICT DO UPDATE SET players = players + "
+            "excluded.players",
+            board.number, step.level, int64_t(value >> step.shift), int64_t(change));
 }
 
 void Statistics::Set(Board board, int64_t account, int value) {
@@ -49,9 +51,10 @@ void Statistics::Set(Board board, int64_t account, int value) {
     if (old && old->value == value) return;  // who came first stays ahead
     if (old) Count(board, old->value, -1);
     Count(board, value, 1);
-    _db.Run("INSERT INTO score (board, account, value, stamp) VALUES (?, ?, ?, ?) "
-            "ON CONFLICT DO UPDATE SET value = excluded.value, stamp = excluded.stamp",
-            board.number, account, int64_t(value), _utc());
+    _db.Run(
+        "INSERT INTO score (board, account, value, stamp) VALUES (?, ?, ?, ?) "
+        "ON CONFLICT DO UPDATE SET value = excluded.value, stamp = excluded.stamp",
+        board.number, account, int64_t(value), _utc());
 }
 
 int Statistics::PlaceOf(Board board, int64_t account, const Score& score) {
@@ -59,14 +62,14 @@ int Statistics::PlaceOf(Board board, int64_t account, const Score& score) {
     int64_t last = INT64_MAX;  // of the range within which this step counts
     for (const Step& step : kSteps) {
         const int64_t range = score.value >> step.shift;
-        auto sum = _db.Ask("SELECT TOTAL(players) FROM crowd WHERE board = ? AND level = ? AND range > ? AND range <= ?", board.number, step.level,
-                           range, last);
+        auto sum = _db.Ask("SELECT TOTAL(players) FROM crowd WHERE board = ? AND level = ? AND range > ? AND range <= ?", board.number,
+                           step.level, range, last);
         sum.Next();
         ahead += sum.Int(0);
         last = range * 2048 + 2047;
     }
-    auto before = _db.Ask("SELECT COUNT(*) FROM score WHERE board = ? AND value = ? AND (stamp, account) < (?, ?)", board.number, int64_t(score.value),
-                          score.stamp, account);
+    auto before = _db.Ask("SELECT COUNT(*) FROM score WHERE board = ? AND value = ? AND (stamp, account) < (?, ?)", board.number,
+                          int64_t(score.value), score.stamp, account);
     before.Next();
     return int(ahead + before.Int(0));
 }
@@ -82,11 +85,15 @@ std::vector<LeaderboardEntry> Statistics::Top(Board board, int start, int count)
     int64_t skip = start, first = 0, last = INT64_MAX;
     for (const Step& step : kSteps) {
         std::optional<int64_t> within;
-        for (auto rows = _db.Ask("SELECT range, players FROM crowd WHERE board = ? AND level = ? AND range >= ? AND range <= ? AND players > 0 "
-                                 "ORDER BY range DESC", board.number, step.level, first, last);
+        for (auto rows =
+                 _db.Ask("SELECT range, players FROM crowd WHERE board = ? AND level = ? AND range >= ? AND range <= ? AND players > 0 "
+                         "ORDER BY range DESC",
+                         board.number, step.level, first, last);
              !within && rows.Next();) {
-            if (skip < rows.Int(1)) within = rows.Int(0);
-            else skip -= rows.Int(1);
+            if (skip < rows.Int(1))
+                within = rows.Int(0);
+            else
+                skip -= rows.Int(1);
         }
         if (!within) return {};
         first = *within * 2048;
@@ -95,9 +102,11 @@ std::vector<LeaderboardEntry> Statistics::Top(Board board, int start, int count)
     const int64_t value = first / 2048;
 
     std::vector<LeaderboardEntry> entries;
-    auto rows = _db.Ask("SELECT a.id, a.name, a.avatar, s.value FROM (SELECT account, value, stamp FROM score WHERE board = ? AND value <= ? "
-                        "ORDER BY value DESC, stamp, account LIMIT ? OFFSET ?) s JOIN account a ON a.number = s.account "
-                        "ORDER BY s.value DESC, s.stamp, s.account", board.number, value, int64_t(count), skip);
+    auto rows = _db.Ask(
+        "SELECT a.id, a.name, a.avatar, s.value FROM (SELECT account, value, stamp FROM score WHERE board = ? AND value <= ? "
+        "ORDER BY value DESC, stamp, account LIMIT ? OFFSET ?) s JOIN account a ON a.number = s.account "
+        "ORDER BY s.value DESC, s.stamp, s.account",
+        board.number, value, int64_t(count), skip);
     while (rows.Next())
         entries.push_back({.playerId = rows.Text(0),
                            .displayName = rows.Text(1),

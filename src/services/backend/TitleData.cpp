@@ -62,7 +62,8 @@ std::optional<ZO_EventData> TitleData::FindRunning(const std::string& eventType)
     const Ticks now = _utc();
     for (const ZO_EventData& event : Read<ZO_GameContents>("GameContents").eventListData) {
         const auto start = FromIsoText(event.sDate), end = FromIsoText(event.eDate);
-        if (event.eventType == eventType && start && end && *start < now && now < *end + std::max(event.deleteDay, 0) * kTicksPerDay) return event;
+        if (event.eventType == eventType && start && end && *start < now && now < *end + std::max(event.deleteDay, 0) * kTicksPerDay)
+            return event;
     }
     return {};
 }
@@ -77,7 +78,8 @@ std::string TitleData::Text(const std::string& key) const {
     }
     if (key == "EventProduct")
         for (const auto& [event, run] : EventRuns())
-            for (size_t at = 0; (at = text.find("{" + event + "}", at)) != text.npos;) text.replace(at, event.size() + 2, std::to_string(run));
+            for (size_t at = 0; (at = text.find("{" + event + "}", at)) != text.npos;)
+                text.replace(at, event.size() + 2, std::to_string(run));
     return text;
 }
 
@@ -100,7 +102,8 @@ static void FillInPhrases(ordered_json& news, Ticks now) {
     for (ordered_json& item : news)
         for (ordered_json& line : item["body"]["bodyList"]) {
             std::string text = line.get<std::string>();
-            for (const auto& [name, phrase] : {std::pair("{phraseOfTheDay}", phrases[today.WeekdayName()]), {"{phraseOfTheWeek}", phrases[std::to_string(today.isoWeek)]}})
+            for (const auto& [name, phrase] : {std::pair("{phraseOfTheDay}", phrases[today.WeekdayName()]),
+                                               {"{phraseOfTheWeek}", phrases[std::to_string(today.isoWeek)]}})
                 if (const size_t at = text.find(name); at != text.npos) text.replace(at, std::strlen(name), phrase);
             line = text;
         }

@@ -20,9 +20,10 @@ void LocalBackend::Send(const char* operation, OnReply<Reply> done, OnBackendErr
 
 template <class Reply, class Work>
 void LocalBackend::Ask(const char* operation, OnReply<Reply> done, OnBackendError failed, Work work) {
-    Send<Reply>(operation, std::move(done), std::move(failed), [&server = _server, operation, work = std::move(work), ticket = _ticket](Reply& reply) {
-        return server.Carry(operation, [&] { reply = work(server, server.accounts.Enter(ticket)); });
-    });
+    Send<Reply>(operation, std::move(done), std::move(failed),
+                [&server = _server, operation, work = std::move(work), ticket = _ticket](Reply& reply) {
+                    return server.Carry(operation, [&] { reply = work(server, server.accounts.Enter(ticket)); });
+                });
 }
 
 static OnReply<bool> WithoutReply(std::function<void()> done) {
@@ -32,10 +33,11 @@ static OnReply<bool> WithoutReply(std::function<void()> done) {
 
 template <class Work>
 void LocalBackend::Tell(const char* operation, std::function<void()> done, OnBackendError failed, Work work) {
-    Ask<bool>(operation, WithoutReply(std::move(done)), std::move(failed), [work = std::move(work)](BackendServer& server, const Player& player) {
-        work(server, player);
-        return true;
-    });
+    Ask<bool>(operation, WithoutReply(std::move(done)), std::move(failed),
+              [work = std::move(work)](BackendServer& server, const Player& player) {
+                  work(server, player);
+                  return true;
+              });
 }
 
 void LocalBackend::Login(const Credential& credential, bool createAccount, OnReply<LoginReply> done, OnBackendError failed) {
@@ -56,9 +58,8 @@ void LocalBackend::Register(const std::string& userName, const std::string& emai
 }
 
 void LocalBackend::Link(const Credential& credential, bool force, std::function<void()> done, OnBackendError failed) {
-    Tell("Link", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
-        server.accounts.Link(player, credential, force);
-    });
+    Tell("Link", std::move(done), std::move(failed),
+         [=](BackendServer& server, const Player& player) { server.accounts.Link(player, credential, force); });
 }
 
 void LocalBackend::Unlink(Credential::Route route, const std::string& id, std::function<void()> done, OnBackendError failed) {
@@ -68,9 +69,8 @@ void LocalBackend::Unlink(Credential::Route route, const std::string& id, std::f
 
 void LocalBackend::AddUserNamePassword(const std::string& userName, const std::string& password, const std::string& email,
                                        std::function<void()> done, OnBackendError failed) {
-    Tell("AddUserNamePassword", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
-        server.accounts.AddUserNamePassword(player, userName, password, email);
-    });
+    Tell("AddUserNamePassword", std::move(done), std::move(failed),
+         [=](BackendServer& server, const Player& player) { server.accounts.AddUserNamePassword(player, userName, password, email); });
 }
 
 void LocalBackend::SendRecoveryEmail(const std::string& email, std::function<void()> done, OnBackendError failed) {
@@ -80,9 +80,8 @@ void LocalBackend::SendRecoveryEmail(const std::string& email, std::function<voi
 }
 
 void LocalBackend::UpdateDisplayName(const std::string& name, OnReply<std::string> done, OnBackendError failed) {
-    Ask<std::string>("UpdateDisplayName", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
-        return server.accounts.SetDisplayName(player, name);
-    });
+    Ask<std::string>("UpdateDisplayName", std::move(done), std::move(failed),
+                     [=](BackendServer& server, const Player& player) { return server.accounts.SetDisplayName(player, name); });
 }
 
 void LocalBackend::UpdateAvatarUrl(const std::string& text, std::function<void()> done, OnBackendError failed) {
@@ -90,11 +89,10 @@ void LocalBackend::UpdateAvatarUrl(const std::string& text, std::function<void()
          [=](BackendServer& server, const Player& player) { server.accounts.SetAvatarUrl(player, text); });
 }
 
-void LocalBackend::SetProfileLanguage(const std::string& entityId, const std::string& language, int expectedVersion, std::function<void()> done,
-                                      OnBackendError failed) {
-    Tell("SetProfileLanguage", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
-        server.accounts.SetLanguage(player, entityId, language, expectedVersion);
-    });
+void LocalBackend::SetProfileLanguage(const std::string& entityId, const std::string& language, int expectedVersion,
+                                      std::function<void()> done, OnBackendError failed) {
+    Tell("SetProfileLanguage", std::move(done), std::move(failed),
+         [=](BackendServer& server, const Player& player) { server.accounts.SetLanguage(player, entityId, language, expectedVersion); });
 }
 
 void LocalBackend::GetAccountInfo(const std::string& displayName, OnReply<AccountInfo> done, OnBackendError failed) {
@@ -111,17 +109,16 @@ void LocalBackend::GetCombinedInfo(OnReply<CombinedInfo> done, OnBackendError fa
     });
 }
 
-void LocalBackend::GetUserData(const std::string& playerId, const std::vector<std::string>& keys, OnReply<DataMap> done, OnBackendError failed) {
-    Ask<DataMap>("GetUserData", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
-        return server.sections.ReadFor(player, playerId, keys);
-    });
+void LocalBackend::GetUserData(const std::string& playerId, const std::vector<std::string>& keys, OnReply<DataMap> done,
+                               OnBackendError failed) {
+    Ask<DataMap>("GetUserData", std::move(done), std::move(failed),
+                 [=](BackendServer& server, const Player& player) { return server.sections.ReadFor(player, playerId, keys); });
 }
 
 void LocalBackend::GetUserReadOnlyData(const std::string& playerId, const std::vector<std::string>& keys, OnReply<DataMap> done,
                                        OnBackendError failed) {
-    Ask<DataMap>("GetUserReadOnlyData", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
-        return server.sections.ReadReadOnlyFor(player, playerId, keys);
-    });
+    Ask<DataMap>("GetUserReadOnlyData", std::move(done), std::move(failed),
+                 [=](BackendServer& server, const Player& player) { return server.sections.ReadReadOnlyFor(player, playerId, keys); });
 }
 
 void LocalBackend::UpdateUserData(const DataMap& data, const std::string& permission, std::function<void()> done, OnBackendError failed) {
@@ -130,21 +127,17 @@ void LocalBackend::UpdateUserData(const DataMap& data, const std::string& permis
 }
 
 void LocalBackend::GetTitleData(const std::vector<std::string>& keys, OnReply<DataMap> done, OnBackendError failed) {
-    Ask<DataMap>("GetTitleData", std::move(done), std::move(failed), [=](BackendServer& server, const Player&) {
-        return server.titleData.Get(keys);
-    });
+    Ask<DataMap>("GetTitleData", std::move(done), std::move(failed),
+                 [=](BackendServer& server, const Player&) { return server.titleData.Get(keys); });
 }
 
 void LocalBackend::GetTitleNews(int count, OnReply<std::vector<NewsItem>> done, OnBackendError failed) {
-    Ask<std::vector<NewsItem>>("GetTitleNews", std::move(done), std::move(failed), [=](BackendServer& server, const Player&) {
-        return server.titleData.News(count);
-    });
+    Ask<std::vector<NewsItem>>("GetTitleNews", std::move(done), std::move(failed),
+                               [=](BackendServer& server, const Player&) { return server.titleData.News(count); });
 }
 
 void LocalBackend::GetTime(OnReply<int64_t> done, OnBackendError failed) {
-    Ask<int64_t>("GetTime", std::move(done), std::move(failed), [](BackendServer& server, const Player&) {
-        return server.settings.utc();
-    });
+    Ask<int64_t>("GetTime", std::move(done), std::move(failed), [](BackendServer& server, const Player&) { return server.settings.utc(); });
 }
 
 void LocalBackend::UpdateStatistic(const std::string& name, int value, std::function<void()> done, OnBackendError failed) {
@@ -152,25 +145,26 @@ void LocalBackend::UpdateStatistic(const std::string& name, int value, std::func
          [=](BackendServer& server, const Player& player) { server.WriteStatistic(player, name, value); });
 }
 
-void LocalBackend::GetLeaderboard(const std::string& name, int start, int count, OnReply<std::vector<LeaderboardEntry>> done, OnBackendError failed) {
-    Ask<std::vector<LeaderboardEntry>>("GetLeaderboard", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
-        return server.GetLeaderboard(player, name, start, count);
-    });
+void LocalBackend::GetLeaderboard(const std::string& name, int start, int count, OnReply<std::vector<LeaderboardEntry>> done,
+                                  OnBackendError failed) {
+    Ask<std::vector<LeaderboardEntry>>(
+        "GetLeaderboard", std::move(done), std::move(failed),
+        [=](BackendServer& server, const Player& player) { return server.GetLeaderboard(player, name, start, count); });
 }
 
 void LocalBackend::GetLeaderboardAroundPlayer(const std::string& name, int count, OnReply<std::vector<LeaderboardEntry>> done,
                                               OnBackendError failed) {
-    Ask<std::vector<LeaderboardEntry>>("GetLeaderboardAroundPlayer", std::move(done), std::move(failed),
-                                       [=](BackendServer& server, const Player& player) {
-                                           return server.GetLeaderboardAround(player, name, count);
-                                       });
+    Ask<std::vector<LeaderboardEntry>>(
+        "GetLeaderboardAroundPlayer", std::move(done), std::move(failed),
+        [=](BackendServer& server, const Player& player) { return server.GetLeaderboardAround(player, name, count); });
 }
 
-void LocalBackend::ExecuteFunction(const std::string& name, const std::string& arguments, const std::string& requestId, OnReply<FunctionReply> done,
-                                   OnBackendError failed) {
-    Send<FunctionReply>("ExecuteFunction", std::move(done), std::move(failed), [=, &server = _server, ticket = _ticket](FunctionReply& reply) {
-        return server.Execute(ticket, name, arguments, requestId, reply);
-    });
+void LocalBackend::ExecuteFunction(const std::string& name, const std::string& arguments, const std::string& requestId,
+                                   OnReply<FunctionReply> done, OnBackendError failed) {
+    Send<FunctionReply>("ExecuteFunction", std::move(done), std::move(failed),
+                        [=, &server = _server, ticket = _ticket](FunctionReply& reply) {
+                            return server.Execute(ticket, name, arguments, requestId, reply);
+                        });
 }
 
 void LocalBackend::KeepEvent(const std::string& space, const std::string& name, Ticks time, const std::string& body) {
@@ -182,9 +176,10 @@ void LocalBackend::KeepEvent(const std::string& space, const std::string& name, 
 std::optional<BackendError> LocalBackend::StoreEvents(BackendServer& server, const std::string& ticket, const std::vector<Event>& events) {
     return server.Carry("WriteEvents", [&] {
         for (const Event& event : events)
-            server.db.Run("INSERT INTO event (account, space, name, time, body) "
-                          "SELECT COALESCE((SELECT account FROM session WHERE ticket = ?), 0), ?, ?, ?, ?",
-                          ticket, event.space, event.name, event.time, event.body);
+            server.db.Run(
+                "INSERT INTO event (account, space, name, time, body) "
+                "SELECT COALESCE((SELECT account FROM session WHERE ticket = ?), 0), ?, ?, ?, ?",
+                ticket, event.space, event.name, event.time, event.body);
         server.db.Run("DELETE FROM event WHERE number <= (SELECT MAX(number) FROM event) - ?", int64_t(kKeptEvents));
     });
 }

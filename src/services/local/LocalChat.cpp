@@ -71,15 +71,17 @@ void LocalChat::GetMessages(const std::string& channelId, std::function<void(con
         [done = std::move(done), page] { return done ? done(*page) : void(); }, std::move(failed));
 }
 
-void LocalChat::Send(const std::string& channelId, ChatMessage::Type type, const std::string& text, const std::map<std::string, std::string>& metadata,
-                     OnMessage done, OnFailure failed) {
+void LocalChat::Send(const std::string& channelId, ChatMessage::Type type, const std::string& text,
+                     const std::map<std::string, std::string>& metadata, OnMessage done, OnFailure failed) {
     auto posted = std::make_shared<ChatMessage>();
     Call(
         [=, this] {
             if (!_joined.contains(channelId)) return kNotInChannel;
-            if (type != ChatMessage::kText || text.empty() || text.size() > ChatRooms::kMaxText || ToJson(metadata).size() > ChatRooms::kMaxText)
+            if (type != ChatMessage::kText || text.empty() || text.size() > ChatRooms::kMaxText ||
+                ToJson(metadata).size() > ChatRooms::kMaxText)
                 return kRefused;
-            *posted = _server.chat.Post({.channelId = channelId, .senderId = _userId, .senderName = _userName, .text = text, .metadata = metadata});
+            *posted = _server.chat.Post(
+                {.channelId = channelId, .senderId = _userId, .senderName = _userName, .text = text, .metadata = metadata});
             return 0;
         },
         [done = std::move(done), posted] { return done ? done(*posted) : void(); }, std::move(failed));

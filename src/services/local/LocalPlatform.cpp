@@ -78,8 +78,10 @@ void LocalConsent::UpdateInformation(bool, OnDone done) { Answer(std::move(done)
 void LocalConsent::LoadForm(OnDone done) { Answer(std::move(done)); }
 
 void LocalConsent::LoadAndShowFormIfRequired(OnDone dismissed) {
-    if (CanRequestAds()) Answer(std::move(dismissed));
-    else ShowForm(std::move(dismissed));
+    if (CanRequestAds())
+        Answer(std::move(dismissed));
+    else
+        ShowForm(std::move(dismissed));
 }
 
 void LocalConsent::ShowForm(OnDone dismissed) {
@@ -88,11 +90,14 @@ void LocalConsent::ShowForm(OnDone dismissed) {
         _device.Save();
         Answer(dismissed);
     };
-    if (_show) _show({.kind = PlatformSheet::kConsent}, answered);
-    else answered(true);
+    if (_show)
+        _show({.kind = PlatformSheet::kConsent}, answered);
+    else
+        answered(true);
 }
 
 void LocalGeolocation::Lookup(std::function<void(const std::string&)> done) {
     const std::string json = R"({"result":true,"ip":"127.0.0.1","country_code":")" + _country + R"(","country_name":{}})";
-    _wire.Send([done, json]() -> Wire::Answer { return [done, json] { return done ? done(json) : void(); }; }, [done] { return done ? done("") : void(); });
+    _wire.Send([done, json]() -> Wire::Answer { return [done, json] { return done ? done(json) : void(); }; },
+               [done] { return done ? done("") : void(); });
 }

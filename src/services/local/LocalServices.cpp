@@ -17,7 +17,8 @@ static std::string MakeFolder(const std::string& folder) {
 // "de_DE.UTF-8" is spoken in Germany, as far as one can tell.
 static std::string CountryOfLanguage() {
     for (const char* name : {"LC_ALL", "LANG"})
-        if (const char* language = std::getenv(name); language && std::strlen(language) >= 5 && language[2] == '_') return {language + 3, 2};
+        if (const char* language = std::getenv(name); language && std::strlen(language) >= 5 && language[2] == '_')
+            return {language + 3, 2};
     return "US";
 }
 
@@ -26,7 +27,10 @@ public:
     explicit LocalServices(const LocalServicesSettings& settings)
         : _wire(network, settings.ownThread ? Wire::Requests::OnTheirThread : Wire::Requests::Inline),
           _device(settings.deviceFolder),
-          _server({.databaseFile = MakeFolder(settings.serviceFolder) + "/services.db", .titleDataFolder = settings.titleDataFolder.empty() ? DataFolder() + "/titledata" : settings.titleDataFolder, .utc = settings.utc, .population = settings.population}) {
+          _server({.databaseFile = MakeFolder(settings.serviceFolder) + "/services.db",
+                   .titleDataFolder = settings.titleDataFolder.empty() ? DataFolder() + "/titledata" : settings.titleDataFolder,
+                   .utc = settings.utc,
+                   .population = settings.population}) {
         auto ownBackend = std::make_unique<LocalBackend>(_server, _wire);
         auto ownChat = std::make_unique<LocalChat>(_server, *ownBackend, _wire);
         _chat = ownChat.get();

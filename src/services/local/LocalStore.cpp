@@ -14,11 +14,15 @@ void LocalStore::Buy(const std::string& iapId) {
     const std::string ticket = _login.Ticket();
     if (!price) return _wire.After(0, [=, this] { Report(false, iapId); });
     const auto answer = [=, this](bool yes) {
-        if (yes) Pay(iapId, ticket);
-        else _wire.After(0, [=, this] { Report(false, iapId); });
+        if (yes)
+            Pay(iapId, ticket);
+        else
+            _wire.After(0, [=, this] { Report(false, iapId); });
     };
-    if (_show) _show({.kind = PlatformSheet::kPurchase, .iapId = iapId, .priceText = *price}, answer);
-    else answer(true);
+    if (_show)
+        _show({.kind = PlatformSheet::kPurchase, .iapId = iapId, .priceText = *price}, answer);
+    else
+        answer(true);
 }
 
 void LocalStore::Pay(const std::string& iapId, const std::string& ticket) {

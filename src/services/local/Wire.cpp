@@ -9,8 +9,10 @@ void Wire::Send(std::function<Answer()> request, Answer lost) {
     if (isLost) After(_conditions.timeout, lost);
     if (isLost && !isAnswerLost) return;
     After(way, [this, way, isAnswerLost, request = std::move(request), lost = std::move(lost)] {
-        if (_conditions.reachable) Begin({request, way, isAnswerLost});
-        else if (!isAnswerLost) lost();
+        if (_conditions.reachable)
+            Begin({request, way, isAnswerLost});
+        else if (!isAnswerLost)
+            lost();
     });
 }
 
@@ -61,8 +63,10 @@ void Wire::Deliver(double now) {
     while (!_parcels.empty() && _parcels.top().due <= now) {
         Parcel parcel = _parcels.top();
         _parcels.pop();
-        if (parcel.order < sentLater) parcel.open();
-        else waiting.push_back(std::move(parcel));
+        if (parcel.order < sentLater)
+            parcel.open();
+        else
+            waiting.push_back(std::move(parcel));
     }
     for (Parcel& parcel : waiting) _parcels.push(std::move(parcel));
 }

@@ -17,7 +17,8 @@ struct EnchantArtifactArguments {
 // Raises the artifacts that a batch of searches has found, a level for each find, and takes the price of the batch.
 std::string EnchantArtifact(FunctionCall& call) {
     const auto arguments = call.Read<EnchantArtifactArguments>();
-    if (arguments.TotalCount < 1 || arguments.TotalCount > kMaxSearches) Refuse(BackendError::kInvalidParameter, "There are 1 to 100 searches at once");
+    if (arguments.TotalCount < 1 || arguments.TotalCount > kMaxSearches)
+        Refuse(BackendError::kInvalidParameter, "There are 1 to 100 searches at once");
 
     auto inventory = call.Load<ZO_ArtifactInventory>("ArtifactInventory");
     int found = 0;

@@ -13,7 +13,8 @@ struct EventProductArguments {
 std::string EventProduct_Item(FunctionCall& call) {
     const auto arguments = call.Read<EventProductArguments>();
     const auto products = call.server.titleData.Read<ZO_EventProduct>("EventProduct").eventProductList;
-    if (arguments.EventId.empty() || arguments.Count < 1 || arguments.Count > kMaxCount) Refuse(BackendError::kInvalidParameter, "Nobody can buy so many");
+    if (arguments.EventId.empty() || arguments.Count < 1 || arguments.Count > kMaxCount)
+        Refuse(BackendError::kInvalidParameter, "Nobody can buy so many");
     WalletDesk desk(call);
     for (const std::string& id : arguments.EventId) {
         const ZO_EventProductItem* product = FindFirst(products, &ZO_EventProductItem::productId, id);

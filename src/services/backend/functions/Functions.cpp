@@ -63,10 +63,11 @@ static std::optional<std::string> FindAnswer(BackendServer& server, const Player
 }
 
 static void KeepAnswer(BackendServer& server, const Player& player, const std::string& requestId, const std::string& reply) {
-    server.db.Run("INSERT INTO answered (account, request, reply, stamp) SELECT ?, ?, ?, COALESCE(MAX(stamp), 0) + 1 FROM answered WHERE account = ?",
-                  player.number, requestId, reply, player.number);
-    server.db.Run("DELETE FROM answered WHERE account = ? AND stamp <= (SELECT MAX(stamp) FROM answered WHERE account = ?) - ?", player.number,
-                  player.number, kKeptAnswers);
+    server.db.Run(
+        "INSERT INTO answered (account, request, reply, stamp) SELECT ?, ?, ?, COALESCE(MAX(stamp), 0) + 1 FROM answered WHERE account = ?",
+        player.number, requestId, reply, player.number);
+    server.db.Run("DELETE FROM answered WHERE account = ? AND stamp <= (SELECT MAX(stamp) FROM answered WHERE account = ?) - ?",
+                  player.number, player.number, kKeptAnswers);
 }
 
 std::optional<BackendError> BackendServer::Execute(const std::string& ticket, const std::string& name, const std::string& arguments,
@@ -78,7 +79,8 @@ std::optional<BackendError> BackendServer::Execute(const std::string& ticket, co
         Accounts::RequireCurrentLogin(player);
         const auto function = kFunctions.find(name);
         if (function == kFunctions.end()) Refuse(BackendError::kNotFound, "There is no function of this name");
-        if (arguments.size() > kMaxArguments || requestId.size() > 100) Refuse(BackendError::kInvalidParameter, "The arguments are too long");
+        if (arguments.size() > kMaxArguments || requestId.size() > 100)
+            Refuse(BackendError::kInvalidParameter, "The arguments are too long");
         if (!requestId.empty() && (reply.result = FindAnswer(*this, player, requestId))) return;
 
         inside = true;

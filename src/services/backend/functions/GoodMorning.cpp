@@ -9,7 +9,8 @@ static void ForgetPastEvents(FunctionCall& call) {
     const auto events = call.server.titleData.Read<ZO_EventProduct>("EventProduct");
     const bool doubles = call.server.titleData.FindRunning("EventOnePlusOne").has_value();
     size_t dropped = std::erase_if(desk.wallet.eventData, [&](const std::string& id) {
-        return !FindFirst(events.achieveProductItemList, &ZO_AchieveProductItem::productId, id) && !(doubles && data_ShopProductInfo::FindByProductId(id));
+        return !FindFirst(events.achieveProductItemList, &ZO_AchieveProductItem::productId, id) &&
+               !(doubles && data_ShopProductInfo::FindByProductId(id));
     });
     dropped += std::erase_if(desk.wallet.eventLimitedGoodsData.limitedGoodsList, [&](const ZO_LimitedGoods& bought) {
         return !FindFirst(events.eventProductList, &ZO_EventProductItem::productId, bought.productId);

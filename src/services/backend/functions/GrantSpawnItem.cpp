@@ -60,8 +60,10 @@ static std::string GrantSpawnItem(FunctionCall& call, const Draw& draw) {
     if (!row || row->amount < 1) Refuse(BackendError::kInvalidParameter, "There is no such draw");
 
     WalletDesk desk(call);
-    if (row->moneyType == data_GachaShopInfo::GachaMoneyType::AD) TakeAdvert(call, desk, draw, arguments.PriceType);
-    else desk.Charge(row->vcKey, row->price);
+    if (row->moneyType == data_GachaShopInfo::GachaMoneyType::AD)
+        TakeAdvert(call, desk, draw, arguments.PriceType);
+    else
+        desk.Charge(row->vcKey, row->price);
 
     ZO_GachaLevelData& levels = desk.wallet.gachaLevelData;
     const int before = levels.*draw.level;
@@ -83,6 +85,6 @@ std::string GrantWeaponSpawnItem(FunctionCall& call) {
                                  &ZO_GachaLevelData::gachaWeaponCount});
 }
 std::string GrantPetSpawnItem(FunctionCall& call) {
-    return GrantSpawnItem(
-        call, {GachaCategory::Pet, "ad_pet", &ZO_LimitedGoodsData::adPet, &ZO_GachaLevelData::gachaPetLevel, &ZO_GachaLevelData::gachaPetCount});
+    return GrantSpawnItem(call, {GachaCategory::Pet, "ad_pet", &ZO_LimitedGoodsData::adPet, &ZO_GachaLevelData::gachaPetLevel,
+                                 &ZO_GachaLevelData::gachaPetCount});
 }

@@ -9,7 +9,8 @@ void AddMail(FunctionCall& call, ZO_MailBox& mailBox, int type, int amount, cons
     if (!GlobalStrings::mailTypes.contains(type) || !data_MailInfo::Find(data_MailInfo::Type(type)))
         Refuse(BackendError::kInvalidParameter, "There is no such mail");
     if (mailBox.mailList.size() >= kMaxMails) Refuse(BackendError::kNotAllowed, "The mailbox is full");
-    mailBox.mailList.push_back({.seq = ++mailBox.lastSeq, .type = type, .arg1 = amount, .date = ToUnixMilliseconds(call.now), .alias = alias});
+    mailBox.mailList.push_back(
+        {.seq = ++mailBox.lastSeq, .type = type, .arg1 = amount, .date = ToUnixMilliseconds(call.now), .alias = alias});
 }
 
 std::string CloseMailBox(FunctionCall& call, const ZO_MailBox& mailBox) {

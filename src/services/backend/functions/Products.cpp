@@ -45,8 +45,10 @@ void SellProduct(FunctionCall& call, WalletDesk& desk, const data_ShopProductInf
     }
 
     const std::string code = WalletCode(product.rewardType);
-    if (!code.empty() && product.amount > 0) desk.Grant(code, double(product.amount) * count);
-    else if (!givesMore) Refuse(BackendError::kNotFound, id + " gives nothing that a wallet can hold");
+    if (!code.empty() && product.amount > 0)
+        desk.Grant(code, double(product.amount) * count);
+    else if (!givesMore)
+        Refuse(BackendError::kNotFound, id + " gives nothing that a wallet can hold");
 }
 
 void GrantStorePurchase(FunctionCall& call, const std::string& iapId) {

@@ -15,8 +15,10 @@ std::string RequestEvent_Item(FunctionCall& call) {
         const auto* product = data_ShopProductInfo::FindByIap(data_ShopProductInfo::Category::ChatEvent, id);
         if (!product || id.empty()) Refuse(BackendError::kInvalidParameter, "There is no such reward");
         const bool weekly = product->conditionId == "Week";
-        if (!weekly && product->conditionId != Calendar(call.now).WeekdayName()) Refuse(BackendError::kNotAllowed, "This is another day's reward");
-        if (!call.server.titleData.FindRunning(weekly ? "ChatEvent_Week" : "ChatEvent")) Refuse(BackendError::kNotAllowed, "The event is over");
+        if (!weekly && product->conditionId != Calendar(call.now).WeekdayName())
+            Refuse(BackendError::kNotAllowed, "This is another day's reward");
+        if (!call.server.titleData.FindRunning(weekly ? "ChatEvent_Week" : "ChatEvent"))
+            Refuse(BackendError::kNotAllowed, "The event is over");
         SellProduct(call, desk, *product, 1);
     }
     return desk.Close();

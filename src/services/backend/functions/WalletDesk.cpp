@@ -37,7 +37,8 @@ void WalletDesk::Charge(const std::string& code, double amount) {
 
 void WalletDesk::Grant(const std::string& code, double amount) {
     CheckAmount(code, amount);
-    if (amount <= 0 || wallet.GetWalletMoney(code) + amount > kMaxAmount) Refuse(BackendError::kNotAllowed, "The wallet can't take so much " + code);
+    if (amount <= 0 || wallet.GetWalletMoney(code) + amount > kMaxAmount)
+        Refuse(BackendError::kNotAllowed, "The wallet can't take so much " + code);
     wallet.vC[code] += amount;
     _granted[code] += amount;
 }
@@ -45,7 +46,8 @@ void WalletDesk::Grant(const std::string& code, double amount) {
 void WalletDesk::Count(ZO_EventLimitedGoodsData& limits, const std::string& productId, LimitedType type, int limit, int count) {
     if (type == LimitedType::No) return;
     const ZO_LimitedGoods* bought = limits.Find(productId);
-    if ((bought ? bought->buyCount : 0) + int64_t(count) > limit) Refuse(BackendError::kNotAllowed, "The limit of " + productId + " is reached");
+    if ((bought ? bought->buyCount : 0) + int64_t(count) > limit)
+        Refuse(BackendError::kNotAllowed, "The limit of " + productId + " is reached");
     limits.AddBuyCount(productId, count, type);
 }
 
