@@ -1,0 +1,3 @@
+#include "battle/scenery/FxUIBigbang.h"
+
+void FxUIBigbang::UpdateData(float circleSize) { GetObject().SetScale(circleSize / 150); }
