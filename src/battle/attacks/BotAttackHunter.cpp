@@ -2,6 +2,7 @@
 
 #include "battle/attacks/BattleHubs.h"
 #include "battle/attacks/Effects.h"
+#include "battle/scenery/FxArcSword.h"
 #include "engine/platform/Platform.h"
 #include "records/ZO_Constants.h"
 #include "settings/AudioManager.h"
@@ -63,8 +64,9 @@ void BotAttackHunter::OnAnim_Skill01_Bit() {
 }
 
 void BotAttackHunter::OnAnim_Skill02_Bit() {
-    Object* sword = Show("Fx_ArcSword", checkPoint->Position(), 0.78f);
+    Object* sword = Show("Fx_ArcSword", checkPoint->Position(), 0.78f);  // the damage flies with it
     if (!sword) return;
+    sword->Get<FxArcSword>().Initialize(_targetLayer, _direction, MakeHit(_dealDamage, Row().konckBack * 0.5f), "Fx_SwordMultiStrike");
     AudioManager::PlaySound("Slash_MultiHit");
     RaiseSkillShow<GamePlayController, WorldBossPlayController>();
 }

@@ -3,6 +3,7 @@
 #include "battle/attacks/BattleHubs.h"
 #include "battle/attacks/Effects.h"
 #include "battle/attacks/ProjectileNoneTarget.h"
+#include "battle/scenery/FxCastBuff.h"
 #include "settings/AudioManager.h"
 
 using SkillType = data_MonsterInfo::SkillType;
@@ -56,5 +57,6 @@ void BotAttackMonster::OnAnim_Skill01_Bit() {
         shot->SetTurned(_direction.x < 0);
         shot->Get<ProjectileNoneTarget>().Initialize(_targetLayer, _direction, hit, Row().hitEffect);
     }
-    if (Row().skillType == SkillType::Buff) Show(Row().bulletSkill01, shootingPoint->Position(), 0.5f);
+    if (Row().skillType == SkillType::Buff)
+        if (Object* call = Show(Row().bulletSkill01, shootingPoint->Position(), 0.5f)) call->Get<FxCastBuff>().DoCast(Row().buffType);
 }

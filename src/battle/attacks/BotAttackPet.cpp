@@ -3,6 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/attacks/BattleHubs.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "battle/scenery/FxMoneyDrop.h"
 #include "engine/platform/Platform.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
@@ -130,5 +131,6 @@ void BotAttackPet::Steal(const ZO_MonsterSkillData& skill) {
     const auto effect = static_cast<SkillEffect>(skill.skillEffect);
     if (effect != SkillEffect::Pet_TheftGold && effect != SkillEffect::Pet_TheftMonsterStone) return;
     const bool isGold = effect == SkillEffect::Pet_TheftGold;
-    (void)isGold;  // TODO
+    FxMoneyDrop::DoSpawn(isGold ? FxMoneyDrop::DropType::MoneyGold : FxMoneyDrop::DropType::MoneyMonsterStone,
+                         shootingPoint->Position() - Vec3(0, 2.8f), 100);
 }

@@ -4,6 +4,7 @@
 #include "battle/attacks/BotAttack.h"
 #include "battle/combat/BotAnimationEvent.h"
 #include "battle/combat/Damage.h"
+#include "battle/scenery/SkeletonFillUse.h"
 #include "engine/platform/Platform.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
@@ -15,6 +16,7 @@ void Bot::OnWake() {
     _botAttack = &GetObject().Get<BotAttack>();
     checkTarget = &GetObject().Get<CheckTargetHelper>();
     _sortingGroup = &GetObject().Get<SortingGroup>();
+    _hitEffect = &anim->GetObject().Get<SkeletonFillUse>();
     PlaceBody();
     BotAnimationEvent& events = anim->GetObject().Get<BotAnimationEvent>();
     events.onAnim_Attack01_Bit = [this] { OnAnim_Attack01_Bit(); };
@@ -206,6 +208,7 @@ void Bot::Rest() {
     CancelAllDelayed();
     StopRoutines();
     SetEnemyState(ENEMYSTATE::DEATH);
+    _hitEffect->DoReset();
     DropEffects();
 }
 

@@ -12,6 +12,7 @@
 #include "engine/view/WorldSprite.h"
 
 class BotAttack;
+class SkeletonFillUse;
 
 // A fighter of any battle: walks until it meets somebody, then lets its BotAttack fight; takes damage, falls under
 // spells, dies. Art faces left; whoever faces right is a turned object.
@@ -112,6 +113,7 @@ protected:
     BotAttack* _botAttack = nullptr;
     CheckTargetHelper* checkTarget = nullptr;
     SortingGroup* _sortingGroup = nullptr;
+    SkeletonFillUse* _hitEffect = nullptr;  // on the body
     Ref<BotStatus> _botStatus;
     Vec2 _direction{1, 0}, _velocity, _velocityKnock;
     float _velocityXSmoothing = 0, _velocityXSmoothingKnockback = 0;

@@ -1,6 +1,8 @@
 #include "battle/attacks/BotAttack.h"
 #include "battle/attacks/Effects.h"
 #include "battle/combat/Bot.h"
+#include "battle/scenery/DamageText.h"
+#include "battle/scenery/SkeletonFillUse.h"
 #include "engine/animation/PuppetView.h"
 #include "foundation/app/GameController.h"
 #include "records/ZO_Constants.h"
@@ -119,6 +121,13 @@ void Bot::ShowSpell(SkillEffect effect, float seconds) {
     if (shown) Pool::Despawn(*shown, seconds);
 }
 
-void Bot::Flinch() {}
+void Bot::Flinch() {
+    _hitEffect->OnHit();
+    anim->GetObject().Get<PuppetView>().puppet.Flinch();
+}
+
+void Bot::ShowText(std::string_view text, int damageState) const {
+    if (_isVisibleDamage) DamageText::ShowText(text, bodyCenter->Position().Flat() - _direction, damageState);
+}
+
 void Bot::AnimDash(bool) {}
-void Bot::ShowText(std::string_view, int) const {}

@@ -1,5 +1,6 @@
 #include "battle/attacks/BotAttack.h"
 #include "battle/combat/Bot.h"
+#include "battle/scenery/SkeletonFillUse.h"
 #include "records/ZO_Constants.h"
 
 // What hits do besides their damage, and the help of pets. All of it runs in routines of the fighter, so that its death
@@ -47,6 +48,7 @@ Routine Bot::IEEnterSkill(DamageData hit) {
 
 // Ends by its own count, also when another spell has taken the fire's place.
 Routine Bot::IEBurnOut(DamageData hit) {
+    _hitEffect->OnHitBurn(hit.skillData->skillDuration);
     for (float remaining = hit.skillData->skillDuration; remaining > 0; remaining -= 0.5f) {
         co_await Seconds(0.5f);
         DoTakeDamage(hit.damageData->dealerIndex, -1, hit.damageData->damage * hit.skillData->skillCoef, _damageState);
