@@ -18,6 +18,7 @@ void Arena::OnStart() {
         _spec.criticleChance = 0.2f;
         _spec.criticleDamage = 1;
         ZO_GamePlay::gameMode = ZO_GamePlay::GameMode::StoryStage;
+        ZO_GamePlay::gamePlayCache.lastWave = 1;  // never reached: the strong ones stay without their aura
         SpawnTeam();
         SpawnWave();
     });

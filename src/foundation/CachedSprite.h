@@ -9,11 +9,12 @@
 struct CachedSprite {
     std::string _strAtlasTerm;  // the text of this key names the atlas
     std::string _spriteAtlas;
-    std::map<std::string, const Sprite*, std::less<>> spriteDic;
+    using Signs = std::map<std::string, const Sprite*, std::less<>>;
+    Signs* spriteDic = nullptr;  // shared by all of this atlas: a hundred numbers on the screen learn the digits once
     FIELDS(_strAtlasTerm)
 
     void Init();
-    void Release() { spriteDic.clear(); }
+    void Release() { spriteDic = nullptr; }
     // None for a sign that the atlas lacks; it is looked up once.
     const Sprite* getSprite(std::string_view spriteName);
 };

@@ -2,11 +2,13 @@
 
 #include "Bench.h"
 #include "battle/Arena.h"
+#include "battle/attacks/Effects.h"
+#include "battle/scenery/DamageText.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "foundation/Game.h"
 
-// Ten of the player's side against waves of eight, all of them as quick as they can be.
+// Ten of the player's side against waves of eight, all as quick as they can be, and more to see than they make.
 MEASURES(fight) {
     Game game({.data = std::filesystem::temp_directory_path() / "wildpact-bench", .seed = 1, .firstScene = "scEmpty"});
     Scenes::Load("scArena");
@@ -16,9 +18,19 @@ MEASURES(fight) {
     arena.pets = {12001, 12002, 12003, 13001, 13002, 14001};
     arena.wave = {1021, 4021, 1022, 3023, 4022, 3024, 1024, 2021};
     arena.attackSpeed = 5;
-    game.Advance(180);
-    const int kills = arena.CountKills();
-    Measure("a minute in full swing, in ms", 60, Milliseconds([&] { game.Advance(60); }));
-    Measure("memory taken by it", 0, double(Allocations([&] { game.Advance(60); })));
-    if (arena.CountKills() == kills) Measure("kills in that time", -1, 0);
+    arena.level = 600;
+    arena.stage = 600;
+    int most = 0;
+    const auto minute = [&] {
+        for (int frame = 0; frame < 3600; ++frame) {
+            for (int i = 0; i < 2; ++i) DamageText::ShowText("1.2K", {}, 0);
+            for (int i = 0; i < 3; ++i) ShowEffect("Fx_Hit_Dark", {}, false, 0.4f);
+            game.Frame();
+            most = std::max(most, Pool::Find("GameEffect")->CountLive());
+        }
+    };
+    for (int i = 0; i < 10; ++i) minute();  // until every pool has been as full as it gets
+    Measure("a minute in full swing, in ms", 60, Milliseconds(minute));
+    Measure("memory taken by it", 0, double(Allocations(minute)));
+    Measure("numbers and effects missing to 250 at once", 0, std::max(0, 250 - most));
 }

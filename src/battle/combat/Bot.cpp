@@ -90,7 +90,7 @@ void Bot::SetEnemyState(ENEMYSTATE state) {
     if (state == _enemyState) return;
     if (state == ENEMYSTATE::WALK) anim->SetFloat("walk_speed", monsterInfo()->walkAni);
     if (state == ENEMYSTATE::RUN) anim->SetFloat("walk_speed", monsterInfo()->dashAni);
-    if (_dashEffect) AnimDash(state == ENEMYSTATE::RUN);
+    AnimDash(state == ENEMYSTATE::RUN);
     _enemyState = state;
 }
 

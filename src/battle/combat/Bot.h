@@ -143,6 +143,7 @@ private:
 
     // What it wears besides its puppet
     void PlaceBody();
+    Object* SpawnAround(std::string_view effect, Object& place);
     void SpawnDashEffect();
     void SpawnHealthBar();
     void SpawnAuraEffect();
@@ -153,6 +154,7 @@ private:
     void AnimDash(bool isRunning);
     void DropEffects();
 
+    float _size = 1;        // times that of a small fighter
     Vec2 _healthBarOffset;  // from the middle of the body
     Ref<HealthBar> _healthBar;
     Ref<Object> _buffEffect, _powerUpEffect, _dashEffect, _bigBang;

@@ -18,9 +18,11 @@ static Object* Spawn(std::string_view name, Object* parent = nullptr) {
     return pool ? pool->Spawn(name, parent) : nullptr;
 }
 
-// Auras come in three sizes; the table's posKey grows with the figure.
-[[maybe_unused]] static float BySize(const data_MonsterInfo& row, float small, float medium, float large) {
-    return row.posKey < 300 ? small : row.posKey < 600 ? medium : large;
+// Around its body, and as large as that.
+Object* Bot::SpawnAround(std::string_view name, Object& place) {
+    Object* effect = Spawn(name, &place);
+    if (effect) effect->SetScale(_size);
+    return effect;
 }
 
 // The points of the template follow the size of the figure, which looks to the left.
@@ -35,6 +37,7 @@ void Bot::PlaceBody() {
     _botAttack->shootingPoint->SetLocalPosition({front, height * 0.45f});
     _botAttack->castingPoint->SetLocalPosition({front, 0});
     _healthBarOffset = {0, height * 0.5f + 0.12f};
+    _size = height / 1.2f;
     _shadow->size = {figure.Size().x * kPictureUnit * 0.8f, 0.15f};
 }
 
@@ -51,7 +54,8 @@ void Bot::OrderInLayer(int order) { _sortingGroup->order = order; }
 int Bot::OrderInLayer() const { return _sortingGroup->order; }
 
 void Bot::SpawnDashEffect() {
-    if (!_dashEffect) _dashEffect = Spawn("FxDashEffect", &GetObject());
+    if (!_dashEffect) _dashEffect = SpawnAround("FxDashEffect", GetObject());
+    AnimDash(false);
 }
 
 void Bot::SpawnHealthBar() {
@@ -65,12 +69,12 @@ void Bot::SpawnHealthBar() {
 }
 
 void Bot::SpawnAuraEffect() {
-    if (!_auraEffect) _auraEffect = Spawn("Fx_FireAura", bodyCenter);
+    if (!_auraEffect) _auraEffect = SpawnAround("Fx_FireAura", *bodyCenter);
 }
 
 void Bot::SpawnBuffEffect() {
     if (_buffEffect) return;
-    _buffEffect = Spawn("Fx_BuffAura", bodyCenter);
+    _buffEffect = SpawnAround("Fx_BuffAura", *bodyCenter);
     if (_buffEffect) _buffEffect->SetActive(false);
 }
 
@@ -79,7 +83,7 @@ void Bot::OnHandleChangeMainBuff(bool isOn) {
 }
 
 void Bot::ShowPowerUpBuffEffect(bool isShow, std::string_view aura) {
-    if (isShow && !_powerUpEffect && !aura.empty()) _powerUpEffect = Spawn(aura, &GetObject());
+    if (isShow && !_powerUpEffect && !aura.empty()) _powerUpEffect = SpawnAround(aura, GetObject());
     if (!isShow && _powerUpEffect) Pool::Despawn(*_powerUpEffect);
 }
 
@@ -110,15 +114,20 @@ Routine Bot::IEShowRevive() {
     ShowPowerUpBuffEffect(false, "");
 }
 
-// What a spell looks like while it lasts.
 void Bot::ShowSpell(SkillEffect effect, float seconds) {
-    Object* shown = nullptr;
+    const char* name = nullptr;
     switch (effect) {
+        case SkillEffect::Burning: name = "FxSkillCCEffect_Fire"; break;
+        case SkillEffect::Freze: name = "FxSkillCCEffect_Ice"; break;
+        case SkillEffect::ArmorBreak: name = "FxSkillCCEffect_Poison"; break;
+        case SkillEffect::Shocking: name = "FxShock"; break;
+        case SkillEffect::Stun:
+        case SkillEffect::Pet_Stun: name = "FxStunnedStars"; break;
         case SkillEffect::Flash:
-        case SkillEffect::Pet_CriticalAttack: ShowEffect("FxFlash", bodyCenter->Position(), false, 2); break;
-        default: break;
+        case SkillEffect::Pet_CriticalAttack: ShowEffect("FxFlash", bodyCenter->Position(), false, 2); return;
+        default: return;
     }
-    if (shown) Pool::Despawn(*shown, seconds);
+    if (Object* spell = SpawnAround(name, GetObject())) Pool::Despawn(*spell, seconds);
 }
 
 void Bot::Flinch() {
@@ -130,4 +139,6 @@ void Bot::ShowText(std::string_view text, int damageState) const {
     if (_isVisibleDamage) DamageText::ShowText(text, bodyCenter->Position().Flat() - _direction, damageState);
 }
 
-void Bot::AnimDash(bool) {}
+void Bot::AnimDash(bool isRunning) {
+    if (_dashEffect) _dashEffect->SetActive(isRunning);
+}
