@@ -29,7 +29,7 @@ MEASURES(fight) {
             most = std::max(most, Pool::Find("GameEffect")->CountLive());
         }
     };
-    for (int i = 0; i < 10; ++i) minute();  // until every pool has been as full as it gets
+    for (int i = 0; i < 25; ++i) minute();  // until every pool has been as full as it gets
     Measure("a minute in full swing, in ms", 60, Milliseconds(minute));
     Measure("memory taken by it", 0, double(Allocations(minute)));
     Measure("numbers and effects missing to 250 at once", 0, std::max(0, 250 - most));
