@@ -7,7 +7,9 @@ double SpriteEffect::Now() const { return GetObject().FindRect() ? Time::real : 
 
 void SpriteEffect::OnEnable() { _start = Now() + after; }
 
-void SpriteEffect::Draw(DrawList& list) {
+void SpriteEffect::Draw(DrawList& list) { DrawAt(list, GetObject().ToWorld()); }
+
+void SpriteEffect::DrawAt(DrawList& list, const Matrix& outer) const {
     const double passed = Now() - _start, round = life + pause;
     const float part = float((loops ? passed - std::floor(passed / round) * round : passed) / life);
     if (!sprite || passed < 0 || part >= 1) return;
@@ -25,5 +27,5 @@ void SpriteEffect::Draw(DrawList& list) {
     const Vec2 at = from + (to - from) * way;
     const Matrix place = Matrix::Place(at, between(turn) + sway * std::sin(2 * kPi * part), {size * between(stretch), size});
     const Box box{-sprite->pivot, sprite->size - sprite->pivot};
-    list.Add(sprite->region, {GetObject().ToWorld() * place, box}, {.tint = tint, .grey = uint8_t(grey ? 255 : 0), .glows = glows});
+    list.Add(sprite->region, {outer * place, box}, {.tint = tint, .grey = uint8_t(grey ? 255 : 0), .glows = glows});
 }

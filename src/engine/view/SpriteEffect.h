@@ -29,6 +29,9 @@ public:
     void OnEnable() override;
     void Draw(DrawList& list) override;
 
+protected:
+    void DrawAt(DrawList& list, const Matrix& outer) const;
+
 private:
     double Now() const;
     double _start = 0;
