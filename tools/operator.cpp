@@ -2,8 +2,6 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
-#include <sstream>
 
 #include "engine/platform/DataFolder.h"
 #include "records/saved/ZO_MainStoryPlayData.h"
@@ -24,14 +22,6 @@ PLAYER is an id or a display name.
 
 struct Misuse {};
 
-static void LoadTables() {
-    std::ostringstream file;
-    file << std::ifstream(DataFolder() + "/ES/DataTable.bytes", std::ios::binary).rdbuf();
-    std::map<std::string, data_GameData> tables;
-    FromJson(file.str(), tables);
-    UseTables(std::move(tables["TAG_GAME_DATA"]));
-}
-
 static Player FindPlayer(BackendServer& server, const std::string& who) {
     auto found = server.db.Ask("SELECT number, id FROM account WHERE title = ? AND ? IN (id, name)", Deployment::kTitleLive, who);
     if (!found.Next()) Refuse(BackendError::kAccountNotFound, "There is no player " + who);
@@ -47,7 +37,7 @@ static void Say(BackendServer& server, const std::string& channel, const std::st
 }
 
 static void Mail(BackendServer& server, const Player& player, int type, int amount) {
-    LoadTables();
+    UseTables(ReadBuiltTables());
     const std::string noArguments;
     FunctionCall call(server, player, noArguments);
     auto mailBox = call.Load<ZO_MailBox>("MailBox");

@@ -3,9 +3,6 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/data/SaveData.h"
-#include "engine/platform/DataFolder.h"
-#include "engine/platform/Platform.h"
 #include "records/tables/GameData.h"
 
 TemporaryFolder::TemporaryFolder() {
@@ -68,9 +65,7 @@ ZO_Result_Wallet Device::Pay(const std::string& function, const std::string& arg
 
 // The tables that ship, but for what money can buy: there the tests know every row.
 static void FillTables() {
-    const Platform platform({.device = testing::TempDir(), .assets = DataFolder()});
-    data_GameData tables;
-    ASSERT_EQ(SaveData::LoadBuiltIn("ES/DataTable.bytes", "TAG_GAME_DATA", tables), SaveData::Found::Yes);
+    data_GameData tables = ReadBuiltTables();
     tables.itemTypeList.clear();
     tables.shopProductInfoList.clear();
     tables.mailInfoList.clear();

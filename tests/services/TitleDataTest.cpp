@@ -1,7 +1,5 @@
 #include "ServiceFixture.h"
-#include "engine/data/SaveData.h"
 #include "engine/platform/DataFolder.h"
-#include "engine/platform/Platform.h"
 #include "records/GlobalStrings.h"
 #include "records/tables/GameData.h"
 #include "records/title/ZO_BattleContentsData.h"
@@ -34,12 +32,7 @@ TEST_F(ServiceTest, PlayersReadOnlyWhatIsTheirs) {
 class ShippedTitleData : public testing::Test {
 protected:
     static data_GameData& RealTables() {
-        static data_GameData tables = [] {
-            const Platform platform({.device = testing::TempDir(), .assets = DataFolder()});
-            data_GameData read;
-            EXPECT_EQ(SaveData::LoadBuiltIn("ES/DataTable.bytes", "TAG_GAME_DATA", read), SaveData::Found::Yes);
-            return read;
-        }();
+        static data_GameData tables = ReadBuiltTables();
         return tables;
     }
     template <class Data>

@@ -1,8 +1,5 @@
 #include <filesystem>
-#include <fstream>
-#include <map>
 #include <random>
-#include <sstream>
 
 #include "Bench.h"
 #include "engine/platform/DataFolder.h"
@@ -32,13 +29,7 @@ DataMap GrownSections() {
 
 // With a log that is on the disk before the answer goes out.
 MEASURES(services) {
-    if (Tables().monsterInfoList.empty()) {
-        std::ostringstream file;
-        file << std::ifstream(DataFolder() + "/ES/DataTable.bytes", std::ios::binary).rdbuf();
-        std::map<std::string, data_GameData> tables;
-        FromJson(file.str(), tables);
-        UseTables(std::move(tables["TAG_GAME_DATA"]));
-    }
+    UseTables(ReadBuiltTables());
     char folder[] = "/tmp/wildpact-bench-XXXXXX";
     if (!mkdtemp(folder)) return;
     {

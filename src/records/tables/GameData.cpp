@@ -1,5 +1,11 @@
 #include "records/tables/GameData.h"
 
+#include <fstream>
+#include <sstream>
+
+#include "engine/data/Json.h"
+#include "engine/platform/DataFolder.h"
+
 namespace {
 
 data_GameData tables;
@@ -9,6 +15,14 @@ data_GameData tables;
 const data_GameData& Tables() { return tables; }
 
 void UseTables(data_GameData loaded) { tables = std::move(loaded); }
+
+data_GameData ReadBuiltTables() {
+    std::ostringstream file;
+    file << std::ifstream(DataFolder() + "/ES/DataTable.bytes", std::ios::binary).rdbuf();
+    std::map<std::string, data_GameData> read;
+    FromJson(file.str(), read);
+    return std::move(read["TAG_GAME_DATA"]);
+}
 
 std::vector<const data_MonsterInfo*> data_GameData::GetMonsterDataList(data_MonsterInfo::Rating rating) const {
     std::vector<const data_MonsterInfo*> list;

@@ -108,3 +108,5 @@ struct data_GameData {
 // The tables in use: empty until UseTables has been called, and never changed afterwards. Main thread only.
 const data_GameData& Tables();
 void UseTables(data_GameData tables);
+// What the build has made of assets/tables, for programs that don't start the game.
+data_GameData ReadBuiltTables();
