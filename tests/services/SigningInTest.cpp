@@ -41,6 +41,7 @@ TEST_F(SigningIn, EveryRouteLeadsToTheSameAccountOnceItIsLinked) {
     EXPECT_EQ(device.Login(Credential::UserName("hunter7", "secret7"), false)->playerId, first->playerId);
     EXPECT_EQ(device.Login(Credential::Email("H7@example.org", "secret7"), false)->playerId, first->playerId);
     EXPECT_EQ(device.Login(Credential::UserName("hunter7", "secret8"), false).Code(), BackendError::kWrongPassword);
+    EXPECT_EQ(device.Login(Credential::UserName("' OR 1=1", "secret7"), false).Code(), BackendError::kInvalidUserName);
 }
 
 TEST_F(SigningIn, APlatformsProofIsGoodOnce) {

@@ -35,9 +35,8 @@ static void CheckTitle(const std::string& titleId) {
     RefuseParameter("TitleId", "There is no such title.");
 }
 
-static void CheckUserName(const std::string& name) {
-    const bool good = name.size() >= 3 && name.size() <= 20 && std::ranges::all_of(name, [](unsigned char c) { return std::isalnum(c); });
-    if (!good) RefuseParameter("Username", "User names have 3 to 20 letters and digits.");
+static bool IsUserName(const std::string& name) {
+    return name.size() >= 3 && name.size() <= 20 && std::ranges::all_of(name, [](unsigned char c) { return std::isalnum(c); });
 }
 
 // Bounded on purpose: one pass, no patterns that back up.
@@ -74,6 +73,7 @@ std::string Accounts::Identify(const Credential& credential) {
         case Credential::kEmail:
             if (id.empty()) RefuseParameter(credential.route == Credential::kEmail ? "Email" : "Username", "It is missing.");
             if (credential.secret.empty()) RefuseParameter("Password", "It is missing.");
+            if (credential.route == Credential::kUserName && !IsUserName(id)) Refuse(BackendError::kInvalidUserName, "Invalid username");
             return LowerCase(id);
         case Credential::kGamesAccount:
         case Credential::kSocial:
@@ -229,7 +229,7 @@ void Accounts::Unlink(const Player& player, Credential::Route route, const std::
 
 void Accounts::AddPassword(int64_t account, const std::string& titleId, const std::string& userName, const std::string& email,
                            const std::string& password) {
-    CheckUserName(userName);
+    if (!IsUserName(userName)) RefuseParameter("Username", "User names have 3 to 20 letters and digits.");
     CheckEmail(email);
     if (password.size() < 6 || password.size() > 100) RefuseParameter("Password", "Passwords have 6 to 100 characters.");
     const std::string hash = HashPassword(password);

@@ -1,7 +1,7 @@
 #include "services/local/LocalBackend.h"
 
 constexpr double kEventInterval = 30;  // seconds
-constexpr int kKeptEvents = 20000;
+constexpr int kKeptEvents = 2000;  // some hold a whole inventory
 
 // `carry` runs at the server: it fills the reply, or answers why not.
 template <class Reply, class Carry>
