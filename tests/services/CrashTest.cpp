@@ -1,6 +1,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <chrono>
 #include <csignal>
 #include <random>
 
@@ -33,7 +34,7 @@ TEST_F(Crash, TwoHundredKillsLoseAndDoubleNothing) {
     const std::string ticket = device.Login(Credential::CustomId("me"))->ticket;
     std::minstd_rand random(std::random_device{}());
 
-    int finished = 0, cutShort = 0;
+    int finished = 0, cutShort = 0, roundTime = 0;
     for (int kill = 0; kill < 200; ++kill) {
         int pipes[2];
         ASSERT_EQ(pipe(pipes), 0);
@@ -41,9 +42,15 @@ TEST_F(Crash, TwoHundredKillsLoseAndDoubleNothing) {
         if (game == 0) PlayUntilKilled(ticket, finished + 1, pipes[1]);
         close(pipes[1]);
 
+        // Once it plays, the kill comes somewhere in the next round or two, however long they take here.
         char round;
-        if (read(pipes[0], &round, 1) == 1) ++finished;  // it plays
-        usleep(random() % 2000);
+        if (read(pipes[0], &round, 1) == 1) ++finished;
+        const auto second = std::chrono::steady_clock::now();
+        if (kill % 10 == 0 && read(pipes[0], &round, 1) == 1) {
+            ++finished;
+            roundTime = int(std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::steady_clock::now() - second).count());
+        }
+        usleep(random() % std::max(2 * roundTime, 1));
         ::kill(game, SIGKILL);
         int status = 0;
         waitpid(game, &status, 0);

@@ -5,9 +5,10 @@
 
 #include "records/tables/GameData.h"
 
+// In memory where there is such a folder: a test need not wait for the disk.
 TemporaryFolder::TemporaryFolder() {
-    char name[] = "/tmp/wildpact-XXXXXX";
-    path = mkdtemp(name);
+    path = std::filesystem::exists("/dev/shm") ? "/dev/shm/wildpact-XXXXXX" : "/tmp/wildpact-XXXXXX";
+    if (!mkdtemp(path.data())) ADD_FAILURE() << "no folder " << path;
 }
 TemporaryFolder::~TemporaryFolder() { std::filesystem::remove_all(path); }
 
