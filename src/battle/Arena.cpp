@@ -12,6 +12,7 @@ static constexpr float kLanes[] = {-1.9f, -1.3f, -2.5f, -1.6f, -2.2f, -1.4f};
 
 void Arena::OnStart() {
     LaterLoadPool::Spawn();
+    background->SetBG(ZO_GamePlay::RegionId(stage));
     DataTable::Instance().LoadData([this] {
         _spec.Reset();
         _spec.attackSpeed = attackSpeed;
@@ -95,4 +96,5 @@ void Arena::OnBeforeDraw() {
             bot->GetObject().layer = Layers::Player;
         }
     camera->SetPosition({Lerp(camera->Position().x, Front() + 1.5f, Time::delta * 6), 0});
+    background->OnCameraMove(0, camera->Position().x);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/combat/Bot.h"
+#include "battle/scenery/StageBackgroundController.h"
 
 // For developers: a team runs to the right and fights wave after wave, without stages, rewards or a signed-in player.
 //
@@ -13,7 +14,8 @@ public:
     int stage = 100;                    // whose strength the enemies have
     float attackSpeed = 0;              // a bonus for the team
     Part<Object> camera;
-    FIELDS(team, pets, wave, level, stage, attackSpeed, camera)
+    Part<StageBackgroundController> background;
+    FIELDS(team, pets, wave, level, stage, attackSpeed, camera, background)
 
     void OnStart() override;
     void OnBeforeDraw() override;

@@ -15,7 +15,9 @@ void DamageText::ShowText(std::string_view strDamage, Vec2 ownerPosition, int da
     Pool* pool = Pool::Find("GameEffect");
     Object* object = pool ? pool->Spawn("DamageText") : nullptr;
     if (!object) return;
-    object->SetPosition(ownerPosition);
+    // Side by side and in three rows, so that a crowd of them can be read.
+    static int shown = 0;
+    object->SetPosition(ownerPosition + Vec2{chance.Float(-0.6f, 0.6f), 0.42f * float(++shown % 3)});
     const float rise = chance.Float(3.4f, 3.7f) + (damageState & DamageState::Critical ? 0.6f : 0);
     object->Get<DamageText>().UpdateData(strDamage, rise, damageState);
     Pool::Despawn(*object, 0.73f);
@@ -55,7 +57,7 @@ void DamageText::Draw(DrawList& list) {
     if (alpha <= 0) return;
     const float pulse = age < kSwell ? std::lerp(1.f, 1.5f, Eased(Ease::OutBack, age / kSwell))
                                      : std::lerp(1.5f, 0.6f, Eased(Ease::OutQuad, std::min(1.f, (age - kSwell) / kShrink)));
-    const float size = pulse * (_badge ? 1.15f : 1) * kPictureUnit;
+    const float size = kSize * pulse * (_badge ? 1.15f : 1) * kPictureUnit;
     const float height = _rise * Eased(Ease::InSine, std::min(1.f, age / kRise));
     const Matrix place = GetObject().ToWorld() * Matrix{size, 0, 0, size, 0, height};
     const Paint paint{.tint = Colour{1, 1, 1, std::min(1.f, alpha)}, .grey = uint8_t(_isGrey ? 255 : 0)};

@@ -9,9 +9,9 @@ class EffectGallery : public Component {
     COMPONENT(EffectGallery, Component)
 
 public:
-    std::string folder;   // below Prefabs/Fx
-    float seconds = 3;    // a page
-    float again = 1.5f;   // until an effect starts anew
+    std::string folder;  // below Prefabs/Fx
+    float seconds = 3;   // a page
+    float again = 1.5f;  // until an effect starts anew
     int columns = 5, rows = 2;
     std::vector<std::string> atFeet;  // the others play at the middle of the body
     FIELDS(folder, seconds, again, columns, rows, atFeet)

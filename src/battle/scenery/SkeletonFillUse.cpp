@@ -5,6 +5,13 @@ void SkeletonFillUse::DoReset() {
     if (_body) _body->fill.a = 0;
 }
 
+// Under a hail of blows somebody would stay white.
+void SkeletonFillUse::OnHit() {
+    if (Time::now - _lastHit < 0.6) return;
+    _lastHit = Time::now;
+    Show({1, 1, 1, 0.8f}, 0.14f);
+}
+
 void SkeletonFillUse::Show(Colour fill, float time) {
     _IEShow.Stop();
     _IEShow = IEShow(fill, time);

@@ -10,7 +10,7 @@ class SkeletonFillUse : public Component {
 public:
     void Init() { DoReset(); }
     void DoReset();
-    void OnHit() { Show(Colour::Hex(0xffffff, 0.8f), 0.14f); }
+    void OnHit();
     void OnHitBurn(float time) { Show({0.99f, 0.29f, 0.29f, 0.6f}, time); }
     void OnHitPoison(float time) { Show({0.6f, 0, 0.97f, 0.6f}, time); }
     void OnHitFreze(float time) { Show({0, 0.14f, 0.97f, 0.6f}, time); }
@@ -23,5 +23,6 @@ private:
     Routine IEShow(Colour fill, float time);
 
     PuppetView* _body = nullptr;
+    double _lastHit = -1;
     Routine _IEShow;
 };

@@ -1,7 +1,6 @@
 #include "battle/scenery/UIBotIcon.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "records/ZO_Constants.h"
 #include "records/tables/Hunter.h"
 
 void UIBotIcon::UpdateData(const data_MonsterInfo& monsterInfo) {
@@ -12,10 +11,7 @@ void UIBotIcon::UpdateData(const data_MonsterInfo& monsterInfo) {
 }
 
 void UIBotIcon::UpdateDataHunterProfile(int costumeId) {
-    const int kind = costumeId / ZO_Constants::COSTUME_DIV_CODE;
-    const data_CostumeInfo* costume = kind == ZO_Constants::ID_COSTUME ? data_CostumeInfo::Find(costumeId) : nullptr;
-    const data_HunterSkinInfo* skin = kind == ZO_Constants::ID_HUNTERSKIN ? data_HunterSkinInfo::Find(costumeId) : nullptr;
-    if (costume) sprite = costume->profileIcon;
-    if (skin) sprite = skin->profileIcon;
+    if (const data_CostumeInfo* costume = data_CostumeInfo::Find(costumeId)) sprite = costume->profileIcon;
+    if (const data_HunterSkinInfo* skin = data_HunterSkinInfo::Find(costumeId)) sprite = skin->profileIcon;
     SetGrayscale(false);
 }

@@ -1,14 +1,12 @@
 #pragma once
 #include "engine/animation/PuppetView.h"
 
-// The hunter on a screen, in costume and with a weapon. After a run or an attack it stands again.
-class UITovik : public Component {
-    COMPONENT(UITovik, Component)
+// The hunter on a screen, in costume and with a weapon: <UITovik figure="hunter"/>. After a run or an attack it stands
+// again.
+class UITovik : public PuppetView {
+    COMPONENT(UITovik, PuppetView)
 
 public:
-    Part<PuppetView> _skeletonGraphicTovik;
-    FIELDS(_skeletonGraphicTovik)
-
     void OnSelectWeapon(int weaponId);
     void OnPlayerSelectCostume(int id);     // a costume or a hunter skin; others change nothing
     void OnPlayAttackAnimation(bool loop);  // only while it stands
@@ -18,5 +16,5 @@ public:
     void OnWake() override;
 
 private:
-    void Play(std::string_view clip, Loop loop);
+    void Play(std::string_view name, Loop loop);
 };

@@ -7,6 +7,7 @@
 #include "battle/scenery/FxArcSword.h"
 #include "battle/scenery/SkeletonFillUse.h"
 #include "battle/scenery/StageBackgroundController.h"
+#include "battle/scenery/UITovik.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Pool.h"
 #include "engine/view/MainCamera.h"
@@ -201,4 +202,21 @@ TEST_F(Scenery, ABladeOfLightCountsWhomItMeets) {
 TEST_F(Scenery, SkillsAtTheWorldBossHaveTheirEffects) {
     for (const data_WorldBossSkillInfo& row : Tables().worldBossSkillInfoList)
         EXPECT_TRUE(Template::Find("Prefabs/Fx/WorldBoss/" + row.skillFx)) << row.skillFx;
+}
+
+TEST_F(Scenery, TheHunterOfAScreenStandsAgainAfterEveryMove) {
+    Object& object = World::Create("hunter");
+    object.SetActive(false);
+    auto& hunter = object.Add<UITovik>();
+    hunter.figure = "hunter";
+    object.SetActive(true);
+    hunter.OnPlayRunAnimation();
+    hunter.OnPlayAttackAnimation(true);
+    EXPECT_EQ(hunter.puppet.Playing(), "run") << "no attack out of a run";
+    game.Advance(2);
+    EXPECT_EQ(hunter.puppet.Playing(), "idle");
+    hunter.OnPlayerSelectCostume(5002);
+    EXPECT_EQ(hunter.puppet.GetFigure()->name, "hunter_fox");
+    hunter.OnPlayerSelectCostume(3999);
+    EXPECT_EQ(hunter.puppet.GetFigure()->name, "hunter_fox");
 }
