@@ -4,8 +4,8 @@
 // templates below Prefabs/Instance.
 class LaterLoadPool {
 public:
-    static void Spawn();           // main game, login and player fights
+    static void Spawn();  // main game, login and player fights
     static void SpawnDungeon();
     static void SpawnWorldBoss();
-    static void SpawnTribe();      // tower and adventure
+    static void SpawnTribe();  // tower and adventure
 };

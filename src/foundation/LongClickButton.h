@@ -6,9 +6,9 @@ class LongClickButton : public Touchable {
     COMPONENT(LongClickButton, Touchable)
 
 public:
-    float requiredHoldTime = 0.5f;  // before the first repeat
-    float repeatHoldTime = 0.1f;    // between two
-    Event<> onLongClick;            // bind one of the two events, not both
+    float requiredHoldTime = 0.5f;       // before the first repeat
+    float repeatHoldTime = 0.1f;         // between two
+    Event<> onLongClick;                 // bind one of the two events, not both
     Event<int> onLongClickWithHoldCont;  // with the number of the repeat: 1, 2, 3…
     FIELDS(requiredHoldTime, repeatHoldTime, onLongClick, onLongClickWithHoldCont)
 

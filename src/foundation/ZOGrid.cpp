@@ -2,7 +2,8 @@
 
 void ZOGrid::DoRefresh() {
     const auto& children = GetObject().Children();
-    const int count = int(std::count_if(children.begin(), children.end(), [](const auto& child) { return child->IsActiveSelf() && !child->IsDestroyed(); }));
+    const int count = int(
+        std::count_if(children.begin(), children.end(), [](const auto& child) { return child->IsActiveSelf() && !child->IsDestroyed(); }));
     const bool wraps = numRow > 0 && count > numRow;
     const float shift = wraps ? height * float(count / numRow) * 0.5f : 0;
     const float inRow = float(wraps ? numRow : count);

@@ -29,12 +29,15 @@ void ListView::RefreshSelected() {
     for (ListCell* cell : cells) cell->RefreshSelectedView();
 }
 
-float ListView::PositionOf(int dataIndex) const { return dataIndex <= 0 || _ends.empty() ? before : _ends[std::min<size_t>(dataIndex, _ends.size()) - 1] + spacing; }
+float ListView::PositionOf(int dataIndex) const {
+    return dataIndex <= 0 || _ends.empty() ? before : _ends[std::min<size_t>(dataIndex, _ends.size()) - 1] + spacing;
+}
 
 ListCell& ListView::TakeCell(std::string_view templateName) {
     const Template* from = Template::Find(templateName);
     if (!from) {
-        std::fprintf(stderr, "list \"%s\": there is no template %.*s\n", GetObject().name.c_str(), int(templateName.size()), templateName.data());
+        std::fprintf(stderr, "list \"%s\": there is no template %.*s\n", GetObject().name.c_str(), int(templateName.size()),
+                     templateName.data());
         std::abort();
     }
     const auto spare = std::find_if(_spare.rbegin(), _spare.rend(), [from](const ListCell* cell) { return cell->_from == from; });

@@ -20,8 +20,8 @@ class ListView : public ScrollArea {
     COMPONENT(ListView, ScrollArea)
 
 public:
-    float spacing = 0;           // between two rows
-    float before = 0, after = 0; // room at both ends
+    float spacing = 0;            // between two rows
+    float before = 0, after = 0;  // room at both ends
     FIELDS(spacing, before, after)
 
     // The source must live as long as the list, or be replaced.

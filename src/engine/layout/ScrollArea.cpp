@@ -4,14 +4,16 @@
 
 namespace {
 constexpr float kWheelStep = 90, kReturnSeconds = 0.1f, kSlowest = 12;
-constexpr float kRolling = 0.135f;     // of the speed is left after a second
-constexpr float kResistance = 0.35f;   // of the finger's way, beyond the ends
+constexpr float kRolling = 0.135f;    // of the speed is left after a second
+constexpr float kResistance = 0.35f;  // of the finger's way, beyond the ends
 }  // namespace
 
 void ScrollArea::MoveTo(float position) {
     if (position == _position) return;
     _position = position;
-    if (content) content->SetAnchoredPosition(horizontal ? Vec2{-position, content->AnchoredPosition().y} : Vec2{content->AnchoredPosition().x, position});
+    if (content)
+        content->SetAnchoredPosition(horizontal ? Vec2{-position, content->AnchoredPosition().y}
+                                                : Vec2{content->AnchoredPosition().x, position});
     OnScroll();
     scrolled.Raise();
 }
@@ -58,8 +60,10 @@ void ScrollArea::OnUpdate() {
         const Object* held = Touches::Held();
         if (held && held->IsInside(GetObject())) _velocity = 0;
         _velocity *= std::pow(kRolling, seconds);
-        if (std::fabs(_velocity) < kSlowest) _motion = Motion::None;
-        else MoveTo(_position + _velocity * seconds);
+        if (std::fabs(_velocity) < kSlowest)
+            _motion = Motion::None;
+        else
+            MoveTo(_position + _velocity * seconds);
     }
     const float inside = std::clamp(_position, 0.f, ScrollSize());
     if (inside != _position && _motion != Motion::Returning) {

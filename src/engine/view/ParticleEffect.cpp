@@ -8,7 +8,8 @@ void ParticleEffect::VisitFields(FieldVisitor& visitor) {
         "radius, direction, spread, gravity, drag, endSize, fadeIn, fadeOut, glows, follows, emits, most, aims");
     Particles& p = particles;
     VisitEach(visitor, names, sprite, unscaled, p.life, p.size, p.speed, p.angle, p.spin, p.colour, p.rate, p.burst, p.duration, p.loops,
-              p.radius, p.direction, p.spread, p.gravity, p.drag, p.endSize, p.fadeIn, p.fadeOut, p.glows, p.follows, p.emits, p.most, p.aims);
+              p.radius, p.direction, p.spread, p.gravity, p.drag, p.endSize, p.fadeIn, p.fadeOut, p.glows, p.follows, p.emits, p.most,
+              p.aims);
 }
 
 double ParticleEffect::Now() const { return unscaled ? Time::real : Time::now; }
@@ -35,7 +36,8 @@ void ParticleEffect::Draw(DrawList& list) {
     constexpr float kStep = 1 / 30.f, kMost = 2;
     particles.picture = sprite ? sprite->region : Region{};
     particles.tall = sprite ? sprite->size.y / sprite->size.x : 1;
-    for (float rest = std::min(float(Now() - _drawn), kMost); rest > 0; rest -= kStep) particles.Update(std::min(rest, kStep), GetObject().ToWorld());
+    for (float rest = std::min(float(Now() - _drawn), kMost); rest > 0; rest -= kStep)
+        particles.Update(std::min(rest, kStep), GetObject().ToWorld());
     _drawn = Now();
     list.PushPaint({.tint = colour});
     particles.Draw(list);

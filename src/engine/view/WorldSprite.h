@@ -8,8 +8,8 @@ class WorldSprite : public Drawable {
 
 public:
     SpriteName sprite;
-    Vec2 size;       // in world units; 0: as large as it was drawn. Landscapes repeat to the sides instead of stretching
-    Vec2 scroll;     // moves the picture inside its frame, in parts of its size
+    Vec2 size;    // in world units; 0: as large as it was drawn. Landscapes repeat to the sides instead of stretching
+    Vec2 scroll;  // moves the picture inside its frame, in parts of its size
     bool grey = false;
     Colour fill{1, 1, 1, 0};  // covers the picture by its alpha: the flash of something that was hit
     FIELDS(sprite, size, scroll, grey, fill)

@@ -1,6 +1,5 @@
 #include "engine/widgets/Button.h"
 
-
 namespace {
 constexpr float kDrop = 4, kShrink = 0.95f, kSeconds = 0.06f;
 }

@@ -12,7 +12,7 @@ class Button : public Touchable {
 
 public:
     Event<> clicked;
-    std::string sound;  // goes out with `sounded`
+    std::string sound;    // goes out with `sounded`
     bool greyed = false;  // to be set in templates, code uses SetGrey
     Part<Rect> face;
     Part<Text> label;

@@ -12,7 +12,9 @@ struct Brush {
     const Region& region;
     Box box;
 
-    Vec2 OnPage(Vec2 p) const { return {region.left + (region.right - region.left) * p.x, region.bottom + (region.top - region.bottom) * p.y}; }
+    Vec2 OnPage(Vec2 p) const {
+        return {region.left + (region.right - region.left) * p.x, region.bottom + (region.top - region.bottom) * p.y};
+    }
     Vec2 InPlace(Vec2 p) const { return place(box.min + p * box.Size()); }
 
     void Piece(Vec2 a, Vec2 b, Vec2 c, Vec2 d) const {
@@ -35,7 +37,7 @@ void Brush::Sliced(const Sprite& sprite) const {
     struct Strip {
         float at, end, from, to;  // in the place, and of the picture
     };
-    const auto cut = [](float at, float end, float near, float far, float size, Strip (&strips)[3]) {
+    const auto cut = [](float at, float end, float near, float far, float size, Strip(&strips)[3]) {
         const float scale = std::min(1.f, (end - at) / (near + far)), low = at + near * scale, high = end - far * scale;
         const float middle = std::min(high - low, size - near - far);
         strips[0] = {at, low, 0, near / size};
@@ -104,10 +106,14 @@ void Image::Draw(DrawList& list) {
     const Paint paint{.tint = ShownColour(), .fill = shade, .grey = uint8_t(grey ? 255 : 0)};
 
     Vec2 from, to{1, 1};
-    if (fill == Fill::Right) to.x = amount;
-    else if (fill == Fill::Left) from.x = 1 - amount;
-    else if (fill == Fill::Up) to.y = amount;
-    else if (fill == Fill::Down) from.y = 1 - amount;
+    if (fill == Fill::Right)
+        to.x = amount;
+    else if (fill == Fill::Left)
+        from.x = 1 - amount;
+    else if (fill == Fill::Up)
+        to.y = amount;
+    else if (fill == Fill::Down)
+        from.y = 1 - amount;
 
     const Sides& border = shown->border;
     if (border.left + border.top + border.right + border.bottom > 0) {
@@ -124,11 +130,16 @@ void Image::Draw(DrawList& list) {
         const Vec2 part{room.x / (size.x * scale), room.y / (size.y * scale)};
         const Vec2 low{std::clamp(focus.x - part.x / 2, 0.f, 1 - part.x), std::clamp(focus.y - part.y / 2, 0.f, 1 - part.y)};
         const float w = region.right - region.left, h = region.top - region.bottom;
-        region = {region.page, region.left + w * low.x, region.bottom + h * (low.y + part.y), region.left + w * (low.x + part.x), region.bottom + h * low.y};
+        region = {region.page, region.left + w * low.x, region.bottom + h * (low.y + part.y), region.left + w * (low.x + part.x),
+                  region.bottom + h * low.y};
     }
     const Brush brush{list, GetObject().ToWorld(), paint, region, box};
-    if (fill == Fill::Clock && amount < 1) brush.Clock(amount);
-    else if (tiled) brush.Tiled(shown->size);
-    else if (corner > 0) brush.Rounded(corner);
-    else brush.Upright(from, to);
+    if (fill == Fill::Clock && amount < 1)
+        brush.Clock(amount);
+    else if (tiled)
+        brush.Tiled(shown->size);
+    else if (corner > 0)
+        brush.Rounded(corner);
+    else
+        brush.Upright(from, to);
 }

@@ -14,15 +14,15 @@ public:
 
     SpriteName sprite, otherSprite;
     Shape shape = Shape::Stretched;
-    Vec2 focus{0.5f, 0.5f};   // the point of a covering picture that is always seen, from the lower left
-    bool tiled = false;       // repeated in its own size
+    Vec2 focus{0.5f, 0.5f};  // the point of a covering picture that is always seen, from the lower left
+    bool tiled = false;      // repeated in its own size
     bool mirrored = false;
     bool grey = false;
     Colour shade{0, 0, 0, 0};  // covers the picture by its alpha
-    float corner = 0;         // radius, for pictures that come without corners of their own
-    Fill fill = Fill::All;    // the way in which `amount` grows
-    float amount = 1;         // shows this part; a picture with a border gets shorter instead
-    bool touchable = true;    // keeps fingers from what lies behind
+    float corner = 0;          // radius, for pictures that come without corners of their own
+    Fill fill = Fill::All;     // the way in which `amount` grows
+    float amount = 1;          // shows this part; a picture with a border gets shorter instead
+    bool touchable = true;     // keeps fingers from what lies behind
     FIELDS(sprite, otherSprite, shape, focus, shade, tiled, mirrored, grey, corner, fill, amount, touchable)
 
     const Sprite* Shown() const { return other && otherSprite ? otherSprite : sprite; }

@@ -24,11 +24,13 @@ std::string Allowed(std::string_view text, int letters) {
 }
 
 size_t Before(const std::string& text, size_t at) {
-    while (at > 0 && !BeginsLetter(text[--at])) {}
+    while (at > 0 && !BeginsLetter(text[--at])) {
+    }
     return at;
 }
 size_t After(const std::string& text, size_t at) {
-    while (at < text.size() && !BeginsLetter(text[++at])) {}
+    while (at < text.size() && !BeginsLetter(text[++at])) {
+    }
     return std::min(at, text.size());
 }
 
@@ -81,8 +83,10 @@ void InputField::TakeKeys(Input& input) {
     }
     field->Insert(std::exchange(input.typed, {}));
     for (const KeyPress& press : std::exchange(input.keys, {}))
-        if (field->IsOpen()) field->Press(press);
-        else input.keys.push_back(press);
+        if (field->IsOpen())
+            field->Press(press);
+        else
+            input.keys.push_back(press);
     if (field->IsOpen() && field->_composing != input.composing) {
         field->_composing = input.composing;
         field->Show();
@@ -106,9 +110,7 @@ void InputField::Press(const KeyPress& press) {
         SetText(next);
     };
     switch (press.key) {
-        case Key::Enter:
-            Close();
-            return submitted.Raise(text);
+        case Key::Enter: Close(); return submitted.Raise(text);
         case Key::Back: return Close();
         case Key::Backspace: erase(Before(text, _at), _at); break;
         case Key::Delete: erase(_at, After(text, _at)); break;

@@ -16,9 +16,9 @@ public:
     Event<std::string> changed;    // a handler may put another text in its place
     Event<std::string> submitted;  // by Enter
     Part<Text> label;
-    Part<Object> hint;            // seen while there is nothing else
-    Part<Rect> caret;              // below the label
-    Part<Text> counter;            // "5/10"
+    Part<Object> hint;   // seen while there is nothing else
+    Part<Rect> caret;    // below the label
+    Part<Text> counter;  // "5/10"
     FIELDS(text, limit, changed, submitted, label, hint, caret, counter)
 
     // Runs the handlers if that changes anything.

@@ -46,7 +46,8 @@ template <class Call>
 void Tell(Object* object, const Call& call) {
     if (!object) return;
     for (size_t i = 0; i < object->Components().size(); ++i)
-        if (auto* widget = dynamic_cast<Touchable*>(object->Components()[i].get()); widget && widget->IsRunning() && widget->interactable) call(*widget);
+        if (auto* widget = dynamic_cast<Touchable*>(object->Components()[i].get()); widget && widget->IsRunning() && widget->interactable)
+            call(*widget);
 }
 
 Object* WithTouchable(Object* object) {
@@ -114,15 +115,19 @@ void Touches::Frame() {
     const auto ours = [](const Pointer& p) { return p.id == finger.id; };
     if (finger.down && std::none_of(input.pointers.begin(), input.pointers.end(), ours)) Up(true);  // the platform has changed
     for (const Pointer& pointer : input.pointers) {
-        if (!finger.down && pointer.phase == Phase::Down) Down(pointer);
-        else if (!finger.down || pointer.id != finger.id) continue;
+        if (!finger.down && pointer.phase == Phase::Down)
+            Down(pointer);
+        else if (!finger.down || pointer.id != finger.id)
+            continue;
         else if (pointer.phase == Phase::Up || pointer.phase == Phase::Cancelled) {
             if (pointer.at != finger.touch.at) Move(pointer);
             Up(pointer.phase == Phase::Cancelled);
-        } else if (pointer.phase == Phase::Moved) Move(pointer);
+        } else if (pointer.phase == Phase::Moved)
+            Move(pointer);
     }
     InputField::TakeKeys(input);
     if (input.wheel == Vec2{}) return;
     bool taken = false;
-    for (Object* o = Find(input.mouse); o && !taken; o = o->Parent()) Tell(o, [&](Touchable& w) { taken = taken || w.OnWheel(input.wheel); });
+    for (Object* o = Find(input.mouse); o && !taken; o = o->Parent())
+        Tell(o, [&](Touchable& w) { taken = taken || w.OnWheel(input.wheel); });
 }

@@ -1,13 +1,13 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+#include <fstream>
+
 #include "../widgets/Screen.h"
 #include "engine/layout/GridLayout.h"
 #include "engine/layout/ListView.h"
 #include "engine/layout/RowLayout.h"
 #include "engine/templates/Template.h"
-
-#include <filesystem>
-#include <fstream>
 
 namespace {
 

@@ -10,9 +10,9 @@ TEST(Showcase, EveryPageAndDialogLoadsAndDraws) {
     const size_t faults = Template::Faults().size();
     Game game({.data = testing::TempDir() + "showcase", .firstScene = "scShowcase"});
     game.Advance(0.1);
-    for (const char* steps : {"press Lists", "press Creatures; wait 1", "press Dialogs", "press Number; hold plus 1; press close", "press Confirm; press close",
-                              "press Reward; press close", "press Defeat; press close", "press Nickname; press input; type ok; press close",
-                              "press Page; press back", "press Widgets"}) {
+    for (const char* steps : {"press Lists", "press Creatures; wait 1", "press Dialogs", "press Number; hold plus 1; press close",
+                              "press Confirm; press close", "press Reward; press close", "press Defeat; press close",
+                              "press Nickname; press input; type ok; press close", "press Page; press back", "press Widgets"}) {
         EXPECT_TRUE(PlayScript(steps).Run(game));
         DrawList list;
         SceneView::Draw(list);
