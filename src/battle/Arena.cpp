@@ -1,6 +1,8 @@
 #include "battle/Arena.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "battle/GamePlayController.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "battle/combat/BotPet.h"
 #include "engine/physics/Physics.h"
 #include "foundation/LaterLoadPool.h"
@@ -12,17 +14,30 @@ static constexpr float kLanes[] = {-1.9f, -1.3f, -2.5f, -1.6f, -2.2f, -1.4f};
 
 void Arena::OnStart() {
     LaterLoadPool::Spawn();
+    GamePlayController::OnGameplayEvent.Add(this, &Arena::OnGameplayEvent);
+    DataTable::Instance().LoadData([this] { Begin(); });
+}
+
+void Arena::OnDisable() { GamePlayController::OnGameplayEvent.Remove(this); }
+
+void Arena::Begin() {
+    ZO_GamePlay::gameMode = ZO_GamePlay::GameMode::StoryStage;
+    ZO_GamePlay::gamePlayCache.lastWave = 1;  // never reached: the strong ones stay without their aura
+    ZO_HunterData& hunter = ZO_PlayerData::hunterData;
+    hunter.lvAttack = hunter.lvDefense = hunter.lvHp = level;
+    for (int pet : pets) ZO_PlayerData::petDragonSkillInventory.AddPetDragon({.id = pet, .lv = 10});
+    ZO_BuffManager::UpdateAll();
+    _spec.Reset();
+    _spec.attackSpeed = attackSpeed;
+    _spec.criticleChance = 0.2f;
+    _spec.criticleDamage = 1;
+
     background->SetBG(ZO_GamePlay::RegionId(stage));
-    DataTable::Instance().LoadData([this] {
-        _spec.Reset();
-        _spec.attackSpeed = attackSpeed;
-        _spec.criticleChance = 0.2f;
-        _spec.criticleDamage = 1;
-        ZO_GamePlay::gameMode = ZO_GamePlay::GameMode::StoryStage;
-        ZO_GamePlay::gamePlayCache.lastWave = 1;  // never reached: the strong ones stay without their aura
-        SpawnTeam();
-        SpawnWave();
-    });
+    camera->onCameraMoveEvent = [this](float change, float place) { background->OnCameraMove(change, place); };
+    camera->InIt(false);
+    camera->smooth = true;
+    SpawnTeam();
+    SpawnWave();
 }
 
 Bot* Arena::Spawn(int monsterId, BotType type, Vec2 place) {
@@ -34,16 +49,15 @@ Bot* Arena::Spawn(int monsterId, BotType type, Vec2 place) {
     Bot& bot = object->Get<Bot>();
     const ZO_BotData data{.botSequenceId = ++_numbers, .botType = type, .monsterInfo = row};
     if (type == BotType::Hunter) {
-        const ZO_BotSpecData look{.selectedCostume = ZO_PlayerData::hunterData.selectedCostumeID,
-                                  .selectedWeapon = ZO_PlayerData::hunterData.selectedWeaponID};
+        const ZO_HunterData& hunter = ZO_PlayerData::hunterData;
+        const ZO_BotSpecData look{.selectedCostume = hunter.selectedCostumeID, .selectedWeapon = hunter.selectedWeaponID};
         bot.Init(data, ZO_GamePlay::GetHunterLevelData(), &_spec, &look, nullptr);
     } else if (IsHunterTeam(type)) {
         ZO_PlayerData::monsterInventory.AddMonster({.level = level, .id = monsterId});
-        bot.Init(data,
-                 ZO_GamePlay::GetLevelDataHunterMonster(monsterId, row->rating, ZO_PlayerData::monsterInventory.GetMonster(monsterId)),
-                 &_spec, nullptr, nullptr);
+        const ZO_MonsterData* owned = ZO_PlayerData::monsterInventory.GetMonster(monsterId);
+        bot.Init(data, ZO_GamePlay::GetLevelDataHunterMonster(monsterId, row->rating, owned), &_spec, nullptr, nullptr);
     } else {
-        bot.Init(data, ZO_GamePlay::GetLevelDataWildMonster(monsterId, row->rating, stage, false));
+        bot.Init(data, ZO_GamePlay::GetLevelDataWildMonster(monsterId, row->rating, stage, false), nullptr, nullptr, nullptr);
     }
     bot.OrderInLayer(380 - int(std::round(place.y * 100)));
     return &bot;
@@ -56,14 +70,15 @@ void Arena::SpawnTeam() {
     }
     for (size_t i = 0; i < pets.size(); ++i)
         if (auto* pet = dynamic_cast<BotPet*>(Spawn(pets[i], BotType::Pet, {-6, 0.3f + 0.5f * float(i % 3)}))) {
-            pet->followTarget = camera.Get();
+            pet->followTarget = camera->GetObject();
             pet->followOffset.x = -2 - 0.9f * float(i);
         }
 }
 
 void Arena::SpawnWave() {
+    const float front = First() ? First()->Position().x : 0;
     for (size_t i = 0; i < wave.size(); ++i) {
-        Bot* bot = Spawn(wave[i], BotType::Monster, {Front() + 12 + 0.8f * float(i), kLanes[i % std::size(kLanes)]});
+        Bot* bot = Spawn(wave[i], BotType::Monster, {front + 12 + 0.8f * float(i), kLanes[i % std::size(kLanes)]});
         if (!bot) continue;
         bot->onDeadNotify = [this](Bot& enemy) { OnEnemyDead(enemy); };
         _enemies.push_back(bot);
@@ -81,20 +96,24 @@ void Arena::OnEnemyDead(Bot& enemy) {
     if (_enemies.empty()) SpawnWave();
 }
 
-float Arena::Front() const {
-    float front = -1000;
-    for (const Bot* bot : _team)
-        if (bot && bot->isPlaying()) front = std::max(front, bot->Position().x);
-    return front;
-}
-
-void Arena::OnBeforeDraw() {
+void Arena::OnUpdate() {
     // Whoever fell gets up again: the fight never ends.
     for (Bot* bot : _team)
         if (bot && bot->isDead()) {
             bot->Revive(1);
             bot->GetObject().layer = Layers::Player;
         }
-    camera->SetPosition({Lerp(camera->Position().x, Front() + 1.5f, Time::delta * 6), 0});
-    background->OnCameraMove(0, camera->Position().x);
+    if (Bot* first = First()) camera->FollowTarget = first->GetObject();
+}
+
+void Arena::OnGameplayEvent(GameplayEventType type, int, int) {
+    if (type == GameplayEventType::Darkening) background->OnCastingSkill();
+    if (type == GameplayEventType::CastingCameraShake) camera->OnShakeOnce();
+}
+
+Bot* Arena::First() const {
+    Bot* first = nullptr;
+    for (Bot* bot : _team)
+        if (bot && bot->isPlaying() && (!first || bot->Position().x > first->Position().x)) first = bot;
+    return first;
 }

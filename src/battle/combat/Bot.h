@@ -155,6 +155,7 @@ private:
     void DropEffects();
 
     float _size = 1;        // times that of a small fighter
+    double _nextFlinch = 0;
     Vec2 _healthBarOffset;  // from the middle of the body
     Ref<HealthBar> _healthBar;
     Ref<Object> _buffEffect, _powerUpEffect, _dashEffect, _bigBang;

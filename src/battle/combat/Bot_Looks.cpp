@@ -130,7 +130,10 @@ void Bot::ShowSpell(SkillEffect effect, float seconds) {
     if (Object* spell = SpawnAround(name, GetObject())) Pool::Despawn(*spell, seconds);
 }
 
+// Whoever is hit all the time flashes now and then; else nobody would see its face.
 void Bot::Flinch() {
+    if (Time::now < _nextFlinch) return;
+    _nextFlinch = Time::now + 0.45;
     _hitEffect->OnHit();
     anim->GetObject().Get<PuppetView>().puppet.Flinch();
 }
