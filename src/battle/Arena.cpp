@@ -4,6 +4,7 @@
 #include "battle/GamePlayController.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/combat/BotPet.h"
+#include "battle/scenery/FxMoneyDrop.h"
 #include "engine/physics/Physics.h"
 #include "foundation/LaterLoadPool.h"
 #include "gamedata/DataTable.h"
@@ -89,6 +90,7 @@ void Arena::SpawnWave() {
 
 void Arena::OnEnemyDead(Bot& enemy) {
     ++_kills;
+    FxMoneyDrop::DoSpawn(FxMoneyDrop::DropType::Money, enemy.Position(), enemy.OrderInLayer());
     enemy.GetObject().layer = Layers::Default;
     enemy.Clear();
     Pool::Despawn(enemy.GetObject(), 1.2f);

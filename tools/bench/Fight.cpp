@@ -6,6 +6,7 @@
 #include "battle/scenery/DamageText.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/view/SceneView.h"
 #include "foundation/Game.h"
 
 // Ten of the player's side against waves of eight, all as quick as they can be, and more to see than they make.
@@ -21,16 +22,31 @@ MEASURES(fight) {
     arena.level = 600;
     arena.stage = 600;
     int most = 0;
-    const auto minute = [&] {
-        for (int frame = 0; frame < 3600; ++frame) {
+    const auto play = [&](int frames) {
+        for (int frame = 0; frame < frames; ++frame) {
             for (int i = 0; i < 2; ++i) DamageText::ShowText("1.2K", {}, 0);
             for (int i = 0; i < 3; ++i) ShowEffect("Fx_Hit_Dark", {}, false, 0.4f);
             game.Frame();
             most = std::max(most, Pool::Find("GameEffect")->CountLive());
         }
     };
+    const auto minute = [&] { play(3600); };
     for (int i = 0; i < 25; ++i) minute();  // until every pool has been as full as it gets
     Measure("a minute in full swing, in ms", 60, Milliseconds(minute));
     Measure("memory taken by it", 0, double(Allocations(minute)));
+
+    // What a window adds to that on our side: the list of what it shows, in its order.
+    DrawList list;
+    std::vector<DrawList::Quad> quads(50'000);
+    const auto look = [&] {
+        SceneView::Draw(list);
+        list.Sort(quads.data());
+    };
+    const auto lookOn = [&] {
+        for (int frame = 0; frame < 600; ++frame) play(1), look();
+    };
+    for (int i = 0; i < 30; ++i) lookOn();
+    Measure("a frame of it with everything to see, in ms", 1, Milliseconds(lookOn) / 600);
+    Measure("memory taken by 600 of those", 0, double(Allocations(lookOn)));
     Measure("numbers and effects missing to 250 at once", 0, std::max(0, 250 - most));
 }

@@ -1,7 +1,9 @@
 #include "battle/scenery/FxMoneyDrop.h"
 
 #include "engine/platform/Random.h"
+#include "engine/routines/Tween.h"
 #include "engine/scene/Pool.h"
+#include "engine/view/MainCamera.h"
 #include "settings/AudioManager.h"
 
 static Random chance;  // looks only: the game's own random numbers stay as they are
@@ -29,6 +31,22 @@ void FxMoneyDrop::AnimDrop(DropType type) {
     _skeleton->puppet.Clear();
     _skeleton->puppet.Play(type == DropType::Money ? kCoins[chance.Int(0, 4)] : kClips[int(type)], Loop::No, 0);
     if (type != DropType::PotenStone && type != DropType::EventMoney) IEPlayDropSound();
+    IEFlyToPurse();
+}
+
+// The purse is at the upper right of the screen, wherever the camera has gone meanwhile.
+Routine FxMoneyDrop::IEFlyToPurse() {
+    constexpr float kLies = 1.3f, kFlies = 0.55f;
+    co_await Seconds(kLies);
+    const Vec2 start = GetObject().Position().Flat();
+    for (float passed = 0; passed < kFlies; passed += Time::delta) {
+        const Camera view = MainCamera::View();
+        const float way = Eased(Ease::InCubic, passed / kFlies);
+        GetObject().SetPosition(Lerp(start, view.ToWorld(view.canvas - Vec2{240, 30}), way));
+        GetObject().SetScale(std::lerp(1.f, 0.35f, way));
+        co_await Frames(1);
+    }
+    GetObject().SetScale(0);
 }
 
 Routine FxMoneyDrop::IEPlayDropSound() {

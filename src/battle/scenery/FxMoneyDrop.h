@@ -4,7 +4,8 @@
 #include "engine/scene/Object.h"
 #include "engine/view/SortingGroup.h"
 
-// What bursts out of a defeated monster, or out of one that a pet robs: template "FxMoneyDrop" of the pool "GameEffect".
+// What bursts out of a defeated monster, or out of one that a pet robs, lies for a moment and flies to the purse: template
+// "FxMoneyDrop" of the pool "GameEffect".
 class FxMoneyDrop : public Component {
     COMPONENT(FxMoneyDrop, Component)
 
@@ -21,6 +22,7 @@ public:
 private:
     void AnimDrop(DropType type);
     Routine IEPlayDropSound();
+    Routine IEFlyToPurse();
 
     SortingGroup* _sortingGroup = nullptr;
 };
