@@ -25,6 +25,7 @@ void Visit(FieldVisitor& visitor, ColourSpan& span) {
 void Particles::Play() {
     _playing = _starts = true;
     _time = _due = 0;
+    _wait = after;
 }
 
 void Particles::Stop() { _playing = false; }
@@ -79,7 +80,7 @@ void Particles::Update(float seconds, const Matrix& place) {
         ++i;
     }
 
-    if (!_playing) return;
+    if (!_playing || (_wait -= seconds) > 0) return;
     if (_starts && emits) Emit(burst, place);
     _starts = false;
     _time += seconds;
@@ -91,7 +92,7 @@ void Particles::Update(float seconds, const Matrix& place) {
     }
     if (duration > 0 && _time >= duration) {
         if (loops)
-            Play();
+            Play(), _wait = 0;
         else
             Stop();
     }

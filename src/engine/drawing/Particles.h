@@ -43,6 +43,7 @@ public:
     ColourSpan colour;
     float rate = 10;                      // a second
     int burst = 0;                        // at once, whenever it starts
+    float after = 0;                      // seconds until it begins
     float duration = 0;                   // of the emission, in seconds; 0: until it is stopped
     bool loops = false;                   // starts again after its duration
     float radius = 0;                     // of the disc that they start in
@@ -77,7 +78,7 @@ private:
 
     std::vector<Particle> _out;
     Matrix _place;
-    float _time = 0, _due = 0;
+    float _time = 0, _due = 0, _wait = 0;
     bool _playing = false, _starts = false;
     uint32_t _seed = 0x9e3779b9;  // looks only: the game's own random numbers stay as they are
 };
