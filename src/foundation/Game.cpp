@@ -20,7 +20,6 @@
 #include "settings/AudioManager.h"
 #include "ui/dialogs/PopupToast.h"
 
-// When the machine stumbles, the game waits for it instead of leaping ahead; only real time goes on.
 constexpr double kLongestFrame = 0.1;
 
 static std::string NewFolder() {
@@ -86,8 +85,9 @@ bool Game::Frame() {
     if (input.paused != _paused) World::Pause(_paused = input.paused);
     if (_paused) return true;
 
+    // When the machine stumbles or the game was out of sight, it waits instead of leaping ahead; only real time goes on.
     const double passed = _platform->Seconds() - std::exchange(_played, _platform->Seconds());
-    const double counted = std::min(passed, kLongestFrame);
+    const double counted = _platform->IsStepped() ? _platform->FrameSeconds() : std::min(passed, kLongestFrame);
     Time::real += passed - counted;
     Services::Get().Deliver(_played);
     Touches::Frame();

@@ -37,6 +37,12 @@ public:
     static inline ZO_BuffGame buffGame;            // the skill buffs of the running battle
     static inline ZO_PvpPlayerData pvpEnemyData;   // whom the player fights in the arena
 
+    // ---- daily checks (ZO_GamePlay_Daily.cpp)
+
+    static void CheckMailData();  // reads the mailbox again when an hour has passed its half
+    // Reads the title data again on a new day, or at once.
+    static void CheckGameContents(bool forceUpdate, std::function<void()> callback);
+
     // ---- the main story: 15 lands of 14 regions of 10 blocks ("forests") of 10 stages, numbered from 0. The last stage
     // of each block is a boss stage.
 

@@ -51,3 +51,20 @@ void ZO_Events::BattleDataChangeForWorldBoss() {
 void ZO_Events::BattleDataChangeForTribeTower() {
     Send(Type::Change_TribeTower, "ver", ZO_PlayerData::battleData.ver, "tribeTower", ZO_PlayerData::battleData.tribeTowerData);
 }
+
+void ZO_Events::FirstEnterPlayerData(const std::string& section) {
+    const auto send = [&](Type type, const auto& record) { Send(type, section, record); };
+    using Data = ZO_PlayerData;
+    if (section == "WT") send(Type::First_Wallet, Data::GetWalletForReadOnly());
+    else if (section == "GamePlayData") Send(Type::First_GamePlayData, section, Data::gamePlayData, section + " vc", Data::gamePlayData.virtualCurrency);
+    else if (section == "HunterData") send(Type::First_Hunter, Data::hunterData);
+    else if (section == "MonsterInventory") send(Type::First_Monster, Data::monsterInventory);
+    else if (section == "WeaponInventory") send(Type::First_Weapon, Data::weaponInventory);
+    else if (section == "ArtifactInventory") send(Type::First_Artifact, Data::artifactInventory);
+    else if (section == "MissionData") send(Type::First_Mission, Data::missionData);
+    else if (section == "BP") send(Type::First_BattlePass, Data::battlePassData);
+    else if (section == "Attendation") send(Type::First_Attendation, Data::attendationData);
+    else if (section == "BattleData") send(Type::First_BattleData, Data::battleData);
+    else if (section == "Pet") send(Type::First_PetData, Data::petDragonSkillInventory);
+    else if (section == "Lab") send(Type::First_Laboratory, Data::laboratoryData);
+}

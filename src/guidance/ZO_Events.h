@@ -10,6 +10,8 @@ public:
     static void PlayerLogin(const std::string& state);
     static void ApplicationQuit(const std::string& reason);
 
+    static void FirstEnterPlayerData(const std::string& section);  // as the day begins
+
     static void GamePlayDataChange(const std::string& contents);
     static void HunterDataChange();
     static void MonsterInventoryChange();

@@ -19,11 +19,47 @@ public:
     // Without an answer the player is told so, and comes back to the title.
     void GetServerTime(std::function<void()> callback = {});
 
+    // ---- what is done again and again (GameController_Timers.cpp): from the first entry into the game scene until the player
+    // signs out, through all scenes. It counts game time, and stands still when that does.
+
+    void OnFirstEnter();
+    void ChekcGameEvent();  // looks at the live events now, then at every full hour
+    void DoLogOut();
+
+    // ---- the app (GameController_App.cpp)
+
+    INNER_ENUM(AdminType, KICKALL, MEGAPHONE, GAMECONTENT)
+    // A command of the operators; a new one takes the place of one that waits. KICKALL comes after so many minutes.
+    void AdminCall(AdminType adminType, int arg1);
+    // The back key: closes what is on top, else asks whether to leave.
+    void OnClickEsc();
+
     void OnWake() override;
     void OnEnable() override;
+    void OnUpdate() override;
     void OnDisable() override;
+    void OnPause(bool paused) override;
+    void OnQuit() override;
 
 private:
+    using Flow = Routine (GameController::*)();
+    enum Timer { kGameEvent, kHour, kLoginTracker, kNewDay, kFirstEnter, kTimers };
+
     void OnLevelLoad(std::string scene);
     void OnGetServerTimeFail();
+
+    void Restart(Timer timer, Flow flow);
+    Routine IECheckGameEvent();
+    Routine IERoutine_Hour();
+    Routine IEUpdateLoginTracker();
+    Routine IEWaitNewDay();
+    Routine IEFirstEnter();
+
+    void ClearScene();
+    void DoSaveAndQuit();
+    Routine IEAfter(float seconds, std::function<void()> action);
+
+    Routine _timers[kTimers];
+    Routine _IEAdminCall;
+    Ticks _focusOutTime = 0;  // of the pause that goes on
 };

@@ -1,0 +1,8 @@
+#pragma once
+
+// The live events: which of those in the title data run now.
+class ZO_EventManager {
+public:
+    // Puts the running ones into ZO_GameData::clientEventDataList.
+    static void CheckEvent();
+};

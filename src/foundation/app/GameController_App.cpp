@@ -1,0 +1,130 @@
+#include "arena/WorldBossPlayController.h"
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "battle/GamePlayController.h"
+#include "engine/platform/Platform.h"
+#include "foundation/ZO_Coroutine.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "modes/AdventurePlayController.h"
+#include "modes/DungeonPlayController.h"
+#include "modes/TribePlayController.h"
+#include "settings/AudioManager.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/dialogs/PopupToast.h"
+
+namespace {
+
+template <class Hub>
+void ClearStage() {
+    Hub::RaiseGameplayEvent(GameplayEventType::ClearStage);
+}
+
+// What the back key asks when nothing is open, and how a side mode is left.
+struct Farewell {
+    GameScenes scene;
+    const char* question;
+    void (*retreat)();
+};
+constexpr Farewell kFarewells[] = {
+    {GameScenes::scLogin, "Notice/str_QuitApplication", nullptr},
+    {GameScenes::scGame, "Notice/str_QuitApplicationScGame", nullptr},
+    {GameScenes::scDungeon, "Notice/str_RetreatDuneon", ClearStage<DungeonPlayController>},
+    {GameScenes::scWorldBoss, "Notice/str_RetreatWorldBoss", ClearStage<WorldBossPlayController>},
+    {GameScenes::scTribe, "Notice/str_RetreatTribe", ClearStage<TribePlayController>},
+    {GameScenes::scAdventure, "Notice/str_RetreatAdventure", ClearStage<AdventurePlayController>},
+};
+
+const Farewell* FindFarewell() {
+    const auto found = std::ranges::find(kFarewells, SceneController::NowScene(), &Farewell::scene);
+    return found == std::end(kFarewells) ? nullptr : found;
+}
+
+bool CloseWhatIsOnTop() {
+    ZO_DialogManager& dialogs = *ZO_DialogManager::Instance();
+    if (const Ref<Object> top = dialogs.GetTop()) {
+        if (ZO_Dialog* dialog = top->FindInChildren<ZO_Dialog>()) dialog->DoHide();
+        if (top && dialogs.GetTop() == top) dialogs.DoHide();  // some close themselves
+        return true;
+    }
+    if (!ZO_GamePlay::showBattleReport) return false;
+    GamePlayController::RaiseGameplayEvent(GameplayEventType::CloseBattleReport);
+    return true;
+}
+
+}  // namespace
+
+void GameController::OnUpdate() {
+    if (Platform::Get().input.WentDown(Key::Back)) OnClickEsc();
+}
+
+void GameController::OnClickEsc() {
+    AudioManager::PlaySound(AudioManager::SoundName::UIButtonClick);
+    if (SceneController::NowScene() != GameScenes::scLogin && CloseWhatIsOnTop()) return;
+    const Farewell* farewell = FindFarewell();
+    if (safeMode || !farewell) return;
+    PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = farewell->question, .onAcceptCallback = [this] { ClearScene(); }, .onDenyCallback = [] {}});
+}
+
+void GameController::ClearScene() {
+    const Farewell* farewell = FindFarewell();
+    if (!farewell) return;
+    if (farewell->retreat) return farewell->retreat();
+    if (farewell->scene == GameScenes::scLogin) return Platform::Get().Quit();
+    PopupInstanceToast::Show("Notice/str_SaveDataAndQuit");
+    DoSaveAndQuit();
+}
+
+// The game ends only once the backend has everything.
+void GameController::DoSaveAndQuit() {
+    SystemOption::SaveTime("SaveData", ServerClock::Now());
+    ZO_PlayerData::KeepOnDevice({.gamePlayData = true, .hunterData = true, .monsterInventory = true, .weaponInventory = true});
+    ZO_PlayerData::SaveLocalData();
+    if (!ZO_PlayerData::CheckLoginTracket()) return;
+    if (!ZO_PlayerData::GetLocalWallet().Empty()) ZO_CloudScript::UpdateWT();
+    ZO_GamePlay::reservePacket.Add({.showBusy = true, .gamePlayData = true, .hunterData = true, .mission = true});
+    ZO_PlayerData::UpdatePlayerData([](bool success) {
+        if (success) return Platform::Get().Quit();
+        PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_UpdateFail"});
+    });
+}
+
+// Only who left a fight comes back to one.
+void GameController::OnPause(bool paused) {
+    if (paused) {
+        _focusOutTime = SceneController::NowScene() >= GameScenes::scGame ? ServerClock::Now() : 0;
+        return;
+    }
+    const Ticks left = std::exchange(_focusOutTime, 0);
+    const Ticks away = ServerClock::Now() - left;
+    if (left && away > 3 * kTicksPerHour) ZO_GamePlay::CheckGameContents(true, [this] { ChekcGameEvent(); });
+}
+
+// The window was closed: what the device copy was about to write is written now.
+void GameController::OnQuit() {
+    if (!ZO_PlayerData::playerId.empty()) ZO_PlayerData::SaveLocalData();
+}
+
+Routine GameController::IEAfter(float seconds, std::function<void()> action) {
+    co_await Seconds(seconds);
+    action();
+}
+
+void GameController::AdminCall(AdminType adminType, int arg1) {
+    _IEAdminCall.Stop();
+    // Everybody gets the command at once; not everybody should ask the backend at once.
+    const float soon = Platform::Get().random.Float(0, 10);
+    if (adminType == AdminType::KICKALL && !ZO_PlayerData::isGM) {
+        _IEAdminCall = IEAfter(float(arg1) * 60, [] { Platform::Get().Quit(); });
+    } else if (adminType == AdminType::MEGAPHONE) {
+        _IEAdminCall = IEAfter(soon, [] {
+            ZO_GameData::GetTitleNews([] { CanvasController::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone); });
+        });
+    } else if (adminType == AdminType::GAMECONTENT) {
+        _IEAdminCall = IEAfter(soon, [this] { ZO_GamePlay::CheckGameContents(true, [this] { ChekcGameEvent(); }); });
+    }
+}

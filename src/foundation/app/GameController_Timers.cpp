@@ -1,0 +1,94 @@
+#include "backend/ZO_PlayerData.h"
+#include "battle/GamePlayController.h"
+#include "engine/scene/Scenes.h"
+#include "events/ZO_EventManager.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/ZO_Events.h"
+#include "records/GlobalStrings.h"
+#include "ui/CanvasController.h"
+
+void GameController::Restart(Timer timer, Flow flow) {
+    _timers[timer].Stop();
+    _timers[timer] = (this->*flow)();
+}
+
+void GameController::OnFirstEnter() {
+    ChekcGameEvent();
+    Restart(kHour, &GameController::IERoutine_Hour);
+    Restart(kLoginTracker, &GameController::IEUpdateLoginTracker);
+    Restart(kNewDay, &GameController::IEWaitNewDay);
+    Restart(kFirstEnter, &GameController::IEFirstEnter);
+}
+
+void GameController::ChekcGameEvent() { Restart(kGameEvent, &GameController::IECheckGameEvent); }
+
+void GameController::DoLogOut() {
+    for (Routine& timer : _timers) timer.Stop();
+}
+
+Routine GameController::IECheckGameEvent() {
+    co_await Seconds(1.5f);
+    const Calendar now = ServerClock::Today();
+    ZO_EventManager::CheckEvent();
+    for (int wait = 3601 - (now.minute * 60 + now.second);; wait = 3600) {
+        co_await Seconds(float(wait));
+        ZO_EventManager::CheckEvent();
+    }
+}
+
+Routine GameController::IERoutine_Hour() {
+    for (int wait = 5;; wait = 3600) {
+        co_await Seconds(float(wait));
+        CanvasController::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone);
+        ZO_GameData::CheckTimeSubscribe();
+        systemOption.SetupPushMessage();
+    }
+}
+
+Routine GameController::IEUpdateLoginTracker() {
+    while (true) {
+        co_await Seconds(20);
+        const GameScenes scene = SceneController::NowScene();
+        if (scene >= GameScenes::scGame && scene <= GameScenes::scTribe) ZO_PlayerData::UpdateLoginTracker(false);
+    }
+}
+
+Routine GameController::IEWaitNewDay() {
+    int today = ServerClock::Today().dayOfYear;
+    while (true) {
+        co_await Seconds(180);
+        if (SceneController::NowScene() < GameScenes::scGame) continue;
+        if (const int day = ServerClock::Today().dayOfYear; day != std::exchange(today, day)) {
+            GamePlayController::RaiseGameplayEvent(GameplayEventType::CheckNewDayEvent);
+            ZO_GameData::CheckLimitedGoods();
+        }
+        ZO_GamePlay::CheckMailData();
+        ZO_GamePlay::CheckGameContents(false, [this] { ChekcGameEvent(); });
+    }
+}
+
+// Once a day: what the day begins with goes to the backend, a section at a time.
+Routine GameController::IEFirstEnter() {
+    co_await Seconds(4);
+    const int day = ServerClock::Today().dayOfYear;
+    constexpr int kTutorialDone = 1000;
+    if (ZO_PlayerData::gamePlayData.tutorial >= kTutorialDone && ZO_PlayerData::attendationData.lastMainAttendDay != day) {
+        constexpr int kAttendancePage = 3;
+        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, kAttendancePage);
+    }
+
+    if (Calendar(SystemOption::GetSaveTime("FirstEnter")).dayOfYear == day) co_return;
+    ZO_PlayerData::gamePlayData.gameSaveTime = ServerClock::Now();
+    SystemOption::SaveData("mon_gacha", ZO_PlayerData::GetGachaCount(GachaCategory::Monster));
+    SystemOption::SaveData("clearStageId", ZO_PlayerData::gamePlayData.clearStageId);
+    co_await Seconds(10);
+    SystemOption::SaveTime("FirstEnter", ServerClock::Now());
+    for (const char* key : {"WT", "GamePlayData", "HunterData", "MonsterInventory", "WeaponInventory", "ArtifactInventory", "MissionData", "BP",
+                            "Attendation", "BattleData", "Pet", "Lab"}) {
+        ZO_Events::FirstEnterPlayerData(key);
+        co_await Seconds(1.2f);
+    }
+}
