@@ -1,5 +1,6 @@
 #include "ui/dialogs/PopupInstanceToast.h"
 
+#include "battle/scenery/FxUIBigbang.h"
 #include "engine/routines/Tween.h"
 #include "engine/scene/Pool.h"
 #include "engine/text/Localisation.h"
@@ -26,8 +27,11 @@ void PopupInstanceToast::OnShow() {
 
     if (_popupdata.showBigbang) {
         AudioManager::PlaySound(AudioManager::SoundName::UIGetItem);
-        if (Pool* pool = Pool::Find("GameUI"))
-            if (Object* burst = pool->Spawn("FxUIBigbang", _rootFx)) Pool::Despawn(*burst, 1);
+        if (Pool* pool = Pool::Find("GameUI")) {
+            Object& burst = *pool->Spawn("FxUIBigbang", _rootFx);
+            burst.Get<FxUIBigbang>().UpdateData(150);
+            Pool::Despawn(burst, 1);
+        }
     }
     IEUpdate();
 }

@@ -4,7 +4,8 @@
 #include "foundation/ZO_Coroutine.h"
 #include "ui/ZO_DialogManager.h"
 
-constexpr float kTextWidth = 680, kLeastHeight = 140, kAround = 190;  // of the text, and the dialog's height around it
+constexpr float kTextWidth = 680, kLeastHeight = 140, kMostHeight = 480;
+constexpr float kAround = 190;  // the dialog's height beyond the text's
 
 std::string PopupToast::PopupData::TitleMsg() const { return titleMsg.empty() ? Localisation::Translate(titleAlias) : titleMsg; }
 std::string PopupToast::PopupData::ConstentsMsg() const { return contentsMsg.empty() ? Localisation::Translate(contentsAlias) : contentsMsg; }
@@ -36,7 +37,7 @@ void PopupToast::OnShow() {
     _acceptButton->label->text = Localisation::Translate(_popupData.firstButtonAlias);
     _denyButton->label->text = Localisation::Translate(_popupData.secondButtonAlias);
     _denyButton->GetObject().SetActive(_popupData.onDenyCallback != nullptr);
-    _rtContents->SetSize({_rtContents->Size().x, std::max(_textContents->Laid().HeightFor(kTextWidth) + 20, kLeastHeight) + kAround});
+    _rtContents->SetSize({_rtContents->Size().x, std::clamp(_textContents->Laid().HeightFor(kTextWidth) + 20, kLeastHeight, kMostHeight) + kAround});
 }
 
 void PopupToast::Answer(std::function<void()> callback) {
