@@ -5,7 +5,6 @@
 
 void StageBackgroundController::LoadResource(int regionId) {
     if (regionId == _regionType) return;
-    if (_backGroundController) _backGroundController->GetObject().Destroy();
     _regionType = regionId;
     char path[64];
     std::snprintf(path, sizeof path, "Prefabs/BackGround/BG_Stage_%02d", regionId + 1);
@@ -15,6 +14,7 @@ void StageBackgroundController::LoadResource(int regionId) {
             auto* background = loaded.Find<BackGroundController>();
             // The story may have moved on while this one was on its way.
             if (regionId != _regionType || !background) return loaded.Destroy();
+            LeaveRegion();
             _backGroundController = background;
             background->Init();
             background->OnCameraMove(_x);
@@ -22,6 +22,15 @@ void StageBackgroundController::LoadResource(int regionId) {
         },
         &GetObject());
     ShowBossStage(false);
+}
+
+// The old region fades away before the new one, whose pictures arrive behind it.
+void StageBackgroundController::LeaveRegion() {
+    if (_leaving) _leaving->GetObject().Destroy();
+    _leaving = std::exchange(_backGroundController, nullptr);
+    if (!_leaving) return;
+    _leaving->GetObject().MoveToLast();
+    Tween::Fade(*_leaving, 0, 0.8f).After(0.3f).With(Ease::InOutSine).Then([this] { _leaving->GetObject().Destroy(); });
 }
 
 void StageBackgroundController::SetBG(int regionType) {
@@ -32,7 +41,8 @@ void StageBackgroundController::SetBG(int regionType) {
 void StageBackgroundController::OnCameraMove(float /*xChange*/, float xPosition) {
     _x = xPosition;
     GetObject().SetPosition({xPosition, 0});
-    if (_backGroundController) _backGroundController->OnCameraMove(xPosition);
+    for (BackGroundController* background : {_backGroundController.Get(), _leaving.Get()})
+        if (background) background->OnCameraMove(xPosition);
     if (_isBossStage) _goBossStageBG->OnCameraMove(xPosition);
 }
 

@@ -19,9 +19,10 @@ public:
     void OnCastingSkill();
 
 private:
+    void LeaveRegion();
     void ShowBossStage(bool isShown);
 
-    Ref<BackGroundController> _backGroundController;
+    Ref<BackGroundController> _backGroundController, _leaving;
     Ref<Object> _goBossStageEffect;
     int _regionType = -1;
     float _x = 0;

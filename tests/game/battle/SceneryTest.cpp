@@ -120,8 +120,8 @@ TEST_F(Scenery, OnlyTheLatestRegionStaysAndEveryRegionExists) {
     EXPECT_EQ(regions(), sky + "BG_Stage_06 ");
     for (int region = 0; region < ZO_Constants::MAX_REGION_IN_LAND; ++region) {
         background.SetBG(region);
-        game.Advance(0.1);
-        EXPECT_NE(regions(), sky) << region;
+        game.Advance(1.3);
+        EXPECT_EQ(std::ranges::count(regions(), ' '), 2) << "region " << region;
     }
 }
 
