@@ -78,7 +78,8 @@ TEST_F(HostileCalls, TenThousandAreRefusedAndChangeNothing) {
                                              "{\"vC\":{\"DA\":null}}",
                                              "{\"vC\":{\"' OR 1=1\":5}}",
                                              "{\"vC\":{\"DA\":0.5}}",
-                                             std::string(3000, '[')};
+                                             std::string(3000, '['),
+        std::string(100000, '[') + std::string(100000, ']')};
     const std::vector<std::string> names = {
         "stage'; --", "", "WT", "LoginTracker", "MailBox", "ArtifactInventory", "account", "GamePlayData\n", std::string(300, 'x')};
     const auto& backend = device.services->backend;

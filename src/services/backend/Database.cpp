@@ -2,7 +2,6 @@
 
 #include <sqlite3.h>
 
-#include <stdexcept>
 
 Database::Database(const std::string& file) {
     const int opened = sqlite3_open_v2(file.c_str(), &_db, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
@@ -27,12 +26,6 @@ void Database::RunScript(const char* sql) {
 
 int64_t Database::LastId() const { return sqlite3_last_insert_rowid(_db); }
 int Database::Changes() const { return sqlite3_changes(_db); }
-
-int64_t Database::Version() {
-    Rows rows = Ask("PRAGMA data_version");
-    rows.Next();
-    return rows.Int(0);
-}
 
 Database::Rows::Rows(Database& db, const char* sql) : _db(db), _sql(sql) {
     const auto idle = db._idle.find(sql);
@@ -65,8 +58,7 @@ std::string Database::Rows::Text(int column) const {
     return text ? std::string(text, sqlite3_column_bytes(_statement, column)) : std::string();
 }
 
-// The texts outlive the statement's steps: callers hold them while they read the rows, so most need no copy;
-// those built on the way do, and the copy is cheap beside the step.
+// Copied: some texts are built on the way and gone before the statement runs.
 void Database::Rows::Bind(int at, std::string_view value) {
     sqlite3_bind_text(_statement, at, value.data() ? value.data() : "", int(value.size()), SQLITE_TRANSIENT);
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <stdexcept>
+
 #include "engine/Common.h"
 
 struct sqlite3;
@@ -54,8 +56,6 @@ public:
     void RunScript(const char* sql);
     int64_t LastId() const;
     int Changes() const;
-    // Moves on whenever another connection has written.
-    int64_t Version();
 
 private:
     sqlite3* _db = nullptr;

@@ -41,10 +41,11 @@ static bool IsWhole(const json& value) {
     return !value.is_null();
 }
 
-void FunctionCall::CheckShape(const std::string& defaults) const {
+// The arguments have been read as a record, so their levels are few.
+void FunctionCall::CheckShape(const std::string& fields) const {
     const json given = json::parse(_arguments, nullptr, false);
     if (!given.is_object() || !IsWhole(given)) Refuse(BackendError::kInvalidParameter, "The arguments are no whole object");
-    const json wanted = json::parse(defaults);
+    const json wanted = json::parse(fields);
     for (const auto& [name, value] : wanted.items())
         if (!given.contains(name)) Refuse(BackendError::kInvalidParameter, name + " is missing");
 }

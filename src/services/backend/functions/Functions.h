@@ -17,9 +17,10 @@ public:
     template <class Arguments>
     Arguments Read() const {
         Arguments arguments{};
-        CheckShape(ToJson(arguments));
+        const std::string fields = ToJson(arguments);
         std::string fault;
         if (!FromJson(_arguments, arguments, &fault)) Refuse(BackendError::kInvalidParameter, "The arguments are wrong: " + fault);
+        CheckShape(fields);
         return arguments;
     }
 
@@ -34,7 +35,7 @@ public:
     }
 
 private:
-    void CheckShape(const std::string& defaults) const;
+    void CheckShape(const std::string& fields) const;
 
     const std::string& _arguments;
 };
