@@ -2,7 +2,6 @@
 
 #include <sqlite3.h>
 
-
 Database::Database(const std::string& file) {
     const int opened = sqlite3_open_v2(file.c_str(), &_db, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
     if (opened != SQLITE_OK) {
