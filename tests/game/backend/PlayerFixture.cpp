@@ -37,7 +37,7 @@ PlayerTest::PlayerTest() : folder(NewFolder()) {
 
 PlayerTest::~PlayerTest() {
     BackendBridge::OnBackendCallbackSuccess.RemoveStatic(this);
-    ZO_PlayerData::ResetPlayerData();
+    ZO_PlayerData::ForgetPlayer();
     ZO_GamePlay::reservePacket = {};
     Services::Set(nullptr);
     World::Reset();
@@ -55,13 +55,7 @@ std::unique_ptr<Services> PlayerTest::OpenServices(const std::string& device) co
 }
 
 void PlayerTest::Start(const std::string& device) {
-    if (_platform) {  // forget all that was in memory, but leave the files as they are
-        const fs::path files = folder / "files", left = _platform->folders.device;
-        fs::copy(left, files, fs::copy_options::recursive);
-        ZO_PlayerData::ResetPlayerData();
-        fs::remove_all(left);
-        fs::rename(files, left);
-    }
+    ZO_PlayerData::ForgetPlayer();
     ZO_GamePlay::reservePacket = {};
     World::Reset();
     _platform.reset();
