@@ -341,7 +341,8 @@ class Drop(Move):
                 height *= .24
                 if start <= 0:
                     break
-            out[slot, 0], out[slot, 1] = spin * 300 * (1 if i > 0 else -1 if i < 0 else 0), x * i * 170
+            out[slot, 0], out[slot, 1] = spin * 300 * (1 if i > 0 else -1 if i < 0 else 0), x * (i * 150 + 46 * math.sin(5 * i + 1))
+            out[slot, 2] = out.get((slot, 2), 0) + x * 44 * math.sin(2.6 * i + .6)  # nearer or farther on the ground
             out[slot, 3] = out[slot, 4] = -1 if s < .02 else -min(1, max(0, (s - 2) / .3)) ** 2
         return out
 
