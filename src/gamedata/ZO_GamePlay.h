@@ -1,12 +1,14 @@
 #pragma once
 #include "backend/ZO_ReservePacket.h"
 #include "battle/buffs/ZO_BuffGame.h"
+#include "gamedata/ZO_StageReward.h"
 #include "records/Calendar.h"
 #include "records/ZO_Constants.h"
 #include "records/battle/Specs.h"
 #include "records/saved/ZO_PvpPlayerData.h"
 #include "records/tables/Guidance.h"
 #include "records/tables/SideModes.h"
+#include "records/tables/Stages.h"
 
 // What the play parts remember from one screen and stage to the next, until the program ends.
 struct ZO_GamePlayCache {
@@ -77,6 +79,13 @@ public:
     static int GetMonsterExpendCurUpgradeLevel();
     static int GetPetExpendLevel();
     static float GetDungeonBattleTime(const data_DungeonInfo& dungeon);
+
+    // ---- what the story pays (ZO_GamePlay_Rewards.cpp): given at once, then told
+
+    using OnWaveReward = std::function<void(data_StageData::StageType, const ZO_StageReward&)>;
+    static void RequestWaveReward(int stageId, bool isBossWave, bool isDropEvent, const OnWaveReward& onRewardOk);
+    static bool RequestRewardMonsterEggMystery();  // whether a kill gives one; the caller adds it
+    static void RequestPetSkillTheftMoney(ItemType type, float coef);
 
 private:
     static inline int _curStageId = 0;

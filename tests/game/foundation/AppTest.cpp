@@ -28,8 +28,10 @@ struct App : testing::Test {
         GamePlayController::OnGameplayEvent.RemoveStatic(this);
         DungeonPlayController::OnGameplayEvent.RemoveStatic(this);
     }
+    // Comings and goings; the battle tells much else.
     void Tell(const char* hub, GameplayEventType type) {
-        if (type != GameplayEventType::UpdateLoadingProgress) story += hub + std::string(NameOf(type)) + ' ';
+        const std::string_view name = NameOf(type);
+        if (name.starts_with("Enter") || name.starts_with("Leave") || type == GameplayEventType::ClearStage) story += hub + std::string(name) + ' ';
     }
     std::string After(double seconds) {
         game.Advance(seconds);

@@ -1,0 +1,5 @@
+#include "battle/stage/BattleRetreatButton.h"
+
+void BattleRetreatButton::OnClickItem() {
+    if (onClickEvent) onClickEvent();
+}

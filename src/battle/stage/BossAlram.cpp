@@ -1,0 +1,19 @@
+#include "battle/stage/BossAlram.h"
+
+#include "engine/routines/Tween.h"
+#include "engine/scene/Pool.h"
+#include "engine/text/Localisation.h"
+
+void BossAlram::SpawnBossAlram(ArlamType alramType, Object* parent) {
+    Pool* pool = Pool::Find("GameUI");
+    Object* banner = pool ? pool->Spawn("BossAlram", parent) : nullptr;
+    if (!banner) return;
+    banner->Get<BossAlram>().UpdateData(alramType);
+    banner->SetScale(3);
+    Tween::Scale(*banner, {1, 1}, 0.4f).With(Ease::OutBack);
+    Pool::Despawn(*banner, 1.2f);
+}
+
+void BossAlram::UpdateData(ArlamType alramType) {
+    _textMessage->text = Localisation::Translate(alramType == ArlamType::Boss ? "Main/str_Boss" : "Main/str_Alram");
+}

@@ -1,0 +1,26 @@
+#include "battle/stage/BossChallenge.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/GamePlayController.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/ZO_GuideMissionController.h"
+#include "guidance/ZO_TutorialController.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+constexpr int kTutorialStep = 14;  // the one that shows this button
+constexpr int kBossStage = 9;
+
+bool BossChallenge::UpdateStageInfo() { return _isOn = !ZO_GamePlay::IsInBossStage(); }
+
+void BossChallenge::OnCliackChallangeStage() {
+    if (ZO_PlayerData::gamePlayData.tutorial < kTutorialStep)
+        return PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_YouDontReady", kTutorialStep - 1)});
+    if (ZO_GamePlay::IsInBossStage()) return PopupInstanceToast::Show("Notice/str_DontEnterTutorialBossStage");
+
+    const int stage = ZO_GamePlay::curStageId();
+    ZO_GamePlay::challengeStage = stage - ZO_GamePlay::StageInForest(stage) + kBossStage;
+    GamePlayController::RaiseGameplayEvent(GameplayEventType::ChallengeBoss);
+    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::ClickBossChallengeBoss);
+    ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::ClickBossChallengeBoss);
+}

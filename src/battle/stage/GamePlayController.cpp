@@ -1,0 +1,212 @@
+#include "battle/GamePlayController.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/buffs/SkillBuffController.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/scenery/CameraController.h"
+#include "battle/scenery/StageBackgroundController.h"
+#include "battle/stage/BossAlram.h"
+#include "battle/stage/FoldablePanel.h"
+#include "battle/stage/LevelHunterManager.h"
+#include "battle/stage/LevelStageManager.h"
+#include "battle/stage/PanelTimer.h"
+#include "battle/stage/StageInfo.h"
+#include "battle/stage/ZO_BattleReport.h"
+#include "foundation/AssetManager.h"
+#include "foundation/LaterLoadPool.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/PanelGameTip.h"
+#include "guidance/ZO_MissionController.h"
+#include "guidance/ZO_TutorialController.h"
+#include "settings/AudioManager.h"
+#include "ui/CanvasController.h"
+
+using enum GameplayEventType;
+using MusicName = AudioManager::MusicName;
+
+void GamePlayController::OnWake() {
+    Object& scene = GetObject();
+    _levelStageManager = &scene.Get<LevelStageManager>();
+    _levelHunterManager = &scene.Get<LevelHunterManager>();
+    _skillBuffcontroller = &scene.Get<SkillBuffController>();
+    _cameraController = scene.FindInChildren<CameraController>();
+    _stageInfo = scene.FindInChildren<StageInfo>();
+    _panelTimer = scene.FindInChildren<PanelTimer>();
+    _foldablePanel = scene.FindInChildren<FoldablePanel>();
+    _panelGameTip = scene.FindInChildren<PanelGameTip>();
+    _alarms = scene.Child("BattleHUD/alarms");
+}
+
+void GamePlayController::OnEnable() {
+    OnGameplayEvent.Add(this, &GamePlayController::OnGameplayEventReceived);
+    IETimeUpdate();
+}
+
+// Panels of the tutorial, of missions and the like listen for their events themselves.
+void GamePlayController::OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2) {
+    const bool safeMode = GameController::Instance().safeMode;
+    switch (type) {
+        case EnterGamePlay: HandleEnterGamePlay(); break;
+
+        case UpdateWaveInfo:
+            if (_stageInfo) _stageInfo->UpdateStageInfo();
+            _levelHunterManager->OnStartWave();
+            HandleRrunEffect(true);
+            break;
+        case GameplayEventType::KillMonster: HandleKillMonster(); break;
+        case AlramBossWave: BossAlram::SpawnBossAlram(BossAlram::ArlamType::Elite, _alarms); break;
+        case AlramBossStage:
+            if (_stageBgController) _stageBgController->OnEnterBossStage();
+            BossAlram::SpawnBossAlram(BossAlram::ArlamType::Boss, _alarms);
+            break;
+        case TimeOff:
+            if (_panelTimer) _panelTimer->TimeOff();
+            break;
+
+        case ClearStage: HandleClearStage(); break;
+        case DefeatStage: HandleDefeatStage(); break;
+        case RestartStage: HandleRestartStage(); break;
+        case ChallengeBoss: HandleChallengeBoss(); break;
+        case ChallengeBossForTutorial:
+            if (_foldablePanel) _foldablePanel->OnclickChallengeBoss();
+            break;
+
+        case CastingCameraShake:
+            if (!safeMode) _cameraController->OnShakeOnce();
+            break;
+        case Darkening:
+            if (!safeMode && _stageBgController) _stageBgController->OnCastingSkill();
+            break;
+        case RunEffect:
+            if (!safeMode) HandleRrunEffect(arg1 == 1);
+            break;
+
+        case ActiveSkillBuff: _skillBuffcontroller->OnActiveSkillBuff(arg1, arg2); break;
+        case ActivePetSkillBuff: _skillBuffcontroller->OnActivePetSkillBuff(arg1, arg2); break;
+        case EnchantHunterSkill: _levelHunterManager->OnChangeHunterSkill(); break;
+        case ChangeHunterLevel: _levelHunterManager->OnChangeHunterLevel(); break;
+        case ChangeMonsterLevel: _levelHunterManager->OnChangeMonsternLevel(); break;
+        case ChangeSoulBuff: _levelHunterManager->OnChangeSoulBuff(); break;
+        case ChangeSkillBuff: _levelHunterManager->OnChangeSkillBuff(); break;
+        case ChangeWeaponBuff: _levelHunterManager->OnChangeWeaponBuff(); break;
+        case ChangeWeapon: _levelHunterManager->OnChangeWeapon(); break;
+        case ChangeCostume: _levelHunterManager->OnChangeCostume(); break;
+        case SetPetPosition: _levelHunterManager->ResetPetPosition(arg1); break;
+
+        case TurnOnSafeMode: HandleSafeMode(true, false); break;
+        case TurnOffSafeMode: HandleSafeMode(false, true); break;
+        case HandleGameTip: HandleShowGameTip(); break;
+        case GameplayEventType::HunterTeamAllDead: HunterTeamAllDead(); break;
+        case FoldToolbarPanel:
+            if (_foldablePanel) arg1 == 1 ? _foldablePanel->Fold() : _foldablePanel->UnFold();
+            break;
+        case ChangeOption: HandleChangeOption(); break;
+        case CheckNewDayEvent: HandleCheckNewDayEvent(); break;
+        case RateUs: HandleShowRateUs(); break;
+        default: break;
+    }
+}
+
+// ---- entering the scene
+
+void GamePlayController::HandleEnterGamePlay() {
+    _gameState = GameState::Loading;
+    _battleReportData = std::make_shared<ZO_BattleReport>();
+    ZO_GamePlay::gameMode = ZO_GamePlay::GameMode::StoryStage;
+    SelectStage();
+    ZO_GamePlay::gamePlayCache.monsterKillCountForReload = 0;
+    if (!ZO_GamePlay::IsInBossStage()) AudioManager::PlayMusic(MusicName::BGM_Stage, AudioManager::Force::Yes);
+    _needSceneChange = _isWaitSceneReload = false;
+    IELoadGamePlay();
+}
+
+// A step a frame.
+Routine GamePlayController::IELoadGamePlay() {
+    LoadBackground();
+    co_await Frames(1);
+    LaterLoadPool::Spawn();
+    co_await Frames(1);
+    HandleSafeMode(GameController::Instance().safeMode, false);
+    co_await Frames(1);
+    for (const GameplayEventType type : {UpdateCoinGold, UpdateCoinDia, UpdateTopContents}) CanvasController::RaiseGameplayEvent(type);
+    _gameState = GameState::WaitingEnterGamePlay;
+    IEEnterGamePlay();
+    IEDelayedLoadGamePlay();
+}
+
+Routine GamePlayController::IEEnterGamePlay() {
+    if (_gameState != GameState::WaitingEnterGamePlay) co_return;
+    _gameState = GameState::EnterGamePlay;
+    BeginStage();
+    _cameraController->InIt(true);
+    _levelHunterManager->onNeedSceneChange = [this] { _needSceneChange = true; };
+    _levelHunterManager->onSpawnMonster = [this](int index, int monsterId) { _battleReportData->OnSpawnMonster(index, monsterId); };
+    _levelStageManager->onReceiveDamageNotify = [this](int index, int damagedSort, double damage) { OnReceiveDamageNotify(index, damagedSort, damage); };
+    _levelStageManager->Spwn(ZO_GamePlay::curStageId(), *_cameraController);
+    _levelHunterManager->SpawnHunters(*_cameraController);
+    _panelTimer->StartTimer(kStageSeconds, [this] { OnEventTimeOver(); });
+    _gameState = GameState::WaitingEndGamePlay;
+
+    co_await Seconds(1);
+    for (const GameplayEventType type : {CheckNoticeMission, CheckNoticeBattlePass, VisibleThreeMeal}) CanvasController::RaiseGameplayEvent(type);
+}
+
+Routine GamePlayController::IEDelayedLoadGamePlay() {
+    co_await Seconds(0.5f);
+    _skillBuffcontroller->DoClear();
+}
+
+// ---- what every stage begins with
+
+void GamePlayController::SelectStage() {
+    const int challenge = ZO_GamePlay::challengeStage;
+    ZO_GamePlay::NextStage(challenge != 0 ? challenge : ZO_PlayerData::gamePlayData.curStageId);
+}
+
+void GamePlayController::BeginStage() {
+    ZO_GamePlay::stageCompleted = false;
+    SelectStage();
+    if (_stageBgController) _stageBgController->SetBG(ZO_GamePlay::regionId());
+    AudioManager::PlayMusic(ZO_GamePlay::IsInBossStage() ? MusicName::BGM_Boss : MusicName::BGM_Stage);
+    ZO_BuffManager::UpdateAll();
+    if (_stageInfo) _stageInfo->UpdateStageInfo();
+    if (_foldablePanel) _foldablePanel->UpdateContentGamePlayer();
+}
+
+void GamePlayController::LoadBackground() {
+    const auto show = [this] {
+        _stageBgController->LoadResource(ZO_GamePlay::regionId());
+        _cameraController->onCameraMoveEvent = [this](float xChange, float xPosition) {
+            if (_stageBgController) _stageBgController->OnCameraMove(xChange, xPosition);
+        };
+    };
+    if (_stageBgController) return show();
+    AssetManager::LoadAsyncTemplate("Prefabs/BackGround/StageBGController", [this, show](Object& object) {
+        _stageBgController = object.Find<StageBackgroundController>();
+        if (_stageBgController) show();
+    });
+}
+
+// ---- while it runs
+
+void GamePlayController::OnReceiveDamageNotify(int index, int damagedSort, double damage) {
+    _battleReportData->OnDealDamage(index, damage);
+    _levelHunterManager->OnReceiveDamageNotify(index, damagedSort, damage);
+}
+
+void GamePlayController::HandleKillMonster() {
+    ZO_GamePlayCache& cache = ZO_GamePlay::gamePlayCache;
+    ++cache.monsterKillCount;
+    ++cache.monsterKillCountForReload;
+    ++cache.monsterKillCountForUpload;
+    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::KillMonster, 1);
+    ZO_MissionController::AddMission(data_MissionInfo::Type::KillMonster);
+}
+
+Routine GamePlayController::IETimeUpdate() {
+    for (;;) {
+        co_await Seconds(3);
+        ZO_PlayerData::gamePlayData.gameTime += 3;
+    }
+}

@@ -1,0 +1,87 @@
+#include <ctime>
+
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "battle/GamePlayController.h"
+#include "battle/scenery/CameraController.h"
+#include "battle/stage/LevelHunterManager.h"
+#include "battle/stage/LevelStageManager.h"
+#include "engine/platform/Platform.h"
+#include "engine/scene/Pool.h"
+#include "engine/text/Localisation.h"
+#include "engine/view/ParticleEffect.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/PanelGameTip.h"
+#include "guidance/ZO_Events.h"
+#include "records/GlobalStrings.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+constexpr int kLastStageWithTips = 1400;
+
+// ---- tips: the latest wish counts, at a moment that nobody can foresee
+
+void GamePlayController::HandleShowGameTip() {
+    _IESpawnGameTip.Stop();
+    _IESpawnGameTip = IESpawnGameTip();
+}
+
+Routine GamePlayController::IESpawnGameTip() {
+    co_await Seconds(Platform::Get().random.Float(1.5f, 8));
+    if (ZO_PlayerData::gamePlayData.clearStageId > kLastStageWithTips || !_levelHunterManager->IsHunterAlive()) co_return;
+    if (_panelGameTip && ZO_GamePlay::gametipType != data_GameTipInfo::Type::No) _panelGameTip->ShowMessage();
+}
+
+void GamePlayController::HunterTeamAllDead() {
+    _IESpawnGameTip.Stop();
+    if (_panelGameTip) _panelGameTip->HideMessage();
+}
+
+// ---- power saving: the battle goes on unseen, and all of it is saved at the end
+
+void GamePlayController::HandleSafeMode(bool isOn, bool needUpdate) {
+    GameController::Instance().safeMode = isOn;
+    if (isOn || !needUpdate) return;
+    ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
+    if (!ZO_PlayerData::CheckLoginTracket()) return;
+    if (!ZO_PlayerData::GetLocalWallet().Empty()) ZO_CloudScript::UpdateWT();
+    ZO_Events::GamePlayDataChange("SafeMode");
+    ZO_GamePlay::reservePacket.gamePlayData = true;
+    ZO_PlayerData::UpdatePlayerData();
+}
+
+// Wind in the face of the running team.
+void GamePlayController::HandleRrunEffect(bool isShow) {
+    if (isShow) {
+        if (GameController::Instance().safeMode) return;
+        Pool* pool = Pool::Find("GameEffect");
+        if (!_runEffecct && pool) _runEffecct = pool->Spawn("FxRunEffect", &_cameraController->GetObject());
+        if (_runEffecct) _runEffecct->FindInChildren<ParticleEffect>()->Play();
+    } else if (Object* effect = std::exchange(_runEffecct, nullptr)) {
+        effect->FindInChildren<ParticleEffect>()->Stop();
+        Pool::Despawn(*effect, 0.5f);
+    }
+}
+
+// Events follow the player's clock, so that one of them knows which one that is.
+void GamePlayController::HandleCheckNewDayEvent() {
+    if (!ZO_DialogManager::Instance()->GetDialog(GlobalStrings::POPUP_EVENT)) return;
+    const time_t now = time_t(Platform::Get().UtcMicroseconds() / 1000000);
+    tm local{};
+    localtime_r(&now, &local);
+    const long minutes = std::abs(local.tm_gmtoff) / 60;
+    const std::string zone = Format("{0} {1}{2:00}:{3:00}:00", local.tm_zone, local.tm_gmtoff < 0 ? "-" : "", minutes / 60, minutes % 60);
+    PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_NewDayEvent", zone)});
+    ZO_DialogManager::Instance()->DoHideMe(GlobalStrings::POPUP_EVENT);
+}
+
+void GamePlayController::HandleShowRateUs() {
+    if (!SystemOption::GetRateUs()) ZO_DialogManager::Instance()->DoShowPopup("PopupRateUs");
+}
+
+void GamePlayController::HandleChangeOption() {
+    _cameraController->SetCameraShaking();
+    _levelHunterManager->UpdateSystemOption();
+    _levelStageManager->UpdateSystemOption();
+}

@@ -1,0 +1,153 @@
+#include "backend/ZO_PlayerData.h"
+#include "battle/GamePlayController.h"
+#include "battle/buffs/SkillBuffController.h"
+#include "battle/scenery/CameraController.h"
+#include "battle/scenery/StageBackgroundController.h"
+#include "battle/stage/LevelHunterManager.h"
+#include "battle/stage/LevelStageManager.h"
+#include "battle/stage/PanelTimer.h"
+#include "engine/scene/Pool.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/ZO_Events.h"
+#include "guidance/ZO_GuideMissionController.h"
+#include "guidance/ZO_MissionController.h"
+#include "guidance/ZO_TutorialController.h"
+#include "records/GlobalStrings.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+using enum GameplayEventType;
+
+namespace {
+
+constexpr int kLastStage = 21000;  // of the record; the player stays on the stage before
+constexpr int kKillsOfScene = 1499, kKillsOfSceneWithDefeat = 3000, kKillsOfUpload = 6000;
+constexpr Ticks kAutoSave = 30 * kTicksPerMinute;
+
+void SaveOnDevice() { ZO_PlayerData::KeepOnDevice({.gamePlayData = true, .hunterData = true}); }
+void Reload(float delay) { GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, delay); }
+
+}  // namespace
+
+void GamePlayController::HandleClearStage() {
+    if (_gameState != GameState::WaitingEndGamePlay) return;
+    _gameState = GameState::EndGamePlay;
+    ZO_MainStoryPlayData& story = ZO_PlayerData::gamePlayData;
+    const int finished = ZO_GamePlay::challengeStage != 0 ? ZO_GamePlay::curStageId() : story.curStageId;
+    const int next = ZO_GamePlay::repeatPlay ? finished : std::min(finished + 1, kLastStage);
+    story.gameSaveTime = ServerClock::Now();
+    story.curStageId = next;
+    ZO_GameData::UpdateStageClearRecord(next);
+    if (story.clearStageId < next) {
+        story.clearStageId = next;
+        OnCheckNewRegion(next);
+        ZO_GuideMissionController::RaiseGameplayEvent(ClearStage);
+    }
+    ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_StageClear);
+    ZO_TutorialController::RaiseGameplayEvent(ClearStage);
+
+    const ZO_GamePlayCache& cache = ZO_GamePlay::gamePlayCache;
+    if (cache.monsterKillCountForUpload > kKillsOfUpload) {
+        ZO_GamePlay::reservePacket.gamePlayData = true;
+        if (CheckTime("AutoSave")) {
+            ZO_PlayerData::UpdatePlayerData();
+            ZO_Events::GamePlayDataChange("AutoSave");
+        }
+    }
+    SaveOnDevice();
+    ZO_GamePlay::challengeStage = 0;
+
+    const bool isNewRegion = next % 100 == 0;
+    const bool isMoving = !ZO_GamePlay::repeatPlay && next < kLastStage;
+    if (cache.monsterKillCountForReload > kKillsOfScene || (isMoving && (_needSceneChange || isNewRegion))) DoChangeScene();
+    else CleanUpStageContinue(Map::Keep);
+}
+
+void GamePlayController::HandleDefeatStage() {
+    if (_gameState != GameState::WaitingEndGamePlay) return;
+    _gameState = GameState::EndGamePlay;
+    ZO_GamePlay::challengeStage = 0;
+    SaveOnDevice();
+    if (ZO_GamePlay::gamePlayCache.monsterKillCountForReload >= kKillsOfSceneWithDefeat) return DoChangeScene();
+    _levelStageManager->OnCleanUpSpawnList();
+    CleanUpStageContinue(Map::Select);
+}
+
+void GamePlayController::HandleRestartStage() {
+    if (_gameState != GameState::WaitingEndGamePlay || ZO_GamePlay::stageCompleted) {
+        _isWaitSceneReload = true;
+        return;
+    }
+    _gameState = GameState::EndGamePlay;
+    Reload(0.2f);
+}
+
+void GamePlayController::HandleChallengeBoss() {
+    if (_gameState != GameState::WaitingEndGamePlay || ZO_GamePlay::stageCompleted) return PopupInstanceToast::Show("Notice/str_WaitForNextStage");
+    _gameState = GameState::EndGamePlay;
+    ZO_GamePlay::repeatPlay = false;
+    Reload(0.2f);
+}
+
+void GamePlayController::OnEventTimeOver() {
+    _levelHunterManager->DefeatTimeOver();
+    _levelStageManager->OnTimeOutSpawnList();
+}
+
+// ---- going on
+
+void GamePlayController::CleanUpStageContinue(Map map) {
+    ZO_PlayerData::gamePlayData.gameSaveTime = ServerClock::Now();
+    if (map == Map::Select) {
+        SelectStage();
+        LoadBackground();
+    }
+    if (_stageBgController) _stageBgController->OnLeaveBossStage();
+    _levelStageManager->OnCleanUpWaveList();
+    _skillBuffcontroller->DoClear();
+    if (_runEffecct) Pool::Despawn(*_runEffecct);
+    CanvasController::RaiseGameplayEvent(CleanUpStage);
+    IEContinueGamePlay();
+}
+
+Routine GamePlayController::IEContinueGamePlay() {
+    if (_isWaitSceneReload) {
+        Reload(0.2f);
+        co_return;
+    }
+    BeginStage();
+    co_await Frames(1);
+    _levelStageManager->Spwn(ZO_GamePlay::curStageId(), *_cameraController);
+    _levelHunterManager->ReformHunters();
+    _panelTimer->StartTimer(kStageSeconds, [this] { OnEventTimeOver(); });
+    _gameState = GameState::WaitingEndGamePlay;
+}
+
+// A screen in which the player is at work keeps the scene; the next clear tries again.
+void GamePlayController::DoChangeScene() {
+    _needSceneChange = true;
+    if (!CheckNeedReload()) return CleanUpStageContinue(Map::Select);
+    SaveOnDevice();
+    Reload(0.1f);
+}
+
+bool GamePlayController::CheckNeedReload() {
+    return std::ranges::none_of(GlobalStrings::NonSceneReloadList, [](const std::string& name) { return ZO_DialogManager::Instance()->GetDialog(name); });
+}
+
+void GamePlayController::OnCheckNewRegion(int clearStageId) {
+    if (clearStageId <= 99 || clearStageId % 100 != 0) return;
+    ZO_GamePlay::reservePacket.gamePlayData = true;
+    ZO_PlayerData::UpdatePlayerData();
+}
+
+bool GamePlayController::CheckTime(const std::string& key) {
+    const Ticks now = ServerClock::Now(), saved = SystemOption::GetSaveTime(key);
+    if (saved != 0 && saved + kAutoSave >= now) return false;
+    SystemOption::SaveTime(key, now);
+    return true;
+}

@@ -1,0 +1,247 @@
+#include "battle/stage/LevelHunterManager.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/GamePlayController.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/scenery/BotHunterProfile.h"
+#include "battle/scenery/CameraController.h"
+#include "battle/stage/Formation.h"
+#include "engine/physics/Physics.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/PanelGameTip.h"
+#include "monster/PetDragonManager.h"
+#include "records/ZO_Constants.h"
+#include "ui/ZO_DialogManager.h"
+
+using Rating = data_MonsterInfo::Rating;
+
+constexpr float RANGE_POSITION_OFFSET = -5.1f;
+constexpr int kOrderOfHunter = 50;        // in front of its lane
+constexpr float MAX_STAGE_DISTANCE = 450; // without a formation
+constexpr float kFar = 7000, kLimit = 8000;
+
+void LevelHunterManager::OnWake() { _petDragonManager = GetObject().Find<PetDragonManager>(); }
+
+Bot* LevelHunterManager::FindHunter() const {
+    for (Bot* bot : listHunterSpawned)
+        if (bot && bot->GetBotType() == BotType::Hunter) return bot;
+    return nullptr;
+}
+
+bool LevelHunterManager::IsHunterAlive() const {
+    const Bot* hunter = FindHunter();
+    return hunter && !hunter->isDead();
+}
+
+// ---- the first formation of a scene
+
+void LevelHunterManager::SpawnHunters(CameraController& cameraController) {
+    _cameraController = &cameraController;
+    _cameraOwner = -1;
+    _monsterInfoList = {data_MonsterInfo::Find(ZO_Constants::HUNTER_ID)};
+    for (const int id : ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList)
+        if (const data_MonsterInfo* row = data_MonsterInfo::Find(id)) _monsterInfoList.push_back(row);
+    std::ranges::stable_sort(_monsterInfoList, {}, &data_MonsterInfo::posKey);
+    _monsterInfoList.resize(std::min({_monsterInfoList.size(), spawnPositions.size(), rootProfiles.size()}));
+    IESpawnHunters();
+    IECheckMapOut();
+}
+
+Routine LevelHunterManager::IESpawnHunters() {
+    for (const Part<Object>& root : rootProfiles) root->SetActive(false);
+    for (int i = 0; i < int(_monsterInfoList.size()); ++i) {
+        rootProfiles[i]->SetActive(true);
+        SpawnMember(i, *_monsterInfoList[i]);
+        startPosX = _cameraController->GetObject().Position().x;
+        co_await Frames(1);
+    }
+    ShowMainBuff();
+    std::ranges::stable_sort(listHunterSpawned, {}, [](Bot* bot) { return bot->monsterInfo()->radiusCheck; });
+    if (_petDragonManager) _petDragonManager->Init(*_cameraController, ZO_Deck::Type::MainStory1);
+}
+
+void LevelHunterManager::SpawnMember(int index, const data_MonsterInfo& row) {
+    Pool* pool = Pool::Find("Monsters");
+    Object* object = pool ? pool->Spawn(row.monsterRes) : nullptr;
+    if (!object) return;
+    Vec3 place = spawnPositions[index]->Position();
+    if (IsRange(row)) place.x += RANGE_POSITION_OFFSET;
+    object->SetPosition(place);
+    if (onSpawnMonster) onSpawnMonster(index, row.monsterId);
+
+    Bot& bot = object->Get<Bot>();
+    const bool isHunter = row.monsterId == ZO_Constants::HUNTER_ID;
+    ZO_BotData data{.botSequenceId = index, .botType = BotType::Hunter, .monsterInfo = &row};
+    bot.onDeadNotify = [this](Bot& dead) { OnDead(dead); };
+    if (isHunter) {
+        const ZO_HunterData& hunter = ZO_PlayerData::hunterData;
+        const ZO_BotSpecData look{.selectedCostume = hunter.selectedCostumeID, .selectedWeapon = hunter.selectedWeaponID};
+        bot.Init(data, ZO_GamePlay::GetHunterLevelData(), &ZO_BuffManager::specHunterBattle, &look, SpawnCard(index, "BotHunterProfile"));
+        Follow(bot);
+    } else {
+        const bool isBoss = row.rating == Rating::S || row.rating == Rating::SS;
+        data.botType = isBoss ? BotType::HunterMonster_Boss : BotType::HunterMonster;
+        const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(row.monsterId);
+        bot.Init(data, ZO_GamePlay::GetLevelDataHunterMonster(row.monsterId, row.rating, monster), &ZO_BuffManager::GetSpecForMonsterBattle(row.teamRole), nullptr,
+                 SpawnCard(index, "BotProfile"));
+    }
+    bot.OrderInLayer(OrderInLane(place.y, _cameraController->CameraOrthographicSize()) + (isHunter ? kOrderOfHunter : 0));
+    listHunterSpawned.push_back(bot);
+}
+
+BotStatus* LevelHunterManager::SpawnCard(int index, const char* name) {
+    Pool* pool = Pool::Find("GameUI");
+    Object* card = pool ? pool->Spawn(name, rootProfiles[index]) : nullptr;
+    if (!card) return nullptr;
+    BotStatus* status = card->Find<BotStatus>();
+    listStatusSpawned.push_back(status);
+    return status;
+}
+
+void LevelHunterManager::Follow(Bot& bot) {
+    _cameraController->FollowTarget = bot.GetObject();
+    _cameraOwner = bot.botSequenceId();
+}
+
+// ---- every later one
+
+void LevelHunterManager::ReformHunters() { IEReformHunters(); }
+
+Routine LevelHunterManager::IEReformHunters() {
+    const float cameraX = _cameraController->GetObject().Position().x;
+    for (size_t i = 0; i < listHunterSpawned.size(); ++i) {
+        if (Bot* bot = listHunterSpawned[i]) {
+            if (bot->isDead()) {
+                Vec3 place = spawnPositions[bot->botSequenceId()]->Position();
+                place.x += cameraX + (IsRange(*bot->monsterInfo()) ? RANGE_POSITION_OFFSET : 0);
+                bot->GetObject().SetPosition(place);
+                bot->onDeadNotify = [this](Bot& dead) { OnDead(dead); };
+                bot->GetObject().layer = Layers::Player;
+            }
+            bot->Revive(1, false);
+            bot->OnUpdateBattleSpec();
+        }
+        co_await Frames(1);
+    }
+    for (int i = 0; onSpawnMonster && i < int(_monsterInfoList.size()); ++i) onSpawnMonster(i, _monsterInfoList[i]->monsterId);
+    Bot* hunter = FindHunter();
+    const bool isLost = hunter && (!_cameraController->FollowTarget || _cameraOwner == -1);
+    if (isLost) {
+        _cameraController->smooth = false;
+        Follow(*hunter);
+    }
+    ShowMainBuff();
+    startPosX = _cameraController->GetObject().Position().x;
+    if (_petDragonManager) {
+        _petDragonManager->ReformPetDragon();
+        _petDragonManager->OnUpdateBattleSpec(false);
+    }
+    co_await Frames(2);
+    _cameraController->smooth = true;
+}
+
+// ---- defeat
+
+void LevelHunterManager::OnDead(Bot& bot) {
+    bot.GetObject().layer = Layers::Default;
+    if (_cameraOwner == bot.botSequenceId()) _cameraOwner = -1;
+    const auto next = std::ranges::find_if(listHunterSpawned, [](Bot* member) { return member && member->isPlaying(); });
+    if (next == listHunterSpawned.end()) {
+        if (_petDragonManager) _petDragonManager->AllDie();
+        IEDefeatWait();
+    } else if (!ZO_GamePlay::stageCompleted && _cameraOwner == -1) {
+        Follow(**next);
+    }
+}
+
+void LevelHunterManager::DefeatTimeOver() {
+    if (_petDragonManager) _petDragonManager->AllDie();
+    EachMember([](Bot& bot) { bot.StopBot(); });
+    IEStageEnd();
+}
+
+// The last enemy may fall in the same moment: then the stage is cleared.
+Routine LevelHunterManager::IEDefeatWait() {
+    GamePlayController::RaiseGameplayEvent(GameplayEventType::TimeOff);
+    for (const double end = Time::now + 0.6; Time::now < end && !ZO_GamePlay::stageCompleted;) co_await Frames(1);
+    IEStageEnd();
+}
+
+Routine LevelHunterManager::IEStageEnd() {
+    if (ZO_GamePlay::stageCompleted) co_return;
+    PanelGameTip::SetGameTipMessage();
+    ZO_GamePlay::stageCompleted = true;
+    const bool isChallenge = ZO_GamePlay::challengeStage != 0;
+    if (isChallenge)
+        if (Pool* pool = Pool::Find("GameEffect"))
+            if (Object* effect = pool->Spawn("Fx_DefeatStage", &_cameraController->GetObject())) Pool::Despawn(*effect, 1.5f);
+    // The screen never covers another one, and a challenge explains itself.
+    if (!isChallenge && !ZO_DialogManager::Instance()->GetTop()) {
+        ZO_DialogManager::Instance()->DoShowPopup("PopupStageDefeat", {}, nullptr, [](ZO_Dialog&) { GamePlayController::RaiseGameplayEvent(GameplayEventType::DefeatStage); });
+        co_return;
+    }
+    co_await Seconds(2);
+    GamePlayController::RaiseGameplayEvent(GameplayEventType::DefeatStage);
+}
+
+// Far from the origin, places lose their precision: the next cleared stage is a good moment to begin there again. Whoever
+// gets lost, or too far, does so at once.
+Routine LevelHunterManager::IECheckMapOut() {
+    for (float x = 0; x <= kLimit && x - startPosX <= MAX_STAGE_DISTANCE;) {
+        co_await RealSeconds(5);
+        x = _cameraController->GetObject().Position().x;
+        if (x > kFar && onNeedSceneChange) onNeedSceneChange();
+    }
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
+}
+
+// ---- what the player grows reaches the field
+
+void LevelHunterManager::UpdateSpecs(Who who) {
+    EachMember([=](Bot& bot) {
+        if (who == Who::All || bot.GetBotType() == BotType::Hunter) bot.OnUpdateBattleSpec();
+    });
+    if (_petDragonManager) _petDragonManager->OnUpdateBattleSpec(false);
+}
+
+void LevelHunterManager::ShowMainBuff() {
+    const bool isOn = !ZO_PlayerData::hunterData.buffData.buffList.empty();
+    EachMember([=](Bot& bot) { bot.OnHandleChangeMainBuff(isOn); });
+}
+
+void LevelHunterManager::OnChangeSoulBuff() {
+    EachMember([](Bot& bot) { bot.OnUpdateBattleSpec(); });
+    ShowMainBuff();
+    if (_petDragonManager) _petDragonManager->OnUpdateBattleSpec(!ZO_PlayerData::hunterData.buffData.buffList.empty());
+}
+
+void LevelHunterManager::OnChangeWeapon() {
+    if (Bot* hunter = FindHunter()) hunter->OnHandleChangeWeapon();
+}
+
+void LevelHunterManager::OnChangeCostume() {
+    if (Bot* hunter = FindHunter()) hunter->OnHandleChangeCostume();
+    for (BotStatus* card : listStatusSpawned)
+        if (auto* hunterCard = dynamic_cast<BotHunterProfile*>(card)) return hunterCard->ChangeBotHunterProfile();
+}
+
+void LevelHunterManager::OnStartWave() {
+    EachMember([](Bot& bot) {
+        if (bot.isPlaying()) bot.StartWave();
+    });
+    if (_petDragonManager) _petDragonManager->OnStartWave();
+}
+
+void LevelHunterManager::OnReceiveDamageNotify(int index, int damagedSort, double damage) {
+    for (Bot* bot : listHunterSpawned)
+        if (bot && bot->botSequenceId() == index) return bot->OnReceiveDamageNotify(damagedSort, damage);
+}
+
+void LevelHunterManager::UpdateSystemOption() {
+    EachMember([](Bot& bot) { bot.UpdateSystemOption(); });
+}
+
+void LevelHunterManager::ResetPetPosition(int index) {
+    if (_petDragonManager) _petDragonManager->ResetPetPosition(index);
+}

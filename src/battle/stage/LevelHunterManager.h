@@ -1,0 +1,72 @@
+#pragma once
+#include "battle/combat/Bot.h"
+
+class CameraController;
+class PetDragonManager;
+
+// The player's side of the story battle: the hunter, the monsters of the main deck and the pets. They are spawned once a
+// scene and form up again for each stage. Passes on to them whatever the player grows, keeps the camera on somebody who
+// lives, and turns the end of them all into a defeat.
+//
+// A member's number is its place in the team sorted by size (posKey); the list is sorted by reach.
+class LevelHunterManager : public Component {
+    COMPONENT(LevelHunterManager, Component)
+
+public:
+    std::vector<Part<Object>> spawnPositions;  // the formation, by number
+    std::vector<Part<Object>> rootProfiles;    // where the status cards go, by number
+    FIELDS(spawnPositions, rootProfiles)
+
+    std::function<void(int index, int monsterId)> onSpawnMonster;
+    std::function<void()> onNeedSceneChange;  // soon, but not now
+
+    void SpawnHunters(CameraController& cameraController);
+    void ReformHunters();
+    void DefeatTimeOver();
+    bool IsHunterAlive() const;
+
+    void OnReceiveDamageNotify(int index, int damagedSort, double damage);  // what the member has dealt
+    void OnStartWave();
+    void OnChangeHunterLevel() { UpdateSpecs(Who::Hunter); }
+    void OnChangeMonsternLevel() { UpdateSpecs(Who::All); }
+    void OnChangeHunterSkill() { UpdateSpecs(Who::Hunter); }
+    void OnChangeSkillBuff() { UpdateSpecs(Who::All); }
+    void OnChangeWeaponBuff() { UpdateSpecs(Who::All); }
+    void OnChangeSoulBuff();
+    void OnChangeWeapon();
+    void OnChangeCostume();
+    void UpdateSystemOption();
+    void ResetPetPosition(int index);
+
+    void OnWake() override;
+
+private:
+    enum class Who { Hunter, All };
+
+    Routine IESpawnHunters();
+    void SpawnMember(int index, const data_MonsterInfo& row);
+    BotStatus* SpawnCard(int index, const char* name);
+    Routine IEReformHunters();
+    void Follow(Bot& bot);
+    void OnDead(Bot& bot);
+    Routine IEDefeatWait();
+    Routine IEStageEnd();
+    void DoDefeatStage();
+    Routine IECheckMapOut();
+    void UpdateSpecs(Who who);
+    void ShowMainBuff();
+    Bot* FindHunter() const;
+    template <class Call>
+    void EachMember(const Call& call) const {
+        for (Bot* bot : listHunterSpawned)
+            if (bot) call(*bot);
+    }
+
+    std::vector<const data_MonsterInfo*> _monsterInfoList;
+    std::vector<Ref<Bot>> listHunterSpawned;
+    std::vector<Ref<BotStatus>> listStatusSpawned;
+    Ref<CameraController> _cameraController;
+    PetDragonManager* _petDragonManager = nullptr;  // on the same object
+    int _cameraOwner = -1;
+    float startPosX = 0;  // the camera's, at the last formation
+};

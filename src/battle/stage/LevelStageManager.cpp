@@ -1,0 +1,206 @@
+#include "battle/stage/LevelStageManager.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/GamePlayController.h"
+#include "battle/scenery/CameraController.h"
+#include "battle/stage/Formation.h"
+#include "engine/physics/Physics.h"
+#include "engine/platform/Platform.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/PanelGameTip.h"
+#include "guidance/ZO_MissionController.h"
+#include "ui/CanvasController.h"
+
+using enum GameplayEventType;
+using Rating = data_MonsterInfo::Rating;
+using Role = data_MonsterInfo::Role;
+using DropType = FxMoneyDrop::DropType;
+using Mission = data_MissionInfo::Type;
+
+namespace {
+
+constexpr float kAhead = 21.275f;            // of the camera
+constexpr float RANGE_POSITION_OFFSET = 4.1f;
+constexpr float BOSS_STAGE_DISTANCE = 10;    // more, for the last wave
+constexpr int kRewardOrder = 720;            // in front of all fighters
+
+void RaiseLater(LevelStageManager& from, GameplayEventType type, float seconds) {
+    from.Delay("RaiseLater", seconds, [type] { GamePlayController::RaiseGameplayEvent(type); });
+}
+
+}  // namespace
+
+void LevelStageManager::OnStart() {
+    UpdateSystemOption();
+    SetDropEvent();
+}
+
+void LevelStageManager::UpdateSystemOption() {
+    _isVisibleEffect = GameController::Instance().systemOption.isHideVisibleEffect;
+    for (Bot* bot : listMonsterSpawned)
+        if (bot) bot->UpdateSystemOption();
+}
+
+void LevelStageManager::SetDropEvent() {
+    _isDropEvent = false;
+    const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::DropEvent);
+    if (!event) return;
+    const auto start = FromIsoText(event->eventData.sDate), end = FromIsoText(event->eventData.eDate);
+    _isDropEvent = start && end && *start < ServerClock::Now() && ServerClock::Now() < *end;
+}
+
+// ---- a stage and its waves
+
+void LevelStageManager::Spwn(int curTotalStage, CameraController& cameraController) {
+    CancelDelayed("RaiseLater");
+    _IESpawnWave.Stop();
+    _curTotalStage = curTotalStage;
+    _cameraController = &cameraController;
+    _stageStarted = Time::now;
+    _latestMonstId = _curWave = 0;
+    ZO_GamePlay::gamePlayCache.clearTime = 0;
+    BuildWaves();
+    ZO_GamePlay::gamePlayCache.lastWave = int(_waveList.size()) - 1;
+    SpawnNextWave();
+    if (ZO_GamePlay::IsInBossStage()) RaiseLater(*this, AlramBossStage, 0.35f);
+}
+
+// The table names roles; the region's leader decides which tribe they are taken from.
+void LevelStageManager::BuildWaves() {
+    _waveList.clear();
+    const data_StageData* stage = data_StageData::Find(ZO_GamePlay::StageInRegion(_curTotalStage));
+    const data_bossStageInfo* bosses = data_bossStageInfo::FindBossStageInfo(ZO_GamePlay::StageInLand(_curTotalStage));
+    if (!stage || !bosses) return;
+    const data_MonsterInfo* legendary = data_MonsterInfo::Find(bosses->legendary);
+    const auto tribe = legendary ? legendary->tribe : data_MonsterInfo::TribeType::Prime;
+    for (const std::vector<Role>& roles : stage->waveList) {
+        Wave& wave = _waveList.emplace_back();
+        const auto add = [&](const data_MonsterInfo* row) {
+            if (row) wave.push_back(row);
+        };
+        for (const Role role : roles) {
+            if (role == Role::BOSS) add(data_MonsterInfo::Find(bosses->boss2)), add(data_MonsterInfo::Find(bosses->boss1));
+            else if (role == Role::LEGENDARY) add(legendary);
+            else add(data_MonsterInfo::FindByTribe(tribe, role));
+        }
+    }
+}
+
+void LevelStageManager::SpawnNextWave() {
+    if (_curWave == 1 && ZO_GamePlay::gametipType != data_GameTipInfo::Type::No) GamePlayController::RaiseGameplayEvent(HandleGameTip);
+    if (_curWave < int(_waveList.size())) {
+        ZO_GamePlay::gamePlayCache.curWave = _curWave;
+        RaiseLater(*this, UpdateWaveInfo, 0.2f);
+        _cameraX = _cameraController->GetObject().Position().x;
+        _IESpawnWave = IESpawnWave(_curWave);
+    } else if (!std::exchange(ZO_GamePlay::stageCompleted, true)) {
+        PanelGameTip::SetGameTipMessage();
+        ZO_GamePlay::gamePlayCache.clearTime = float(Time::now - _stageStarted);
+        IEStageComplete();
+    }
+}
+
+Routine LevelStageManager::IESpawnWave(int wave) {
+    for (int i = 0; i < int(_waveList[wave].size()); ++i) {
+        SpawnMonster(i, *_waveList[wave][i]);
+        co_await Frames(1);
+    }
+}
+
+void LevelStageManager::SpawnMonster(int spawnIndex, const data_MonsterInfo& monsterInfo) {
+    Pool* pool = Pool::Find("Monsters");
+    Object* object = pool ? pool->Spawn(monsterInfo.monsterRes) : nullptr;
+    if (!object) return;
+    Vec3 place = spawnPoints[std::min(int(spawnPoints.size()) - 1, spawnIndex)]->Position();
+    place.x = _cameraX + kAhead + Platform::Get().random.Float(0, 3) + (IsLastWave() ? BOSS_STAGE_DISTANCE : 0) +
+              (IsRange(monsterInfo) ? RANGE_POSITION_OFFSET : 0);
+    object->SetPosition(place);
+
+    Bot& bot = object->Get<Bot>();
+    bot.OrderInLayer(OrderInLane(place.y, _cameraController->CameraOrthographicSize()));
+    bot.onDeadNotify = [this](Bot& dead) { OnDead(dead); };
+    bot.onReceiveDamageNotify = [this](int dealerIndex, int damagedSort, double damage) {
+        if (onReceiveDamageNotify) onReceiveDamageNotify(dealerIndex, damagedSort, damage);
+    };
+    const bool isBoss = monsterInfo.rating == Rating::S || monsterInfo.rating == Rating::SS;
+    const ZO_BotData data{.botSequenceId = ++_latestMonstId, .botType = isBoss ? BotType::Monster_Boss : BotType::Monster, .monsterInfo = &monsterInfo};
+    bot.Init(data, ZO_GamePlay::GetLevelDataWildMonster(monsterInfo.monsterId, monsterInfo.rating, _curTotalStage, IsLastWave()));
+    listMonsterSpawned.push_back(bot);
+}
+
+// ---- a death, in the middle of the blow that caused it: the next wave may begin here
+
+void LevelStageManager::OnDead(Bot& bot) {
+    GamePlayController::RaiseGameplayEvent(KillMonster);
+    _lastDropEffectPosition = bot.Position();
+    ShowDropEffect(DropType::Money, bot.OrderInLayer());
+    if (ZO_GamePlay::RequestRewardMonsterEggMystery()) {
+        ShowDropEffect(DropType::MonsterEggMystery, kRewardOrder);
+        ZO_PlayerData::AddMoney("MEM", 1);
+        CanvasController::RaiseGameplayEvent(NoticeForce, 5);
+        ZO_MissionController::AddMission(Mission::Daliy_CollectMonsterEgg);
+        ZO_MissionController::AddMission(Mission::CollectMonsterEgg);
+    }
+
+    bot.GetObject().layer = Layers::Default;
+    bot.Clear();
+    Pool::Despawn(bot.GetObject(), 1.2f);
+
+    std::erase_if(listMonsterSpawned, [](Bot* other) { return !other; });
+    if (std::ranges::none_of(listMonsterSpawned, [](Bot* other) { return other->isPlaying(); })) OnWaveDead();
+}
+
+void LevelStageManager::OnWaveDead() {
+    ZO_GamePlay::RequestWaveReward(ZO_GamePlay::curStageId(), IsLastWave() && ZO_GamePlay::IsInBossStage(), _isDropEvent,
+                                   [this](data_StageData::StageType type, const ZO_StageReward& reward) { OnWaveRewardOk(type, reward); });
+    CanvasController::RaiseGameplayEvent(UpdateTeamExp, ZO_GamePlay::GetExp());
+    ++_curWave;
+    if (IsLastWave()) RaiseLater(*this, AlramBossWave, 0.25f);
+    SpawnNextWave();
+}
+
+void LevelStageManager::OnWaveRewardOk(data_StageData::StageType stageType, const ZO_StageReward& stageReward) {
+    if (_gettingMoney) _gettingMoney->AddVc(stageType, stageReward.gold, stageReward.monsterStone, stageReward.enchantStone, stageReward.hunterCoin);
+    for (const GameplayEventType type : {UpdateCoinGold, UpdateCoinEnchant, UpdateCoinMonster, UpdateCoinHunterCoin})
+        CanvasController::RaiseGameplayEvent(type);
+    if (stageReward.potenStone > 0) ShowDropEffect(DropType::PotenStone, kRewardOrder);
+    if (stageReward.rouletteTicket > 0) ShowDropEffect(DropType::RouletteTicket, kRewardOrder);
+    if (stageReward.eventDrop > 0) ShowDropEffect(DropType::EventMoney, kRewardOrder);
+}
+
+void LevelStageManager::ShowDropEffect(DropType dropType, int order) {
+    if (_isVisibleEffect) FxMoneyDrop::DoSpawn(dropType, _lastDropEffectPosition, order);
+}
+
+Routine LevelStageManager::IEStageComplete() {
+    GamePlayController::RaiseGameplayEvent(TimeOff);
+    if (Pool* pool = Pool::Find("GameEffect"))
+        if (Object* effect = pool->Spawn("Fx_ClearStage", &_cameraController->GetObject())) Pool::Despawn(*effect, 1.5f);
+    co_await Seconds(1);
+    GamePlayController::RaiseGameplayEvent(ClearStage);
+    SetDropEvent();
+}
+
+// ---- the end
+
+void LevelStageManager::OnCleanUpWaveList() {
+    _IESpawnWave.Stop();
+    _waveList.clear();
+    ZO_GamePlay::gamePlayCache.curWave = 0;
+}
+
+void LevelStageManager::OnTimeOutSpawnList() {
+    _IESpawnWave.Stop();
+    for (Bot* bot : listMonsterSpawned)
+        if (bot) bot->Clear();
+}
+
+void LevelStageManager::OnCleanUpSpawnList() {
+    OnTimeOutSpawnList();
+    for (Bot* bot : listMonsterSpawned)
+        if (bot) Pool::Despawn(bot->GetObject());
+    listMonsterSpawned.clear();
+}

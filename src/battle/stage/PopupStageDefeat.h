@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/routines/Routine.h"
+#include "engine/widgets/Text.h"
+#include "ui/PopupTitle.h"
+#include "ui/ZO_Dialog.h"
+
+// The whole team has fallen: what would help, and where to go on. Without an answer, the stage before is played until the
+// player is strong enough.
+class PopupStageDefeat : public ZO_Dialog {
+    COMPONENT(PopupStageDefeat, ZO_Dialog)
+
+public:
+    Part<PopupTitle> _popupTile;
+    Part<Text> _textStage, _textTip, _textTime;
+    FIELDS(_popupTile, _textStage, _textTip, _textTime)
+    HANDLERS(OnClickTryAgain, OnClickGoPreStage)
+
+    void OnShow() override;
+
+private:
+    Routine IEUpdate();
+    void OnClickTryAgain();
+    void OnClickGoPreStage();
+
+    int _waitTime = 5;  // seconds
+    int _targetStage = 0;
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "foundation/SpriteAtlasImage.h"
+
+// The caption over the battle: where the player is, and a mark for each wave of the stage.
+class StageInfo : public Component {
+    COMPONENT(StageInfo, Component)
+
+public:
+    void UpdateStageInfo();  // at the start of a stage and of each wave
+
+    Part<Text> _textStage, _textRegion;
+    Part<SpriteAtlasImage> _imageTribe;
+    std::vector<Part<Image>> _waves;  // as many as a stage can have
+    FIELDS(_textStage, _textRegion, _imageTribe, _waves)
+
+private:
+    int _curLandId = -1, _curRegionId = -1;  // whose names these are:
+    std::string _curLandName, _curRegionName;
+};

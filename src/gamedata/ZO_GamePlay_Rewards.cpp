@@ -1,0 +1,69 @@
+#include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "engine/platform/Platform.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/tables/GameData.h"
+#include "ui/CanvasController.h"
+
+using StageType = data_StageData::StageType;
+
+namespace {
+
+bool Draw(float chance) { return Platform::Get().random.Float() <= chance; }
+
+// What a running live event has given the player so far.
+void AddToEvent(data_EventInfo::Type type) {
+    const ZO_ClientEventData* event = ZO_GameData::FindEventByType(type);
+    if (!event) return;
+    if (auto* record = FindFirst(ZO_PlayerData::gamePlayData.eventDataList, &ZO_PlayerEventData::eventId, event->eventData.eventId)) ++record->mainCount;
+}
+
+}  // namespace
+
+void ZO_GamePlay::RequestWaveReward(int stageId, bool isBossWave, bool isDropEvent, const OnWaveReward& onRewardOk) {
+    ZO_StageReward reward;
+    if (!data_StepInfo::Find(stageId / ZO_Constants::MAX_STAGE_IN_REGION)) return onRewardOk(StageType::Normal, reward);
+    const data_StageData* boss = isBossWave ? data_StageData::Find(StageInRegion(_curStageId)) : nullptr;
+    const float waveBonus = boss ? boss->waveBonus : 1;
+    data_StepInfo::CalcReward(stageId, reward.monsterStone, reward.enchantStone, reward.hunterCoin, reward.gold);
+    const ZO_Spec_Money& money = ZO_BuffManager::specMoney;
+    const auto raise = [=](float& amount, float bonus, float factor) { amount = factor * (amount * waveBonus + amount * waveBonus * bonus); };
+    raise(reward.gold, money.gold_Stage, money.total_mul_Gold);
+    raise(reward.monsterStone, money.monsterStone_Stage, money.total_mul_MonsterStone);
+    raise(reward.enchantStone, money.enchantStone_Stage, money.total_mul_EnchantStone);
+    raise(reward.hunterCoin, money.hunterCoin_Stage, money.total_mul_HunterCoin);
+
+    if (Draw(money.total_chance_potenStone)) {
+        const int stones = int(money.potenStoneAmount) * int(Tables().constData.potenStoneDropAmount);
+        ZO_PlayerData::gamePlayData.psCount += stones;
+        reward.potenStone = float(stones);
+    }
+    if (Draw(money.total_chance_rouletteDrop)) reward.rouletteTicket = 1;
+    if (isDropEvent && ZO_GameData::IsInEventByType(data_EventInfo::Type::DropEvent) && Draw(ZO_GameData::GameContents.eventDropRate)) {
+        AddToEvent(data_EventInfo::Type::DropEvent);
+        reward.eventDrop = 1;
+    }
+    ZO_PlayerData::UpdateDataWaveReward(reward);
+    onRewardOk(boss ? boss->stageType : StageType::Normal, reward);
+}
+
+bool ZO_GamePlay::RequestRewardMonsterEggMystery() {
+    if (!Draw(ZO_BuffManager::specMoney.total_chance_eggReward)) return false;
+    AddToEvent(data_EventInfo::Type::ReachEvent1);
+    return true;
+}
+
+void ZO_GamePlay::RequestPetSkillTheftMoney(ItemType type, float coef) {
+    const ZO_Spec_Money& money = ZO_BuffManager::specMoney;
+    float amount = 0;
+    if (type == ItemType::Gold) {
+        data_StepInfo::CalcStageRewardOnlyGold(_curStageId, amount);
+        ZO_PlayerData::UpdateDataPetSkillReward("GD", money.total_mul_Gold * (amount + amount * money.gold_Stage) * coef);
+        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
+    } else if (type == ItemType::MonsterStone) {
+        data_StepInfo::CalcStageRewardOnlyMonsterStone(_curStageId, amount);
+        ZO_PlayerData::UpdateDataPetSkillReward("MS", money.total_mul_MonsterStone * (amount + amount * money.monsterStone_Stage) * coef);
+        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinMonster);
+    }
+}

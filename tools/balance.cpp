@@ -1,0 +1,89 @@
+// Plays a new account through the real game without a window, and prints how long each stage takes and where the player
+// stands still.
+//
+//     tools/balance/run           an hour of a player who spends what waves pay
+//     tools/balance/run 600 idle  ten minutes of one who only watches
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <filesystem>
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/GamePlayController.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "engine/scene/Scenes.h"
+#include "foundation/Game.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/tables/Prices.h"
+
+using enum GameplayEventType;
+using Rating = data_MonsterInfo::Rating;
+
+namespace {
+
+double began = 0;  // the present stage
+
+void Print(const char* how) {
+    const ZO_HunterData& hunter = ZO_PlayerData::hunterData;
+    const int stage = ZO_GamePlay::curStageId();
+    std::printf("%5.1f min  stage %4d %s %5.1f s  wave %d/%d   hunter %d/%d/%d  gold %.0f  stones %.0f\n", Time::now / 60, stage + 1, how, Time::now - began,
+                ZO_GamePlay::gamePlayCache.curWave + 1, ZO_GamePlay::gamePlayCache.lastWave + 1, hunter.lvAttack, hunter.lvDefense, hunter.lvHp,
+                ZO_PlayerData::GetMoney("GD"), ZO_PlayerData::GetMoney("MS"));
+    began = Time::now;
+}
+
+void Watch(GameplayEventType type, int, int) {
+    if (type == ClearStage) Print(ZO_GamePlay::IsInBossStage() ? "BOSS  " : "clear ");
+    if (type == DefeatStage) Print("DEFEAT");
+}
+
+// The lowest of the hunter's three levels, and those of the deck, as long as there is money.
+void Grow() {
+    ZO_HunterData& hunter = ZO_PlayerData::hunterData;
+    const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::Hunter);
+    HunterJobs jobs;
+    for (int levels[] = {hunter.lvAttack, hunter.lvHp, hunter.lvDefense};;) {
+        const int lowest = int(std::min_element(levels, levels + 3) - levels);
+        const double price = row->SumPrice(levels[lowest], 1);
+        if (jobs.spendMoneyGold + price >= ZO_PlayerData::GetMoney("GD")) break;
+        jobs.spendMoneyGold += price;
+        ++levels[lowest];
+        ++(lowest == 0 ? jobs.attackCount : lowest == 1 ? jobs.hpCount : jobs.defenseCount);
+    }
+    ZO_PlayerData::UpgradeHunter(jobs);
+
+    for (const int id : hunter.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList) {
+        const data_MonsterInfo* monster = data_MonsterInfo::Find(id);
+        const ZO_MonsterData* owned = ZO_PlayerData::monsterInventory.GetMonster(id);
+        const data_PriceInfo* price = monster && owned ? data_PriceInfo::Find(data_PriceInfo::Type::Monster, monster->rating, false) : nullptr;
+        MonsterJobs monsterJobs;
+        int count = 0;
+        while (price && price->SumPrice(owned->level, count + 1) < ZO_PlayerData::GetMoney("MS") / 2) ++count;
+        if (count == 0) continue;
+        monsterJobs.spendMoneyDic["MS"] = price->SumPrice(owned->level, count);
+        monsterJobs.enchantJobList.push_back({id, count});
+        ZO_PlayerData::UpgradeMonster(monsterJobs);
+    }
+    ZO_BuffManager::UpdateAll();
+    GamePlayController::RaiseGameplayEvent(ChangeHunterLevel);
+    GamePlayController::RaiseGameplayEvent(ChangeMonsterLevel);
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    const double seconds = count > 1 ? std::atof(words[1]) : 3600;
+    const bool isIdle = count > 2 && !std::strcmp(words[2], "idle");
+    const auto folder = std::filesystem::temp_directory_path() / "wildpact-balance";
+    std::filesystem::remove_all(folder);
+    Game game({.data = folder, .seed = 1});
+    GamePlayController::OnGameplayEvent.AddStatic(&game, Watch);
+    game.Advance(5);
+    Scenes::Load("scGame");
+    began = Time::now;
+    for (const double end = Time::now + seconds; Time::now < end;) {
+        game.Advance(20);
+        if (!isIdle) Grow();
+    }
+    return 0;
+}
