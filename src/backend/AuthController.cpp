@@ -34,7 +34,9 @@ AuthController::LoginType AuthController::GetStoredLogin() {
 void AuthController::SetStoredLogin(LoginType type) { Preferences::Set(kLoginType, int64_t(type)); }
 
 std::string AuthController::GetCustomId() { return Preferences::GetText(kLoginArg); }
-void AuthController::SetCustomId(const std::string& id) { Preferences::Set(kLoginArg, id); }
+void AuthController::SetCustomId(const std::string& id) {
+    if (!id.empty()) Preferences::Set(kLoginArg, id);
+}
 
 std::string AuthController::GetDeviceId() {
     std::string id = Preferences::GetText(kDeviceId);

@@ -10,7 +10,7 @@ public:
     static LoginType GetStoredLogin();  // Game Center reads as None: it can't sign in without being asked
     static void SetStoredLogin(LoginType type);
     static std::string GetCustomId();
-    static void SetCustomId(const std::string& id);
+    static void SetCustomId(const std::string& id);  // an empty one never erases what is stored
 
     // Made on the first start, and this device's for good.
     static std::string GetDeviceId();

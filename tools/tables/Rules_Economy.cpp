@@ -219,6 +219,10 @@ void Rules::CheckTutorial() {
         Need(end == ends.end() || row.gameEvent != end->second, "its gameEvent would finish it at once");
         Need(end != ends.end() || row.condition > 0 || step == 6 || step == 11 || step == 14 || step == 28 || step == 37,
              "it needs a condition");
+        const bool hasPages =
+            row.popupGameEvent == E::OpenHunterManager || row.popupGameEvent == E::OpenDeckSetting || row.popupGameEvent == E::OpenPopupGachaShop;
+        Need(hasPages ? !row.popupSubString.empty() : row.popupSubString.empty() || row.popupGameEvent == E::OpenMonsterList,
+             "popupSubString names a page of the screen, or is empty where there are none: else nothing opens");
         NeedReward(row.rewardType, row.amount);
     });
     Need("tutorialInfoList", data.tutorialInfoList.size() == size_t(TutorialType::MAX) - 1, "the tutorial has 39 steps");
@@ -286,6 +290,10 @@ void Rules::CheckMissions() {
         Need(row.condition > 0, "the condition has to be above 0");
         Need(row.gameEvent == eventOf(row.type),
              "its gameEvent is " + std::string(NameOf(eventOf(row.type))) + ", " + std::to_string(int(eventOf(row.type))));
+        const auto hasPages = {E::OpenHunterManager, E::OpenWeaponList,     E::OpenLaboratory,
+                               E::OpenMonsterList,   E::OpenPopupGachaShop, E::OpenPopupShop};
+        Need((std::ranges::find(hasPages, row.popupGameEvent) != hasPages.end()) != row.popupSubString.empty(),
+             "popupSubString names a page of the screen, or is empty where there are none: else nothing opens");
         NeedReward(row.rewardType, row.amount);
     });
 }
