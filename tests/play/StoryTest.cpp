@@ -1,0 +1,185 @@
+#include <malloc.h>
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/GamePlayController.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/stage/BossChallenge.h"
+#include "battle/stage/LevelHunterManager.h"
+#include "engine/routines/Delayed.h"
+#include "engine/routines/Routine.h"
+#include "engine/routines/Tween.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "engine/widgets/Button.h"
+#include "foundation/Game.h"
+#include "foundation/app/GameContainer.h"
+#include "gamedata/DataTable.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/tables/GameData.h"
+
+using enum GameplayEventType;
+
+namespace {
+
+// The main story, played without a window. Counts what its hub tells.
+struct Story : testing::Test {
+    Game game{{.data = testing::TempDir() + "story", .seed = 1, .firstScene = "scLogin"}};
+    std::map<GameplayEventType, int> told;
+
+    Story() {
+        GamePlayController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) { ++told[type]; });
+        GameContainer::Get().LoadCanvas();
+        DataTable::Instance().LoadData();
+        game.Advance(0.1);
+        ZO_PlayerData::ResetPlayerData();
+        ZO_GamePlay::repeatPlay = false;
+        ZO_GamePlay::challengeStage = 0;
+    }
+    ~Story() override { GamePlayController::OnGameplayEvent.RemoveStatic(this); }
+
+    void Enter(int stage = 0) {
+        ZO_PlayerData::gamePlayData.curStageId = ZO_PlayerData::gamePlayData.clearStageId = stage;
+        Scenes::Load("scGame");
+        game.Advance(1);
+    }
+    static void Strengthen(int attack, int defense) {
+        ZO_HunterData& hunter = ZO_PlayerData::hunterData;
+        hunter.lvAttack = attack;
+        hunter.lvDefense = hunter.lvHp = defense;
+    }
+    // Plays on until that has happened so often, or for too long.
+    bool PlayUntil(GameplayEventType what, int count, double seconds) {
+        for (const double end = Time::now + seconds; told[what] < count && Time::now < end;) game.Frame();
+        return told[what] >= count;
+    }
+};
+
+struct Expected {
+    int kills = 0;
+    double gold = 0, monsterStone = 0, enchantStone = 0, hunterCoin = 0;
+};
+
+// What the tables say about the stages before this one, for whatever bonuses the player has.
+Expected ByTheTables(int stages) {
+    using Role = data_MonsterInfo::Role;
+    const ZO_Spec_Money& money = ZO_BuffManager::specMoney;
+    Expected sum;
+    for (int stage = 0; stage < stages; ++stage) {
+        const data_StageData& row = *data_StageData::Find(stage % 100);
+        for (size_t wave = 0; wave < row.waveList.size(); ++wave) {
+            for (const Role role : row.waveList[wave]) sum.kills += role == Role::BOSS ? 2 : 1;
+            float ms, es, hc, gd;
+            data_StepInfo::CalcReward(stage, ms, es, hc, gd);
+            const float bonus = stage % 10 == 9 && wave + 1 == row.waveList.size() ? row.waveBonus : 1;
+            sum.gold += std::floor(money.total_mul_Gold * (gd * bonus + gd * bonus * money.gold_Stage));
+            sum.monsterStone += std::floor(money.total_mul_MonsterStone * (ms * bonus + ms * bonus * money.monsterStone_Stage));
+            sum.enchantStone += std::floor(money.total_mul_EnchantStone * (es * bonus + es * bonus * money.enchantStone_Stage));
+            sum.hunterCoin += std::floor(money.total_mul_HunterCoin * (hc * bonus + hc * bonus * money.hunterCoin_Stage));
+        }
+    }
+    return sum;
+}
+
+}  // namespace
+
+TEST_F(Story, TwoHundredStagesKillAndPayWhatTheTablesSay) {
+    Strengthen(9000, 9000);
+    Enter();
+    ASSERT_TRUE(PlayUntil(ClearStage, 200, 200 * 60));
+    game.Frame();
+    EXPECT_EQ(told[DefeatStage], 0);
+    EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, 200);
+    EXPECT_EQ(ZO_PlayerData::gamePlayData.curStageId, 200);
+    const Expected expected = ByTheTables(200);
+    EXPECT_EQ(told[KillMonster], expected.kills);
+    EXPECT_EQ(ZO_PlayerData::missionData.GetMissionCount(int(data_MissionInfo::Type::KillMonster)), expected.kills);
+    EXPECT_EQ(ZO_PlayerData::GetMoney("GD"), expected.gold);
+    EXPECT_EQ(ZO_PlayerData::GetMoney("MS"), expected.monsterStone);
+    EXPECT_EQ(ZO_PlayerData::GetMoney("ES"), expected.enchantStone);
+    EXPECT_EQ(ZO_PlayerData::GetMoney("HC"), expected.hunterCoin);
+}
+
+// An hour at the same wall, through many new scenes.
+TEST_F(Story, HoursLeaveNothingBehind) {
+    Strengthen(300, 300);
+    ZO_GamePlay::repeatPlay = true;
+    Enter(30);
+    struct Living {
+        size_t objects, memory;
+        int routines, delayed, tweens;
+    };
+    const auto most = [&] {
+        Living most{};
+        for (int i = 0; i < 3600; ++i) {
+            game.Frame();
+            most = {std::max(most.objects, World::CountObjects()), std::max(most.memory, mallinfo2().uordblks), std::max(most.routines, Routines::Count()),
+                    std::max(most.delayed, Delayed::Count()), std::max(most.tweens, Tween::Count())};
+        }
+        return most;
+    };
+    game.Advance(5 * 60);
+    const Living early = most();
+    game.Advance(54 * 60);
+    const Living late = most();
+    EXPECT_GT(told[EnterGamePlay], 2);
+    EXPECT_LE(late.objects, early.objects + 10);
+    EXPECT_LE(late.routines, early.routines + 5);
+    EXPECT_LE(late.delayed, early.delayed + 5);
+    EXPECT_LE(late.tweens, early.tweens + 5);
+    EXPECT_LE(late.memory, early.memory * 1.01);
+}
+
+TEST_F(Story, ADefeatGoesOnWhereThePlayerWants) {
+    for (const bool triesAgain : {true, false}) {
+        ZO_GamePlay::repeatPlay = false;
+        told.clear();
+        Enter(60);
+        ASSERT_TRUE(PlayUntil(HunterTeamAllDead, 1, 60));
+        game.Advance(0.5);
+        ASSERT_TRUE(World::Find("PopupStageDefeat"));
+        if (triesAgain) World::Find("tryAgain")->Get<Button>().Click();
+        ASSERT_TRUE(PlayUntil(DefeatStage, 1, 6));
+        game.Advance(1);
+        const int stage = triesAgain ? 60 : 59;
+        EXPECT_EQ(ZO_PlayerData::gamePlayData.curStageId, stage);
+        EXPECT_EQ(ZO_GamePlay::curStageId(), stage);
+        EXPECT_EQ(ZO_GamePlay::repeatPlay, !triesAgain);
+        EXPECT_TRUE(World::FindComponent<LevelHunterManager>()->IsHunterAlive());
+        ASSERT_TRUE(PlayUntil(HunterTeamAllDead, 2, 60)) << "they don't fight any more";
+    }
+}
+
+// They were stopped, not killed.
+TEST_F(Story, WhoOutlivesTheTimeFightsOn) {
+    Strengthen(1, 9000);
+    Enter(300);
+    game.Advance(58);
+    EXPECT_EQ(told[HunterTeamAllDead], 0);
+    ASSERT_TRUE(PlayUntil(HunterTeamAllDead, 1, 5));
+    Strengthen(9000, 9000);
+    ASSERT_TRUE(PlayUntil(DefeatStage, 1, 7));
+    EXPECT_TRUE(PlayUntil(ClearStage, 1, 55));
+}
+
+TEST_F(Story, ABossChallengeIsWonForGoodOrChangesNothing) {
+    const struct { int strength, after; } cases[] = {{9000, 50}, {1, 43}};
+    for (const auto& c : cases) {
+        told.clear();
+        Strengthen(c.strength, c.strength);
+        Enter(43);
+        ZO_PlayerData::gamePlayData.tutorial = 13;
+        World::FindComponent<BossChallenge>()->OnCliackChallangeStage();
+        game.Advance(1);
+        EXPECT_EQ(ZO_GamePlay::curStageId(), 43) << "the tutorial comes first";
+        ZO_PlayerData::gamePlayData.tutorial = 14;
+        World::FindComponent<BossChallenge>()->OnCliackChallangeStage();
+        game.Advance(2);
+        EXPECT_EQ(ZO_GamePlay::curStageId(), 49);
+        EXPECT_FALSE(World::FindComponent<BossChallenge>()) << "there is no other boss to go to";
+        for (double end = Time::now + 60; Time::now < end && told[ClearStage] + told[DefeatStage] == 0;) game.Frame();
+        game.Advance(1);
+        EXPECT_FALSE(World::Find("PopupStageDefeat"));
+        EXPECT_EQ(ZO_GamePlay::curStageId(), c.after);
+        EXPECT_EQ(ZO_PlayerData::gamePlayData.curStageId, c.after);
+    }
+}
