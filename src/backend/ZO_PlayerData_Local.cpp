@@ -30,6 +30,7 @@ void ZO_PlayerData::CopyToDevice(const ZO_ReservePacket& sections) {
 }
 
 void ZO_PlayerData::KeepOnDevice(const ZO_ReservePacket& sections) {
+    if (_stopped) return;  // the next start must not find what is broken here
     CopyToDevice(sections);
     // Changes come in bursts; one write a moment later serves them all.
     ZO_Coroutine::WaitTime(SaveLocalData, 0.3f);

@@ -142,10 +142,12 @@ TEST_F(PlayerUpload, EmptiedDataStopsTheGameAndIsNotSent) {
         c.breakIt();
         ZO_GamePlay::reservePacket = c.packet;
         ZO_PlayerData::UpdatePlayerData([](bool) { ADD_FAILURE() << "it was sent"; });
+        ZO_PlayerData::KeepOnDevice(c.packet);  // the fight goes on until the app ends
         Pass(5);
         EXPECT_EQ(quits, ++stops);
         Start();
         SignIn();
+        EXPECT_EQ(ZO_PlayerData::hunterData.lvAttack, 1);
     }
     EXPECT_EQ(Stored<ZO_HunterData>("HunterData").lvAttack, 1);
 }
