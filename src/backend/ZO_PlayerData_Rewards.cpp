@@ -59,8 +59,6 @@ void ZO_PlayerData::UpdateHunterDataForWorldBossDeck() { hunterData.deckDataWb =
 
 void ZO_PlayerData::UpdateDataPvpPlyerInfo(OnDone callback) {
     ZO_PvpPlayerData team{displayName, hunterData, {}};
-    // The level without what potential adds: the fight counts it in.
-    for (const int id : hunterData.deckContainer.GetDecK(ZO_Deck::Type::PVP1).botList)
-        if (const ZO_MonsterData* monster = monsterInventory.GetMonster(id)) team.deckList.push_back({id, monster->level, monster->poten});
+    for (const auto& [id, level, poten] : Snapshot(ZO_Deck::Type::PVP1)) team.deckList.push_back({id, level, poten});
     UpdateUserData({{GlobalStrings::PVP_PLAYER_DATA, ToJson(team)}}, false, std::move(callback));
 }

@@ -4,7 +4,7 @@
 // The section "pvpPlayerData": the team that others fight.
 struct ZO_PvpDeckItem {
     int id = 0;
-    int level = 0;
+    int level = 0;  // as others see it: what potential adds is in it
     int poten = 0;
     FIELDS(id, level, poten)
 };
