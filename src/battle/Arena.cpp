@@ -4,7 +4,7 @@
 #include "battle/GamePlayController.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/combat/BotPet.h"
-#include "battle/scenery/FxMoneyDrop.h"
+#include "battle/scenery/effects/FxMoneyDrop.h"
 #include "engine/physics/Physics.h"
 #include "foundation/LaterLoadPool.h"
 #include "gamedata/DataTable.h"

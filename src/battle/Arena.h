@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/combat/Bot.h"
 #include "battle/scenery/CameraController.h"
-#include "battle/scenery/StageBackgroundController.h"
+#include "battle/scenery/background/StageBackgroundController.h"
 #include "records/GameplayEventType.h"
 
 // For developers: a team runs to the right and fights wave after wave, without stages, rewards or a signed-in player.

@@ -3,7 +3,7 @@
 #include "Bench.h"
 #include "battle/Arena.h"
 #include "battle/attacks/Effects.h"
-#include "battle/scenery/DamageText.h"
+#include "battle/scenery/effects/DamageText.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/view/SceneView.h"

@@ -2,7 +2,7 @@
 
 #include "battle/attacks/BattleHubs.h"
 #include "battle/attacks/Effects.h"
-#include "battle/scenery/FxArcSword.h"
+#include "battle/scenery/effects/FxArcSword.h"
 #include "engine/platform/Platform.h"
 #include "records/ZO_Constants.h"
 #include "settings/AudioManager.h"

@@ -3,7 +3,7 @@
 #include "battle/attacks/BattleHubs.h"
 #include "battle/attacks/Effects.h"
 #include "battle/attacks/ProjectileNoneTarget.h"
-#include "battle/scenery/FxCastBuff.h"
+#include "battle/scenery/effects/FxCastBuff.h"
 #include "settings/AudioManager.h"
 
 using SkillType = data_MonsterInfo::SkillType;

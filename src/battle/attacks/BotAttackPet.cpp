@@ -3,7 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/attacks/BattleHubs.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/scenery/FxMoneyDrop.h"
+#include "battle/scenery/effects/FxMoneyDrop.h"
 #include "engine/platform/Platform.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"

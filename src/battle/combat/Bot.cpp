@@ -4,7 +4,7 @@
 #include "battle/attacks/BotAttack.h"
 #include "battle/combat/BotAnimationEvent.h"
 #include "battle/combat/Damage.h"
-#include "battle/scenery/SkeletonFillUse.h"
+#include "battle/scenery/effects/SkeletonFillUse.h"
 #include "engine/platform/Platform.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"

@@ -1,6 +1,6 @@
 #include "battle/attacks/BotAttack.h"
 #include "battle/combat/Bot.h"
-#include "battle/scenery/SkeletonFillUse.h"
+#include "battle/scenery/effects/SkeletonFillUse.h"
 #include "records/ZO_Constants.h"
 
 // What hits do besides their damage, and the help of pets. All of it runs in routines of the fighter, so that its death

@@ -4,7 +4,7 @@
 #include "battle/buffs/SkillBuffController.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/scenery/CameraController.h"
-#include "battle/scenery/StageBackgroundController.h"
+#include "battle/scenery/background/StageBackgroundController.h"
 #include "battle/stage/BossAlram.h"
 #include "battle/stage/FoldablePanel.h"
 #include "battle/stage/LevelHunterManager.h"

@@ -2,7 +2,7 @@
 #include "battle/GamePlayController.h"
 #include "battle/buffs/SkillBuffController.h"
 #include "battle/scenery/CameraController.h"
-#include "battle/scenery/StageBackgroundController.h"
+#include "battle/scenery/background/StageBackgroundController.h"
 #include "battle/stage/LevelHunterManager.h"
 #include "battle/stage/LevelStageManager.h"
 #include "battle/stage/PanelTimer.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/combat/Bot.h"
-#include "battle/scenery/FxMoneyDrop.h"
+#include "battle/scenery/effects/FxMoneyDrop.h"
 #include "battle/stage/GettingMoney.h"
 #include "gamedata/ZO_StageReward.h"
 

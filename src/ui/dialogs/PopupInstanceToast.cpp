@@ -1,6 +1,6 @@
 #include "ui/dialogs/PopupInstanceToast.h"
 
-#include "battle/scenery/FxUIBigbang.h"
+#include "battle/scenery/effects/FxUIBigbang.h"
 #include "engine/routines/Tween.h"
 #include "engine/scene/Pool.h"
 #include "engine/text/Localisation.h"

@@ -1,4 +1,4 @@
-#include "battle/scenery/FxCastBuff.h"
+#include "battle/scenery/effects/FxCastBuff.h"
 
 #include "engine/scene/Object.h"
 

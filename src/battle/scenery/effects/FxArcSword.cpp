@@ -1,4 +1,4 @@
-#include "battle/scenery/FxArcSword.h"
+#include "battle/scenery/effects/FxArcSword.h"
 
 #include "battle/attacks/Effects.h"
 #include "engine/routines/Tween.h"

@@ -1,4 +1,4 @@
-#include "battle/scenery/BackGroundController.h"
+#include "battle/scenery/background/BackGroundController.h"
 
 #include "engine/scene/Object.h"
 

@@ -1,4 +1,4 @@
-#include "battle/scenery/EffectGallery.h"
+#include "battle/scenery/effects/EffectGallery.h"
 
 #include <filesystem>
 

@@ -1,4 +1,4 @@
-#include "battle/scenery/FxUIPowerUP.h"
+#include "battle/scenery/effects/FxUIPowerUP.h"
 
 #include "engine/scene/Object.h"
 

@@ -1,4 +1,4 @@
-#include "battle/scenery/Weather.h"
+#include "battle/scenery/background/Weather.h"
 
 #include "engine/scene/Object.h"
 

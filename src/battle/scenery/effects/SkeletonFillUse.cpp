@@ -1,4 +1,4 @@
-#include "battle/scenery/SkeletonFillUse.h"
+#include "battle/scenery/effects/SkeletonFillUse.h"
 
 void SkeletonFillUse::DoReset() {
     _IEShow.Stop();

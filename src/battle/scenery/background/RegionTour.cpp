@@ -1,4 +1,4 @@
-#include "battle/scenery/RegionTour.h"
+#include "battle/scenery/background/RegionTour.h"
 
 #include "foundation/LaterLoadPool.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/scenery/BackGroundController.h"
+#include "battle/scenery/background/BackGroundController.h"
 
 // What lies behind the main story: the region's background, which goes along with the camera, and on boss stages
 // another sky.

@@ -1,4 +1,4 @@
-#include "battle/scenery/BotShaking.h"
+#include "battle/scenery/effects/BotShaking.h"
 
 Routine BotShaking::IEShakeCo(float time) {
     for (float passed = 0; passed < time; passed += Time::delta) {

@@ -1,4 +1,4 @@
-#include "battle/scenery/GroundEffect.h"
+#include "battle/scenery/background/GroundEffect.h"
 
 #include "engine/drawing/DrawList.h"
 #include "engine/scene/Object.h"

@@ -1,4 +1,4 @@
-#include "battle/scenery/FxMoneyDrop.h"
+#include "battle/scenery/effects/FxMoneyDrop.h"
 
 #include "engine/platform/Random.h"
 #include "engine/routines/Tween.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/scenery/CameraController.h"
-#include "battle/scenery/StageBackgroundController.h"
+#include "battle/scenery/background/StageBackgroundController.h"
 #include "engine/routines/Routine.h"
 
 // For developers: runs through all regions, a few seconds each, and ends each with its boss stage.

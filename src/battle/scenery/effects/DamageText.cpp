@@ -1,4 +1,4 @@
-#include "battle/scenery/DamageText.h"
+#include "battle/scenery/effects/DamageText.h"
 
 #include "battle/combat/DamageData.h"
 #include "engine/drawing/DrawList.h"

@@ -1,4 +1,4 @@
-#include "battle/scenery/StageBackgroundController.h"
+#include "battle/scenery/background/StageBackgroundController.h"
 
 #include "engine/scene/Pool.h"
 #include "foundation/AssetManager.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "battle/scenery/BackGroundLayer.h"
+#include "battle/scenery/background/BackGroundLayer.h"
 #include "engine/routines/Tween.h"
 #include "engine/view/CanvasGroup.h"
 

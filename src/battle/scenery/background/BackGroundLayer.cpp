@@ -1,4 +1,4 @@
-#include "battle/scenery/BackGroundLayer.h"
+#include "battle/scenery/background/BackGroundLayer.h"
 
 #include "engine/drawing/DrawList.h"
 #include "engine/scene/Object.h"
