@@ -1,8 +1,8 @@
 // Plays a new account through the real game without a window, and prints how long each stage takes and where the player
 // stands still.
 //
-//     tools/balance/run           an hour of a player who spends what waves pay
-//     tools/balance/run 600 idle  ten minutes of one who only watches
+//     tools/balance           an hour of a player who looks in every minute and spends what the waves have paid
+//     tools/balance 10 idle   ten minutes of one who only watches
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -21,12 +21,12 @@ using Rating = data_MonsterInfo::Rating;
 
 namespace {
 
-double began = 0;  // the present stage
+double start = 0, began = 0;  // of play, and of the present stage
 
 void Print(const char* how) {
     const ZO_HunterData& hunter = ZO_PlayerData::hunterData;
     const int stage = ZO_GamePlay::curStageId();
-    std::printf("%5.1f min  stage %4d %s %5.1f s  wave %d/%d   hunter %d/%d/%d  gold %.0f  stones %.0f\n", Time::now / 60, stage + 1, how, Time::now - began,
+    std::printf("%5.1f min  stage %4d %s %5.1f s  wave %d/%d   hunter %d/%d/%d  gold %.0f  stones %.0f\n", (Time::now - start) / 60, stage + 1, how, Time::now - began,
                 ZO_GamePlay::gamePlayCache.curWave + 1, ZO_GamePlay::gamePlayCache.lastWave + 1, hunter.lvAttack, hunter.lvDefense, hunter.lvHp,
                 ZO_PlayerData::GetMoney("GD"), ZO_PlayerData::GetMoney("MS"));
     began = Time::now;
@@ -72,18 +72,22 @@ void Grow() {
 }  // namespace
 
 int main(int count, char** words) {
-    const double seconds = count > 1 ? std::atof(words[1]) : 3600;
+    const double seconds = count > 1 ? 60 * std::atof(words[1]) : 3600;
     const bool isIdle = count > 2 && !std::strcmp(words[2], "idle");
+    if (seconds <= 0) return std::puts("tools/balance [MINUTES] [idle]: how a new account gets on; an idle player never spends anything"), 2;
     const auto folder = std::filesystem::temp_directory_path() / "wildpact-balance";
     std::filesystem::remove_all(folder);
     Game game({.data = folder, .seed = 1});
     GamePlayController::OnGameplayEvent.AddStatic(&game, Watch);
     game.Advance(5);
+    for (const int id : {3001, 3011}) ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(id)); // TODO sign in
     Scenes::Load("scGame");
-    began = Time::now;
-    for (const double end = Time::now + seconds; Time::now < end;) {
-        game.Advance(20);
-        if (!isIdle) Grow();
+    began = start = Time::now;
+    while (Time::now < start + seconds) {
+        game.Advance(60);
+        if (isIdle) continue;
+        Grow();
+        ZO_GamePlay::repeatPlay = false;  // on with it
     }
     return 0;
 }

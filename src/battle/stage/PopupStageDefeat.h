@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/scenery/UITovik.h"
 #include "engine/routines/Routine.h"
 #include "engine/widgets/Text.h"
 #include "ui/PopupTitle.h"
@@ -12,7 +13,8 @@ class PopupStageDefeat : public ZO_Dialog {
 public:
     Part<PopupTitle> _popupTile;
     Part<Text> _textStage, _textTip, _textTime;
-    FIELDS(_popupTile, _textStage, _textTip, _textTime)
+    Part<UITovik> _hunter;
+    FIELDS(_hunter, _popupTile, _textStage, _textTip, _textTime)
     HANDLERS(OnClickTryAgain, OnClickGoPreStage)
 
     void OnShow() override;
