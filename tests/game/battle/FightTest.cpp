@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "battle/Arena.h"
 #include "battle/attacks/BotAttack.h"
+#include "battle/attacks/Projectile.h"
 #include "battle/attacks/ProjectileExplosion.h"
 #include "battle/attacks/ProjectileNoneTarget.h"
 #include "engine/scene/Scenes.h"
@@ -114,6 +116,22 @@ TEST_F(Fight, ABulletGoesThroughAndWeakens) {
     EXPECT_GT(Lost(*second), 0);
 }
 
+TEST_F(Fight, ABulletForOneFighterHurtsNobodyElse) {
+    for (const Projectile::Moving way : {Projectile::Moving::Line, Projectile::Moving::Curve}) {
+        Bot *between = &Spawn(kSlime, BotType::DungeonBoss, 3), *target = &Spawn(kSlime, BotType::DungeonBoss, 6);
+        auto& bullet = World::Create("bullet").Add<Projectile>();
+        bullet.movingType = way;
+        bullet.speed = 0.5f;
+        bullet.Initialize(*target, HitWith(100), 12);
+        game.Advance(0.2);
+        EXPECT_EQ(Lost(*target), 0);
+        game.Advance(0.1);
+        EXPECT_NEAR(Lost(*target), 100, 0.1);
+        EXPECT_EQ(Lost(*between), 0);
+        Remove(*between), Remove(*target);
+    }
+}
+
 TEST_F(Fight, SpellsLastAsLongAsTheySay) {
     const struct {
         Effect effect;
@@ -181,4 +199,20 @@ TEST_F(Fight, WhoWasStoppedFightsAgainLikeWhoDied) {
         EXPECT_GT(Lost(enemy), 0);
         Remove(bot), Remove(enemy);
     }
+}
+
+// What players see of a fight must not change it either: effects and numbers have their own luck.
+TEST(Fights, OfOneSeedAreTheSame) {
+    const auto fight = [](uint64_t seed) {
+        Game game({.data = testing::TempDir() + "seeds", .seed = seed, .firstScene = "scArena"});
+        game.Advance(40);
+        std::string end = std::to_string(World::FindComponent<Arena>()->CountKills());
+        std::vector<Bot*> bots;
+        World::SceneRoot().CollectInChildren(bots);
+        for (const Bot* bot : bots) end += " " + std::to_string(bot->CurHealth()) + "@" + std::to_string(bot->Position().x);
+        return end;
+    };
+    const std::string first = fight(5);
+    EXPECT_EQ(fight(5), first);
+    EXPECT_NE(fight(6), first);
 }
