@@ -56,6 +56,8 @@ void Bot::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData, 
     checkTarget->Init(botData.botType, row, botData.addDetectDistance);
     anim->speed = 1;
     anim->SetBool("isDead", false);
+    anim->SetFloat("attack_speed", 1);
+    anim->SetFloat("skill_speed", 1);
     if (isPet) anim->SetFloat("offset", Platform::Get().random.Float());
     _botAttack->Init(botData, levelData);
 
@@ -164,9 +166,7 @@ void Bot::StartWave() {
 }
 
 void Bot::LoseBuffs() {
-    _botEffect = SkillEffect::No;
     _skillBuffStatus.Reset();
-    _stats.debuff_ArmorBreak = 0;
     _stats.evadeChance = _stats.blockChance = 0;
     _stats.reviveChance = _stats.shieldBonus = _stats.hpVampBonus = _stats.advantagePower = 0;
     _stats.isInvincible = _stats.isShield = false;
@@ -175,6 +175,7 @@ void Bot::LoseBuffs() {
 void Bot::Revive(float hpPercentage, bool isReviveBonus) {
     const bool wasOut = _isDead || _enemyState == ENEMYSTATE::DEATH;
     _isPlaying = true;
+    EndSkill();
     LoseBuffs();
     _stats.currentHealth = _stats.maxHealth * hpPercentage;
     if (isReviveBonus)
@@ -184,7 +185,6 @@ void Bot::Revive(float hpPercentage, bool isReviveBonus) {
     if (wasOut) {
         CancelAllDelayed();
         StopRoutines();
-        EndSkill();
         ShowPowerUpBuffEffect(false, "");
         anim->SetTrigger("action_off");
         anim->SetBool("isDead", false);
@@ -203,8 +203,7 @@ void Bot::Rest() {
     LoseBuffs();
     EndSkill();
     _stats.isReviveBonus = false;
-    anim->ResetTrigger("attack_01");
-    anim->ResetTrigger("attack_02");
+    for (const char* action : {"attack_01", "attack_02", "skill_01", "skill_02"}) anim->ResetTrigger(action);
     CancelAllDelayed();
     StopRoutines();
     SetEnemyState(ENEMYSTATE::DEATH);
@@ -223,7 +222,7 @@ void Bot::Clear() {
     _botStatus = nullptr;
 }
 
-// A monster of the laboratory's graduates may get up again, once a life.
+// What the laboratory has found out may bring a monster back, once a life.
 bool Bot::ComesBack() {
     if (!_isHunterTeam || _stats.isReviveBonus || !(_stats.reviveChance > DrawChance(Platform::Get().random))) return false;
     const data_ConstData& constants = Tables().constData;

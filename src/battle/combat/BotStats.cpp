@@ -10,6 +10,8 @@ void BotStats::SetMaxHealth(double health) {
     maxHealth = health;
 }
 
+void BotStats::Heal(double health) { currentHealth = std::max(currentHealth, std::min(maxHealth, currentHealth + health)); }
+
 void BotStats::GiveShield() {
     isShield = true;
     currentHealth *= 1 + shieldBonus;

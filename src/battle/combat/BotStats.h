@@ -25,6 +25,7 @@ struct BotStats {
 
     // The maximum changes and health with it; the loss of a bonus never kills.
     void SetMaxHealth(double health);
+    void Heal(double health);  // up to the maximum; what a shield adds stays
     void GiveShield();
 };
 

@@ -40,11 +40,11 @@ void Bot::Hit(const DamageData& hit) {
 }
 
 void Bot::DoHpVamp(double damage) {
-    _stats.currentHealth = std::min(_stats.maxHealth, _stats.currentHealth + _stats.hpVampBonus * damage);
+    _stats.Heal(_stats.hpVampBonus * damage);
     ShowHealth();
 }
 
 void Bot::DoHeal(float coef) {
-    _stats.currentHealth = std::min(_stats.maxHealth, _stats.currentHealth + _stats.maxHealth * coef);
+    _stats.Heal(_stats.maxHealth * coef);
     ShowHealth();
 }

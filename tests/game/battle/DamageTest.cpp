@@ -204,4 +204,9 @@ TEST(BotStats, HealthFollowsItsMaximum) {
     BotStats tanker{.maxHealth = 2000, .currentHealth = 2000, .shieldBonus = 0.5f};
     tanker.GiveShield();
     EXPECT_EQ(tanker.currentHealth, 3000);
+    tanker.Heal(100);  // must not take the shield away
+    EXPECT_EQ(tanker.currentHealth, 3000);
+    tanker.currentHealth = 1950;
+    tanker.Heal(100);
+    EXPECT_EQ(tanker.currentHealth, 2000);
 }
