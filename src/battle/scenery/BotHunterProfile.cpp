@@ -4,6 +4,7 @@
 
 void BotHunterProfile::UpdateData(const data_MonsterInfo& botInfo) {
     BotProfile::UpdateData(botInfo);
+    UpdateLevel(ZO_PlayerData::gamePlayData.GetTeamLevel());
     _skillCountMax = float(botInfo.skillChargeCount);
     _rtProgressSkill2->Set(0);
 }

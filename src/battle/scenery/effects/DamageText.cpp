@@ -15,9 +15,10 @@ void DamageText::ShowText(std::string_view strDamage, Vec2 ownerPosition, int da
     Pool* pool = Pool::Find("GameEffect");
     Object* object = pool ? pool->Spawn("DamageText") : nullptr;
     if (!object) return;
-    // Side by side and in three rows, so that a crowd of them can be read.
+    // Side by side and in rows, so that a crowd of them can be read. Those with a badge are larger.
     static int shown = 0;
-    object->SetPosition(ownerPosition + Vec2{chance.Float(-0.6f, 0.6f), 0.42f * float(++shown % 3)});
+    const float room = damageState & (DamageState::Critical | DamageState::SuperCritical) ? 1.5f : 1;
+    object->SetPosition(ownerPosition + Vec2{chance.Float(-0.6f, 0.6f) * room, 0.42f * room * float(++shown % 3)});
     const float rise = chance.Float(3.4f, 3.7f) + (damageState & DamageState::Critical ? 0.6f : 0);
     object->Get<DamageText>().UpdateData(strDamage, rise, damageState);
     Pool::Despawn(*object, 0.73f);
@@ -69,5 +70,8 @@ void DamageText::Draw(DrawList& list) {
         x += glyph->size.x - kOverlap;
         top = glyph->size.y / 2;
     }
-    if (_badge) list.Add(_badge->region, {place, {{-_badge->size.x / 2, top - 6}, {_badge->size.x / 2, top - 6 + _badge->size.y}}}, paint);
+    if (_badge) {
+        const Vec2 half = _badge->size * 0.38f;
+        list.Add(_badge->region, {place, {{-half.x, top - 7}, {half.x, top - 7 + 2 * half.y}}}, paint);
+    }
 }
