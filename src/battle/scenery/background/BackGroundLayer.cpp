@@ -7,13 +7,13 @@
 void BackGroundLayer::Draw(DrawList& list) {
     if (!sprite) return;
     const float height = sprite->size.y * kPictureUnit, period = sprite->size.x * kPictureUnit / 2;
-    const float passed = std::fmod(float(std::fmod(Time::now * wind, period)) - _camera * share, period);
-    const Camera& camera = list.GetCamera();
-    const float left = -camera.HalfWidth() - 1, right = -left;  // a little more, for when it shakes
+    const float reach = list.GetCamera().HalfWidth() + 1;  // a little more, for when it shakes
+    const double origin = Time::now * wind - double(_camera) * share - period / 2;
     const Matrix& place = GetObject().ToWorld();
-    Region region = sprite->region;
-    region.right = region.left + (region.right - region.left) / 2;
-    const float first = passed - period / 2;
-    for (float x = first + std::floor((left - first) / period) * period; x < right; x += period)
+    for (auto i = int64_t(std::floor((-reach - origin) / period)); origin + double(i) * period < reach; ++i) {
+        const float x = float(origin + double(i) * period);
+        Region region = (i & 1 && other ? other : sprite)->region;
+        region.right = region.left + (region.right - region.left) / 2;
         list.Add(region, {place, {{x, -height / 2}, {x + period + 0.005f, height / 2}}}, {.tint = colour});
+    }
 }

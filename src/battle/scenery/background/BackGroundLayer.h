@@ -6,10 +6,11 @@ class BackGroundLayer : public WorldSprite {
     COMPONENT(BackGroundLayer, WorldSprite)
 
 public:
+    SpriteName other;         // stands in for every second one
     float share = 1;          // of every step of the camera: 1 stands still with the ground, 0 goes along
     float wind = 0;           // drifts by itself, in units a second
     bool isDistance = false;  // gives way to the boss stage's sky
-    FIELDS(share, wind, isDistance)
+    FIELDS(other, share, wind, isDistance)
 
     void OnCameraMove(float xPosition) { _camera = xPosition; }
     void Draw(DrawList& list) override;

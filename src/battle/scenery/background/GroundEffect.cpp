@@ -4,7 +4,7 @@
 #include "engine/scene/Object.h"
 
 void GroundEffect::Draw(DrawList& list) {
-    constexpr float kPeriod = 1280 * kPictureUnit;
+    constexpr float kPeriod = 2 * 1280 * kPictureUnit;  // there is wilderness between two of them
     const Camera& camera = list.GetCamera();
     const float reach = camera.HalfWidth() + 3;
     // The background goes along with the camera, the ground doesn't.
