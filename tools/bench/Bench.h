@@ -14,7 +14,7 @@ void Measure(const char* what, double goal, double figure);
 // How much longer the work takes than a bare loop that does the same. Both run in turns and the best of each counts,
 // so that other programs hardly disturb it.
 double Ratio(const std::function<void()>& work, const std::function<void()>& bare);
-double Milliseconds(const std::function<void()>& work);
+double Milliseconds(const std::function<void()>& work);  // of processor time
 // Calls for memory while it runs.
 size_t Allocations(const std::function<void()>& work);
 

@@ -133,4 +133,5 @@ void BotAttackPet::Steal(const ZO_MonsterSkillData& skill) {
     const bool isGold = effect == SkillEffect::Pet_TheftGold;
     FxMoneyDrop::DoSpawn(isGold ? FxMoneyDrop::DropType::MoneyGold : FxMoneyDrop::DropType::MoneyMonsterStone,
                          shootingPoint->Position() - Vec3(0, 2.8f), 100);
+    ZO_GamePlay::RequestPetSkillTheftMoney(isGold ? ItemType::Gold : ItemType::MonsterStone, skill.skillCoef);
 }
