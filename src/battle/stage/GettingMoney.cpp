@@ -24,7 +24,7 @@ void GettingMoneyItem::AddVC(StageType stageType, double amount, int index) {
     if (!badge.empty()) {
         _imageBonus->sprite = badge;
         _imageBonus->SetNativeSize();
-        _imageBonus->GetObject().FindRect()->SetAnchoredPosition({width - 50, 0});
+        _imageBonus->GetObject().FindRect()->SetAnchoredPosition({width - 12, 0});
     }
 
     Tween::Stop(_rtMove->GetObject());

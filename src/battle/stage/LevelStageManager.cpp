@@ -25,6 +25,7 @@ namespace {
 constexpr float kAhead = 21.275f;            // of the camera
 constexpr float RANGE_POSITION_OFFSET = 4.1f;
 constexpr float BOSS_STAGE_DISTANCE = 10;    // more, for the last wave
+constexpr float kBossSize = 1.35f;           // the boss stands out
 constexpr int kRewardOrder = 720;            // in front of all fighters
 
 void RaiseLater(LevelStageManager& from, GameplayEventType type, float seconds) {
@@ -78,13 +79,13 @@ void LevelStageManager::BuildWaves() {
     const auto tribe = legendary ? legendary->tribe : data_MonsterInfo::TribeType::Prime;
     for (const std::vector<Role>& roles : stage->waveList) {
         Wave& wave = _waveList.emplace_back();
-        const auto add = [&](const data_MonsterInfo* row) {
-            if (row) wave.push_back(row);
+        const auto add = [&](const data_MonsterInfo* row, bool isBoss) {
+            if (row) wave.push_back({row, isBoss});
         };
         for (const Role role : roles) {
-            if (role == Role::BOSS) add(data_MonsterInfo::Find(bosses->boss2)), add(data_MonsterInfo::Find(bosses->boss1));
-            else if (role == Role::LEGENDARY) add(legendary);
-            else add(data_MonsterInfo::FindByTribe(tribe, role));
+            if (role == Role::BOSS) add(data_MonsterInfo::Find(bosses->boss2), true), add(data_MonsterInfo::Find(bosses->boss1), true);
+            else if (role == Role::LEGENDARY) add(legendary, true);
+            else add(data_MonsterInfo::FindByTribe(tribe, role), false);
         }
     }
 }
@@ -105,12 +106,13 @@ void LevelStageManager::SpawnNextWave() {
 
 Routine LevelStageManager::IESpawnWave(int wave) {
     for (int i = 0; i < int(_waveList[wave].size()); ++i) {
-        SpawnMonster(i, *_waveList[wave][i]);
+        SpawnMonster(i, _waveList[wave][i]);
         co_await Frames(1);
     }
 }
 
-void LevelStageManager::SpawnMonster(int spawnIndex, const data_MonsterInfo& monsterInfo) {
+void LevelStageManager::SpawnMonster(int spawnIndex, const Enemy& enemy) {
+    const data_MonsterInfo& monsterInfo = *enemy.monsterInfo;
     Pool* pool = Pool::Find("Monsters");
     Object* object = pool ? pool->Spawn(monsterInfo.monsterRes) : nullptr;
     if (!object) return;
@@ -118,6 +120,7 @@ void LevelStageManager::SpawnMonster(int spawnIndex, const data_MonsterInfo& mon
     place.x = _cameraX + kAhead + Platform::Get().random.Float(0, 3) + (IsLastWave() ? BOSS_STAGE_DISTANCE : 0) +
               (IsRange(monsterInfo) ? RANGE_POSITION_OFFSET : 0);
     object->SetPosition(place);
+    if (enemy.isBoss) object->SetScale(kBossSize);
 
     Bot& bot = object->Get<Bot>();
     bot.OrderInLayer(OrderInLane(place.y, _cameraController->CameraOrthographicSize()));

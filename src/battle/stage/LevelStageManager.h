@@ -27,12 +27,16 @@ public:
     void OnStart() override;
 
 private:
-    using Wave = std::vector<const data_MonsterInfo*>;
+    struct Enemy {
+        const data_MonsterInfo* monsterInfo;
+        bool isBoss = false;
+    };
+    using Wave = std::vector<Enemy>;
 
     void BuildWaves();
     void SpawnNextWave();
     Routine IESpawnWave(int wave);
-    void SpawnMonster(int spawnIndex, const data_MonsterInfo& monsterInfo);
+    void SpawnMonster(int spawnIndex, const Enemy& enemy);
     void OnDead(Bot& bot);
     void ShowDropEffect(FxMoneyDrop::DropType dropType, int order);
     void OnWaveDead();
