@@ -2,6 +2,7 @@
 #include "engine/routines/Routine.h"
 #include "foundation/GameplayEventHub.h"
 
+class BattleReport;
 class CameraController;
 class FoldablePanel;
 class LevelHunterManager;
@@ -64,6 +65,8 @@ private:
     void HandleShowGameTip();
     Routine IESpawnGameTip();
     void HunterTeamAllDead();
+    void HandleShowBattleReport();
+    void HandleCloseBattleReport();
     void HandleSafeMode(bool isOn, bool needUpdate);
     void HandleRrunEffect(bool isShow);
     void HandleCheckNewDayEvent();
@@ -86,5 +89,6 @@ private:
     Ref<Object> _runEffecct;
     Ref<Object> _alarms;  // where banners appear
     std::shared_ptr<ZO_BattleReport> _battleReportData;
+    Ref<BattleReport> _battleReportUI;
     Routine _IESpawnGameTip;
 };

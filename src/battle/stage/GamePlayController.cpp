@@ -5,13 +5,13 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/scenery/background/StageBackgroundController.h"
+#include "battle/stage/BattleReport.h"
 #include "battle/stage/BossAlram.h"
 #include "battle/stage/FoldablePanel.h"
 #include "battle/stage/LevelHunterManager.h"
 #include "battle/stage/LevelStageManager.h"
 #include "battle/stage/PanelTimer.h"
 #include "battle/stage/StageInfo.h"
-#include "battle/stage/ZO_BattleReport.h"
 #include "foundation/AssetManager.h"
 #include "foundation/LaterLoadPool.h"
 #include "foundation/app/GameController.h"
@@ -34,6 +34,7 @@ void GamePlayController::OnWake() {
     _stageInfo = scene.FindInChildren<StageInfo>();
     _panelTimer = scene.FindInChildren<PanelTimer>();
     _foldablePanel = scene.FindInChildren<FoldablePanel>();
+    _battleReportUI = scene.FindInChildren<BattleReport>();
     _panelGameTip = scene.FindInChildren<PanelGameTip>();
     _alarms = scene.Child("BattleHUD/alarms");
 }
@@ -94,6 +95,8 @@ void GamePlayController::OnGameplayEventReceived(GameplayEventType type, int arg
         case ChangeCostume: _levelHunterManager->OnChangeCostume(); break;
         case SetPetPosition: _levelHunterManager->ResetPetPosition(arg1); break;
 
+        case HandleBattleReport: HandleShowBattleReport(); break;
+        case CloseBattleReport: HandleCloseBattleReport(); break;
         case TurnOnSafeMode: HandleSafeMode(true, false); break;
         case TurnOffSafeMode: HandleSafeMode(false, true); break;
         case HandleGameTip: HandleShowGameTip(); break;
@@ -148,7 +151,9 @@ Routine GamePlayController::IEEnterGamePlay() {
     _panelTimer->StartTimer(kStageSeconds, [this] { OnEventTimeOver(); });
     _gameState = GameState::WaitingEndGamePlay;
 
-    co_await Seconds(1);
+    co_await Seconds(0.5f);
+    HandleShowBattleReport();
+    co_await Seconds(0.5f);
     for (const GameplayEventType type : {CheckNoticeMission, CheckNoticeBattlePass, VisibleThreeMeal}) CanvasController::RaiseGameplayEvent(type);
 }
 

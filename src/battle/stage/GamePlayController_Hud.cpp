@@ -4,6 +4,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/GamePlayController.h"
 #include "battle/scenery/CameraController.h"
+#include "battle/stage/BattleReport.h"
 #include "battle/stage/LevelHunterManager.h"
 #include "battle/stage/LevelStageManager.h"
 #include "engine/platform/Platform.h"
@@ -36,6 +37,19 @@ Routine GamePlayController::IESpawnGameTip() {
 void GamePlayController::HunterTeamAllDead() {
     _IESpawnGameTip.Stop();
     if (_panelGameTip) _panelGameTip->HideMessage();
+}
+
+// ---- the battle report
+
+void GamePlayController::HandleShowBattleReport() {
+    if (!_battleReportUI) return;
+    _battleReportUI->GetObject().SetActive(ZO_GamePlay::showBattleReport);
+    _battleReportData->onUpdateDamageCallback = nullptr;
+    if (ZO_GamePlay::showBattleReport) _battleReportUI->Show(*_battleReportData);
+}
+
+void GamePlayController::HandleCloseBattleReport() {
+    if (_battleReportUI) _battleReportUI->OnClickClose();
 }
 
 // ---- power saving: the battle goes on unseen, and all of it is saved at the end

@@ -124,6 +124,7 @@ Routine GamePlayController::IEContinueGamePlay() {
     _levelStageManager->Spwn(ZO_GamePlay::curStageId(), *_cameraController);
     _levelHunterManager->ReformHunters();
     _panelTimer->StartTimer(kStageSeconds, [this] { OnEventTimeOver(); });
+    HandleShowBattleReport();
     _gameState = GameState::WaitingEndGamePlay;
 }
 

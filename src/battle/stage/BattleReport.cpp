@@ -1,0 +1,28 @@
+#include "battle/stage/BattleReport.h"
+
+#include "battle/GamePlayController.h"
+#include "foundation/ZO_Utils.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/ZO_TutorialController.h"
+
+void BattleReportItem::UpdateData(const data_MonsterInfo& monster) {
+    _botIcon->UpdateData(monster);
+    UpdateDamage(0);
+}
+
+void BattleReportItem::UpdateDamage(double damage) { _textDamage->text = ZO_Utils::ShortNotation(damage); }
+
+void BattleReport::Show(ZO_BattleReport& report) {
+    for (size_t i = 0; i < battleReportItem.size(); ++i) {
+        const data_MonsterInfo* monster = data_MonsterInfo::Find(report._battleReportItems[i].monsterId);
+        battleReportItem[i]->GetObject().SetActive(monster != nullptr);
+        if (monster) battleReportItem[i]->UpdateData(*monster);
+    }
+    report.onUpdateDamageCallback = [this](int index, double total) { battleReportItem[index]->UpdateDamage(total); };
+    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::OpenBattleReport);
+}
+
+void BattleReport::OnClickClose() {
+    ZO_GamePlay::showBattleReport = false;
+    GamePlayController::RaiseGameplayEvent(GameplayEventType::HandleBattleReport);
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "battle/scenery/UIBotIcon.h"
+#include "battle/stage/ZO_BattleReport.h"
+#include "engine/widgets/Text.h"
+
+// A member of the team and the damage that it has dealt.
+class BattleReportItem : public Component {
+    COMPONENT(BattleReportItem, Component)
+
+public:
+    Part<UIBotIcon> _botIcon;
+    Part<Text> _textDamage;
+    FIELDS(_botIcon, _textDamage)
+
+    void UpdateData(const data_MonsterInfo& monster);
+    void UpdateDamage(double damage);
+};
+
+// Who deals how much, while the player wants to know. A row begins at 0 and shows the whole stage's damage from that
+// member's next hit on.
+class BattleReport : public Component {
+    COMPONENT(BattleReport, Component)
+
+public:
+    std::vector<Part<BattleReportItem>> battleReportItem;
+    FIELDS(battleReportItem)
+    HANDLERS(OnClickClose)
+
+    void Show(ZO_BattleReport& report);
+    void OnClickClose();
+};

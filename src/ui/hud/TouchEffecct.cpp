@@ -1,0 +1,28 @@
+#include "ui/hud/TouchEffecct.h"
+
+#include "engine/platform/Platform.h"
+#include "foundation/app/GameController.h"
+#include "ui/CanvasController.h"
+
+void TouchEffecct::OnEnable() { CanvasController::OnGameplayEvent.Add(this, &TouchEffecct::OnGameplayEventReceived); }
+void TouchEffecct::OnDisable() { CanvasController::OnGameplayEvent.Remove(this); }
+
+void TouchEffecct::OnGameplayEventReceived(GameplayEventType type, int arg1, int) {
+    if (type == GameplayEventType::EnterGamePlay) TurnOn();
+    if (type == GameplayEventType::TouchEffect) arg1 ? TurnOn() : TurnOff();
+}
+
+void TouchEffecct::TurnOn() { _isOn = GameController::Instance().systemOption.isHideTouchEffect; }
+
+void TouchEffecct::TurnOff() {
+    _isOn = false;
+    _particle->SetActive(false);
+}
+
+void TouchEffecct::OnUpdate() {
+    const auto& pointers = Platform::Get().input.pointers;
+    if (!_isOn || pointers.empty() || pointers[0].phase != Phase::Down) return;
+    _particle->SetPosition(pointers[0].at);
+    _particle->SetActive(false);  // starts again
+    _particle->SetActive(true);
+}
