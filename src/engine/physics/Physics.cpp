@@ -66,6 +66,8 @@ void Collider::OnDisable() {
     std::erase(bodies, this);
     std::replace(triggers.begin(), triggers.end(), this, static_cast<Collider*>(nullptr));
     _inside.clear();
+    for (Collider* trigger : triggers)
+        if (trigger) std::erase(trigger->_inside, this);  // in its next life it enters anew
 }
 
 Hit Physics::Cast(Vec2 start, Vec2 end, int mask) {

@@ -3,6 +3,8 @@
 #include <cstdio>
 #include <exception>
 
+#include "engine/scene/Object.h"
+
 namespace {
 
 using Handle = std::coroutine_handle<Routine::promise_type>;
@@ -84,6 +86,10 @@ void Routine::promise_type::operator delete(void* memory, size_t size) {
 Routine Routine::promise_type::get_return_object() {
     slot = Routines::Start(owner, Handle::from_promise(*this));
     return {slot, slots[slot].life};
+}
+
+Routine::promise_type::Halt Routine::promise_type::initial_suspend() noexcept {
+    return {owner->IsEnabled() && owner->GetObject().IsActive()};
 }
 
 void Routine::promise_type::unhandled_exception() {

@@ -15,7 +15,7 @@
 //       }
 //   }
 //
-// Started on an inactive object it does nothing. A routine that is stopped, or loses its owner, in the middle of a step
+// Started on an inactive object it does nothing; OnWake may start one already. A routine that is stopped, or loses its owner, in the middle of a step
 // finishes that step and never goes on. Take parameters by value. Name temporaries that own memory on the line
 // before a co_await: GCC 12 frees them twice inside of one.
 class Routine {
@@ -77,7 +77,7 @@ struct Routine::promise_type {
         void await_resume() const noexcept {}
     };
     Routine get_return_object();
-    Halt initial_suspend() noexcept { return {owner->IsRunning()}; }
+    Halt initial_suspend() noexcept;
     Halt final_suspend() noexcept { return {false}; }
     void return_void() {}
     void unhandled_exception();  // ends this routine only, with a line in the log

@@ -33,9 +33,10 @@ void Component::SetEnabled(bool enabled) {
     if (enabled && _object->IsActive() && !_running) {
         World::Enlist(*this);
         OnEnable();
-    } else if (!enabled && _running) {
+    } else if (!enabled) {
+        const bool ran = _running;
         World::Dismiss(*this);
-        OnDisable();
+        if (ran) OnDisable();
     }
 }
 

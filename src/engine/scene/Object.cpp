@@ -8,6 +8,17 @@
 
 namespace {
 
+// Hooks may add, move and hide whatever they like. So this goes on only when the child that it has just seen is still
+// in its place, and comes to some twice.
+template <class Visit>
+void ForEachChild(const std::vector<std::unique_ptr<Object>>& children, const Visit& visit) {
+    for (size_t i = 0; i < children.size();) {
+        Object* child = children[i].get();
+        visit(*child);
+        if (i < children.size() && children[i].get() == child) ++i;
+    }
+}
+
 // Counters of lives are never given back to the system: old references may still look at them.
 std::deque<Life> lives;
 std::vector<Life*> freeLives;
@@ -200,15 +211,15 @@ void Object::SwitchOn() {
         if (child->_activeSelf && !child->_destroyed) child->SwitchOn();
 }
 
-// Hooks may add, move and hide whatever they like, so these walks go by index and look again at every step.
 void Object::Wake() {
     for (size_t i = 0; _active && i < _components.size(); ++i) {
         Component& c = *_components[i];
         if (std::exchange(c._awake, true)) continue;
         c.OnWake();
     }
-    for (size_t i = 0; _active && i < _children.size(); ++i)
-        if (_children[i]->_active) _children[i]->Wake();
+    ForEachChild(_children, [this](Object& child) {
+        if (_active && child._active) child.Wake();
+    });
 }
 
 void Object::EnableAll() {
@@ -218,8 +229,9 @@ void Object::EnableAll() {
         World::Enlist(c);
         c.OnEnable();
     }
-    for (size_t i = 0; _active && i < _children.size(); ++i)
-        if (_children[i]->_active) _children[i]->EnableAll();
+    ForEachChild(_children, [this](Object& child) {
+        if (_active && child._active) child.EnableAll();
+    });
 }
 
 void Object::SwitchOff() {
@@ -227,11 +239,11 @@ void Object::SwitchOff() {
     _active = false;
     for (size_t i = 0; i < _components.size(); ++i) {
         Component& c = *_components[i];
-        if (!c._running) continue;
-        World::Dismiss(c);
-        c.OnDisable();
+        const bool ran = c._running;
+        World::Dismiss(c);  // also what has only woken: it may have started routines
+        if (ran) c.OnDisable();
     }
-    for (size_t i = 0; i < _children.size(); ++i) _children[i]->SwitchOff();
+    ForEachChild(_children, [](Object& child) { child.SwitchOff(); });
 }
 
 Component& Object::Add(std::unique_ptr<Component> component) {

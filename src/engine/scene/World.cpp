@@ -187,7 +187,9 @@ void World::Quit() {
             if (c._awake) c.OnQuit();
         });
     for (Object* root : {&SceneRoot(), &KeptRoot()})
-        for (size_t i = 0; i < root->Children().size(); ++i) root->Children()[i]->Destroy();
+        for (size_t i = 0; i < root->Children().size();)
+            if (root->Children()[i]->IsDestroyed()) ++i;
+            else root->Children()[i]->Destroy();
     RemoveDestroyed();
 }
 

@@ -3,6 +3,7 @@
 #include "engine/scene/Scenes.h"
 
 Routine FlashScene::IELoad() {
+    LoadingObj->SetActive(false);
     co_await Seconds(delay);
     LoadingObj->SetActive(true);
     for (const Scenes::Loading loading = Scenes::LoadAsync(sceneLoad); !loading.IsDone(); co_await Frames(1)) {

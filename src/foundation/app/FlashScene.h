@@ -15,8 +15,7 @@ public:
     Part<Text> progressText;
     FIELDS(sceneLoad, delay, LoadingObj, slider, progressText)
 
-    void OnWake() override { LoadingObj->SetActive(false); }
-    void OnStart() override { IELoad(); }
+    void OnWake() override { IELoad(); }
 
 private:
     Routine IELoad();

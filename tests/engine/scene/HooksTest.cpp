@@ -14,14 +14,14 @@ class Teller : public Component {
     COMPONENT(Teller, Component)
 
 public:
-    std::function<void()> onWake, onUpdate;
+    std::function<void()> onWake, onUpdate, onDisable;
     void OnWake() override { Tell(*this, "wake"), onWake ? onWake() : void(); }
     void OnEnable() override { Tell(*this, "enable"); }
     void OnStart() override { Tell(*this, "start"); }
     void OnUpdate() override { Tell(*this, "update"), onUpdate ? onUpdate() : void(); }
     void OnAfterUpdate() override { Tell(*this, "after"); }
     void OnBeforeDraw() override { Tell(*this, "draw"); }
-    void OnDisable() override { Tell(*this, "disable"); }
+    void OnDisable() override { Tell(*this, "disable"), onDisable ? onDisable() : void(); }
     void OnDestroy() override { Tell(*this, "destroy"); }
 };
 
@@ -90,6 +90,16 @@ TEST_F(Hooks, WhatWakesMayHideOrDestroyItself) {
     b.SetActive(true);
     World::Frame(0.1f);
     EXPECT_EQ(Told(), "b.wake a.start a.update a.after a.draw b.destroy");
+}
+
+TEST_F(Hooks, WhatLeavesWhileItsParentIsHiddenLeavesNobodyBehind) {
+    Object& parent = World::Create("parent");
+    Object& a = Make("a", &parent);
+    Make("b", &parent);
+    a.Get<Teller>().onDisable = [&] { a.SetParent(nullptr); };
+    Told();
+    parent.SetActive(false);
+    EXPECT_EQ(Told(), "a.disable a.enable b.disable");
 }
 
 TEST_F(Hooks, ObjectsMadeInAnUpdateStartInTheSameFrameAndUpdateInTheNext) {

@@ -47,6 +47,17 @@ public:
     }
 };
 
+class EarlyFlow : public Flow {
+    COMPONENT(EarlyFlow, Flow)
+
+public:
+    bool hides = false;
+    void OnWake() override {
+        Count(Frames(1));
+        if (hides) GetObject().SetActive(false);
+    }
+};
+
 struct Flows : testing::Test {
     Flow* flow = nullptr;
     void SetUp() override {
@@ -103,6 +114,16 @@ TEST_F(Flows, EndWithTheirOwnerAndAtWill) {
     Run(2);
     EXPECT_EQ(flow->log, "");
     flow->GetObject().SetActive(true);
+
+    EXPECT_EQ(World::Create("early").Add<EarlyFlow>().log, "(");
+    Object& shy = World::Create("shy");
+    shy.SetActive(false);
+    EarlyFlow& hidden = shy.Add<EarlyFlow>();
+    hidden.hides = true;
+    shy.SetActive(true);
+    Run(2);
+    EXPECT_EQ(World::Find("early")->Get<Flow>().log, "(.)");
+    EXPECT_EQ(hidden.log, "(");
 
     flow->self = flow->EndItself();
     Run(4);

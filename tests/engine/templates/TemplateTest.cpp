@@ -222,4 +222,12 @@ TEST_F(Templates, CastsAndContactsMeetWhatIsThere) {
         World::Frame(0.1f);
     }
     EXPECT_EQ(told.met, "friend near far ");
+
+    // Who was inside when it went back to its pool is met anew in its next life.
+    Object& pooled = make("pooled", 20, Layers::Enemy);
+    World::Frame(0.1f);
+    pooled.SetActive(false);
+    pooled.SetActive(true);
+    World::Frame(0.1f);
+    EXPECT_EQ(told.met, "friend near far pooled pooled ");
 }
