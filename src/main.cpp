@@ -1,3 +1,4 @@
+#include <charconv>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -22,11 +23,18 @@ constexpr const char* kHelp = R"(Usage: play [options]
 std::string DefaultData() {
     const char* data = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
-    return data ? std::string(data) + "/wildpact" : std::string(home ? home : ".") + "/.local/share/wildpact";
+    return data && *data ? std::string(data) + "/wildpact" : std::string(home ? home : ".") + "/.local/share/wildpact";
+}
+
+uint64_t NumberOf(const std::string& text) {
+    uint64_t number = 0;
+    if (std::from_chars(text.data(), text.data() + text.size(), number).ec != std::errc()) throw std::runtime_error(text + " is no number");
+    return number;
 }
 
 std::string ReadSteps(const std::string& given) {
-    if (!std::filesystem::is_regular_file(given)) return given;
+    std::error_code tooLong;  // for a file's name
+    if (!std::filesystem::is_regular_file(given, tooLong)) return given;
     std::ifstream file(given);
     std::stringstream all;
     all << file.rdbuf();
@@ -47,7 +55,7 @@ int main(int count, char** words) try {
         if (word == "--off-screen") options.screen = Game::Screen::OffScreen;
         else if (word == "--data") options.data = value();
         else if (word == "--services") options.services = value();
-        else if (word == "--seed") options.seed = std::stoull(value());
+        else if (word == "--seed") options.seed = NumberOf(value());
         else if (word == "--do") steps = ReadSteps(value());
         else return std::fputs(kHelp, word == "--help" ? stdout : stderr), word == "--help" ? 0 : 2;
     }

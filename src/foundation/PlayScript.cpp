@@ -51,11 +51,14 @@ bool PlayScript::Step(Game& game, const std::string& word, const std::string& re
     Platform& platform = game.GetPlatform();
     std::istringstream args(rest);
     if (word == "wait") {
-        game.Advance(std::stod(rest));
+        double seconds = 0;
+        if (!(args >> seconds)) return false;
+        game.Advance(seconds);
     } else if (word == "press" || word == "hold") {
         std::string name;
         double seconds = 0.05;
-        args >> name >> seconds;
+        if (!(args >> name)) return false;
+        args >> seconds;
         for (double waited = 0; !World::Find(name); waited += 0.1) {
             if (waited > kPatience) return false;
             game.Advance(0.1);
@@ -70,7 +73,7 @@ bool PlayScript::Step(Game& game, const std::string& word, const std::string& re
         game.Advance(0.1);
     } else if (word == "drag") {
         Vec2 from, to;
-        args >> from.x >> from.y >> to.x >> to.y;
+        if (!(args >> from.x >> from.y >> to.x >> to.y)) return false;
         platform.Touch(Phase::Down, from);
         for (int i = 1; i <= 10; ++i) {
             platform.Touch(Phase::Moved, Lerp(from, to, float(i) / 10));
@@ -85,7 +88,9 @@ bool PlayScript::Step(Game& game, const std::string& word, const std::string& re
         platform.Press(Key::Back);
         game.Advance(0.1);
     } else if (word == "leave") {
-        game.Leave(std::stod(rest));
+        double seconds = 0;
+        if (!(args >> seconds)) return false;
+        game.Leave(seconds);
     } else if (word == "scene") {
         GameContainer::Get().LoadCanvas();
         Scenes::Load(rest);

@@ -156,7 +156,7 @@ TEST_F(Buffs, MonstersAreStrengthenedByRole) {
         EXPECT_EQ(spec.skillCooltime, 256 + 128);
         EXPECT_EQ(spec.coreHp, 7);
     }
-    EXPECT_EQ(&Manager::GetBuffMonsterLab(No), &Manager::buffMonsterLab.range) << "another default than the spec's";
+    EXPECT_EQ(&Manager::GetBuffMonsterLab(No), &Manager::buffMonsterLab.range) << "another default than a fight's";
 
     const ZO_Spec_Battle& pets = Manager::specMonsterBattle;
     EXPECT_EQ(pets.attackPower, 1);
