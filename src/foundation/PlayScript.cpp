@@ -7,6 +7,7 @@
 #include "engine/scene/Rect.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/widgets/Touches.h"
 #include "foundation/Game.h"
 #include "foundation/app/GameContainer.h"
 
@@ -22,6 +23,20 @@ std::string Trimmed(const std::string& text) {
 Vec2 CentreOf(const Object& object) {
     const Rect* rect = object.FindRect();
     return object.ToWorld()(rect ? rect->Local().Centre() : Vec2{});
+}
+
+// The one of that name that a finger on it would reach: nothing covers it.
+const Object* FindInReach(const Object& root, const std::string& name) {
+    if (!root.IsActive()) return nullptr;
+    if (root.name == name)
+        if (const Object* hit = Touches::Find(CentreOf(root)); hit && (hit->IsInside(root) || root.IsInside(*hit))) return &root;
+    for (const auto& child : root.Children())
+        if (const Object* found = FindInReach(*child, name)) return found;
+    return nullptr;
+}
+const Object* FindInReach(const std::string& name) {
+    const Object* found = FindInReach(World::SceneRoot(), name);
+    return found ? found : FindInReach(World::KeptRoot(), name);
 }
 
 }  // namespace
@@ -59,12 +74,12 @@ bool PlayScript::Step(Game& game, const std::string& word, const std::string& re
         double seconds = 0.05;
         if (!(args >> name)) return false;
         args >> seconds;
-        for (double waited = 0; !World::Find(name); waited += 0.1) {
+        for (double waited = 0; !FindInReach(name); waited += 0.1) {
             if (waited > kPatience) return false;
             game.Advance(0.1);
         }
         game.Advance(0.1);  // what has just appeared may still be moving
-        const Object* object = World::Find(name);
+        const Object* object = FindInReach(name);
         if (!object) return false;
         const Vec2 at = CentreOf(*object);
         platform.Touch(Phase::Down, at);
