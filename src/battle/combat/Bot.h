@@ -154,7 +154,7 @@ private:
     void AnimDash(bool isRunning);
     void DropEffects();
 
-    float _size = 1;        // times that of a small fighter
+    float _size = 1;  // times that of a small fighter
     double _nextFlinch = 0;
     Vec2 _healthBarOffset;  // from the middle of the body
     Ref<HealthBar> _healthBar;

@@ -13,6 +13,6 @@ void CheckTargetHelper::Init(BotType botType, const data_MonsterInfo& monsterInf
 }
 
 bool CheckTargetHelper::CheckTarget(Vec2 direction) const {
-    const Vec2 start = (checkPoint ? *checkPoint : GetObject()).Position().Flat();
+    const Vec2 start = GetObject().Position().Flat();
     return Physics::Cast(start, start + direction * _reach, _targetLayer).object != nullptr;
 }

@@ -7,9 +7,6 @@ class CheckTargetHelper : public Component {
     COMPONENT(CheckTargetHelper, Component)
 
 public:
-    Part<Object> checkPoint;  // where it looks from; without one, the fighter's own place
-    FIELDS(checkPoint)
-
     void Init(BotType botType, const data_MonsterInfo& monsterInfo, float addDetectDistance);
     bool CheckTarget(Vec2 direction) const;
 
