@@ -72,6 +72,7 @@ void BotAttackPet::OnAnim_Skill01_Bit() {
 void BotAttackPet::OnAnim_Skill02_Bit() {
     if (!_skillInfo) return;
     DoShowSkillEffect(castingPoint->Position());
+    if (_skillInfo->multiTarget) GamePlayController::RaiseGameplayEvent(GameplayEventType::ActiveFXTeamBuff, int(_skillInfo->passive));
     OnSkill_Bit();
 }
 
