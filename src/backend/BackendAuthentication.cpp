@@ -33,8 +33,9 @@ std::string TextOf(const BackendError& error) {
 }
 
 void OnLoginError(const BackendError& error) {
-    BackendAuthentication::OnLoginFail.Raise(TextOf(error), MessageDisplayStyle::error);
-    if (error.code == BackendError::kMaintenance) GameHost::ShowToast("Notice/str_Notify", "Notice/str_MaintenanceNotify", GameHost::quit);
+    const bool isClosed = error.code == BackendError::kMaintenance;  // which is told here
+    BackendAuthentication::OnLoginFail.Raise(TextOf(error), isClosed ? MessageDisplayStyle::context : MessageDisplayStyle::error);
+    if (isClosed) GameHost::ShowToast("Notice/str_Notify", "Notice/str_MaintenanceNotify", GameHost::quit);
 }
 
 // A refused account is the login's business, any other error is told here.
@@ -91,21 +92,24 @@ void BackendAuthentication::LoginWithDeviceId(bool createAccount, std::function<
     });
 }
 
-void BackendAuthentication::LoginWithGoogleAccount(const std::string& serverAuthCode, bool createAccount, OnDone callback) {
-    Login(Credential::GamesAccount(serverAuthCode), createAccount, [=](const LoginReply& reply) {
+void BackendAuthentication::LoginWithGoogleAccount(const std::string& serverAuthCode, bool createAccount, OnDone callback, OnDone noAccount) {
+    const auto succeeded = [=](const LoginReply& reply) {
         callback();
         SetAuthType("Google");
         OnLoginResult(reply);
-    });
+    };
+    Login(Credential::GamesAccount(serverAuthCode), createAccount, succeeded, std::move(noAccount));
 }
 
-void BackendAuthentication::LoginWithGameCenter(const GamesService::GameCenterIdentity& identity, bool createAccount, OnDone callback) {
+void BackendAuthentication::LoginWithGameCenter(const GamesService::GameCenterIdentity& identity, bool createAccount, OnDone callback,
+                                                OnDone noAccount) {
     const auto& [playerId, url, signature, salt, timestamp] = identity;
-    Login(Credential::GameCenter(playerId, url, timestamp, signature, salt), createAccount, [=](const LoginReply& reply) {
+    const auto succeeded = [=](const LoginReply& reply) {
         callback();
         SetAuthType("GameCenter");
         OnLoginResult(reply);
-    });
+    };
+    Login(Credential::GameCenter(playerId, url, timestamp, signature, salt), createAccount, succeeded, std::move(noAccount));
 }
 
 void BackendAuthentication::LoginWithUsername(const std::string& userName, const std::string& password) {
@@ -213,7 +217,7 @@ void BackendAuthentication::UnlinkGoogleAccount(OnDone callback) {
 
 // ---- names
 
-void BackendAuthentication::UpdateDisplayName(const std::string& name, std::function<void(bool)> callback) {
+void BackendAuthentication::UpdateDisplayName(const std::string& name, std::function<void(int)> callback) {
     const auto characters = std::ranges::count_if(name, [](char c) { return (c & 0xC0) != 0x80; });  // of UTF-8
     if (characters < 3 || characters > 10) return;
     const auto updated = [=](const std::string& accepted) {
@@ -223,10 +227,10 @@ void BackendAuthentication::UpdateDisplayName(const std::string& name, std::func
         }
         BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::UpdateDisplayName);
         Services::Get().analytics->LogEvent("game_state_app_on", {{"game_state", "game_state_app_on"}});
-        callback(true);
+        callback(0);
     };
     const auto failed = [=](const BackendError& error) {
-        callback(false);
+        callback(error.code);
         BackendBridge::BackendErrorCallback(error);
     };
     Backend().UpdateDisplayName(name, BackendBridge::ForThisLogin(updated), BackendBridge::ForThisLogin(failed));

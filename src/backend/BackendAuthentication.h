@@ -16,9 +16,9 @@ public:
     // Answers false when there is no such account.
     static void LoginWithCustomId(const std::string& customId, bool createAccount, std::function<void(bool)> callback = {});
     static void LoginWithDeviceId(bool createAccount, std::function<void(bool)> callback = {});
-    // These answer a success only.
-    static void LoginWithGoogleAccount(const std::string& serverAuthCode, bool createAccount, OnDone callback);
-    static void LoginWithGameCenter(const GamesService::GameCenterIdentity& identity, bool createAccount, OnDone callback);
+    // These tell a success, or that there is no such account.
+    static void LoginWithGoogleAccount(const std::string& serverAuthCode, bool createAccount, OnDone callback, OnDone noAccount = {});
+    static void LoginWithGameCenter(const GamesService::GameCenterIdentity& identity, bool createAccount, OnDone callback, OnDone noAccount = {});
 
     static void LoginWithUsername(const std::string& userName, const std::string& password);
     static void LoginWithEmail(const std::string& email, const std::string& password);
@@ -41,8 +41,8 @@ public:
     static void UnlinkGameCenterAccount(OnDone callback = {});
     static void UnlinkGoogleAccount(OnDone callback = {});
 
-    // 3 to 10 characters; anything else is ignored.
-    static void UpdateDisplayName(const std::string& name, std::function<void(bool)> callback);
+    // 3 to 10 characters; anything else is ignored. Answers like the links.
+    static void UpdateDisplayName(const std::string& name, std::function<void(int errorCode)> callback);
     static void GetAccountInfo(const std::string& displayName, std::function<void(const AccountInfo*)> callback);
     static void AddUserNameAndPassword(const std::string& userName, const std::string& password, const std::string& email, OnDone callback);
     static void SendAccountRecoveryEmail(const std::string& email);

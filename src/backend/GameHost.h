@@ -19,6 +19,13 @@ struct GameHost {
     static inline std::function<void()> goTitleScene = [] {};  // signs out, too
     static inline std::function<void()> showLogin = [] {};
 
+    // The game has ended: nobody shows anything any more.
+    static void Forget() {
+        showToast = [](const auto&...) {};
+        askDeviceChange = [](const DeviceChange&) {};
+        quit = goTitleScene = showLogin = [] {};
+    }
+
     static void ShowToast(const std::string& title, const std::string& contents, std::function<void()> closed = [] {}) {
         showToast(title, contents, std::move(closed));
     }

@@ -4,6 +4,8 @@
 
 #include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
+#include "backend/login/LoginController.h"
+#include "backend/login/PopupChangeDevice.h"
 #include "engine/animation/Figures.h"
 #include "engine/drawing/Sprites.h"
 #include "engine/layout/Layout.h"
@@ -16,8 +18,11 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Touches.h"
 #include "foundation/app/GameController.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "services/local/LocalServices.h"
 #include "settings/AudioManager.h"
+#include "ui/PlatformSheets.h"
+#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 
 constexpr double kLongestFrame = 0.1;
@@ -34,7 +39,16 @@ static void FillGameHost() {
         PopupToast::ShowAfterOthers({.titleAlias = title, .contentsAlias = contents}, std::move(closed));
     };
     GameHost::quit = [] { Platform::Get().Quit(); };
-    GameHost::showLogin = [] { GameController::Instance().sceneController->RequestSceneChange(GameScenes::scLogin, 0.01f); };
+    GameHost::goTitleScene = ZO_GamePlay::GoTitleScene;
+    GameHost::showLogin = [] {
+        if (SceneController::NowScene() == GameScenes::scLogin) LoginController::DoReload();
+        else GameController::Instance().sceneController->RequestSceneChange(GameScenes::scLogin, 0.01f);
+    };
+    GameHost::askDeviceChange = [](const GameHost::DeviceChange& change) {
+        const PopupChangeDevice::PopupData question{change.saveTime, change.clearStage, change.accept, change.deny};
+        ZO_DialogManager::Instance()->DoShowPopup("PopupChangeDevice", question);
+    };
+    Services::Get().showSheet = PlatformSheets::Show;
 }
 
 Game::Game(Options options) {
@@ -70,6 +84,7 @@ Game::~Game() {
     Button::sounded.RemoveStatic(this);
     World::Reset();
     Services::Set(nullptr);
+    GameHost::Forget();
     Sounds::CloseDevice();
     ZO_PlayerData::ForgetPlayer();
     if (!_ownFolder.empty()) std::filesystem::remove_all(_ownFolder);

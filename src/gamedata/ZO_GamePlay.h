@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/AuthController.h"
 #include "backend/ZO_ReservePacket.h"
 #include "battle/buffs/ZO_BuffGame.h"
 #include "gamedata/ZO_StageReward.h"
@@ -38,6 +39,11 @@ public:
     static inline data_GameTipInfo::Type gametipType{};  // chosen at the end of a stage, for the next one
     static inline ZO_BuffGame buffGame;            // the skill buffs of the running battle
     static inline ZO_PvpPlayerData pvpEnemyData;   // whom the player fights in the arena
+    static inline bool firstEnter = true;          // the next entry into play is the first of this sign-in
+
+    static void GoTitleScene();  // signs out; a tap there signs in again by the same way
+    static void DoLogout(AuthController::LoginType loginType);
+    static void UpdateUserProfile();  // tells the chat the player's name
 
     // ---- daily checks (ZO_GamePlay_Daily.cpp)
 

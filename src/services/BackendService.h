@@ -12,7 +12,7 @@ using OnReply = std::function<void(const Reply&)>;
 struct BackendError {
     // Those that callers tell apart. Others only carry their message.
     enum Code {
-        kNoAnswer = 0,  // the request or its answer was lost: it may have been carried out
+        kNoAnswer = 1,  // the request or its answer was lost: it may have been carried out
         kInvalidParameter = 1000,
         kAccountNotFound = 1001,
         kAccountBanned = 1002,

@@ -72,8 +72,8 @@ class Sheet:
     def __init__(self):
         self.cells, self.gen = [], ids('x')
 
-    def add(self, name, look, shapes, k, width, box=None):
-        """k: pixels to a unit of the part; width: of its contour. Returns the sprite's box in the part's units, if there is one."""
+    def add(self, name, look, shapes, k, width, box=None, over=''):
+        """k: pixels to a unit of the part; width: of its contour; over: drawn on the fill. Returns the sprite's box in the part's units, if there is one."""
         b = box or extent(shapes, look == 'edge')
         if not b:
             return None
@@ -83,7 +83,7 @@ class Sheet:
         if look == 'edge':
             art = f'<g fill="{INK}" stroke="{INK}" stroke-linejoin="round" stroke-linecap="round">' + ''.join(s.contour(width) for s in shapes if s.out) + '</g>'
         else:
-            art = ''.join(s.svg(self.gen) for s in shapes)
+            art = ''.join(s.svg(self.gen) for s in shapes) + over
         self.cells.append((h, w, f'{name}.{look}', f'scale({k:.4f}) translate({n(-x0)} {n(-y0)})', art, k))
         return [round(v, 2) for v in (x0, y0, x0 + w / k, y0 + h / k)]
 
@@ -101,8 +101,9 @@ class Sheet:
         return Picture(f'<svg xmlns="http://www.w3.org/2000/svg" width="{side}" height="{y + row}">{out}</svg>', cuts, 'creatures')
 
 
-def creature(puppet, name, zoom=2):
-    """The picture, and the description that the animation reads. A look's box is [left, top, right, bottom] in the part's units."""
+def creature(puppet, name, zoom=2, contour=CONTOUR, over=lambda key: ''):
+    """The picture, and the description that the animation reads. A look's box is [left, top, right, bottom] in the part's units.
+    over: what lies on a part besides its own shapes."""
     slots, sheet, rest = [], Sheet(), puppet.matrices({})
     for slot in puppet.rig['slots']:
         key = slot['name']
@@ -115,7 +116,7 @@ def creature(puppet, name, zoom=2):
              'rotation': round(r, 2), 'scale': [round(sx, 3), round(sy, 3)]}
         size = puppet.scale * math.hypot(m[0], m[1])
         for look, shapes in {'edge': part.shapes, 'fill': part.shapes, **{look: p[key].shapes for look, p in puppet.looks.items() if key in p}}.items():
-            if box := sheet.add(f'{name}/{key}', look, shapes, zoom * size, CONTOUR / size):
+            if box := sheet.add(f'{name}/{key}', look, shapes, zoom * size, contour / size, over=over(key)):
                 d[look] = box
         if 'bend' in slot:
             d['bend'], d['joints'] = slot['bend'], joints(slot, part)
@@ -353,6 +354,10 @@ def game(k, cast, regions, swords, icons):
         picture, about = creature(puppet, name)
         pictures += [picture, *portrait(k, puppet, name)]
         figures.append(about)
+    for name, pose in title.CAMPERS.items():
+        picture, about = creature(cast[name], f'camp_{name}', 2 * title.ZOOM, 2.8 / title.ZOOM, title.firelight(cast[name], pose))
+        pictures.append(picture)
+        figures.append(about)
     picture, about = drop()
     pictures.append(picture)
     figures.append(about)
@@ -390,9 +395,8 @@ def wide(k, cast, regions):
             out.append(picture)
         if 'lobby' in region:
             alone('WorldBoss', region['lobby']['name'], 640, 400, lambda: brand.lobby(k, region, cast[region['lobby']['boss']]), 2)
-    alone('AtlasTitleScene', 'AtlasTitleScene/TitleBG', W, H, lambda: title.ground(regions, k))
-    alone('AtlasTitleSceneMonster', 'TitleScene_Monster', W, H, lambda: title.friends(k, cast))
-    alone('AtlasTitleSceneCharacter', 'TitleScene_Characters', W, H, lambda: title.camp(k, cast))
+    for name, w, h, draw in title.PIECES:
+        out.append(single(k, f'TitleScene_{name}', w, h, draw, ['AtlasTitleScene'], 'title'))
     alone('AtlasEmblem', 'Emblem', 1090, 290, lambda: brand.logo(k, 545, 156))
     alone('AtlasStageTransition', 'StageTransition', W, H, lambda: brand.transition(k), 1)
     for name, draw in (('Quelvane_CI', brand.quelvane), ('Tarnwick_CI', brand.tarnwick)):

@@ -155,6 +155,8 @@ FALL = ((0, 'pain'), (.55, 'shut'))
 BIPED = [
     Move('idle', 1.6, (0, P(body=0, head=0, armN=-2, armN_=14, armF=0, armF_=16, footN=(0, 0), footF=(0, 0), weapon=-10, cape=0)),
          (.5, P(body=(0, 0, 2, 1.02, .97), head=(-2, 0, 1), armN=4, armN_=20, armF=-5, armF_=10, footN=(0, 0), footF=(0, 0), weapon=-20, cape=-4)), loop=True),
+    Move('sit', 2.8, (0, P(body=(3, 0, 20), head=-4, legN=(82, 4, -4), legF=(66, 2, -4), armF=-48, armN=6, weapon=-10, cape=-8)),
+         (.5, P(body=(4, 0, 21, 1.02, .975), head=(-7, 0, 1), legN=(81, 4, -4), legF=(65, 2, -4), armF=-44, armN=9, weapon=-13, cape=-5)), loop=True),
     Move('run', .56,
          *[(t, P(body=(-11 + r, 0, y), head=(8 - r, 0, h), cape=-18, streamer=-14, tail=-6, legN=(0, -8, 0), legF=(0, 8, 0))) for t, y, h, r in ((0, 0, 0, 0), (.12, 3, 1, 1), (.34, -5, 0, -1), (.5, 0, 0, 0), (.62, 3, 1, 1), (.84, -5, 0, -1))],
          loop=True, footN=stride(27, 21, .38, at=0, forward=-14), footF=stride(27, 21, .38, at=.5, forward=15),

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Rect.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/Touchable.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/text/Localisation.h"
 #include "foundation/AssetManager.h"
+#include "records/tables/GameData.h"
 
 using enum LoadingStateController::LoadingEventType;
 
@@ -9,6 +10,12 @@ using enum LoadingStateController::LoadingEventType;
 static int CountParts(LoadingStateController::LoadingEventType type) {
     constexpr int kParts[] = {1, 3, 6, 3, 3, 7, 2, 6, 4, 2, 3, 2, 1, 1};
     return kParts[int(type)];
+}
+
+// For those who wait, or are waited for.
+static std::string RandomTip() {
+    const std::vector<data_GameTipInfo>& tips = Tables().gametipinfoList_clear;
+    return tips.empty() ? std::string() : Localisation::Translate(tips[size_t(Time::real * 60) % tips.size()].tipAlias);
 }
 
 void LoadingStateController::DoSpawn(Object& parent) { AssetManager::LoadAsyncTemplate("Prefabs/UI/LoadingState", nullptr, &parent); }
@@ -32,7 +39,10 @@ void LoadingStateController::OnLoadingEventReceived(LoadingEventType type) {
 
 Routine LoadingStateController::IEShowSteps() {
     while (true) {
-        while (loadingEvents.empty()) co_await Seconds(0.1f);
+        for (int waits = 1; loadingEvents.empty(); ++waits) {
+            co_await Seconds(0.1f);
+            if (waits == 12) _textState->text = RandomTip();
+        }
         const LoadingEventType type = loadingEvents.front();
         loadingEvents.pop_front();
         for (int i = 1; i <= CountParts(type); ++i) {

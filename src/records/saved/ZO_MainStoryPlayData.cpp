@@ -46,6 +46,7 @@ void ZO_MainStoryPlayData::DeepCopy(const ZO_MainStoryPlayData& source) {
     ZO_MainStoryPlayData copy = source;
     copy.gameSaveTime = std::max(gameSaveTime, source.gameSaveTime);
     copy.ghost = ghost;
+    copy.deleteAccountData = deleteAccountData;  // it may have been taken back since
     if (source.virtualCurrency.size() < 2) copy.virtualCurrency = std::move(virtualCurrency);
     if (source.eventDataList.empty()) copy.eventDataList = std::move(eventDataList);
     *this = std::move(copy);

@@ -27,7 +27,7 @@ TEST(Sprites, FindsPicturesByNameAndAtlas) {
 
 TEST(Sprites, PagesAreUnpackedWhenDrawn) {
     Sprites& sprites = Loaded();
-    const Region white = sprites.Find("spark")->region, scene = sprites.Find("AtlasTitleScene/TitleBG")->region;
+    const Region white = sprites.Find("spark")->region, scene = sprites.Find("StageTransition")->region;
     ASSERT_TRUE(white.page->HasNews());  // as the window asks
     const auto patch = white.page->TakeNews().at(0);
     const size_t middle = size_t((white.top + white.bottom) / 2 * float(patch.height)) * patch.width + size_t((white.left + white.right) / 2 * float(patch.width));

@@ -41,8 +41,7 @@ PlayerTest::~PlayerTest() {
     ZO_GamePlay::reservePacket = {};
     Services::Set(nullptr);
     World::Reset();
-    GameHost::quit = GameHost::goTitleScene = [] {};
-    GameHost::showToast = [](const auto&...) {};
+    GameHost::Forget();
     fs::remove_all(folder);
 }
 

@@ -1,0 +1,21 @@
+#pragma once
+#include "records/Calendar.h"
+#include "records/saved/ZO_MainStoryPlayData.h"
+
+// What happens at the sign-in to an account that its player wants to have deleted. Until the day comes the player may still
+// change their mind, except after withdrawing consent; then the account is made nameless and nobody's.
+class AccountCheckManager {
+public:
+    // `closed` runs when the player has put the message aside without deciding anything.
+    static void DoCheckDeleteAccount(const ZO_DeleteAccountData& accountData, std::function<void()> closed);
+
+    // "2d 5m left"
+    static std::string RemainingText(Ticks remaining);
+
+private:
+    static void DeleteByUser(const ZO_DeleteAccountData& accountData, Ticks remaining, std::function<void()> closed);
+    static void DeleteByGDPR(std::function<void()> closed);
+    static void DoDeleteAccount(const ZO_DeleteAccountData& accountData);
+    static void DisposeDisplayName(std::function<void()> callback);
+    static void DoRestoreAccount();
+};

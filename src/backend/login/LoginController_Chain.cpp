@@ -1,0 +1,212 @@
+#include "backend/BackendAuthentication.h"
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "backend/login/AccountCheckManager.h"
+#include "backend/login/LoginController.h"
+#include "backend/login/PanelIntro.h"
+#include "backend/login/PopupChangeNickName.h"
+#include "community/PopupTitleNewsToast.h"
+#include "engine/scene/Object.h"
+#include "engine/text/Localisation.h"
+#include "foundation/LocalCode.h"
+#include "foundation/app/GameController.h"
+#include "foundation/app/LoadingStateController.h"
+#include "gamedata/AppVersion.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "guidance/ZO_Events.h"
+#include "records/GlobalStrings.h"
+#include "services/Services.h"
+#include "settings/developer/DevelopmentController.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupToast.h"
+
+using LoadingEvent = LoadingStateController::LoadingEventType;
+
+void LoginController::HandleCallbackSuccess(const std::string& details, BackendApiMethods method, MessageDisplayStyle) {
+    const auto tell = [](LoadingEvent step) { LoadingStateController::RaiseLoadingEvent(step); };
+    switch (method) {
+        using enum BackendApiMethods;
+        case GenericLogin: OnSignedIn(); break;
+        case NewlyCreated: ZO_PlayerData::CheckDevice(true); break;
+        case CheckDevice:
+            ZO_CloudScript::GoodMorning([me = Ref<LoginController>(this)](const ZO_Result_GoodMorning* reply) {
+                if (!me) return;
+                me->resultGoodMorning = reply ? *reply : ZO_Result_GoodMorning();
+                if (!reply) me->Fail();
+            });
+            break;
+        case GoodMorning:
+            tell(LoadingEvent::GetNews);
+            GameController::Instance().TitleDataRefresh();
+            break;
+        case GetTitleData_General:
+            tell(LoadingEvent::GetUserData_Play);
+            ZO_PlayerData::GetPlayerData(GlobalStrings::InitPlayer_1_Keys, GetPlayerDataTotal1);
+            break;
+        case GetPlayerDataTotal1:
+            tell(LoadingEvent::GetUserData_Event);
+            ZO_PlayerData::GetPlayerData(GlobalStrings::InitPlayer_2_Keys, GetPlayerDataTotal2);
+            break;
+        case GetPlayerDataTotal2: OnPlayerDataComplete(); break;
+        case GetAccountInfo: OnAccountInfo(); break;
+        case GetMyPlayerRank: OnLoadingComplete(); break;
+        case AccountBanned: OnAccountBanned(details); break;
+        case DoCheckAccount:
+            AccountCheckManager::DoCheckDeleteAccount(ZO_PlayerData::gamePlayData.deleteAccountData, [me = Ref<LoginController>(this)] {
+                if (me) me->OfferAnotherLogin();
+            });
+            break;
+        case ShowConsole: DevelopmentController::DoSpawnConsoleTool(); break;
+        case GameLogicError: OnGameLogicError(details); break;
+        default: break;
+    }
+}
+
+// Of all that may fail meanwhile, only what the chain itself has asked for ends in these two.
+void LoginController::HandleCallbackError(const std::string&, BackendApiMethods method, MessageDisplayStyle) {
+    if (_isReading && (method == BackendApiMethods::Generic || method == BackendApiMethods::ExecuteCloudScript)) Fail();
+}
+
+void LoginController::Fail() {
+    if (std::exchange(_hasFailed, true)) return;
+    BackendBridge::EndLogin();  // late answers must not go on behind the message
+    CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_LoginFail"}, DoReload);
+}
+
+void LoginController::OfferAnotherLogin() {
+    _isReading = false;
+    PanelLogin::DoSpawn(PanelLogin::PanelType::WaitLogin, {}, {}, DoReload, _tHud);
+}
+
+// ---- who it is
+
+void LoginController::OnSignedIn() {
+    _isReading = true;
+    AnalyticsService& analytics = *Services::Get().analytics;
+    analytics.SetUserProperty("event_user_id", ZO_PlayerData::playerId);
+    analytics.LogEvent("player_login");
+
+    const std::string owner = ZO_PlayerData::LocalDataOwner();
+    if (ZO_PlayerData::isNewlyCreated) {
+        ZO_PlayerData::localData.MakeDefaultDeck(owner, kAppVersion);
+        ZO_PlayerData::SaveLocalData();
+        IENewlyCreate();
+    } else {
+        if (!ZO_PlayerData::localData.CheckValidData(owner, kAppVersion)) ZO_PlayerData::SaveLocalData();
+        ZO_PlayerData::CheckDevice(false);
+    }
+}
+
+Routine LoginController::IENewlyCreate() {
+    _waitForIntro = true;
+    const auto completed = [me = Ref<LoginController>(this)] {
+        if (me) me->_waitForIntro = false;
+    };
+    PanelIntro::DoSpawn(completed, _tHud);
+    LoadingStateController::RaiseLoadingEvent(LoadingEvent::CreateNewHunter);
+    co_await Seconds(1.2f);
+    LoadingStateController::RaiseLoadingEvent(LoadingEvent::TrainingHunter);
+    co_await Seconds(2.2f);
+    ZO_CloudScript::NewlyCreated();
+}
+
+void LoginController::OnAccountBanned(const std::string& id) {
+    PopupToast::Show({.titleAlias = "Notice/str_TitleBannedUser", .contentsMsg = Localisation::Translate("Notice/str_TitleBannedDesc", id)},
+                     [me = Ref<LoginController>(this)](ZO_Dialog&) {
+                         if (me) me->OfferAnotherLogin();
+                     });
+}
+
+void LoginController::OnGameLogicError(const std::string& message) {
+    const Ticks now = SystemTime();
+    const Calendar time(now);
+    const std::string clock = Format("{0:00}:{1:00}:{2:00}.{3:000}", time.hour, time.minute, time.second, now / 10'000 % 1000);
+    BackendBridge::SendCustomEvent(BackendBridge::CustomEventTypes::Client_BackendError,
+                                   JsonObject("error", Format("[ERR] GameLogic {0}\n {1} ", message, clock)));
+    Fail();
+}
+
+// ---- what the player has
+
+void LoginController::OnPlayerDataComplete() {
+    LoadingStateController::RaiseLoadingEvent(LoadingEvent::GetAccouontInfo);
+    ZO_PlayerData::CheckValidation();
+    ZO_PlayerData::Thrmq();
+    ZO_PlayerData::GetUserAccountInfo();
+    ZO_GameData::CheckSoulBuff();
+}
+
+void LoginController::OnAccountInfo() {
+    LoadingStateController::RaiseLoadingEvent(LoadingEvent::GetLeaderboardAroundPlayer);
+    _needAppUpdate = AuthController::NeedAppUpdate(true);
+    const std::string stage = ZO_PlayerData::GetStatisticsKey_Stage();
+    if (ZO_PlayerData::GetStatistics(stage) != 0) ZO_GameData::GetLeaderboardForMyRank(stage, {});
+    else OnLoadingComplete();
+}
+
+// ---- into the game
+
+void LoginController::OnLoadingComplete() {
+    _isReading = false;
+    ZO_Events::PlayerLogin("OpenHatch");
+    LoadingStateController::RaiseLoadingEvent(LoadingEvent::OpenHatch);
+    CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveLoadingBusy);
+    _goLoadingBar->SetActive(false);
+
+    if (resultGoodMorning.mainTenanceAos) ShowMaintenance();
+    if (!resultGoodMorning.mainTenanceAos && !_needAppUpdate) {
+        IEGoGameScene();
+    } else {
+        GetWhiteList();
+        IECheckGM();
+    }
+}
+
+void LoginController::ShowMaintenance() {
+    if (const ZO_TitleNewsData* news = ZO_GameData::GetNewsData("PatchNote"))
+        PopupTitleNewsToast::Show({.strTitle = news->key, .strContents = news->GetBodyString()});
+    else
+        PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_MaintenanceNotify"});
+}
+
+void LoginController::GetWhiteList() {
+    ZO_PlayerData::isGM = false;
+    ZO_GameData::GetWhiteList([](const ZO_WhiteListData& list) {
+        const std::string& name = ZO_PlayerData::displayName;
+        ZO_PlayerData::isGM = !name.empty() && std::ranges::find(list.whiteList_android, name) != list.whiteList_android.end();
+    });
+}
+
+// Operators play on; everybody else may look again whether the game has opened.
+Routine LoginController::IECheckGM() {
+    co_await Frames(1);
+    for (int seconds = 0; !ZO_PlayerData::isGM; ++seconds) {
+        if (seconds == 3) OfferAnotherLogin();
+        co_await Seconds(1);
+    }
+    IEGoGameScene();
+}
+
+Routine LoginController::IEGoGameScene() {
+    // The story is not told for ever, and the rules of the game need the backend's clock.
+    constexpr float kPatience = 100;
+    for (float waited = 0; (_waitForIntro && waited < kPatience) || !ServerClock::IsSet(); waited += Time::delta) co_await Frames(1);
+
+    if (ZO_PlayerData::userAccountInfo && !ZO_PlayerData::userAccountInfo->displayName.empty()) {
+        ReadyToGoToGame();
+        co_return;
+    }
+    const auto ready = [me = Ref<LoginController>(this)] {
+        if (me) me->ReadyToGoToGame();
+    };
+    const PopupChangeNickName::PopupData question{.callback = ready, .callState = PopupChangeNickName::CallState::NewUser};
+    ZO_DialogManager::Instance()->DoShowPopup("PopupChangeNickName", question);
+    ZO_PlayerData::SetProfileLanguage(std::string(LocalCode::GetLocalCode()));
+}
+
+void LoginController::ReadyToGoToGame() {
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
+}

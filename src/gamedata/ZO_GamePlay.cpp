@@ -1,0 +1,29 @@
+#include "gamedata/ZO_GamePlay.h"
+
+#include "backend/BackendAuthentication.h"
+#include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ZO_GameData.h"
+#include "services/Services.h"
+#include "settings/AudioManager.h"
+
+using LoginType = AuthController::LoginType;
+
+void ZO_GamePlay::GoTitleScene() {
+    const LoginType type = AuthController::GetStoredLogin();
+    const bool isPlain = type >= LoginType::Custom && type <= LoginType::GameCenter;
+    DoLogout(isPlain ? LoginType(int(type) + 3) : LoginType::None);
+}
+
+void ZO_GamePlay::DoLogout(LoginType loginType) {
+    AudioManager::PlaySound(AudioManager::SoundName::UIButtonClick);
+    AuthController::SetStoredLogin(loginType);
+    reservePacket.Reset();
+    firstEnter = true;
+    ZO_GameData::ResetData();
+    ZO_PlayerData::ResetPlayerData();
+    BackendAuthentication::Logout();
+    GameController::Instance().DoLogOut();
+}
+
+void ZO_GamePlay::UpdateUserProfile() { Services::Get().chat->UpdateUserName(ZO_PlayerData::displayName, {}, {}); }
