@@ -3,6 +3,8 @@
 #include "engine/drawing/DrawList.h"
 #include "engine/scene/Object.h"
 
+constexpr float kBeyond = 0.3f;
+
 // Wide enough for any screen: the picture is laid out as often as it takes.
 void BackGroundLayer::Draw(DrawList& list) {
     if (!sprite) return;
@@ -14,6 +16,14 @@ void BackGroundLayer::Draw(DrawList& list) {
         const float x = float(origin + double(i) * period);
         Region region = (i & 1 && other ? other : sprite)->region;
         region.right = region.left + (region.right - region.left) / 2;
-        list.Add(region, {place, {{x, -height / 2}, {x + period + 0.005f, height / 2}}}, {.tint = colour});
+        const float right = x + period + 0.005f;
+        list.Add(region, {place, {{x, -height / 2}, {right, height / 2}}}, {.tint = colour});
+        // The outermost rows go on a little, for when the camera shakes.
+        const float row = 0.5f / float(region.page ? region.page->height : 1);
+        Region top = region, bottom = region;
+        top.top = top.bottom = region.top + row;
+        bottom.top = bottom.bottom = region.bottom - row;
+        list.Add(top, {place, {{x, height / 2}, {right, height / 2 + kBeyond}}}, {.tint = colour});
+        list.Add(bottom, {place, {{x, -height / 2 - kBeyond}, {right, -height / 2}}}, {.tint = colour});
     }
 }
