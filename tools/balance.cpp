@@ -11,8 +11,8 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/GamePlayController.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "engine/scene/Scenes.h"
 #include "foundation/Game.h"
+#include "foundation/PlayScript.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Prices.h"
 
@@ -79,9 +79,8 @@ int main(int count, char** words) {
     std::filesystem::remove_all(folder);
     Game game({.data = folder, .seed = 1});
     GamePlayController::OnGameplayEvent.AddStatic(&game, Watch);
-    game.Advance(5);
-    for (const int id : {3001, 3011}) ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(id)); // TODO sign in
-    Scenes::Load("scGame");
+    PlayScript newcomer("press Start; press Skip; press Skip; press Skip; press Skip; press Skip; wait 2; type Balance; press TakeName; press acceptButton; wait 1");
+    if (!newcomer.Run(game)) return 1;
     began = start = Time::now;
     while (Time::now < start + seconds) {
         game.Advance(60);
