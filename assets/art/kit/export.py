@@ -12,7 +12,7 @@ from .draw import CONTOUR, INK, Shape, ids, light, mix, n, outline
 from .effects import EFFECTS, effect
 from .items import ITEMS, item
 from .land import island, sails
-from .scene import H, LAYERS, W
+from .scene import H, LAYERS, W, near_layer
 from .parts import Palette
 from .puppet import RIGS
 from .ui import CREAM, DISPLAY, DUSK, NIGHT, PAPER, RATING, TONE
@@ -383,11 +383,12 @@ def wide(k, cast, regions):
         if region.get('land', True):
             # The region as an island of the world map; the shore lies on (160, 236).
             out.append(single(k, f'land_{name}', 320, 290, lambda: outlined(f'<g transform="translate(160 236)">{island(region)}</g>', 2.6), ['WorldMap'], 'lands', 1.5))
+        layers = dict(LAYERS)
         if region.get('landmark') == 'windmill':
-            # The game lets them turn.
+            # In a battle they turn.
             out.append(single(k, f'{name}_sails', 240, 240, lambda: f'<g transform="translate(120 120)">{sails(region)}</g>', ['Regions']))
-            region = {**region, 'turns': True}
-        for layer, (top, height, zoom, draw) in LAYERS.items():
+            layers['mill'] = (0, H, 1.5, lambda r: near_layer({**r, 'turns': True}))
+        for layer, (top, height, zoom, draw) in layers.items():
             # Shown twice side by side: the picture repeats after half its width.
             picture = single(k, f'{name}_{layer}', W, height, lambda: f'<g transform="translate(0 {-top})">{draw(region)}</g>', ['Regions'], 'repeat', zoom)
             cut = picture.cuts[0]
