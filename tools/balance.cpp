@@ -79,8 +79,7 @@ int main(int count, char** words) {
     std::filesystem::remove_all(folder);
     Game game({.data = folder, .seed = 1});
     GamePlayController::OnGameplayEvent.AddStatic(&game, Watch);
-    PlayScript newcomer("press Start; press Skip; press Skip; press Skip; press Skip; press Skip; wait 2; type Balance; press TakeName; press acceptButton; wait 1");
-    if (!newcomer.Run(game)) return 1;
+    if (!PlayScript("newcomer Balance").Run(game)) return 1;
     began = start = Time::now;
     while (Time::now < start + seconds) {
         game.Advance(60);

@@ -65,7 +65,10 @@ bool PlayScript::Run(Game& game) {
 bool PlayScript::Step(Game& game, const std::string& word, const std::string& rest) {
     Platform& platform = game.GetPlatform();
     std::istringstream args(rest);
-    if (word == "wait") {
+    if (word == "newcomer") {
+        const std::string story = "press Skip; press Skip; press Skip; press Skip; press Skip;";
+        return PlayScript("press Start;" + story + "wait 2; type " + rest + "; press TakeName; press acceptButton; wait 1").Run(game);
+    } else if (word == "wait") {
         double seconds = 0;
         if (!(args >> seconds)) return false;
         game.Advance(seconds);

@@ -6,6 +6,7 @@ class Game;
 
 // Plays the game as a person would, by a short list of steps; a developer's tool.
 //
+//   newcomer NAME      a new player's way from the title to the first fight
 //   wait 30            game seconds
 //   press NAME         taps the object of that name, once it is there to be tapped
 //   hold NAME SECONDS

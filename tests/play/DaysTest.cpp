@@ -1,0 +1,37 @@
+#include "NewPlayer.h"
+
+#include "battle/GamePlayController.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ServerClock.h"
+#include "ui/CanvasController.h"
+
+namespace {
+
+struct Days : NewPlayer {
+    std::map<GameplayEventType, int> heard;
+
+    Days() {
+        GameController::Instance().OnFirstEnter();
+        game.GetPlatform().SetStep(2);
+        const auto hear = [this](GameplayEventType type, int, int) { ++heard[type]; };
+        GamePlayController::OnGameplayEvent.AddStatic(this, hear);
+        CanvasController::OnGameplayEvent.AddStatic(this, hear);
+    }
+    ~Days() override {
+        GamePlayController::OnGameplayEvent.RemoveStatic(this);
+        CanvasController::OnGameplayEvent.RemoveStatic(this);
+    }
+};
+
+}  // namespace
+
+TEST_F(Days, ThreeOfThemWithPauses) {
+    const int first = ServerClock::Today().dayOfYear;
+    for (int hour = 0; hour < 3 * 24; ++hour) {
+        if (hour % 24 < 8) game.Leave(3600);
+        else game.Advance(3600);
+    }
+    EXPECT_EQ(ServerClock::Today().dayOfYear - first, 3);
+    EXPECT_EQ(heard[GameplayEventType::CheckNewDayEvent], 3);
+    EXPECT_EQ(heard[GameplayEventType::HandleMegaPhone], 1 + 3 * 16);  // at the start, then every hour of play
+}
