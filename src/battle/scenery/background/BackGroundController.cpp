@@ -17,7 +17,11 @@ void BackGroundController::OnCastingSkill() {
     _brightening = Tween::Tint(*this, {1, 1, 1, 1}, 0.7f).With(Ease::InCubic);
 }
 
+// Under another sky the land lies in its light.
 void BackGroundController::ShowDistance(bool isShown) {
-    for (BackGroundLayer* layer : _layers)
+    const Colour light = isShown ? Colour() : Colour::Hex(0xb798cc);
+    for (BackGroundLayer* layer : _layers) {
         if (layer->isDistance) layer->SetEnabled(isShown);
+        else layer->colour = light;
+    }
 }
