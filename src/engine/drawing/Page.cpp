@@ -7,7 +7,17 @@ Page::~Page() {
     if (texture) texture->Leave(layer);
 }
 
-void Page::Load() const { std::exchange(_load, nullptr)(const_cast<Page&>(*this)); }
+void Page::Load() const {
+    _isLoaded = true;
+    _load(const_cast<Page&>(*this));
+}
+
+void Page::ReleaseUnseen() {
+    if (std::exchange(_isSeen, false) || !_load || !texture) return;
+    texture->Leave(layer);
+    texture = nullptr;
+    _isLoaded = false;
+}
 
 void Page::Write(int x, int y, int w, int h, std::vector<uint8_t> pixels) {
     assert(x >= 0 && y >= 0 && x + w <= width && y + h <= height && pixels.size() == size_t(w) * h * 4);

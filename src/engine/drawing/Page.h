@@ -31,8 +31,8 @@ public:
     static constexpr int kSide = 1024;
     bool IsShared() const { return width == kSide && height <= kSide && edge == Edge::Ends; }
 
-    // A page with a loader stays empty until it is first drawn. The loader is called once, by whoever draws;
-    // it writes the pixels there and then, or later from another thread.
+    // A page with a loader stays empty until it is drawn. The loader is called by whoever draws; it writes the pixels
+    // there and then, or later from another thread.
     using Loader = std::function<void(Page&)>;
     Page(int width, int height, Edge edge = Edge::Ends, Loader load = {});
     ~Page();
@@ -44,6 +44,9 @@ public:
 
     // Four bytes a pixel: red, green, blue, alpha; colours multiplied by alpha; the top row first.
     void Write(int x, int y, int width, int height, std::vector<uint8_t> pixels);
+
+    // Gives the memory back if nobody has drawn the page since the last call. It is loaded again when somebody does.
+    void ReleaseUnseen();
 
     // In pixels, from the upper left corner.
     Region Part(float x, float y, float w, float h) const {
@@ -63,7 +66,8 @@ public:
         virtual void Leave(uint8_t layer) = 0;
     };
     bool HasNews() const {
-        if (_load) Load();
+        _isSeen = true;
+        if (!_isLoaded && _load) Load();
         return _news;
     }
     std::vector<Patch> TakeNews() const;
@@ -73,7 +77,8 @@ public:
 private:
     void Load() const;
 
-    mutable Loader _load;
+    const Loader _load;
+    mutable bool _isLoaded = false, _isSeen = false;
     mutable std::mutex _mutex;
     mutable std::atomic<bool> _news = false;
     mutable std::vector<Patch> _patches;

@@ -131,3 +131,9 @@ void Sprites::Settle() {
     for (auto& page : _unpacking) page.wait();
     _unpacking.clear();
 }
+
+void Sprites::ReleaseUnseen() {
+    std::erase_if(_unpacking, [](const auto& page) { return page.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    for (const auto& page : _pages)
+        if (!page->IsShared()) page->ReleaseUnseen();
+}

@@ -49,6 +49,8 @@ public:
 
     // Waits for the backgrounds that are being unpacked, so that a picture of the screen misses nothing.
     void Settle();
+    // Gives back the memory of backgrounds that were not seen since the last call.
+    void ReleaseUnseen();
 
 private:
     struct Atlas {

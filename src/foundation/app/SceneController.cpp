@@ -3,6 +3,7 @@
 #include "arena/PvpPlayController.h"
 #include "arena/WorldBossPlayController.h"
 #include "battle/GamePlayController.h"
+#include "engine/drawing/Sprites.h"
 #include "engine/scene/Scenes.h"
 #include "modes/AdventurePlayController.h"
 #include "modes/DungeonPlayController.h"
@@ -88,6 +89,7 @@ Routine SceneController::IESceneChange(GameScenes scene, float delay) {
         co_await Frames(2);
     }
     CanvasController::RaiseGameplayEvent(UpdateLoadingProgress, 1000);
+    Sprites::All().ReleaseUnseen();
     _isOnTheWay = false;
     if (!_isCovered) co_return;
     co_await RealSeconds(delay + FADE_OUT_TIME);

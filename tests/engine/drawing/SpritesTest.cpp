@@ -37,3 +37,23 @@ TEST(Sprites, PagesAreUnpackedWhenDrawn) {
     sprites.Settle();
     EXPECT_TRUE(scene.page->HasNews());
 }
+
+TEST(Pages, GiveTheirMemoryBackWhenNobodyLooksAndLoadAgain) {
+    struct Sheet : Page::Texture {
+        void Leave(uint8_t) override {}
+    };
+    int loads = 0;
+    Page page(2, 2, Page::Edge::Repeats, [&](Page& self) {
+        ++loads;
+        self.Write(0, 0, 2, 2, std::vector<uint8_t>(16));
+    });
+    ASSERT_TRUE(page.HasNews());
+    page.TakeNews();
+    page.texture = std::make_shared<Sheet>();
+    page.ReleaseUnseen();
+    EXPECT_TRUE(page.texture);
+    page.ReleaseUnseen();
+    EXPECT_FALSE(page.texture);
+    EXPECT_TRUE(page.HasNews());
+    EXPECT_EQ(loads, 2);
+}
