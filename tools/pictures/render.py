@@ -49,7 +49,8 @@ def packages():
         home.mkdir(parents=True)
         for name in ('package.json', 'package-lock.json'):
             shutil.copy(ART / name, home)
-        subprocess.run(['npm', 'ci', '--no-audit', '--no-fund', '--ignore-scripts', '--loglevel=error'], cwd=home, check=True, stdout=subprocess.DEVNULL)
+        if subprocess.run(['npm', 'ci', '--no-audit', '--no-fund', '--ignore-scripts', '--loglevel=error'], cwd=home, stdout=subprocess.DEVNULL).returncode:
+            sys.exit('pictures: npm could not install them; once it can, start again')
         (home / 'done').touch()
     return home / 'node_modules'
 
