@@ -13,6 +13,7 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "foundation/Game.h"
 #include "foundation/PlayScript.h"
+#include "foundation/PlayScript.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Prices.h"
 
