@@ -71,9 +71,9 @@ void GamePlayController::HandleRrunEffect(bool isShow) {
         if (GameController::Instance().safeMode) return;
         Pool* pool = Pool::Find("GameEffect");
         if (!_runEffecct && pool) _runEffecct = pool->Spawn("FxRunEffect", &_cameraController->GetObject());
-        if (_runEffecct) _runEffecct->FindInChildren<ParticleEffect>()->Play();
+        if (_runEffecct) _runEffecct->FindInChildren<ParticleEffect>()->particles.Play();
     } else if (Object* effect = std::exchange(_runEffecct, nullptr)) {
-        effect->FindInChildren<ParticleEffect>()->Stop();
+        effect->FindInChildren<ParticleEffect>()->particles.Stop();
         Pool::Despawn(*effect, 0.5f);
     }
 }

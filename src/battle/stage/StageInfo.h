@@ -16,6 +16,7 @@ public:
     FIELDS(_textStage, _textRegion, _imageTribe, _waves)
 
 private:
-    int _curLandId = -1, _curRegionId = -1;  // whose names these are:
-    std::string _curLandName, _curRegionName;
+    void ShowStage(int stage);
+
+    int _curStageId = -1;
 };
