@@ -154,6 +154,9 @@ public:
 
     // ---- small changes that need no staging
 
+    // What the team has earned by itself, and to add it.
+    using Amounts = std::vector<std::pair<ItemType, float>>;
+    static Amounts OfflineReward(float offlineMinits, float bouns);
     static void OfflineResult(float offlineMinits, float bouns);
     static void UpdateDataWaveReward(const ZO_StageReward& reward);
     static void UpdateDataPetSkillReward(const std::string& code, float amount) { AddMoney(code, amount); }

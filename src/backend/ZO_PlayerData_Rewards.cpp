@@ -1,4 +1,5 @@
 #include "backend/ZO_PlayerData.h"
+#include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
@@ -17,18 +18,19 @@ std::vector<ZO_MonsterDeckData> Snapshot(ZO_Deck::Type deck) {
 
 }  // namespace
 
-void ZO_PlayerData::OfflineResult(float offlineMinits, float bouns) {
-    if (!data_StepInfo::Find(gamePlayData.clearStageId / 100)) return;
+ZO_PlayerData::Amounts ZO_PlayerData::OfflineReward(float offlineMinits, float bouns) {
+    if (!data_StepInfo::Find(gamePlayData.clearStageId / 100)) return {};
     float monsterStone = 0, enchantStone = 0, hunterCoin = 0, gold = 0;
     data_StepInfo::CalcReward(gamePlayData.clearStageId, monsterStone, enchantStone, hunterCoin, gold);
 
     const float waves = std::min(float(ZO_Constants::MAX_OFFLINE_MINITS), offlineMinits) * Tables().constData.offlineWave;
-    const auto earn = [=](const char* code, float perWave) { AddMoney(code, waves * perWave + waves * perWave * bouns); };
-    earn("GD", gold);
-    earn("MS", monsterStone);
-    earn("ES", enchantStone);
-    earn("HC", hunterCoin);
+    const auto earned = [=](float perWave) { return waves * perWave + waves * perWave * bouns; };
+    return {{ItemType::Gold, earned(gold)}, {ItemType::EnchantStone, earned(enchantStone)}, {ItemType::MonsterStone, earned(monsterStone)}, {ItemType::HunterCoin, earned(hunterCoin)}};
+}
 
+void ZO_PlayerData::OfflineResult(float offlineMinits, float bouns) {
+    for (const auto& [item, amount] : OfflineReward(offlineMinits, bouns)) AddMoney(data_ItemType::FindVcKey(item), amount);
+    gamePlayData.gameSaveTime = ServerClock::Now();  // from now on the next reward counts
     KeepOnDevice({.gamePlayData = true});
     ZO_GamePlay::reservePacket.gamePlayData = true;
     UpdatePlayerData();

@@ -87,6 +87,7 @@ Game::~Game() {
     GameHost::Forget();
     Sounds::CloseDevice();
     ZO_PlayerData::ForgetPlayer();
+    ZO_GamePlay::firstEnter = true;
     if (!_ownFolder.empty()) std::filesystem::remove_all(_ownFolder);
 }
 

@@ -45,8 +45,17 @@ public:
     static void DoLogout(AuthController::LoginType loginType);
     static void UpdateUserProfile();  // tells the chat the player's name
 
+    // Each time that the main scene has been entered; the first time after a sign-in, it also catches up with what has happened
+    // since the last one (ZO_GamePlay_Enter.cpp).
+    static void OnLoadGamePlay();
+
     // ---- daily checks (ZO_GamePlay_Daily.cpp)
 
+    using OnDone = std::function<void(bool success)>;
+    static void CheckTitleDataDayCount();  // what begins anew every day
+    static void CheckResetDailyMission(OnDone callback);             // before their screens open
+    static void CheckResetBattleDataBattleCount(OnDone callback);
+    static void CheckGift();      // for a new player, once
     static void CheckMailData();  // reads the mailbox again when an hour has passed its half
     // Reads the title data again on a new day, or at once.
     static void CheckGameContents(bool forceUpdate, std::function<void()> callback);
@@ -92,6 +101,23 @@ public:
     static void RequestWaveReward(int stageId, bool isBossWave, bool isDropEvent, const OnWaveReward& onRewardOk);
     static bool RequestRewardMonsterEggMystery();  // whether a kill gives one; the caller adds it
     static void RequestPetSkillTheftMoney(ItemType type, float coef);
+
+    // ---- what the side modes and eggs give (ZO_GamePlay_ModeRewards.cpp): given and saved at once
+
+    static float CalculateDungeonReward(const data_DungeonInfo& info, int dungeonLevelId, int clearCount);
+    static void RequestDungeonReward(const std::string& vcType, float reward, const std::vector<int>& randMonsters);
+    static void RequestTribeTowerReward(const data_TribeTowerRewardInfo::RewardData& reward);
+    static void RequestAdeventureReward(const data_AdventureRewardInfo::RewardData& reward, int stage, int clearCount, bool isClear);
+    static void RequestConsumeMonsterEggReward(const std::vector<int>& randMonsters, const data_ItemType& egg, OnDone callback);
+    static void RequestConsumeWeaponEggReward(const std::vector<int>& randList, const data_ItemType& egg, OnDone callback);
+    static void RequestPvpReward(bool isWin, std::function<void(bool isWin)> callback);
+
+    // ---- on the way (ZO_GamePlay_Milestones.cpp)
+
+    static void CheckOfflineReward(Ticks left);  // for the time since then
+    static void CheckEventBuff();                // the hunter's buff of meal times
+    static void ClearNewStage(int stageId);      // for the first time
+    static void UpdateCoin(const std::string& vcType);  // tells the currency bar
 
 private:
     static inline int _curStageId = 0;

@@ -1,9 +1,13 @@
+#include "arena/ZO_BattleDataManager.h"
 #include "backend/AuthController.h"
+#include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "guidance/ZO_MissionController.h"
 #include "records/GlobalStrings.h"
+#include "records/tables/Mails.h"
 #include "settings/SystemOption.h"
 #include "ui/CanvasController.h"
 
@@ -24,4 +28,37 @@ void ZO_GamePlay::CheckGameContents(bool forceUpdate, std::function<void()> call
                                   if (callback) callback();
                                   AuthController::NeedAppUpdate(true);
                               });
+}
+
+static bool IsNewDay(int dayOffset) { return dayOffset != ServerClock::Today().dayOfYear; }
+
+void ZO_GamePlay::CheckTitleDataDayCount() {
+    const bool missions = IsNewDay(ZO_PlayerData::missionData.dayOffset), boss = IsNewDay(ZO_PlayerData::battleData.worldBossData.dayOffset);
+    if (missions) ZO_MissionController::ResetDailyMission();
+    if (boss) ZO_BattleDataManager::ResetBattleCount();
+    if (missions || boss) ZO_PlayerData::UpdatePlayerData();
+}
+
+void ZO_GamePlay::CheckResetDailyMission(std::function<void(bool)> callback) {
+    if (!IsNewDay(ZO_PlayerData::missionData.dayOffset)) return callback(true);
+    ZO_MissionController::ResetDailyMission();
+    ZO_PlayerData::UpdatePlayerData(std::move(callback));
+}
+
+void ZO_GamePlay::CheckResetBattleDataBattleCount(std::function<void(bool)> callback) {
+    if (!IsNewDay(ZO_PlayerData::battleData.worldBossData.dayOffset)) return callback(true);
+    ZO_BattleDataManager::ResetBattleCount();
+    ZO_PlayerData::UpdatePlayerData(std::move(callback));
+}
+
+// That it was given is saved first: once at most.
+void ZO_GamePlay::CheckGift() {
+    ZO_MainStoryPlayData& progress = ZO_PlayerData::gamePlayData;
+    if (progress.CheckPlayRecord(ZO_PlayRecord::ActiveGiftGodEgg)) return;
+    progress.SetPlayRecord(ZO_PlayRecord::ActiveGiftGodEgg);
+    reservePacket.gamePlayData = true;
+    reservePacket.showBusy = false;
+    ZO_PlayerData::UpdatePlayerData([](bool success) {
+        if (success) ZO_CloudScript::SendM({int(data_MailInfo::Type::NewUserEventGift)});
+    });
 }

@@ -68,3 +68,16 @@ void ZO_Events::FirstEnterPlayerData(const std::string& section) {
     else if (section == "Pet") send(Type::First_PetData, Data::petDragonSkillInventory);
     else if (section == "Lab") send(Type::First_Laboratory, Data::laboratoryData);
 }
+
+void ZO_Events::ChangeAdventure(const data_AdventureRewardInfo::RewardData& reward, int stage, int clearCount) {
+    const std::map<std::string, float> paid{{"runePieceRed", reward.runePieceRed},       {"runePieceBlue", reward.runePieceBlue},
+                                            {"runePieceGreen", reward.runePieceGreen},   {"runePieceYellow", reward.runePieceYellow},
+                                            {"runePiecePurple", reward.runePiecePurple}, {"da", reward.da}};
+    Send(Type::Change_Adventure, "startAdventureId", stage, "clearCount", clearCount, "money", ZO_PlayerData::gamePlayData.virtualCurrency, "wallet",
+         ZO_PlayerData::GetWalletForReadOnly().vC, "reward", paid);
+}
+
+void ZO_Events::ConsumeEgg(const std::vector<int>& results, ItemType egg, const char* kind) {
+    Send(Type::Consume_Egg, "eggName", std::string(NameOf(egg)), "curAmount", ZO_PlayerData::GetWallet({data_ItemType::FindVcKey(egg)}), "spend",
+         int(results.size()), "gachaResult", results, "gachaType", std::string(kind));
+}

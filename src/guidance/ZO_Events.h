@@ -1,6 +1,9 @@
 #pragma once
 #include <string>
 
+#include "records/tables/Items.h"
+#include "records/tables/SideModes.h"
+
 struct LaboratoryJobs;
 struct PetJobs;
 
@@ -20,4 +23,6 @@ public:
     static void LaboratoryChange(const LaboratoryJobs& jobs);
     static void BattleDataChangeForWorldBoss();
     static void BattleDataChangeForTribeTower();
+    static void ChangeAdventure(const data_AdventureRewardInfo::RewardData& reward, int stage, int clearCount);
+    static void ConsumeEgg(const std::vector<int>& results, ItemType egg, const char* kind);
 };

@@ -9,4 +9,6 @@ public:
     static void AddMission(Type mission, int count = 1);
     // For what is reached rather than counted: StageClear and TeamLevel, no others.
     static void SetMission(Type mission, int value);
+
+    static void ResetDailyMission();  // a new day; whoever calls it uploads
 };

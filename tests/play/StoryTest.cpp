@@ -32,7 +32,7 @@ struct Story : testing::Test {
         DataTable::Instance().LoadData();
         game.Advance(0.1);
         ZO_PlayerData::ResetPlayerData();
-        ZO_GamePlay::repeatPlay = false;
+        ZO_GamePlay::firstEnter = ZO_GamePlay::repeatPlay = false;  // nobody has signed in
         ZO_GamePlay::challengeStage = 0;
     }
     ~Story() override { GamePlayController::OnGameplayEvent.RemoveStatic(this); }

@@ -132,6 +132,7 @@ Routine GamePlayController::IELoadGamePlay() {
     co_await Frames(1);
     HandleSafeMode(GameController::Instance().safeMode, false);
     co_await Frames(1);
+    ZO_GamePlay::OnLoadGamePlay();
     for (const GameplayEventType type : {UpdateCoinGold, UpdateCoinDia, UpdateTopContents}) CanvasController::RaiseGameplayEvent(type);
     _gameState = GameState::WaitingEnterGamePlay;
     IEEnterGamePlay();
@@ -174,6 +175,7 @@ void GamePlayController::BeginStage() {
     SelectStage();
     if (_stageBgController) _stageBgController->SetBG(ZO_GamePlay::regionId());
     AudioManager::PlayMusic(ZO_GamePlay::IsInBossStage() ? MusicName::BGM_Boss : MusicName::BGM_Stage);
+    ZO_GamePlay::CheckEventBuff();
     ZO_BuffManager::UpdateAll();
     if (_stageInfo) _stageInfo->UpdateStageInfo();
     if (_foldablePanel) _foldablePanel->UpdateContentGamePlayer();

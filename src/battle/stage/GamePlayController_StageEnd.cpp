@@ -45,6 +45,7 @@ void GamePlayController::HandleClearStage() {
     if (story.clearStageId < next) {
         story.clearStageId = next;
         OnCheckNewRegion(next);
+        ZO_GamePlay::ClearNewStage(next);
         ZO_GuideMissionController::RaiseGameplayEvent(ClearStage);
     }
     ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_StageClear);

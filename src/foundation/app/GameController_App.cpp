@@ -102,6 +102,7 @@ void GameController::OnPause(bool paused) {
     const Ticks left = std::exchange(_focusOutTime, 0);
     const Ticks away = ServerClock::Now() - left;
     if (left && away > 3 * kTicksPerHour) ZO_GamePlay::CheckGameContents(true, [this] { ChekcGameEvent(); });
+    if (left && away > 10 * kTicksPerMinute) ZO_Coroutine::WaitTime([left] { ZO_GamePlay::CheckOfflineReward(left); }, 3);
 }
 
 // The window was closed: what the device copy was about to write is written now.

@@ -1,0 +1,52 @@
+#include "battle/stage/PopupOfflineReward.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/scenery/effects/FxUIBigbang.h"
+#include "engine/scene/Pool.h"
+#include "engine/text/Format.h"
+#include "foundation/ZO_Utils.h"
+#include "records/ZO_Constants.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+
+void PopupOfflineReward::OnShow() {
+    _popupTitle->AddCloseEvent([this] { OnClickGetReward(); });
+    _popupData.minits = std::min<int64_t>(_popupData.minits, ZO_Constants::MAX_OFFLINE_MINITS);
+    IETimeGauge();
+    BuildItem();
+}
+
+void PopupOfflineReward::BuildItem() {
+    const float bonus = ZO_BuffManager::specMoney.offlineBonus;
+    for (const Part<Object>& cell : _cells) cell->SetActive(false);
+    size_t i = 0;
+    for (const auto& [item, amount] : ZO_PlayerData::OfflineReward(float(_popupData.minits), bonus)) {
+        _items[i]->sprite = data_ItemType::Find(item)->res;
+        _amounts[i]->text = ZO_Utils::ShortNotation(amount);
+        _cells[i++]->SetActive(amount >= 1);
+    }
+    ZO_PlayerData::OfflineResult(float(_popupData.minits), bonus);
+}
+
+Routine PopupOfflineReward::IETimeGauge() {
+    constexpr float kSeconds = 1.4f;
+    for (float t = 0;; t += Time::delta) {
+        const float part = std::min(1.f, t / kSeconds);
+        const int minutes = int(part * float(_popupData.minits));
+        _gauge->Set(part * float(_popupData.minits) / ZO_Constants::MAX_OFFLINE_MINITS);
+        _textTime->text = Format("{0}H {1}M", minutes / 60, minutes % 60);
+        if (part == 1) break;
+        co_await Frames(1);
+    }
+    Pool* pool = Pool::Find("GameUI");
+    if (Object* burst = pool ? pool->Spawn("FxUIBigbang", _burst) : nullptr) {
+        burst->Get<FxUIBigbang>().UpdateData(360);
+        Pool::Despawn(*burst, 1);
+    }
+}
+
+void PopupOfflineReward::OnClickGetReward() {
+    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
+    ZO_DialogManager::Instance()->DoHideMe("PopupOfflineReward");
+}

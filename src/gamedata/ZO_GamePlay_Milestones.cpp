@@ -1,0 +1,77 @@
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "battle/GamePlayController.h"
+#include "battle/stage/PopupOfflineReward.h"
+#include "engine/text/Localisation.h"
+#include "events/EventThreeMeals.h"
+#include "foundation/ZO_Coroutine.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/ZO_MissionController.h"
+#include "records/tables/Interface.h"
+#include "records/tables/Monsters.h"
+#include "services/Services.h"
+#include "settings/SystemOption.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+// The record's time moves on when the reward is given, not before: whoever is interrupted finds it again.
+void ZO_GamePlay::CheckOfflineReward(Ticks left) {
+    if (left == 0) return;
+    const int64_t minutes = (ServerClock::Now() - left) / kTicksPerMinute;
+    ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
+    if (minutes < 10) return;
+    const PopupOfflineReward::PopupData away{.minits = std::min<int64_t>(minutes, ZO_Constants::MAX_OFFLINE_MINITS)};
+    ZO_Coroutine::WaitTimeUnScale([away] { ZO_DialogManager::Instance()->DoShowPopup("PopupOfflineReward", away); }, 0.3f);
+}
+
+void ZO_GamePlay::CheckEventBuff() {
+    constexpr int kEventBuff = 10;
+    ZO_BuffInventory& buffs = ZO_PlayerData::hunterData.buffData;
+    const bool isOn = ZO_GameData::IsInBuffEvent() && EventThreeMeals::CheckThreeMealTime();
+    if (!isOn) buffs.RemoveBuff(kEventBuff);
+    else if (!buffs.IsBuff(kEventBuff)) buffs.AddBuff({.buffId = kEventBuff});
+}
+
+namespace {
+
+// "You beat Gargoyle and Tusk Chief! A gift is on its way."
+std::string PraiseFor(int stageId) {
+    const data_bossStageInfo* bosses = data_bossStageInfo::Find(stageId - 1);
+    const data_MonsterInfo* first = bosses ? data_MonsterInfo::Find(bosses->boss1) : nullptr;
+    const data_MonsterInfo* second = bosses ? data_MonsterInfo::Find(bosses->boss2) : nullptr;
+    if (!first || !second) return {};
+    return Localisation::Translate("Notice/str_stageClearReward", Localisation::Translate(second->nameAlias), Localisation::Translate(first->nameAlias));
+}
+
+void SendNewbieReward(int stageId) {
+    const data_stageClearInfo* gift = data_stageClearInfo::Find(stageId);
+    if (!gift) return;
+    ZO_Coroutine::WaitTime([praise = PraiseFor(stageId), mail = int(gift->mailType)] {
+        if (!praise.empty()) PopupInstanceToast::Show({.showBigbang = true, .msg = praise});
+        ZO_CloudScript::SendM({mail});
+    }, 3);
+}
+
+}  // namespace
+
+void ZO_GamePlay::ClearNewStage(int stageId) {
+    constexpr int kAskForRating = 110;
+    ZO_MissionController::SetMission(data_MissionInfo::Type::StageClear, stageId);
+    if (const data_analyticsInfo* milestone = data_analyticsInfo::FindByType(data_analyticsInfo::Type::Stage, stageId))
+        Services::Get().analytics->LogEvent("stage_" + std::to_string(milestone->count));
+    if (stageId >= ZO_Constants::STAGE_CLEAR_MAIL_MAX_STAGE) return;
+    SendNewbieReward(stageId);
+    if (stageId != kAskForRating) return;
+    ZO_Coroutine::WaitTime([] {
+        if (!SystemOption::GetRateUs()) GamePlayController::RaiseGameplayEvent(GameplayEventType::RateUs);
+    }, 12);
+}
+
+void ZO_GamePlay::UpdateCoin(const std::string& vcType) {
+    using enum GameplayEventType;
+    for (const auto& [code, event] : {std::pair{"GD", UpdateCoinGold}, {"MS", UpdateCoinMonster}, {"HC", UpdateCoinHunterCoin}, {"ES", UpdateCoinEnchant}})
+        if (vcType == code) CanvasController::RaiseGameplayEvent(event);
+}
