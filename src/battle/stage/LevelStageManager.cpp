@@ -25,7 +25,7 @@ namespace {
 constexpr float kAhead = 21.275f;            // of the camera
 constexpr float RANGE_POSITION_OFFSET = 4.1f;
 constexpr float BOSS_STAGE_DISTANCE = 10;    // more, for the last wave
-constexpr float kBossSize = 1.35f;           // the boss stands out
+constexpr float kBossSize = 1.35f;           // a boss stands out; those of rating U are giants anyway
 constexpr int kRewardOrder = 720;            // in front of all fighters
 
 void RaiseLater(LevelStageManager& from, GameplayEventType type, float seconds) {
@@ -120,7 +120,7 @@ void LevelStageManager::SpawnMonster(int spawnIndex, const Enemy& enemy) {
     place.x = _cameraX + kAhead + Platform::Get().random.Float(0, 3) + (IsLastWave() ? BOSS_STAGE_DISTANCE : 0) +
               (IsRange(monsterInfo) ? RANGE_POSITION_OFFSET : 0);
     object->SetPosition(place);
-    if (enemy.isBoss) object->SetScale(kBossSize);
+    if (enemy.isBoss && monsterInfo.rating != Rating::U) object->SetScale(kBossSize);
 
     Bot& bot = object->Get<Bot>();
     bot.OrderInLayer(OrderInLane(place.y, _cameraController->CameraOrthographicSize()));
