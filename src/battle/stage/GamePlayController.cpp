@@ -161,6 +161,9 @@ Routine GamePlayController::IEEnterGamePlay() {
 Routine GamePlayController::IEDelayedLoadGamePlay() {
     co_await Seconds(0.5f);
     _skillBuffcontroller->DoClear();
+    co_await Seconds(1.9f);
+    ZO_GamePlay::CheckMailData();
+    ZO_GamePlay::CheckTitleDataDayCount();
 }
 
 // ---- what every stage begins with
