@@ -17,7 +17,9 @@
 #include "engine/view/SceneView.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Touches.h"
+#include "foundation/app/GameContainer.h"
 #include "foundation/app/GameController.h"
+#include "gamedata/DataTable.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "services/local/LocalServices.h"
 #include "settings/AudioManager.h"
@@ -51,6 +53,14 @@ static void FillGameHost() {
     Services::Get().showSheet = PlatformSheets::Show;
 }
 
+// What the first scenes do otherwise.
+static void BringUp() {
+    GameContainer::Get().LoadCanvas();
+    DataTable::Instance().LoadData();
+    World::Frame(0);
+    ZO_GamePlay::firstEnter = false;  // nobody has signed in
+}
+
 Game::Game(Options options) {
     if (options.data.empty()) options.data = _ownFolder = NewFolder();
     std::filesystem::create_directories(options.data);
@@ -76,6 +86,7 @@ Game::Game(Options options) {
     FillGameHost();
     Scenes::SetOrder({"scSplash", "scLogin", "scEmpty", "scGame", "scDungeon", "scWorldBoss", "scTribe", "scAdventure", "scPvp"});
     Button::sounded.AddStatic(this, [](const std::string& sound) { AudioManager::PlaySound(sound); });
+    if (options.firstScene != "scSplash") BringUp();
     Scenes::Load(options.firstScene);
     World::Frame(0);  // opens it
 }

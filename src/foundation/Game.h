@@ -18,7 +18,7 @@ public:
         std::string services;        // the hosted services; when empty, those of `data`
         Screen screen = Screen::None;
         uint64_t seed = 0;           // 0: by the clock
-        std::string firstScene = "scSplash";
+        std::string firstScene = "scSplash";  // any other one finds the canvas and the tables there, and no player
     };
 
     Game() : Game(Options{}) {}

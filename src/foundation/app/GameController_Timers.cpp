@@ -63,6 +63,7 @@ Routine GameController::IEWaitNewDay() {
         if (SceneController::NowScene() < GameScenes::scGame) continue;
         if (const int day = ServerClock::Today().dayOfYear; day != std::exchange(today, day)) {
             GamePlayController::RaiseGameplayEvent(GameplayEventType::CheckNewDayEvent);
+            ZO_GamePlay::CheckTitleDataDayCount();
             ZO_GameData::CheckLimitedGoods();
         }
         ZO_GamePlay::CheckMailData();

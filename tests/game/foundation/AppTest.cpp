@@ -4,9 +4,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "foundation/Game.h"
-#include "foundation/app/GameContainer.h"
 #include "foundation/app/GameController.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "modes/DungeonPlayController.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
@@ -19,8 +17,6 @@ struct App : testing::Test {
     std::string story;
 
     App() {
-        ZO_GamePlay::firstEnter = false;  // nobody has signed in
-        GameContainer::Get().LoadCanvas();
         CanvasController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) { Tell("", type); });
         GamePlayController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) { Tell("story.", type); });
         DungeonPlayController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) { Tell("dungeon.", type); });
