@@ -66,8 +66,10 @@ bool PlayScript::Step(Game& game, const std::string& word, const std::string& re
     Platform& platform = game.GetPlatform();
     std::istringstream args(rest);
     if (word == "newcomer") {
+        game.Advance(4);
+        const std::string terms = World::Find("PopupTerms") ? "press toggleAllAgree; press startButton;" : "";  // some countries ask for it
         const std::string story = "press Skip; press Skip; press Skip; press Skip; press Skip;";
-        return PlayScript("press Start;" + story + "wait 2; type " + rest + "; press TakeName; press acceptButton; wait 1").Run(game);
+        return PlayScript(terms + "press Start;" + story + "wait 2; type " + rest + "; press TakeName; press acceptButton; wait 1").Run(game);
     } else if (word == "wait") {
         double seconds = 0;
         if (!(args >> seconds)) return false;
