@@ -13,7 +13,6 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "foundation/Game.h"
 #include "foundation/PlayScript.h"
-#include "foundation/PlayScript.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Prices.h"
 
@@ -27,9 +26,9 @@ double start = 0, began = 0;  // of play, and of the present stage
 void Print(const char* how) {
     const ZO_HunterData& hunter = ZO_PlayerData::hunterData;
     const int stage = ZO_GamePlay::curStageId();
-    std::printf("%5.1f min  stage %4d %s %5.1f s  wave %d/%d   hunter %d/%d/%d  gold %.0f  stones %.0f\n", (Time::now - start) / 60, stage + 1, how, Time::now - began,
-                ZO_GamePlay::gamePlayCache.curWave + 1, ZO_GamePlay::gamePlayCache.lastWave + 1, hunter.lvAttack, hunter.lvDefense, hunter.lvHp,
-                ZO_PlayerData::GetMoney("GD"), ZO_PlayerData::GetMoney("MS"));
+    std::printf("%5.1f min  stage %4d %s %5.1f s  wave %d/%d   hunter %d/%d/%d  gold %.0f  stones %.0f\n", (Time::now - start) / 60,
+                stage + 1, how, Time::now - began, ZO_GamePlay::gamePlayCache.curWave + 1, ZO_GamePlay::gamePlayCache.lastWave + 1,
+                hunter.lvAttack, hunter.lvDefense, hunter.lvHp, ZO_PlayerData::GetMoney("GD"), ZO_PlayerData::GetMoney("MS"));
     began = Time::now;
 }
 
@@ -56,7 +55,8 @@ void Grow() {
     for (const int id : hunter.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList) {
         const data_MonsterInfo* monster = data_MonsterInfo::Find(id);
         const ZO_MonsterData* owned = ZO_PlayerData::monsterInventory.GetMonster(id);
-        const data_PriceInfo* price = monster && owned ? data_PriceInfo::Find(data_PriceInfo::Type::Monster, monster->rating, false) : nullptr;
+        const data_PriceInfo* price =
+            monster && owned ? data_PriceInfo::Find(data_PriceInfo::Type::Monster, monster->rating, false) : nullptr;
         MonsterJobs monsterJobs;
         int count = 0;
         while (price && price->SumPrice(owned->level, count + 1) < ZO_PlayerData::GetMoney("MS") / 2) ++count;
@@ -75,7 +75,8 @@ void Grow() {
 int main(int count, char** words) {
     const double seconds = count > 1 ? 60 * std::atof(words[1]) : 3600;
     const bool isIdle = count > 2 && !std::strcmp(words[2], "idle");
-    if (seconds <= 0) return std::puts("tools/balance [MINUTES] [idle]: how a new account gets on; an idle player never spends anything"), 2;
+    if (seconds <= 0)
+        return std::puts("tools/balance [MINUTES] [idle]: how a new account gets on; an idle player never spends anything"), 2;
     const auto folder = std::filesystem::temp_directory_path() / "wildpact-balance";
     std::filesystem::remove_all(folder);
     Game game({.data = folder, .seed = 1});

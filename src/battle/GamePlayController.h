@@ -23,8 +23,8 @@ class GamePlayController : public Component, public GameplayEventHub<GamePlayCon
     COMPONENT(GamePlayController, Component)
 
 public:
-    INNER_ENUM(GameState, None, Loading, WaitingEnterGamePlay, EnterGamePlay, SpawnHunter, SpawnMonster, WaitingEndGamePlay, EndGamePlay, CleanUp,
-               LeaveGamePlay)
+    INNER_ENUM(GameState, None, Loading, WaitingEnterGamePlay, EnterGamePlay, SpawnHunter, SpawnMonster, WaitingEndGamePlay, EndGamePlay,
+               CleanUp, LeaveGamePlay)
 
     GameState gameState() const { return _gameState; }  // a stage runs, and can end, in WaitingEndGamePlay
     static constexpr float kStageSeconds = 60;
@@ -43,7 +43,6 @@ private:
     Routine IETimeUpdate();
     void SelectStage();
     void BeginStage();  // what every stage begins with, before anybody is there
-    void LoadBackground();
     void HandleKillMonster();
     void OnReceiveDamageNotify(int index, int damagedSort, double damage);
 
@@ -53,8 +52,7 @@ private:
     void HandleRestartStage();
     void HandleChallengeBoss();
     void OnEventTimeOver();
-    enum class Map { Keep, Select };
-    void CleanUpStageContinue(Map map);
+    void CleanUpStageContinue();
     Routine IEContinueGamePlay();
     void DoChangeScene();
     static bool CheckNeedReload();
@@ -77,8 +75,8 @@ private:
     bool _needSceneChange = false;    // the next clear loads the scene anew
     bool _isWaitSceneReload = false;  // the next continuation does
 
-    LevelStageManager* _levelStageManager = nullptr;    // on the same object
-    LevelHunterManager* _levelHunterManager = nullptr;  // on the same object
+    LevelStageManager* _levelStageManager = nullptr;      // on the same object
+    LevelHunterManager* _levelHunterManager = nullptr;    // on the same object
     SkillBuffController* _skillBuffcontroller = nullptr;  // on the same object
     Ref<CameraController> _cameraController;
     Ref<StageBackgroundController> _stageBgController;

@@ -20,6 +20,10 @@ void ZO_GamePlay::DoLogout(LoginType loginType) {
     AuthController::SetStoredLogin(loginType);
     reservePacket.Reset();
     firstEnter = true;
+    repeatPlay = stageCompleted = showBattleReport = false;
+    challengeStage = 0;
+    gametipType = {};
+    gamePlayCache = {};
     ZO_GameData::ResetData();
     ZO_PlayerData::ResetPlayerData();
     BackendAuthentication::Logout();

@@ -16,7 +16,8 @@ bool Draw(float chance) { return Platform::Get().random.Float() <= chance; }
 void AddToEvent(data_EventInfo::Type type) {
     const ZO_ClientEventData* event = ZO_GameData::FindEventByType(type);
     if (!event) return;
-    if (auto* record = FindFirst(ZO_PlayerData::gamePlayData.eventDataList, &ZO_PlayerEventData::eventId, event->eventData.eventId)) ++record->mainCount;
+    if (auto* record = FindFirst(ZO_PlayerData::gamePlayData.eventDataList, &ZO_PlayerEventData::eventId, event->eventData.eventId))
+        ++record->mainCount;
 }
 
 }  // namespace
@@ -28,7 +29,9 @@ void ZO_GamePlay::RequestWaveReward(int stageId, bool isBossWave, bool isDropEve
     const float waveBonus = boss ? boss->waveBonus : 1;
     data_StepInfo::CalcReward(stageId, reward.monsterStone, reward.enchantStone, reward.hunterCoin, reward.gold);
     const ZO_Spec_Money& money = ZO_BuffManager::specMoney;
-    const auto raise = [=](float& amount, float bonus, float factor) { amount = factor * (amount * waveBonus + amount * waveBonus * bonus); };
+    const auto raise = [=](float& amount, float bonus, float factor) {
+        amount = factor * (amount * waveBonus + amount * waveBonus * bonus);
+    };
     raise(reward.gold, money.gold_Stage, money.total_mul_Gold);
     raise(reward.monsterStone, money.monsterStone_Stage, money.total_mul_MonsterStone);
     raise(reward.enchantStone, money.enchantStone_Stage, money.total_mul_EnchantStone);

@@ -15,7 +15,7 @@ public:
     FIELDS(_rootSkill, PET_REPOSITION_OFFSET, PET_CAMERA_OFFSET)
 
     void Init(CameraController& cameraController, ZO_Deck::Type deckType);  // once a battle
-    void ReformPetDragon();  // the dead come back
+    void ReformPetDragon();                                                 // the dead come back
     void OnStartWave();
     void OnUpdateBattleSpec(bool isSoulBuff);
     void AllDie();

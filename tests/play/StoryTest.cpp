@@ -112,8 +112,9 @@ TEST_F(Story, HoursLeaveNothingBehind) {
         Living most{};
         for (int i = 0; i < 3600; ++i) {
             game.Frame();
-            most = {std::max(most.objects, World::CountObjects()), std::max(most.memory, mallinfo2().uordblks), std::max(most.routines, Routines::Count()),
-                    std::max(most.delayed, Delayed::Count()), std::max(most.tweens, Tween::Count())};
+            most = {std::max(most.objects, World::CountObjects()), std::max(most.memory, mallinfo2().uordblks),
+                    std::max(most.routines, Routines::Count()), std::max(most.delayed, Delayed::Count()),
+                    std::max(most.tweens, Tween::Count())};
         }
         return most;
     };

@@ -12,7 +12,6 @@
 #include "battle/stage/LevelStageManager.h"
 #include "battle/stage/PanelTimer.h"
 #include "battle/stage/StageInfo.h"
-#include "foundation/AssetManager.h"
 #include "foundation/LaterLoadPool.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -31,6 +30,7 @@ void GamePlayController::OnWake() {
     _levelHunterManager = &scene.Get<LevelHunterManager>();
     _skillBuffcontroller = &scene.Get<SkillBuffController>();
     _cameraController = scene.FindInChildren<CameraController>();
+    _stageBgController = scene.FindInChildren<StageBackgroundController>();
     _stageInfo = scene.FindInChildren<StageInfo>();
     _panelTimer = scene.FindInChildren<PanelTimer>();
     _foldablePanel = scene.FindInChildren<FoldablePanel>();
@@ -126,7 +126,12 @@ void GamePlayController::HandleEnterGamePlay() {
 
 // A step a frame.
 Routine GamePlayController::IELoadGamePlay() {
-    LoadBackground();
+    if (_stageBgController) {
+        _stageBgController->LoadResource(ZO_GamePlay::regionId());
+        _cameraController->onCameraMoveEvent = [this](float xChange, float xPosition) {
+            if (_stageBgController) _stageBgController->OnCameraMove(xChange, xPosition);
+        };
+    }
     co_await Frames(1);
     LaterLoadPool::Spawn();
     co_await Frames(1);
@@ -146,7 +151,9 @@ Routine GamePlayController::IEEnterGamePlay() {
     _cameraController->InIt(true);
     _levelHunterManager->onNeedSceneChange = [this] { _needSceneChange = true; };
     _levelHunterManager->onSpawnMonster = [this](int index, int monsterId) { _battleReportData->OnSpawnMonster(index, monsterId); };
-    _levelStageManager->onReceiveDamageNotify = [this](int index, int damagedSort, double damage) { OnReceiveDamageNotify(index, damagedSort, damage); };
+    _levelStageManager->onReceiveDamageNotify = [this](int index, int damagedSort, double damage) {
+        OnReceiveDamageNotify(index, damagedSort, damage);
+    };
     _levelStageManager->Spwn(ZO_GamePlay::curStageId(), *_cameraController);
     _levelHunterManager->SpawnHunters(*_cameraController);
     _panelTimer->StartTimer(kStageSeconds, [this] { OnEventTimeOver(); });
@@ -155,7 +162,8 @@ Routine GamePlayController::IEEnterGamePlay() {
     co_await Seconds(0.5f);
     HandleShowBattleReport();
     co_await Seconds(0.5f);
-    for (const GameplayEventType type : {CheckNoticeMission, CheckNoticeBattlePass, VisibleThreeMeal}) CanvasController::RaiseGameplayEvent(type);
+    for (const GameplayEventType type : {CheckNoticeMission, CheckNoticeBattlePass, VisibleThreeMeal})
+        CanvasController::RaiseGameplayEvent(type);
 }
 
 Routine GamePlayController::IEDelayedLoadGamePlay() {
@@ -182,20 +190,6 @@ void GamePlayController::BeginStage() {
     ZO_BuffManager::UpdateAll();
     if (_stageInfo) _stageInfo->UpdateStageInfo();
     if (_foldablePanel) _foldablePanel->UpdateContentGamePlayer();
-}
-
-void GamePlayController::LoadBackground() {
-    const auto show = [this] {
-        _stageBgController->LoadResource(ZO_GamePlay::regionId());
-        _cameraController->onCameraMoveEvent = [this](float xChange, float xPosition) {
-            if (_stageBgController) _stageBgController->OnCameraMove(xChange, xPosition);
-        };
-    };
-    if (_stageBgController) return show();
-    AssetManager::LoadAsyncTemplate("Prefabs/BackGround/StageBGController", [this, show](Object& object) {
-        _stageBgController = object.Find<StageBackgroundController>();
-        if (_stageBgController) show();
-    });
 }
 
 // ---- while it runs

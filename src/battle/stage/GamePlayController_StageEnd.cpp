@@ -64,8 +64,10 @@ void GamePlayController::HandleClearStage() {
 
     const bool isNewRegion = next % 100 == 0;
     const bool isMoving = !ZO_GamePlay::repeatPlay && next < kLastStage;
-    if (cache.monsterKillCountForReload > kKillsOfScene || (isMoving && (_needSceneChange || isNewRegion))) DoChangeScene();
-    else CleanUpStageContinue(Map::Keep);
+    if (cache.monsterKillCountForReload > kKillsOfScene || (isMoving && (_needSceneChange || isNewRegion)))
+        DoChangeScene();
+    else
+        CleanUpStageContinue();
 }
 
 void GamePlayController::HandleDefeatStage() {
@@ -75,7 +77,7 @@ void GamePlayController::HandleDefeatStage() {
     SaveOnDevice();
     if (ZO_GamePlay::gamePlayCache.monsterKillCountForReload >= kKillsOfSceneWithDefeat) return DoChangeScene();
     _levelStageManager->OnCleanUpSpawnList();
-    CleanUpStageContinue(Map::Select);
+    CleanUpStageContinue();
 }
 
 void GamePlayController::HandleRestartStage() {
@@ -88,7 +90,8 @@ void GamePlayController::HandleRestartStage() {
 }
 
 void GamePlayController::HandleChallengeBoss() {
-    if (_gameState != GameState::WaitingEndGamePlay || ZO_GamePlay::stageCompleted) return PopupInstanceToast::Show("Notice/str_WaitForNextStage");
+    if (_gameState != GameState::WaitingEndGamePlay || ZO_GamePlay::stageCompleted)
+        return PopupInstanceToast::Show("Notice/str_WaitForNextStage");
     _gameState = GameState::EndGamePlay;
     ZO_GamePlay::repeatPlay = false;
     Reload(0.2f);
@@ -101,12 +104,8 @@ void GamePlayController::OnEventTimeOver() {
 
 // ---- going on
 
-void GamePlayController::CleanUpStageContinue(Map map) {
+void GamePlayController::CleanUpStageContinue() {
     ZO_PlayerData::gamePlayData.gameSaveTime = ServerClock::Now();
-    if (map == Map::Select) {
-        SelectStage();
-        LoadBackground();
-    }
     if (_stageBgController) _stageBgController->OnLeaveBossStage();
     _levelStageManager->OnCleanUpWaveList();
     _skillBuffcontroller->DoClear();
@@ -132,13 +131,15 @@ Routine GamePlayController::IEContinueGamePlay() {
 // A screen in which the player is at work keeps the scene; the next clear tries again.
 void GamePlayController::DoChangeScene() {
     _needSceneChange = true;
-    if (!CheckNeedReload()) return CleanUpStageContinue(Map::Select);
-    SaveOnDevice();
-    Reload(0.1f);
+    if (CheckNeedReload())
+        Reload(0.1f);
+    else
+        CleanUpStageContinue();
 }
 
 bool GamePlayController::CheckNeedReload() {
-    return std::ranges::none_of(GlobalStrings::NonSceneReloadList, [](const std::string& name) { return ZO_DialogManager::Instance()->GetDialog(name); });
+    return std::ranges::none_of(GlobalStrings::NonSceneReloadList,
+                                [](const std::string& name) { return ZO_DialogManager::Instance()->GetDialog(name); });
 }
 
 void GamePlayController::OnCheckNewRegion(int clearStageId) {

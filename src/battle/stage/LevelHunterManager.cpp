@@ -17,8 +17,8 @@
 using Rating = data_MonsterInfo::Rating;
 
 constexpr float RANGE_POSITION_OFFSET = -5.1f;
-constexpr int kOrderOfHunter = 50;        // in front of its lane
-constexpr float MAX_STAGE_DISTANCE = 450; // without a formation
+constexpr int kOrderOfHunter = 50;         // in front of its lane
+constexpr float MAX_STAGE_DISTANCE = 450;  // without a formation
 constexpr float kFar = 7000, kLimit = 8000;
 
 void LevelHunterManager::OnWake() { _petDragonManager = GetObject().Find<PetDragonManager>(); }
@@ -59,6 +59,7 @@ Routine LevelHunterManager::IESpawnHunters() {
     ShowMainBuff();
     std::ranges::stable_sort(listHunterSpawned, {}, [](Bot* bot) { return bot->monsterInfo()->radiusCheck; });
     if (_petDragonManager) _petDragonManager->Init(*_cameraController, ZO_Deck::Type::MainStory1);
+    _cameraController->smooth = true;  // it has found the team, and never jumps again
 }
 
 void LevelHunterManager::SpawnMember(int index, const data_MonsterInfo& row) {
@@ -83,8 +84,8 @@ void LevelHunterManager::SpawnMember(int index, const data_MonsterInfo& row) {
         const bool isBoss = row.rating == Rating::S || row.rating == Rating::SS;
         data.botType = isBoss ? BotType::HunterMonster_Boss : BotType::HunterMonster;
         const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(row.monsterId);
-        bot.Init(data, ZO_GamePlay::GetLevelDataHunterMonster(row.monsterId, row.rating, monster), &ZO_BuffManager::GetSpecForMonsterBattle(row.teamRole), nullptr,
-                 SpawnCard(index, "BotProfile"));
+        bot.Init(data, ZO_GamePlay::GetLevelDataHunterMonster(row.monsterId, row.rating, monster),
+                 &ZO_BuffManager::GetSpecForMonsterBattle(row.teamRole), nullptr, SpawnCard(index, "BotProfile"));
     }
     bot.OrderInLayer(OrderInLane(place.y, _cameraController->CameraOrthographicSize()) + (isHunter ? kOrderOfHunter : 0));
     listHunterSpawned.push_back(bot);
@@ -125,20 +126,13 @@ Routine LevelHunterManager::IEReformHunters() {
         co_await Frames(1);
     }
     for (int i = 0; onSpawnMonster && i < int(_monsterInfoList.size()); ++i) onSpawnMonster(i, _monsterInfoList[i]->monsterId);
-    Bot* hunter = FindHunter();
-    const bool isLost = hunter && (!_cameraController->FollowTarget || _cameraOwner == -1);
-    if (isLost) {
-        _cameraController->smooth = false;
-        Follow(*hunter);
-    }
+    if (Bot* hunter = FindHunter()) Follow(*hunter);
     ShowMainBuff();
     startPosX = _cameraController->GetObject().Position().x;
     if (_petDragonManager) {
         _petDragonManager->ReformPetDragon();
         _petDragonManager->OnUpdateBattleSpec(false);
     }
-    co_await Frames(2);
-    _cameraController->smooth = true;
 }
 
 // ---- defeat
@@ -176,9 +170,10 @@ Routine LevelHunterManager::IEStageEnd() {
     if (isChallenge)
         if (Pool* pool = Pool::Find("GameEffect"))
             if (Object* effect = pool->Spawn("Fx_DefeatStage", &_cameraController->GetObject())) Pool::Despawn(*effect, 1.5f);
-    // The screen never covers another one, and a challenge explains itself.
-    if (!isChallenge && !ZO_DialogManager::Instance()->GetTop()) {
-        ZO_DialogManager::Instance()->DoShowPopup("PopupStageDefeat", {}, nullptr, [](ZO_Dialog&) { GamePlayController::RaiseGameplayEvent(GameplayEventType::DefeatStage); });
+    // The screen never covers another one, and a challenge explains itself. Only its closing goes on, so it must open.
+    if (!isChallenge && !ZO_DialogManager::Instance()->GetTop() && ZO_DialogManager::CanShow("PopupStageDefeat")) {
+        ZO_DialogManager::Instance()->DoShowPopup(
+            "PopupStageDefeat", {}, nullptr, [](ZO_Dialog&) { GamePlayController::RaiseGameplayEvent(GameplayEventType::DefeatStage); });
         co_return;
     }
     co_await Seconds(2);

@@ -22,11 +22,11 @@ using Mission = data_MissionInfo::Type;
 
 namespace {
 
-constexpr float kAhead = 21.275f;            // of the camera
+constexpr float kAhead = 21.275f;  // of the camera
 constexpr float RANGE_POSITION_OFFSET = 4.1f;
-constexpr float BOSS_STAGE_DISTANCE = 10;    // more, for the last wave
-constexpr float kBossSize = 1.35f;           // a boss stands out; those of rating U are giants anyway
-constexpr int kRewardOrder = 720;            // in front of all fighters
+constexpr float BOSS_STAGE_DISTANCE = 10;  // more, for the last wave
+constexpr float kBossSize = 1.35f;         // a boss stands out; those of rating U are giants anyway
+constexpr int kRewardOrder = 720;          // in front of all fighters
 
 void RaiseLater(LevelStageManager& from, GameplayEventType type, float seconds) {
     from.Delay("RaiseLater", seconds, [type] { GamePlayController::RaiseGameplayEvent(type); });
@@ -83,9 +83,12 @@ void LevelStageManager::BuildWaves() {
             if (row) wave.push_back({row, isBoss});
         };
         for (const Role role : roles) {
-            if (role == Role::BOSS) add(data_MonsterInfo::Find(bosses->boss2), true), add(data_MonsterInfo::Find(bosses->boss1), true);
-            else if (role == Role::LEGENDARY) add(legendary, true);
-            else add(data_MonsterInfo::FindByTribe(tribe, role), false);
+            if (role == Role::BOSS)
+                add(data_MonsterInfo::Find(bosses->boss2), true), add(data_MonsterInfo::Find(bosses->boss1), true);
+            else if (role == Role::LEGENDARY)
+                add(legendary, true);
+            else
+                add(data_MonsterInfo::FindByTribe(tribe, role), false);
         }
     }
 }
@@ -129,7 +132,8 @@ void LevelStageManager::SpawnMonster(int spawnIndex, const Enemy& enemy) {
         if (onReceiveDamageNotify) onReceiveDamageNotify(dealerIndex, damagedSort, damage);
     };
     const bool isBoss = monsterInfo.rating == Rating::S || monsterInfo.rating == Rating::SS;
-    const ZO_BotData data{.botSequenceId = ++_latestMonstId, .botType = isBoss ? BotType::Monster_Boss : BotType::Monster, .monsterInfo = &monsterInfo};
+    const ZO_BotData data{
+        .botSequenceId = ++_latestMonstId, .botType = isBoss ? BotType::Monster_Boss : BotType::Monster, .monsterInfo = &monsterInfo};
     bot.Init(data, ZO_GamePlay::GetLevelDataWildMonster(monsterInfo.monsterId, monsterInfo.rating, _curTotalStage, IsLastWave()));
     listMonsterSpawned.push_back(bot);
 }
@@ -166,7 +170,8 @@ void LevelStageManager::OnWaveDead() {
 }
 
 void LevelStageManager::OnWaveRewardOk(data_StageData::StageType stageType, const ZO_StageReward& stageReward) {
-    if (_gettingMoney) _gettingMoney->AddVc(stageType, stageReward.gold, stageReward.monsterStone, stageReward.enchantStone, stageReward.hunterCoin);
+    if (_gettingMoney)
+        _gettingMoney->AddVc(stageType, stageReward.gold, stageReward.monsterStone, stageReward.enchantStone, stageReward.hunterCoin);
     for (const GameplayEventType type : {UpdateCoinGold, UpdateCoinEnchant, UpdateCoinMonster, UpdateCoinHunterCoin})
         CanvasController::RaiseGameplayEvent(type);
     if (stageReward.potenStone > 0) ShowDropEffect(DropType::PotenStone, kRewardOrder);

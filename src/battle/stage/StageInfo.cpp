@@ -24,6 +24,6 @@ void StageInfo::ShowStage(int stage) {
     _imageTribe->SetSpriteName(region->landRes);
     _textStage->text = Format("{0} {1}", Localisation::Translate(land->tileAlias), ZO_GamePlay::StageInLand(stage) + 1);
     // Blocks count from 0, their stages from 1.
-    _textRegion->text = Format("{0} <color=#ffd75e>{1} - {2}</color>", Localisation::Translate(region->tileAlias), ZO_GamePlay::ForestId(stage),
-                               ZO_GamePlay::StageInForest(stage) + 1);
+    _textRegion->text = Format("{0} <color=#ffd75e>{1} - {2}</color>", Localisation::Translate(region->tileAlias),
+                               ZO_GamePlay::ForestId(stage), ZO_GamePlay::StageInForest(stage) + 1);
 }
