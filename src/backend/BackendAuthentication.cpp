@@ -42,7 +42,9 @@ void OnLoginError(const BackendError& error) {
 void Login(const Credential& credential, bool createAccount, OnReply<LoginReply> succeeded, std::function<void()> noAccount = {}) {
     const auto failed = [=](const BackendError& error) {
         if (error.code == BackendError::kAccountBanned) {
-            BackendBridge::RaiseCallbackSuccess(credential.id, BackendApiMethods::AccountBanned);
+            // The player reads this to whoever may help. A code that signs in is a secret, and tells nothing.
+            const std::string& id = credential.route == Credential::kGamesAccount ? AuthController::GetDeviceId() : credential.id;
+            BackendBridge::RaiseCallbackSuccess(id, BackendApiMethods::AccountBanned);
         } else if (error.code == BackendError::kAccountNotFound) {
             if (noAccount) noAccount();
             BackendBridge::RaiseCallbackError("Account not found, please select a login method to continue.", BackendApiMethods::GenericLogin);

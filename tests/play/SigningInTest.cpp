@@ -1,0 +1,200 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "backend/AuthController.h"
+#include "backend/BackendAuthentication.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/data/Preferences.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "foundation/Game.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "services/Services.h"
+#include "services/backend/BackendServer.h"
+
+using LoginType = AuthController::LoginType;
+
+namespace {
+
+// Somebody who starts the game again and again on one device, and taps whatever is offered.
+struct SigningIn : testing::Test {
+    const std::string folder = testing::TempDir() + "signing_in/";
+    std::unique_ptr<Game> game;
+    std::string name = "Rowan";
+    std::string taps, messages;
+    int steps = 0, lastStep = 1000;  // successes on the result bus, and after which the network is gone
+
+    SigningIn() { std::filesystem::remove_all(folder); }
+    ~SigningIn() override {
+        End();
+        std::filesystem::remove_all(folder);
+    }
+
+    void Start(const std::string& device = "phone") {
+        End();
+        game = std::make_unique<Game>(Game::Options{.data = folder + device, .services = folder, .seed = 1});
+        taps = messages = "";
+        steps = 0;
+        Reach(lastStep > 0);
+        BackendBridge::OnBackendCallbackSuccess.AddStatic(this, [this](const std::string&, BackendApiMethods, MessageDisplayStyle) {
+            if (++steps == lastStep) Reach(false);
+        });
+    }
+    BackendServer Operator() const { return BackendServer({.databaseFile = folder + "services.db"}); }
+    void End() {
+        BackendBridge::OnBackendCallbackSuccess.RemoveStatic(this);
+        game.reset();
+    }
+    static void Reach(bool reachable) { Services::Get().network.reachable = reachable; }
+
+    bool Tap(const char* name) {
+        Object* button = World::Find(name);
+        if (!button) return false;
+        taps += std::string(name) + ' ';
+        button->Get<Button>().Click();
+        return true;
+    }
+    // A message is read before it is closed.
+    bool Read() {
+        Object* text = World::Find("PopupToast") ? World::Find("textContents") : nullptr;
+        if (!text) return false;
+        messages += text->Get<Text>().text + '\n';
+        return Tap("acceptButton");
+    }
+    void GiveName() {
+        Object* field = World::Find("inputFieldNickName");
+        if (!field || !field->Get<InputField>().text.empty()) return;
+        field->Get<InputField>().SetText(name);
+        Tap("TakeName");
+    }
+    // Whether the game scene is reached. By the time that a message is read, the network is there again.
+    bool ComesIn() {
+        constexpr double kPatience = 100;
+        for (const double end = game->GetPlatform().Seconds() + kPatience; game->GetPlatform().Seconds() < end;) {
+            game->Advance(0.5);
+            if (Scenes::Name() == "scGame") return true;
+            if (World::Find("PopupToast")) Reach(true);
+            Read() || Tap("Start") || Tap("SignIn") || Tap("Skip") || Tap("GoOnHere");
+            GiveName();
+        }
+        return false;
+    }
+};
+
+}  // namespace
+
+TEST_F(SigningIn, ANewcomerTapsOnceAndGivesANameAndIsInByItselfFromThenOn) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    EXPECT_EQ(taps, "Start Skip Skip Skip Skip Skip TakeName acceptButton ");
+    EXPECT_EQ(ZO_PlayerData::displayName, "Rowan");
+
+    Start();
+    EXPECT_TRUE(ComesIn());
+    EXPECT_EQ(taps, "");
+    EXPECT_EQ(ZO_PlayerData::displayName, "Rowan");
+}
+
+// Whatever step the network is lost after, the player is told, and comes in by what is offered then.
+TEST_F(SigningIn, EveryStepMayFail) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    for (const bool isNew : {true, false}) {
+        int told = 0;
+        for (lastStep = 0, steps = 1; steps >= lastStep; ++lastStep) {
+            name = "Rowan" + std::to_string(lastStep);
+            Start(isNew ? name : "phone");
+            EXPECT_TRUE(ComesIn()) << "after step " << lastStep << ": " << messages << taps;
+            told += !messages.empty();
+        }
+        EXPECT_GE(told, 8) << isNew;
+    }
+}
+
+TEST_F(SigningIn, ByEveryRouteThatTheDeviceRemembers) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    const std::string player = ZO_PlayerData::playerId;
+    BackendAuthentication::LinkCustomID("mine");
+    game->Advance(1);
+
+    const struct { LoginType stored; const char *customId, *taps; } cases[] = {
+        {LoginType::Google, "", ""},
+        {LoginType::Custom, "mine", ""},
+        {LoginType::Custom, "", "Start "},
+        {LoginType::Custom, "nobody's", "acceptButton Start "},
+        {LoginType::ReloadCustom, "mine", "SignIn "},
+        {LoginType::ReloadGoogle, "", "SignIn "},
+        {LoginType::ReloadGameCenter, "", "SignIn acceptButton Start "},  // there is none here
+        {LoginType::GameCenter, "", "Start "},
+        {LoginType::None, "", "Start "},
+    };
+    for (const auto& c : cases) {
+        AuthController::SetStoredLogin(c.stored);
+        Preferences::Set("LoginArg", std::string(c.customId));
+        Start();
+        EXPECT_TRUE(ComesIn()) << NameOf(c.stored);
+        EXPECT_EQ(taps, c.taps) << NameOf(c.stored) << messages;
+        EXPECT_EQ(ZO_PlayerData::playerId, player) << NameOf(c.stored);
+    }
+}
+
+TEST_F(SigningIn, ASecondDeviceAsksBeforeItTakesOver) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    const std::string player = ZO_PlayerData::playerId;
+    BackendAuthentication::LinkCustomID("mine");
+    game->Advance(1);
+    Start("tablet");
+    AuthController::SetStoredLogin(LoginType::Custom);
+    AuthController::SetCustomId("mine");
+    EXPECT_TRUE(ComesIn());
+    EXPECT_EQ(taps, "GoOnHere ");
+    EXPECT_EQ(ZO_PlayerData::playerId, player);
+}
+
+TEST_F(SigningIn, ALockedAccountIsToldAndMayTryAgain) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    const std::string player = ZO_PlayerData::playerId;
+    Operator().accounts.Ban(player, true);
+    Start();
+    game->Advance(5);
+    EXPECT_TRUE(Read());
+    EXPECT_TRUE(messages.starts_with("This account can't play")) << messages;
+    Operator().accounts.Ban(player, false);
+    EXPECT_TRUE(ComesIn());
+}
+
+TEST_F(SigningIn, AWishToBeForgottenCanBeTakenBackUntilItsDay) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    const std::string player = ZO_PlayerData::playerId;
+    const auto ask = [&](Ticks left) {
+        const Ticks now = ServerClock::Now();
+        ZO_PlayerData::gamePlayData.deleteAccountData = {.loginType = int(LoginType::Google), .requestDate = now, .deleteDate = now + left};
+        ZO_GamePlay::reservePacket.gamePlayData = true;
+        ZO_PlayerData::UpdatePlayerData();
+        game->Advance(1);
+        Start();
+    };
+    ask(2 * kTicksPerDay);
+    EXPECT_TRUE(ComesIn());
+    EXPECT_EQ(taps, "acceptButton ") << messages;  // keeps the account
+    for (int start = 0; start < 2; ++start) {
+        Start();
+        EXPECT_TRUE(ComesIn());
+        EXPECT_EQ(taps, "");
+        EXPECT_EQ(ZO_PlayerData::playerId, player);
+    }
+
+    ask(0);
+    name = "Robin";
+    EXPECT_TRUE(ComesIn());
+    EXPECT_TRUE(taps.starts_with("Start Skip")) << taps;
+    EXPECT_NE(ZO_PlayerData::playerId, player);
+}
