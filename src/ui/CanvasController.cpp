@@ -1,6 +1,6 @@
 #include "ui/CanvasController.h"
 
-#include "engine/scene/Object.h"
+#include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -9,6 +9,11 @@ void CanvasController::Init() {
     ShowHud({});
     goDarkScreen->SetActive(false);
     loadingScene->Init();
+}
+
+bool CanvasController::IsCovered() {
+    const CanvasController* canvas = World::FindComponent<CanvasController>();
+    return canvas && (canvas->goNetworkBusy->IsActive() || canvas->loadingScene->GetObject().IsActive());
 }
 
 void CanvasController::OnGameplayEventReceived(GameplayEventType type, int arg1, int /*arg2*/) {
@@ -28,6 +33,7 @@ void CanvasController::OnGameplayEventReceived(GameplayEventType type, int arg1,
         case Advertisement: goDarkScreen->SetActive(arg1 != 0); break;
 
         case EnterLogin:
+            HandleNetworkBusy(false);  // who waited for an answer has signed out
             ShowHud({});
             goDarkScreen->SetActive(false);
             break;

@@ -18,6 +18,8 @@ public:
 
     // Whether somebody listens: before the canvas is there, events are lost.
     static bool RaiseCheckAlive() { return !OnGameplayEvent.IsEmpty(); }
+    // While the player has to wait: what fingers can't do then, the back key shouldn't either.
+    static bool IsCovered();
 
     void Init();
     void OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2);

@@ -63,6 +63,7 @@ void GameController::OnUpdate() {
 }
 
 void GameController::OnClickEsc() {
+    if (CanvasController::IsCovered()) return;
     AudioManager::PlaySound(AudioManager::SoundName::UIButtonClick);
     if (SceneController::NowScene() != GameScenes::scLogin && CloseWhatIsOnTop()) return;
     const Farewell* farewell = FindFarewell();

@@ -124,7 +124,10 @@ TEST_F(App, TheBackKeyClosesWhatIsOnTopElseAsks) {
         EXPECT_EQ(After(0.5), c.afterYes) << NameOf(c.scene);
     }
     ZO_DialogManager::Instance()->CloseAllPopUp();
-    After(0.2);
+    CanvasController::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
+    PressBack();
+    EXPECT_TRUE(ZO_DialogManager::Instance()->IsEmpty());
+    CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
     GameController::Instance().safeMode = true;
     PressBack();
     EXPECT_TRUE(ZO_DialogManager::Instance()->IsEmpty());
