@@ -14,6 +14,7 @@
 #include "foundation/Game.h"
 #include "foundation/app/GameContainer.h"
 #include "gamedata/DataTable.h"
+#include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 
@@ -27,6 +28,7 @@ struct Story : testing::Test {
     std::map<GameplayEventType, int> told;
 
     Story() {
+        ZO_GameData::clientEventDataList.clear();  // they raise what waves pay
         GamePlayController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) { ++told[type]; });
         GameContainer::Get().LoadCanvas();
         DataTable::Instance().LoadData();
@@ -80,6 +82,14 @@ Expected ByTheTables(int stages) {
     return sum;
 }
 
+// Those that wait in pools don't live.
+size_t CountLiving(const Object& object) {
+    size_t count = object.IsActive();
+    for (const auto& child : object.Children())
+        if (child->IsActive()) count += CountLiving(*child);
+    return count;
+}
+
 }  // namespace
 
 TEST_F(Story, TwoHundredStagesKillAndPayWhatTheTablesSay) {
@@ -104,29 +114,30 @@ TEST_F(Story, HoursLeaveNothingBehind) {
     Strengthen(300, 300);
     ZO_GamePlay::repeatPlay = true;
     Enter(30);
-    struct Living {
-        size_t objects, memory;
-        int routines, delayed, tweens;
+    // The least of a minute: what is always there.
+    struct Rest {
+        size_t objects = ~0u, memory = ~0u;
+        int routines = 1 << 30, delayed = 1 << 30, tweens = 1 << 30;
     };
-    const auto most = [&] {
-        Living most{};
+    const auto rest = [&] {
+        Rest least;
         for (int i = 0; i < 3600; ++i) {
             game.Frame();
-            most = {std::max(most.objects, World::CountObjects()), std::max(most.memory, mallinfo2().uordblks),
-                    std::max(most.routines, Routines::Count()), std::max(most.delayed, Delayed::Count()),
-                    std::max(most.tweens, Tween::Count())};
+            least = {std::min(least.objects, CountLiving(World::SceneRoot()) + CountLiving(World::KeptRoot())),
+                     std::min(least.memory, mallinfo2().uordblks), std::min(least.routines, Routines::Count()),
+                     std::min(least.delayed, Delayed::Count()), std::min(least.tweens, Tween::Count())};
         }
-        return most;
+        return least;
     };
     game.Advance(5 * 60);
-    const Living early = most();
+    const Rest early = rest();
     game.Advance(54 * 60);
-    const Living late = most();
+    const Rest late = rest();
     EXPECT_GT(told[EnterGamePlay], 2);
-    EXPECT_LE(late.objects, early.objects + 10);
-    EXPECT_LE(late.routines, early.routines + 5);
-    EXPECT_LE(late.delayed, early.delayed + 5);
-    EXPECT_LE(late.tweens, early.tweens + 5);
+    EXPECT_LE(late.objects, early.objects + 3);
+    EXPECT_LE(late.routines, early.routines);
+    EXPECT_LE(late.delayed, early.delayed);
+    EXPECT_LE(late.tweens, early.tweens);
     EXPECT_LE(late.memory, early.memory * 1.01);
 }
 
