@@ -16,7 +16,7 @@ static bool IsTooWeak(int stage) {
     int levels = 0, found = 0;
     for (const int id : ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList)
         if (const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(id)) levels += monster->level, ++found;
-    return found && float(stage + 1) * 0.6f > float(levels / found);
+    return found && (stage + 1) * 6 > levels / found * 10;  // six levels for ten stages
 }
 
 void PanelGameTip::SetGameTipMessage() {
