@@ -16,11 +16,14 @@ void DataTable::LoadData(std::function<void()> callback) {
 
 Routine DataTable::IELoadData(std::function<void()> callback) {
     co_await Frames(1);
-    data_GameData data;
-    if (SaveData::LoadBuiltIn("ES/DataTable.bytes", TAG_GAME_DATA, data) != SaveData::Found::Yes) {
-        std::fputs("The game is damaged: its file ES/DataTable.bytes can't be read.\n", stderr);
-        std::exit(1);  // nothing works without the tables
+    // Others point at rows for the whole run, so a second game in one process keeps the tables of the first.
+    if (Tables().monsterInfoList.empty()) {
+        data_GameData data;
+        if (SaveData::LoadBuiltIn("ES/DataTable.bytes", TAG_GAME_DATA, data) != SaveData::Found::Yes) {
+            std::fputs("The game is damaged: its file ES/DataTable.bytes can't be read.\n", stderr);
+            std::exit(1);  // nothing works without the tables
+        }
+        UseTables(std::move(data));
     }
-    UseTables(std::move(data));
     if (callback) callback();
 }
