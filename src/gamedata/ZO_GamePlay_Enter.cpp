@@ -6,7 +6,6 @@
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
-#include "settings/consent/PushMessageMgr.h"
 #include "ui/CanvasController.h"
 
 namespace {
@@ -20,21 +19,25 @@ void RemoveExpiredMail() {
     if (!expired.empty()) ZO_CloudScript::RemoveMail(expired);
 }
 
-// Monster essence that the service has granted waits in the wallet; it is spent out of the progress. It is added there once it
-// has left the wallet for sure.
-void TakeGrantedEssence() {
-    constexpr const char* kEssence = GlobalStrings::KEY_MEM_CURRENCY;
-    const double amount = ZO_PlayerData::GetWalletMoney(kEssence);
-    if (!ZO_PlayerData::CheckLoginTracket() || amount <= 0) return;
-    ZO_PlayerData::SpendWalletMoney(kEssence, amount);
-    ZO_CloudScript::UpdateWT([=](bool success) {
-        if (!success) return ZO_PlayerData::AddWalletMoney(kEssence, amount);
-        ZO_PlayerData::AddMoney(kEssence, amount);
-        ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
-        ZO_GamePlay::reservePacket.gamePlayData = true;
-        ZO_GamePlay::reservePacket.needUpdategGameSaveTime = false;
-        ZO_PlayerData::UpdatePlayerData();
-    });
+void AddMysteryEggs(double amount) {
+    ZO_PlayerData::AddMoney(GlobalStrings::KEY_MEM_CURRENCY, amount);
+    ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
+    ZO_GamePlay::reservePacket.gamePlayData = true;
+    ZO_GamePlay::reservePacket.needUpdategGameSaveTime = false;
+    ZO_PlayerData::UpdatePlayerData();
+}
+
+// Mystery eggs that the service has granted lie in the wallet; they are hatched out of the progress. They are added there once
+// they have left the wallet for sure, with whatever call that may be: an unanswered one is repeated.
+Routine TakeMysteryEggs(Component& /*host*/) {
+    const std::string eggs = GlobalStrings::KEY_MEM_CURRENCY, player = ZO_PlayerData::playerId;
+    const double amount = ZO_PlayerData::GetWalletMoney(eggs);
+    if (!ZO_PlayerData::CheckLoginTracket() || amount <= 0) co_return;
+    ZO_PlayerData::SpendWalletMoney(eggs, amount);
+    ZO_CloudScript::UpdateWT();
+    co_await Until([&] { return ZO_PlayerData::playerId != player || ZO_PlayerData::GetLocalWallet().GetWalletMoney(eggs) == 0; });
+    // They are in there again when the service has refused.
+    if (ZO_PlayerData::playerId == player && ZO_PlayerData::GetWalletMoney(eggs) == 0) AddMysteryEggs(amount);
 }
 
 }  // namespace
@@ -55,6 +58,6 @@ void ZO_GamePlay::OnLoadGamePlay() {
         using enum GameplayEventType;
         for (const GameplayEventType notice : {CheckNoticeGachaShop, CheckNoticeInventory, CheckNoticeEvent, CheckNoticeMail, CheckNoticeCollection})
             CanvasController::RaiseGameplayEvent(notice);
-        TakeGrantedEssence();
+        TakeMysteryEggs(*ZO_Coroutine::Instance());
     }, 3);
 }

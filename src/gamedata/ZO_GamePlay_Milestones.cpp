@@ -13,6 +13,7 @@
 #include "records/tables/Monsters.h"
 #include "services/Services.h"
 #include "settings/SystemOption.h"
+#include "settings/consent/PushMessageMgr.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
@@ -24,7 +25,10 @@ void ZO_GamePlay::CheckOfflineReward(Ticks left) {
     ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
     if (minutes < 10) return;
     const PopupOfflineReward::PopupData away{.minits = std::min<int64_t>(minutes, ZO_Constants::MAX_OFFLINE_MINITS)};
-    ZO_Coroutine::WaitTimeUnScale([away] { ZO_DialogManager::Instance()->DoShowPopup("PopupOfflineReward", away); }, 0.3f);
+    const auto show = [away] {
+        ZO_DialogManager::Instance()->DoShowPopup("PopupOfflineReward", away, nullptr, [](ZO_Dialog&) { PushMessageMgr::DoCheckPushAgrement(); });
+    };
+    ZO_Coroutine::WaitTimeUnScale(show, 0.3f);
 }
 
 void ZO_GamePlay::CheckEventBuff() {

@@ -34,9 +34,9 @@ struct SigningIn : testing::Test {
         std::filesystem::remove_all(folder);
     }
 
-    void Start(const std::string& device = "phone") {
+    void Start(const std::string& device = "phone", uint64_t seed = 1) {
         End();
-        game = std::make_unique<Game>(Game::Options{.data = folder + device, .services = folder, .seed = 1});
+        game = std::make_unique<Game>(Game::Options{.data = folder + device, .services = folder, .seed = seed});
         taps = messages = "";
         steps = 0;
         Reach(lastStep > 0);
@@ -61,20 +61,19 @@ struct SigningIn : testing::Test {
     // A message is read before it is closed.
     bool Read() {
         Object* text = World::Find("PopupToast") ? World::Find("textContents") : nullptr;
-        if (!text) return false;
+        if (!text || text->Get<Text>().text.empty()) return false;
         messages += text->Get<Text>().text + '\n';
         return Tap("acceptButton");
     }
     void GiveName() {
         Object* field = World::Find("inputFieldNickName");
-        if (!field || !field->Get<InputField>().text.empty()) return;
+        if (!field || World::Find("PopupToast")) return;
         field->Get<InputField>().SetText(name);
         Tap("TakeName");
     }
     // Whether the game scene is reached. By the time that a message is read, the network is there again.
-    bool ComesIn() {
-        constexpr double kPatience = 100;
-        for (const double end = game->GetPlatform().Seconds() + kPatience; game->GetPlatform().Seconds() < end;) {
+    bool ComesIn(double patience = 100) {
+        for (const double end = game->GetPlatform().Seconds() + patience; game->GetPlatform().Seconds() < end;) {
             game->Advance(0.5);
             if (Scenes::Name() == "scGame") return true;
             if (World::Find("PopupToast")) Reach(true);
@@ -113,6 +112,40 @@ TEST_F(SigningIn, EveryStepMayFail) {
         }
         EXPECT_GE(told, 8) << isNew;
     }
+}
+
+TEST_F(SigningIn, OverABadLine) {
+    for (int player = 0; player < 12; ++player) {
+        name = "Rowan" + std::to_string(player);
+        for (int start = 0; start < 2; ++start) {
+            Start(name, player + 1);
+            Services::Get().network = {.delay = 0.5, .jitter = 1, .loss = 0.25};
+            EXPECT_TRUE(ComesIn(600)) << name << ": " << messages << taps;
+        }
+    }
+}
+
+// Where the player lives is never answered, so the consent that some countries' laws want is asked for; its service is down.
+TEST_F(SigningIn, WithoutTheConsentService) {
+    struct Silent final : GeolocationService {
+        void Lookup(std::function<void(const std::string&)>) override {}
+    };
+    struct Broken final : ConsentService {
+        void UpdateInformation(bool, OnDone done) override { done("down"); }
+        void LoadAndShowFormIfRequired(OnDone dismissed) override { dismissed("down"); }
+        bool CanRequestAds() const override { return false; }
+        void LoadForm(OnDone done) override { done("down"); }
+        void ShowForm(OnDone dismissed) override { dismissed("down"); }
+    };
+    Start();
+    Services::Get().geolocation = std::make_unique<Silent>();
+    auto consent = std::exchange<std::unique_ptr<ConsentService>>(Services::Get().consent, std::make_unique<Broken>());
+    for (int i = 0; i < 2; ++i) {
+        game->Advance(10);
+        EXPECT_TRUE(Read());
+    }
+    Services::Get().consent = std::move(consent);
+    EXPECT_TRUE(ComesIn()) << messages << taps;
 }
 
 TEST_F(SigningIn, ByEveryRouteThatTheDeviceRemembers) {

@@ -41,9 +41,9 @@ std::string AccountCheckManager::RemainingText(Ticks remaining) {
 void AccountCheckManager::DeleteByUser(const ZO_DeleteAccountData& accountData, Ticks remaining, std::function<void()> closed) {
     const Calendar asked(accountData.requestDate);
     const std::string message = Localisation::Translate("Notice/str_DeleteAccount_Inform") + "\n\n" +
-                                Localisation::Translate("Notice/str_DeleteAccount_RequestDate") + "  " +
+                                Localisation::Translate("Notice/str_DeleteAccount_RequestDate") + " " +
                                 Localisation::Translate("Common/str_ShortDate", asked.year, asked.month, asked.day) + '\n' +
-                                Localisation::Translate("Notice/str_DeleteAccount_CompleteDate") + "  " + RemainingText(remaining);
+                                Localisation::Translate("Notice/str_DeleteAccount_CompleteDate") + " " + RemainingText(remaining);
     PopupToast::Show({.titleAlias = "Notice/str_DeleteAccount_Restore",
                       .contentsMsg = message,
                       .firstButtonAlias = "Notice/str_DeleteAccount_Cancel",

@@ -141,7 +141,7 @@ void LoginController::OnPlayerDataComplete() {
 
 void LoginController::OnAccountInfo() {
     LoadingStateController::RaiseLoadingEvent(LoadingEvent::GetLeaderboardAroundPlayer);
-    _needAppUpdate = AuthController::NeedAppUpdate(true);
+    _needAppUpdate = AuthController::NeedAppUpdate(false);
     const std::string stage = ZO_PlayerData::GetStatisticsKey_Stage();
     if (ZO_PlayerData::GetStatistics(stage) != 0) ZO_GameData::GetLeaderboardForMyRank(stage, {});
     else OnLoadingComplete();
@@ -156,7 +156,6 @@ void LoginController::OnLoadingComplete() {
     CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveLoadingBusy);
     _goLoadingBar->SetActive(false);
 
-    if (resultGoodMorning.mainTenanceAos) ShowMaintenance();
     if (!resultGoodMorning.mainTenanceAos && !_needAppUpdate) {
         IEGoGameScene();
     } else {
@@ -180,9 +179,11 @@ void LoginController::GetWhiteList() {
     });
 }
 
-// Operators play on; everybody else may look again whether the game has opened.
+// Operators play on; everybody else may look again whether the game has opened. A newcomer hears the story first.
 Routine LoginController::IECheckGM() {
-    co_await Frames(1);
+    co_await Until([this] { return !_waitForIntro; });
+    if (resultGoodMorning.mainTenanceAos) ShowMaintenance();
+    if (_needAppUpdate) AuthController::NeedAppUpdate(true);
     for (int seconds = 0; !ZO_PlayerData::isGM; ++seconds) {
         if (seconds == 3) OfferAnotherLogin();
         co_await Seconds(1);

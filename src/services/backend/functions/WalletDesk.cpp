@@ -5,8 +5,9 @@
 // Beyond this a double no longer holds every whole number.
 constexpr double kMaxAmount = 9e15;
 
-static void CheckAmount(const std::string& code, double amount) {
-    if (!GlobalStrings::moneyWallet.contains(code)) Refuse(BackendError::kInvalidParameter, "A wallet holds no " + code.substr(0, 20));
+// What the operator has put in besides can be taken out.
+static void CheckAmount(const ZO_Wallet& wallet, const std::string& code, double amount) {
+    if (!GlobalStrings::moneyWallet.contains(code) && wallet.GetWalletMoney(code) <= 0) Refuse(BackendError::kInvalidParameter, "A wallet holds no " + code.substr(0, 20));
     if (!std::isfinite(amount) || amount != std::trunc(amount) || std::abs(amount) > kMaxAmount)
         Refuse(BackendError::kInvalidParameter, "This is no amount of " + code);
 }
@@ -21,7 +22,7 @@ WalletDesk::WalletDesk(FunctionCall& call) : wallet(call.Load<ZO_Wallet>("WT")),
 
 void WalletDesk::Apply(const ZO_Wallet& changes) {
     for (const auto& [code, amount] : changes.vC) {
-        CheckAmount(code, amount);
+        CheckAmount(wallet, code, amount);
         if (amount == 0) continue;
         const double balance = wallet.GetWalletMoney(code) + amount;
         if (balance < 0 || balance > kMaxAmount) Refuse(BackendError::kNotAllowed, "The wallet can't hold so much or so little " + code);
@@ -30,13 +31,13 @@ void WalletDesk::Apply(const ZO_Wallet& changes) {
 }
 
 void WalletDesk::Charge(const std::string& code, double amount) {
-    CheckAmount(code, amount);
+    CheckAmount(wallet, code, amount);
     if (amount < 0 || wallet.GetWalletMoney(code) < amount) Refuse(BackendError::kNotAllowed, "There is not enough " + code);
     if (amount > 0) wallet.vC[code] -= amount;
 }
 
 void WalletDesk::Grant(const std::string& code, double amount) {
-    CheckAmount(code, amount);
+    CheckAmount(wallet, code, amount);
     if (amount <= 0 || wallet.GetWalletMoney(code) + amount > kMaxAmount)
         Refuse(BackendError::kNotAllowed, "The wallet can't take so much " + code);
     wallet.vC[code] += amount;

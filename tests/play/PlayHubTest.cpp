@@ -1,0 +1,80 @@
+#include "NewPlayer.h"
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/scene/World.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "services/Services.h"
+#include "services/backend/BackendServer.h"
+
+namespace {
+
+struct PlayHub : NewPlayer {
+    BackendServer service{{.databaseFile = Platform::Get().folders.device + "/services.db"}};
+    const int64_t player = *service.accounts.FindNumber(ZO_PlayerData::playerId);
+
+    void EnterAgain() {
+        ZO_GamePlay::firstEnter = true;
+        ZO_GamePlay::OnLoadGamePlay();
+        game.Advance(30);
+    }
+};
+
+}  // namespace
+
+TEST_F(PlayHub, GrantedEggsAreNeitherLostNorGivenTwice) {
+    ZO_Wallet wallet = service.sections.Read<ZO_Wallet>(player, "WT");
+    wallet.vC["MEM"] = 50;
+    service.sections.Write(player, "WT", wallet);
+    ZO_PlayerData::GetWallet(nullptr);
+    game.Advance(1);
+    EXPECT_EQ(ZO_PlayerData::GetWalletMoney("MEM"), 50);
+
+    const double before = ZO_PlayerData::GetMoney("MEM");
+    for (const bool reachable : {false, true, true}) {
+        Services::Get().network.reachable = reachable;
+        EnterAgain();
+        ZO_CloudScript::UpdateWT();  // whatever needs the wallet next
+        game.Advance(1);
+        EXPECT_EQ(ZO_PlayerData::GetMoney("MEM"), before + 50 * reachable);
+    }
+    EXPECT_EQ(service.sections.Read<ZO_Wallet>(player, "WT").vC["MEM"], 0);
+}
+
+TEST_F(PlayHub, MailIsKeptForAWeek) {
+    const auto sent = [](int seq, int64_t daysAgo) {
+        return ZO_MailData{.seq = seq, .date = ToUnixMilliseconds(ServerClock::Now() - daysAgo * kTicksPerDay)};
+    };
+    ZO_PlayerData::mailBox.mailList = {sent(901, 6), sent(902, 8), sent(903, 0)};
+    service.sections.Write(player, "MailBox", ZO_PlayerData::mailBox);
+    EnterAgain();
+    std::vector<int> left;
+    for (const ZO_MailData& mail : ZO_PlayerData::mailBox.mailList)
+        if (mail.seq > 900) left.push_back(mail.seq);
+    EXPECT_EQ(left, (std::vector{901, 903}));
+}
+
+TEST_F(PlayHub, TimeAwayCountsFromTenMinutesToEightHours) {
+    ZO_PlayerData::gamePlayData.clearStageId = 1507;
+    const float aMinute = ZO_PlayerData::OfflineReward(1, 0).front().second;
+    const struct { double minutes; int counted; } cases[] = {{9.9, 0}, {10, 10}, {479, 479}, {6000, 480}};
+    for (const auto& c : cases) {
+        const double before = ZO_PlayerData::GetMoney("GD");
+        ZO_GamePlay::CheckOfflineReward(ServerClock::Now() - Ticks(c.minutes * 60) * kTicksPerSecond);
+        game.Advance(0.5);
+        EXPECT_EQ(std::lround((ZO_PlayerData::GetMoney("GD") - before) / aMinute), c.counted) << c.minutes;
+        EXPECT_EQ(World::Find("PopupOfflineReward") != nullptr, c.counted > 0) << c.minutes;
+        if (c.counted) Do("back; wait 1");
+    }
+}
+
+TEST_F(PlayHub, OffersNoticesOnceAfterTheFirstRewardForTimeAway) {
+    game.Leave(3600);
+    Do("wait 4; expect PopupOfflineReward; back; wait 1; expect PopupToast; press acceptButton; wait 1");
+    EXPECT_TRUE(GameController::Instance().systemOption.showPushAlarm);
+    EXPECT_TRUE(Services::Get().push->IsTokenRegistration());
+    game.Leave(3600);
+    Do("wait 4; expect PopupOfflineReward; back; wait 1");
+    EXPECT_FALSE(World::Find("PopupToast"));
+}
