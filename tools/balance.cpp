@@ -3,10 +3,13 @@
 //
 //     tools/balance           an hour of a player who looks in every minute and spends what the waves have paid
 //     tools/balance 10 idle   ten minutes of one who only watches
+#include <unistd.h>
+
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
 #include <filesystem>
+#include <string>
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/GamePlayController.h"
@@ -70,16 +73,8 @@ void Grow() {
     GamePlayController::RaiseGameplayEvent(ChangeMonsterLevel);
 }
 
-}  // namespace
-
-int main(int count, char** words) {
-    const double seconds = count > 1 ? 60 * std::atof(words[1]) : 3600;
-    const bool isIdle = count > 2 && !std::strcmp(words[2], "idle");
-    if (seconds <= 0)
-        return std::puts("tools/balance [MINUTES] [idle]: how a new account gets on; an idle player never spends anything"), 2;
-    const auto folder = std::filesystem::temp_directory_path() / "wildpact-balance";
-    std::filesystem::remove_all(folder);
-    Game game({.data = folder, .seed = 1});
+int Play(const std::filesystem::path& folder, double seconds, bool isIdle, int seed) {
+    Game game({.data = folder, .seed = uint64_t(seed)});
     GamePlayController::OnGameplayEvent.AddStatic(&game, Watch);
     if (!PlayScript("newcomer Balance").Run(game)) return 1;
     began = start = Time::now;
@@ -90,4 +85,18 @@ int main(int count, char** words) {
         ZO_GamePlay::repeatPlay = false;  // on with it
     }
     return 0;
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    const double seconds = count > 1 ? 60 * std::atof(words[1]) : 3600;
+    const bool isIdle = count > 2 && !std::strcmp(words[2], "idle");
+    const int seed = count > 3 ? std::atoi(words[3]) : 1;
+    if (seconds <= 0)
+        return std::puts("tools/balance [MINUTES] [idle|grows] [SEED]: how a new account gets on; an idle player never spends anything"), 2;
+    const auto folder = std::filesystem::temp_directory_path() / ("wildpact-balance-" + std::to_string(getpid()));
+    const int result = Play(folder, seconds, isIdle, seed);
+    std::filesystem::remove_all(folder);
+    return result;
 }
