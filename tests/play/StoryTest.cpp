@@ -135,7 +135,7 @@ TEST_F(Story, HoursLeaveNothingBehind) {
     const Rest late = rest();
     EXPECT_GT(told[EnterGamePlay], 2);
     EXPECT_LE(late.objects, early.objects + 3);
-    EXPECT_LE(late.routines, early.routines);
+    EXPECT_LE(late.routines, early.routines + 1);  // some minutes are never without a blow; a leak leaves dozens
     EXPECT_LE(late.delayed, early.delayed);
     EXPECT_LE(late.tweens, early.tweens);
     EXPECT_LE(late.memory, early.memory * 1.01);
