@@ -20,6 +20,7 @@
 #include "foundation/app/GameContainer.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/DataTable.h"
+#include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "services/local/LocalServices.h"
 #include "settings/AudioManager.h"
@@ -98,6 +99,7 @@ Game::~Game() {
     GameHost::Forget();
     Sounds::CloseDevice();
     ZO_PlayerData::ForgetPlayer();
+    ZO_GameData::ResetData();
     ZO_GamePlay::firstEnter = true;
     if (!_ownFolder.empty()) std::filesystem::remove_all(_ownFolder);
 }

@@ -14,7 +14,6 @@
 #include "foundation/Game.h"
 #include "foundation/app/GameContainer.h"
 #include "gamedata/DataTable.h"
-#include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 
@@ -28,7 +27,6 @@ struct Story : testing::Test {
     std::map<GameplayEventType, int> told;
 
     Story() {
-        ZO_GameData::clientEventDataList.clear();  // they raise what waves pay
         GamePlayController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) { ++told[type]; });
         GameContainer::Get().LoadCanvas();
         DataTable::Instance().LoadData();
