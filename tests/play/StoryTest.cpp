@@ -15,6 +15,7 @@
 #include "foundation/app/GameContainer.h"
 #include "gamedata/DataTable.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "guidance/ZO_TutorialController.h"
 #include "records/tables/GameData.h"
 
 using enum GameplayEventType;
@@ -177,11 +178,12 @@ TEST_F(Story, ABossChallengeIsWonForGoodOrChangesNothing) {
         told.clear();
         Strengthen(c.strength, c.strength);
         Enter(43);
+        ZO_TutorialController::OnGameplayEvent.AddStatic(this, [](auto...) {});
         ZO_PlayerData::gamePlayData.tutorial = 13;
         World::FindComponent<BossChallenge>()->OnCliackChallangeStage();
         game.Advance(1);
         EXPECT_EQ(ZO_GamePlay::curStageId(), 43) << "the tutorial comes first";
-        ZO_PlayerData::gamePlayData.tutorial = 14;
+        ZO_TutorialController::OnGameplayEvent.RemoveStatic(this);  // without one there is nothing to wait for
         World::FindComponent<BossChallenge>()->OnCliackChallangeStage();
         game.Advance(2);
         EXPECT_EQ(ZO_GamePlay::curStageId(), 49);

@@ -12,8 +12,14 @@ public:
 
     void OnContact(Object& other) override;
 
-private:
+protected:
+    void Launch(int targetLayer, Vec2 way, DamageData damageData, std::string_view hitEffect, std::function<void()> arrived = {});
+    // Who was hit; none for somebody who is no target.
+    ICanTakeDamage* FindTarget(Object& other, float effectSeconds) const;
+
     DamageData _damageData;
+
+private:
     int _targetLayer = 0;
     std::string _hitEffect;
 };

@@ -14,7 +14,9 @@ constexpr int kBossStage = 9;
 bool BossChallenge::UpdateStageInfo() { return _isOn = !ZO_GamePlay::IsInBossStage(); }
 
 void BossChallenge::OnCliackChallangeStage() {
-    if (ZO_PlayerData::gamePlayData.tutorial < kTutorialStep)
+    // Without a tutorial to listen, nobody could ever get to that step.
+    const bool isTaught = !ZO_TutorialController::OnGameplayEvent.IsEmpty();
+    if (isTaught && ZO_PlayerData::gamePlayData.tutorial < kTutorialStep)
         return PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_YouDontReady", kTutorialStep - 1)});
     if (ZO_GamePlay::IsInBossStage()) return PopupInstanceToast::Show("Notice/str_DontEnterTutorialBossStage");
 
