@@ -12,11 +12,11 @@
 #include <string>
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/GamePlayController.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "foundation/Game.h"
-#include "foundation/PlayScript.h"
+#include "battle/stage/GamePlayController.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "program/Game.h"
+#include "program/PlayScript.h"
 #include "records/tables/Prices.h"
 
 using enum GameplayEventType;
@@ -29,9 +29,10 @@ double start = 0, began = 0;  // of play, and of the present stage
 void Print(const char* how) {
     const ZO_HunterData& hunter = ZO_PlayerData::hunterData;
     const int stage = ZO_GamePlay::curStageId();
-    std::printf("%5.1f min  stage %4d %s %5.1f s  wave %d/%d   hunter %d/%d/%d  gold %.0f  stones %.0f\n", (Time::now - start) / 60,
-                stage + 1, how, Time::now - began, ZO_GamePlay::gamePlayCache.curWave + 1, ZO_GamePlay::gamePlayCache.lastWave + 1,
-                hunter.lvAttack, hunter.lvDefense, hunter.lvHp, ZO_PlayerData::GetMoney("GD"), ZO_PlayerData::GetMoney("MS"));
+    std::printf("%5.1f min  stage %4d %s %5.1f s  wave %d/%d   hunter %d/%d/%d  gold %.0f  stones %.0f\n",
+                (Time::now - start) / 60, stage + 1, how, Time::now - began, ZO_GamePlay::gamePlayCache.curWave + 1,
+                ZO_GamePlay::gamePlayCache.lastWave + 1, hunter.lvAttack, hunter.lvDefense, hunter.lvHp,
+                ZO_PlayerData::GetMoney("GD"), ZO_PlayerData::GetMoney("MS"));
     began = Time::now;
 }
 
@@ -94,7 +95,10 @@ int main(int count, char** words) {
     const bool isIdle = count > 2 && !std::strcmp(words[2], "idle");
     const int seed = count > 3 ? std::atoi(words[3]) : 1;
     if (seconds <= 0)
-        return std::puts("tools/balance [MINUTES] [idle|grows] [SEED]: how a new account gets on; an idle player never spends anything"), 2;
+        return std::puts(
+                   "tools/balance [MINUTES] [idle|grows] [SEED]: how a new account gets on; an idle player never "
+                   "spends anything"),
+               2;
     const auto folder = std::filesystem::temp_directory_path() / ("wildpact-balance-" + std::to_string(getpid()));
     const int result = Play(folder, seconds, isIdle, seed);
     std::filesystem::remove_all(folder);

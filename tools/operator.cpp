@@ -23,17 +23,21 @@ PLAYER is an id or a display name.
 struct Misuse {};
 
 static Player FindPlayer(BackendServer& server, const std::string& who) {
-    auto found = server.db.Ask("SELECT number, id FROM account WHERE title = ? AND ? IN (id, name)", Deployment::kTitleLive, who);
+    auto found = server.db.Ask("SELECT number, id FROM account WHERE title = ? AND ? IN (id, name)",
+                               Deployment::kTitleLive, who);
     if (!found.Next()) Refuse(BackendError::kAccountNotFound, "There is no player " + who);
     return {.number = found.Int(0), .id = found.Text(1), .titleId = Deployment::kTitleLive, .isReady = true};
 }
 
 static void Say(BackendServer& server, const std::string& channel, const std::string& text) {
     std::vector<std::string> channels;
-    if (channel != "all") channels.push_back(channel);
+    if (channel != "all")
+        channels.push_back(channel);
     else
-        for (auto found = server.db.Ask("SELECT DISTINCT channel FROM chat"); found.Next();) channels.push_back(found.Text(0));
-    for (const std::string& each : channels) server.chat.Post({.type = ChatMessage::kAdministrator, .channelId = each, .text = text});
+        for (auto found = server.db.Ask("SELECT DISTINCT channel FROM chat"); found.Next();)
+            channels.push_back(found.Text(0));
+    for (const std::string& each : channels)
+        server.chat.Post({.type = ChatMessage::kAdministrator, .channelId = each, .text = text});
 }
 
 static void Mail(BackendServer& server, const Player& player, int type, int amount) {
@@ -59,20 +63,29 @@ static void Obey(BackendServer& server, const std::vector<std::string>& words) {
         return word(i) == yes;
     };
     const std::string command = word(0);
-    if (command == "say") Say(server, word(1), word(2));
-    else if (command == "kick") server.accounts.Kick(words.size() > 1 ? FindPlayer(server, word(1)).id : "");
-    else if (command == "ban" || command == "unban") server.accounts.Ban(FindPlayer(server, word(1)).id, command == "ban");
-    else if (command == "mail") Mail(server, FindPlayer(server, word(1)), std::atoi(word(2).c_str()), words.size() > 3 ? std::atoi(word(3).c_str()) : 0);
-    else if (command == "trust") Trust(server, FindPlayer(server, word(1)), choice(2, "yes", "no"));
-    else if (command == "maintenance") server.accounts.SetMaintenance(Deployment::kTitleLive, choice(1, "on", "off"));
-    else throw Misuse();
+    if (command == "say")
+        Say(server, word(1), word(2));
+    else if (command == "kick")
+        server.accounts.Kick(words.size() > 1 ? FindPlayer(server, word(1)).id : "");
+    else if (command == "ban" || command == "unban")
+        server.accounts.Ban(FindPlayer(server, word(1)).id, command == "ban");
+    else if (command == "mail")
+        Mail(server, FindPlayer(server, word(1)), std::atoi(word(2).c_str()),
+             words.size() > 3 ? std::atoi(word(3).c_str()) : 0);
+    else if (command == "trust")
+        Trust(server, FindPlayer(server, word(1)), choice(2, "yes", "no"));
+    else if (command == "maintenance")
+        server.accounts.SetMaintenance(Deployment::kTitleLive, choice(1, "on", "off"));
+    else
+        throw Misuse();
 }
 
 int main(int count, char** given) try {
     std::vector<std::string> words(given + 1, given + count);
     const char* data = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
-    std::string folder = data ? std::string(data) + "/wildpact" : std::string(home ? home : ".") + "/.local/share/wildpact";
+    std::string folder =
+        data ? std::string(data) + "/wildpact" : std::string(home ? home : ".") + "/.local/share/wildpact";
     if (words.size() > 1 && words[0] == "--services") {
         folder = words[1];
         words.erase(words.begin(), words.begin() + 2);

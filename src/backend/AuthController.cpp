@@ -69,7 +69,8 @@ void GameServicesController::AuthenticateGoogleUser(std::function<void(const std
     Services::Get().games->Authenticate(std::move(callback));
 }
 
-void GameServicesController::GameCenterAuthenticationCredentials(std::function<void(const GamesService::GameCenterIdentity&)> callback) {
+void GameServicesController::GameCenterAuthenticationCredentials(
+    std::function<void(const GamesService::GameCenterIdentity&)> callback) {
     if (!IsAuthenticated()) return callback({});
     Services::Get().games->GenerateIdentitySignature(callback, [callback](const std::string&) { callback({}); });
 }

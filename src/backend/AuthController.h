@@ -27,6 +27,7 @@ public:
     // Answers a server auth code for the backend; empty when the player could not be signed in.
     static void AuthenticateGoogleUser(std::function<void(const std::string& serverAuthCode)> callback);
     // Without a public-key URL there are no credentials.
-    static void GameCenterAuthenticationCredentials(std::function<void(const GamesService::GameCenterIdentity&)> callback);
+    static void GameCenterAuthenticationCredentials(
+        std::function<void(const GamesService::GameCenterIdentity&)> callback);
     static void SignOut();
 };

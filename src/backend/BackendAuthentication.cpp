@@ -24,7 +24,8 @@ std::string TextOf(const BackendError& error) {
             if (error.details.contains("Username")) return "Invalid Username";
             break;
         case BackendError::kAccountNotFound:
-            return "Account Not Found, you must have a linked backend account. Start by registering a new account or using your device id";
+            return "Account Not Found, you must have a linked backend account. Start by registering a new account or "
+                   "using your device id";
         case BackendError::kAccountBanned: return "Account Banned";
         case BackendError::kWrongPassword: return "Invalid Username or Password";
         case BackendError::kInvalidUserName: return "Invalid Username";
@@ -34,25 +35,30 @@ std::string TextOf(const BackendError& error) {
 
 void OnLoginError(const BackendError& error) {
     const bool isClosed = error.code == BackendError::kMaintenance;  // which is told here
-    BackendAuthentication::OnLoginFail.Raise(TextOf(error), isClosed ? MessageDisplayStyle::context : MessageDisplayStyle::error);
+    BackendAuthentication::OnLoginFail.Raise(TextOf(error),
+                                             isClosed ? MessageDisplayStyle::context : MessageDisplayStyle::error);
     if (isClosed) GameHost::ShowToast("Notice/str_Notify", "Notice/str_MaintenanceNotify", GameHost::quit);
 }
 
 // A refused account is the login's business, any other error is told here.
-void Login(const Credential& credential, bool createAccount, OnReply<LoginReply> succeeded, std::function<void()> noAccount = {}) {
+void Login(const Credential& credential, bool createAccount, OnReply<LoginReply> succeeded,
+           std::function<void()> noAccount = {}) {
     const auto failed = [=](const BackendError& error) {
         if (error.code == BackendError::kAccountBanned) {
             // The player reads this to whoever may help. A code that signs in is a secret, and tells nothing.
-            const std::string& id = credential.route == Credential::kGamesAccount ? AuthController::GetDeviceId() : credential.id;
+            const std::string& id =
+                credential.route == Credential::kGamesAccount ? AuthController::GetDeviceId() : credential.id;
             BackendBridge::RaiseCallbackSuccess(id, BackendApiMethods::AccountBanned);
         } else if (error.code == BackendError::kAccountNotFound) {
             if (noAccount) noAccount();
-            BackendBridge::RaiseCallbackError("Account not found, please select a login method to continue.", BackendApiMethods::GenericLogin);
+            BackendBridge::RaiseCallbackError("Account not found, please select a login method to continue.",
+                                              BackendApiMethods::GenericLogin);
         } else {
             OnLoginError(error);
         }
     };
-    Backend().Login(credential, createAccount, BackendBridge::ForThisLogin(std::move(succeeded)), BackendBridge::ForThisLogin(failed));
+    Backend().Login(credential, createAccount, BackendBridge::ForThisLogin(std::move(succeeded)),
+                    BackendBridge::ForThisLogin(failed));
 }
 
 void SetAuthType(const char* type) { Services::Get().analytics->SetUserProperty("event_auth_type", type); }
@@ -66,7 +72,9 @@ OnBackendError LinkFailed(const char* what, BackendAuthentication::OnDone callba
     });
 }
 
-BackendAuthentication::OnDone IfAny(BackendAuthentication::OnDone callback) { return callback ? callback : [] {}; }
+BackendAuthentication::OnDone IfAny(BackendAuthentication::OnDone callback) {
+    return callback ? callback : [] {};
+}
 
 bool IsAlnum(char c) { return (c >= '0' && c <= '9') || (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
 
@@ -74,7 +82,8 @@ bool IsAlnum(char c) { return (c >= '0' && c <= '9') || (c >= 'a' && c <= 'z') |
 
 // ---- signing in
 
-void BackendAuthentication::LoginWithCustomId(const std::string& customId, bool createAccount, std::function<void(bool)> callback) {
+void BackendAuthentication::LoginWithCustomId(const std::string& customId, bool createAccount,
+                                              std::function<void(bool)> callback) {
     const auto succeeded = [=](const LoginReply& reply) {
         AuthController::SetCustomId(customId);
         AuthController::SetStoredLogin(AuthController::LoginType::Custom);
@@ -94,7 +103,8 @@ void BackendAuthentication::LoginWithDeviceId(bool createAccount, std::function<
     });
 }
 
-void BackendAuthentication::LoginWithGoogleAccount(const std::string& serverAuthCode, bool createAccount, OnDone callback, OnDone noAccount) {
+void BackendAuthentication::LoginWithGoogleAccount(const std::string& serverAuthCode, bool createAccount,
+                                                   OnDone callback, OnDone noAccount) {
     const auto succeeded = [=](const LoginReply& reply) {
         callback();
         SetAuthType("Google");
@@ -103,15 +113,16 @@ void BackendAuthentication::LoginWithGoogleAccount(const std::string& serverAuth
     Login(Credential::GamesAccount(serverAuthCode), createAccount, succeeded, std::move(noAccount));
 }
 
-void BackendAuthentication::LoginWithGameCenter(const GamesService::GameCenterIdentity& identity, bool createAccount, OnDone callback,
-                                                OnDone noAccount) {
+void BackendAuthentication::LoginWithGameCenter(const GamesService::GameCenterIdentity& identity, bool createAccount,
+                                                OnDone callback, OnDone noAccount) {
     const auto& [playerId, url, signature, salt, timestamp] = identity;
     const auto succeeded = [=](const LoginReply& reply) {
         callback();
         SetAuthType("GameCenter");
         OnLoginResult(reply);
     };
-    Login(Credential::GameCenter(playerId, url, timestamp, signature, salt), createAccount, succeeded, std::move(noAccount));
+    Login(Credential::GameCenter(playerId, url, timestamp, signature, salt), createAccount, succeeded,
+          std::move(noAccount));
 }
 
 void BackendAuthentication::LoginWithUsername(const std::string& userName, const std::string& password) {
@@ -120,24 +131,29 @@ void BackendAuthentication::LoginWithUsername(const std::string& userName, const
 }
 
 void BackendAuthentication::LoginWithEmail(const std::string& email, const std::string& password) {
-    if (password.empty() || !ValidateEmail(email)) return Fail("Username or Password is invalid. Check credentails and try again");
+    if (password.empty() || !ValidateEmail(email))
+        return Fail("Username or Password is invalid. Check credentails and try again");
     Backend().Login(Credential::Email(email, password), false, OnLoginResult, OnLoginError);
 }
 
-void BackendAuthentication::BackendLoginWithSocial(const std::string& accessToken, bool createAccount, OnDone noAccount) {
+void BackendAuthentication::BackendLoginWithSocial(const std::string& accessToken, bool createAccount,
+                                                   OnDone noAccount) {
     Backend().Login(Credential::Social(accessToken), createAccount, OnLoginResult, [=](const BackendError& error) {
         if (!noAccount || error.code != BackendError::kAccountNotFound) return OnLoginError(error);
         noAccount();
-        BackendBridge::RaiseCallbackError("Account not found, please select a login method to continue.", BackendApiMethods::GenericLogin);
+        BackendBridge::RaiseCallbackError("Account not found, please select a login method to continue.",
+                                          BackendApiMethods::GenericLogin);
     });
 }
 
-void BackendAuthentication::RegisterNewBackendAccount(const std::string& userName, const std::string& password, const std::string& again,
-                                                      const std::string& email) {
+void BackendAuthentication::RegisterNewBackendAccount(const std::string& userName, const std::string& password,
+                                                      const std::string& again, const std::string& email) {
     if (userName.empty() || password.empty() || again.empty() || email.empty()) return Fail("All fields are required.");
     if (!ValidatePassword(password, again)) return Fail("Passwords must match and be longer than 5 characters.");
     if (!ValidateEmail(email)) return Fail("Invalid Email format.");
-    Backend().Register(userName, email, password, [] { OnLoginSuccess.Raise("New Account Registered", MessageDisplayStyle::none); }, OnLoginError);
+    Backend().Register(
+        userName, email, password, [] { OnLoginSuccess.Raise("New Account Registered", MessageDisplayStyle::none); },
+        OnLoginError);
 }
 
 void BackendAuthentication::Logout() {
@@ -182,9 +198,11 @@ void BackendAuthentication::LinkGoogleAccount(const std::string& serverAuthCode,
                    BackendBridge::ForThisLogin([=](const BackendError& error) { callback(error.code); }));
 }
 
-void BackendAuthentication::LinkGameCenterAccount(const GamesService::GameCenterIdentity& identity, std::function<void(int)> callback) {
+void BackendAuthentication::LinkGameCenterAccount(const GamesService::GameCenterIdentity& identity,
+                                                  std::function<void(int)> callback) {
     const auto& [playerId, url, signature, salt, timestamp] = identity;
-    Backend().Link(Credential::GameCenter(playerId, url, timestamp, signature, salt), false, BackendBridge::ForThisLogin([=] { callback(0); }),
+    Backend().Link(Credential::GameCenter(playerId, url, timestamp, signature, salt), false,
+                   BackendBridge::ForThisLogin([=] { callback(0); }),
                    BackendBridge::ForThisLogin([=](const BackendError& error) {
                        callback(error.code);
                        OnLoginError(error);
@@ -192,15 +210,18 @@ void BackendAuthentication::LinkGameCenterAccount(const GamesService::GameCenter
 }
 
 void BackendAuthentication::LinkCustomID(const std::string& customId, OnDone callback) {
-    Backend().Link(Credential::CustomId(customId), true, BackendBridge::ForThisLogin(IfAny(callback)), LinkFailed("Unable to link CustomId"));
+    Backend().Link(Credential::CustomId(customId), true, BackendBridge::ForThisLogin(IfAny(callback)),
+                   LinkFailed("Unable to link CustomId"));
 }
 
 void BackendAuthentication::LinkDeviceId() {
-    Backend().Link(Credential::AndroidDevice(AuthController::GetDeviceId()), false, {}, LinkFailed("Unable to link device"));
+    Backend().Link(Credential::AndroidDevice(AuthController::GetDeviceId()), false, {},
+                   LinkFailed("Unable to link device"));
 }
 
 void BackendAuthentication::UnlinkCustomID(const std::string& customId, OnDone callback) {
-    Backend().Unlink(Credential::kCustomId, customId, BackendBridge::ForThisLogin(IfAny(callback)), LinkFailed("Unable to UnlinkCustomID", callback));
+    Backend().Unlink(Credential::kCustomId, customId, BackendBridge::ForThisLogin(IfAny(callback)),
+                     LinkFailed("Unable to UnlinkCustomID", callback));
 }
 
 void BackendAuthentication::UnlinkDeviceId() {
@@ -238,17 +259,19 @@ void BackendAuthentication::UpdateDisplayName(const std::string& name, std::func
     Backend().UpdateDisplayName(name, BackendBridge::ForThisLogin(updated), BackendBridge::ForThisLogin(failed));
 }
 
-void BackendAuthentication::GetAccountInfo(const std::string& displayName, std::function<void(const AccountInfo*)> callback) {
+void BackendAuthentication::GetAccountInfo(const std::string& displayName,
+                                           std::function<void(const AccountInfo*)> callback) {
     const auto failed = [=](const BackendError& error) {
         callback(nullptr);
         BackendBridge::BackendErrorCallback(error);
     };
-    Backend().GetAccountInfo(displayName, BackendBridge::ForThisLogin([=](const AccountInfo& info) { callback(&info); }),
+    Backend().GetAccountInfo(displayName,
+                             BackendBridge::ForThisLogin([=](const AccountInfo& info) { callback(&info); }),
                              BackendBridge::ForThisLogin(failed));
 }
 
-void BackendAuthentication::AddUserNameAndPassword(const std::string& userName, const std::string& password, const std::string& email,
-                                                   OnDone callback) {
+void BackendAuthentication::AddUserNameAndPassword(const std::string& userName, const std::string& password,
+                                                   const std::string& email, OnDone callback) {
     const auto added = [=] {
         callback();
         BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::AddUsernamePassword);
@@ -259,5 +282,6 @@ void BackendAuthentication::AddUserNameAndPassword(const std::string& userName, 
 
 void BackendAuthentication::SendAccountRecoveryEmail(const std::string& email) {
     const auto sent = [] { BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::SendAccountRecoveryEmail); };
-    Backend().SendRecoveryEmail(email, BackendBridge::ForThisLogin(sent), BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+    Backend().SendRecoveryEmail(email, BackendBridge::ForThisLogin(sent),
+                                BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
 }

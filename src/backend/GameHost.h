@@ -12,8 +12,9 @@ struct GameHost {
     };
 
     // Title and contents are keys of texts.
-    static inline std::function<void(const std::string& title, const std::string& contents, std::function<void()> closed)> showToast =
-        [](const auto&...) {};
+    static inline std::function<void(const std::string& title, const std::string& contents,
+                                     std::function<void()> closed)>
+        showToast = [](const auto&...) {};
     static inline std::function<void(const DeviceChange&)> askDeviceChange = [](const DeviceChange&) {};
     static inline std::function<void()> quit = [] {};
     static inline std::function<void()> goTitleScene = [] {};  // signs out, too
@@ -26,7 +27,8 @@ struct GameHost {
         quit = goTitleScene = showLogin = [] {};
     }
 
-    static void ShowToast(const std::string& title, const std::string& contents, std::function<void()> closed = [] {}) {
+    static void ShowToast(
+        const std::string& title, const std::string& contents, std::function<void()> closed = [] {}) {
         showToast(title, contents, std::move(closed));
     }
 };

@@ -12,8 +12,10 @@ bool stays = false;
 
 void WalletLine::Enter(std::function<void()> start) {
     line.push_back(std::move(start));
-    if (line.size() == 1) line.front()();
-    else Repeat();
+    if (line.size() == 1)
+        line.front()();
+    else
+        Repeat();
 }
 
 void WalletLine::Leave() {

@@ -49,7 +49,8 @@ void Send(std::shared_ptr<Call> call) {
         call->ended(unknown ? CallEnd::Unanswered : CallEnd::WithError, {});
         BackendBridge::BackendErrorCallback(error);
     };
-    Services::Get().backend->ExecuteFunction(call->name, call->arguments, call->id, BackendBridge::ForThisLogin(answered),
+    Services::Get().backend->ExecuteFunction(call->name, call->arguments, call->id,
+                                             BackendBridge::ForThisLogin(answered),
                                              BackendBridge::ForThisLogin(failed));
 }
 
@@ -91,7 +92,8 @@ void Run(WalletCall how, std::function<void(CallEnd, const Result*)> ended) {
             WalletLine::Stay();
             return ended(end, nullptr);
         }
-        if (how.hidesBusy == WalletCall::AtAnswer || (how.hidesBusy == WalletCall::AtError && end == CallEnd::WithError))
+        if (how.hidesBusy == WalletCall::AtAnswer ||
+            (how.hidesBusy == WalletCall::AtError && end == CallEnd::WithError))
             Raise(GameplayEventType::LeaveNetworkBusy);
 
         Result result;
@@ -99,8 +101,10 @@ void Run(WalletCall how, std::function<void(CallEnd, const Result*)> ended) {
         const bool arrived = how.carriesChange && (end == CallEnd::Well || end == CallEnd::Unreadable);
         const bool dropped = how.refusalDropsChange && end == CallEnd::Empty;
         ZO_PlayerData::EndWalletCall(arrived || dropped);
-        if (end == CallEnd::Well) ZO_PlayerData::SetWallet(WalletOf(result));
-        else if (dropped) ZO_PlayerData::ResetWorkingCopies();
+        if (end == CallEnd::Well)
+            ZO_PlayerData::SetWallet(WalletOf(result));
+        else if (dropped)
+            ZO_PlayerData::ResetWorkingCopies();
         WalletLine::Leave();
         ended(end, end == CallEnd::Well ? &result : nullptr);
     };
@@ -138,9 +142,11 @@ void ZO_CloudScript::GoodMorning(std::function<void(const ZO_Result_GoodMorning*
 void ZO_CloudScript::NewlyCreated() {
     const std::time_t now = std::time(nullptr);
     const int hoursFromUtc = int(std::localtime(&now)->tm_gmtoff / 3600);
-    Run("NewlyCreated", JsonObject("TagCannel", SystemOption::GetChannelTag(), "TagPlatform", "android", "TOffset", hoursFromUtc),
+    Run("NewlyCreated",
+        JsonObject("TagCannel", SystemOption::GetChannelTag(), "TagPlatform", "android", "TOffset", hoursFromUtc),
         [](CallEnd end, const std::string&) {
-            if (end == CallEnd::Well || end == CallEnd::Empty) BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::NewlyCreated);
+            if (end == CallEnd::Well || end == CallEnd::Empty)
+                BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::NewlyCreated);
         });
 }
 
@@ -154,32 +160,44 @@ void Grant(const char* function, const std::string& vcKey, int priceType, float 
     const auto arguments = [=] {
         return JsonObject("VcKey", vcKey, "PriceType", priceType, "GCBonus", gemCoinBonus, "Time", ServerClock::Now());
     };
-    Run<ZO_Result_Gacha>({.name = function, .arguments = arguments, .showsBusy = true, .hidesBusy = WalletCall::AtAnswer},
-                         [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Gacha* result) {
-                             if (end == CallEnd::Unanswered) return;
-                             if (!result) return callback(false, 0, {});
-                             for (const int id : drawn) add(id);
-                             // At once: a device copy does not bring back what the backend has never heard of.
-                             ZO_PlayerData::Commit(section, ZO_PlayerData::WalletChange::Stays);
-                             callback(result->levelUp, result->rewardCoin, drawn);
-                         });
+    Run<ZO_Result_Gacha>(
+        {.name = function, .arguments = arguments, .showsBusy = true, .hidesBusy = WalletCall::AtAnswer},
+        [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Gacha* result) {
+            if (end == CallEnd::Unanswered) return;
+            if (!result) return callback(false, 0, {});
+            for (const int id : drawn) add(id);
+            // At once: a device copy does not bring back what the backend has never heard of.
+            ZO_PlayerData::Commit(section, ZO_PlayerData::WalletChange::Stays);
+            callback(result->levelUp, result->rewardCoin, drawn);
+        });
 }
 
 }  // namespace
 
-void ZO_CloudScript::GrantMonsterGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn, OnGacha callback) {
-    Grant("GrantMonsterSpawnItem", vcKey, priceType, gemCoinBonus, std::move(drawn), {.monsterInventory = true},
-          [](int id) { ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(id)); }, std::move(callback));
+void ZO_CloudScript::GrantMonsterGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus,
+                                           std::vector<int> drawn, OnGacha callback) {
+    Grant(
+        "GrantMonsterSpawnItem", vcKey, priceType, gemCoinBonus, std::move(drawn), {.monsterInventory = true},
+        [](int id) { ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(id)); },
+        std::move(callback));
 }
 
-void ZO_CloudScript::GrantWeaponGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn, OnGacha callback) {
-    Grant("GrantWeaponSpawnItem", vcKey, priceType, gemCoinBonus, std::move(drawn), {.weaponInventory = true},
-          [](int id) { ZO_PlayerData::weaponInventory.AddWeapon(ZO_WeaponData::NewWeaponData(id)); }, std::move(callback));
+void ZO_CloudScript::GrantWeaponGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus,
+                                          std::vector<int> drawn, OnGacha callback) {
+    Grant(
+        "GrantWeaponSpawnItem", vcKey, priceType, gemCoinBonus, std::move(drawn), {.weaponInventory = true},
+        [](int id) { ZO_PlayerData::weaponInventory.AddWeapon(ZO_WeaponData::NewWeaponData(id)); },
+        std::move(callback));
 }
 
-void ZO_CloudScript::GrantPetGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn, OnGacha callback) {
-    Grant("GrantPetSpawnItem", vcKey, priceType, gemCoinBonus, std::move(drawn), {.petDragonSkill = true},
-          [](int id) { ZO_PlayerData::petDragonSkillInventory.AddPetDragon(ZO_PetDragonSkillData::NewPetDragonData(id)); }, std::move(callback));
+void ZO_CloudScript::GrantPetGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus,
+                                       std::vector<int> drawn, OnGacha callback) {
+    Grant(
+        "GrantPetSpawnItem", vcKey, priceType, gemCoinBonus, std::move(drawn), {.petDragonSkill = true},
+        [](int id) {
+            ZO_PlayerData::petDragonSkillInventory.AddPetDragon(ZO_PetDragonSkillData::NewPetDragonData(id));
+        },
+        std::move(callback));
 }
 
 // ---- the wallet
@@ -188,14 +206,17 @@ namespace {
 
 template <class Result>
 std::function<void(CallEnd, const Result*)> TellSuccess(ZO_CloudScript::OnSuccess callback) {
-    return [callback = Once(std::move(callback))](CallEnd end, const Result*) { callback(end == CallEnd::Well || end == CallEnd::Unreadable); };
+    return [callback = Once(std::move(callback))](CallEnd end, const Result*) {
+        callback(end == CallEnd::Well || end == CallEnd::Unreadable);
+    };
 }
 
 }  // namespace
 
 void ZO_CloudScript::UpdateWT(OnSuccess callback) {
-    Run<ZO_Result_Wallet>({.name = "UpdateWT", .arguments = LocalWallet, .carriesChange = true, .hidesBusy = WalletCall::AtAnswer},
-                          TellSuccess<ZO_Result_Wallet>(std::move(callback)));
+    Run<ZO_Result_Wallet>(
+        {.name = "UpdateWT", .arguments = LocalWallet, .carriesChange = true, .hidesBusy = WalletCall::AtAnswer},
+        TellSuccess<ZO_Result_Wallet>(std::move(callback)));
 }
 
 void ZO_CloudScript::ResetLimitedData(OnSuccess callback) {
@@ -208,8 +229,9 @@ void ZO_CloudScript::ResetLimitedData(OnSuccess callback) {
 }
 
 void ZO_CloudScript::ResetTimeSpData(OnSuccess callback) {
-    Run<ZO_Wallet>({.name = "ResetTimeSpData", .arguments = [] { return std::string(); }, .hidesBusy = WalletCall::AtAnswer},
-                   TellSuccess<ZO_Wallet>(std::move(callback)));
+    Run<ZO_Wallet>(
+        {.name = "ResetTimeSpData", .arguments = [] { return std::string(); }, .hidesBusy = WalletCall::AtAnswer},
+        TellSuccess<ZO_Wallet>(std::move(callback)));
 }
 
 void ZO_CloudScript::UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSuccess callback) {
@@ -218,15 +240,19 @@ void ZO_CloudScript::UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSucc
         hunter.costumeAbility = costumeAbility;
         return JsonObject("LocalWallet", ZO_PlayerData::GetLocalWallet(), "HData", hunter);
     };
-    Run<ZO_Result_Wallet>({.name = "UpdateCostumeAbility", .arguments = arguments, .carriesChange = true, .hidesBusy = WalletCall::AtAnswer},
-                          [=, tell = TellSuccess<ZO_Result_Wallet>(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
-                              if (result) {
-                                  ZO_PlayerData::hunterData.costumeAbility = costumeAbility;
-                                  ZO_PlayerData::localData.local_hunterData.costumeAbility = costumeAbility;
-                                  ZO_PlayerData::SaveLocalData();
-                              }
-                              tell(end, result);
-                          });
+    Run<ZO_Result_Wallet>(
+        {.name = "UpdateCostumeAbility",
+         .arguments = arguments,
+         .carriesChange = true,
+         .hidesBusy = WalletCall::AtAnswer},
+        [=, tell = TellSuccess<ZO_Result_Wallet>(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
+            if (result) {
+                ZO_PlayerData::hunterData.costumeAbility = costumeAbility;
+                ZO_PlayerData::localData.local_hunterData.costumeAbility = costumeAbility;
+                ZO_PlayerData::SaveLocalData();
+            }
+            tell(end, result);
+        });
 }
 
 void ZO_CloudScript::EnchantArtifact(int totalCount, const JobList& jobs, OnSuccess callback) {
@@ -237,7 +263,8 @@ void ZO_CloudScript::EnchantArtifact(int totalCount, const JobList& jobs, OnSucc
                                  if (!result) return callback(end == CallEnd::Unreadable);
                                  ZO_ArtifactInventory& artifacts = ZO_PlayerData::artifactInventory;
                                  artifacts.artifacts = result->resultArtifact.artifacts;
-                                 callback(std::ranges::all_of(jobs, [&](const JobItem& job) { return artifacts.GetArtifactData(job.itemId); }));
+                                 callback(std::ranges::all_of(
+                                     jobs, [&](const JobItem& job) { return artifacts.GetArtifactData(job.itemId); }));
                              });
 }
 
@@ -253,8 +280,8 @@ void ZO_CloudScript::UpdateStatistics(const std::string& name, int value, std::f
 
 namespace {
 
-void Buy(const char* function, std::function<std::string()> arguments, bool carriesChange, ZO_CloudScript::OnWallet callback,
-         const std::string& iapId = {}, int count = 0) {
+void Buy(const char* function, std::function<std::string()> arguments, bool carriesChange,
+         ZO_CloudScript::OnWallet callback, const std::string& iapId = {}, int count = 0) {
     Run<ZO_Result_Wallet>({.name = function,
                            .arguments = std::move(arguments),
                            .carriesChange = carriesChange,
@@ -272,24 +299,33 @@ void Buy(const char* function, std::function<std::string()> arguments, bool carr
 }  // namespace
 
 void ZO_CloudScript::PurchaseProduct_Item(const std::string& iapId, int count, OnWallet callback) {
-    Buy("PurchaseProduct_Item", [=] { return JsonObject("IapId", iapId, "Count", count); }, false, std::move(callback), iapId, count);
+    Buy(
+        "PurchaseProduct_Item", [=] { return JsonObject("IapId", iapId, "Count", count); }, false, std::move(callback),
+        iapId, count);
 }
 
 void ZO_CloudScript::ExchangeProduct_Item(const std::string& iapId, int count, OnWallet callback) {
-    Buy("ExchangeProduct_Item", [=] { return JsonObject("IapId", iapId, "Count", count); }, false, std::move(callback));
+    Buy(
+        "ExchangeProduct_Item", [=] { return JsonObject("IapId", iapId, "Count", count); }, false, std::move(callback));
 }
 
 void ZO_CloudScript::RewardEvent_Item(const std::vector<std::string>& eventIds, OnWallet callback) {
-    Buy("RewardEvent_Item", [=] { return JsonObject("EventId", eventIds, "LocalWallet", ZO_PlayerData::GetLocalWallet()); }, true,
+    Buy(
+        "RewardEvent_Item",
+        [=] { return JsonObject("EventId", eventIds, "LocalWallet", ZO_PlayerData::GetLocalWallet()); }, true,
         std::move(callback));
 }
 
 void ZO_CloudScript::RequestEvent_Item(const std::vector<std::string>& eventIds, int count, OnWallet callback) {
-    Buy("RequestEvent_Item", [=] { return JsonObject("EventId", eventIds, "Count", count); }, false, std::move(callback));
+    Buy(
+        "RequestEvent_Item", [=] { return JsonObject("EventId", eventIds, "Count", count); }, false,
+        std::move(callback));
 }
 
 void ZO_CloudScript::EventProduct_Item(const std::vector<std::string>& productIds, int count, OnWallet callback) {
-    Buy("EventProduct_Item", [=] { return JsonObject("EventId", productIds, "Count", count); }, false, std::move(callback));
+    Buy(
+        "EventProduct_Item", [=] { return JsonObject("EventId", productIds, "Count", count); }, false,
+        std::move(callback));
 }
 
 void ZO_CloudScript::ThreeMeal(const std::string& iapId, OnSuccess callback) {
@@ -297,7 +333,9 @@ void ZO_CloudScript::ThreeMeal(const std::string& iapId, OnSuccess callback) {
         const int offset = ZO_PlayerData::gamePlayData.tOffset;
         return JsonObject("Hours", Calendar(ServerClock::Now() + offset * kTicksPerHour).hour, "TOffset", offset);
     };
-    Buy("ThreeMeal_ForKor", arguments, false, [callback = Once(std::move(callback))](const ZO_Result_Wallet* result) { callback(result); }, iapId, 1);
+    Buy(
+        "ThreeMeal_ForKor", arguments, false,
+        [callback = Once(std::move(callback))](const ZO_Result_Wallet* result) { callback(result); }, iapId, 1);
 }
 
 void ZO_CloudScript::Redeem(const std::string& code, Ticks now, OnWallet callback) {
@@ -305,8 +343,9 @@ void ZO_CloudScript::Redeem(const std::string& code, Ticks now, OnWallet callbac
         const std::string end = ToIsoText(now + 30 * kTicksPerDay);  // 2025-01-14T…
         return JsonObject("Code", code, "End", end.substr(5, 5) + "-" + end.substr(2, 2));
     };
-    Run<ZO_Result_Wallet>({.name = "Redeem", .arguments = arguments},
-                          [callback = Once(std::move(callback))](CallEnd, const ZO_Result_Wallet* result) { callback(result); });
+    Run<ZO_Result_Wallet>(
+        {.name = "Redeem", .arguments = arguments},
+        [callback = Once(std::move(callback))](CallEnd, const ZO_Result_Wallet* result) { callback(result); });
 }
 
 // ---- mail
@@ -319,25 +358,29 @@ void TakeMailBox(const std::string& json) {
     if (FromJson(json, box)) ZO_PlayerData::mailBox = std::move(box);
 }
 
-void AskForMail(const char* function, std::string arguments, std::vector<int> announced, ZO_CloudScript::OnSuccess callback) {
-    Run(function, std::move(arguments), [=, callback = Once(std::move(callback))](CallEnd end, const std::string& json) {
-        if (end != CallEnd::Well) return callback(false);
-        TakeMailBox(json);
-        for (const int type : announced) ZO_CloudScript::OnNewMail.Raise(type);
-        callback(true);
-        Raise(GameplayEventType::CheckNoticeMail);
-    });
+void AskForMail(const char* function, std::string arguments, std::vector<int> announced,
+                ZO_CloudScript::OnSuccess callback) {
+    Run(function, std::move(arguments),
+        [=, callback = Once(std::move(callback))](CallEnd end, const std::string& json) {
+            if (end != CallEnd::Well) return callback(false);
+            TakeMailBox(json);
+            for (const int type : announced) ZO_CloudScript::OnNewMail.Raise(type);
+            callback(true);
+            Raise(GameplayEventType::CheckNoticeMail);
+        });
 }
 
 }  // namespace
 
 void ZO_CloudScript::SendM(std::vector<int> mailTypes, OnSuccess callback) {
-    if (!std::ranges::all_of(mailTypes, [](int type) { return data_MailInfo::Find(data_MailInfo::Type(type)); })) return;
+    if (!std::ranges::all_of(mailTypes, [](int type) { return data_MailInfo::Find(data_MailInfo::Type(type)); }))
+        return;
     AskForMail("SdM", JsonObject("MailTypeList", mailTypes), mailTypes, std::move(callback));
 }
 
 void ZO_CloudScript::GenMail(int mailType, int amount, const std::string& titleAlias, OnSuccess callback) {
-    AskForMail("GenericMail_Number", JsonObject("Type", mailType, "Amount", amount, "TitleAlias", titleAlias), {}, std::move(callback));
+    AskForMail("GenericMail_Number", JsonObject("Type", mailType, "Amount", amount, "TitleAlias", titleAlias), {},
+               std::move(callback));
 }
 
 void ZO_CloudScript::RemoveMail(const std::vector<int>& mailSeqs) {

@@ -7,8 +7,8 @@
 
 // The server functions: an operation for each, which applies the answer to ZO_PlayerData before it tells its caller.
 //
-// Callers are answered once. A call that the network swallowed is repeated with its id, so it is never carried out twice;
-// those that show the busy overlay answer nobody until then.
+// Callers are answered once. A call that the network swallowed is repeated with its id, so it is never carried out
+// twice; those that show the busy overlay answer nobody until then.
 class ZO_CloudScript {
 public:
     using OnSuccess = std::function<void(bool success)>;
@@ -19,9 +19,12 @@ public:
     static void NewlyCreated();
 
     // The ids were drawn here; the server charges and counts.
-    static void GrantMonsterGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn, OnGacha callback);
-    static void GrantWeaponGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn, OnGacha callback);
-    static void GrantPetGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn, OnGacha callback);
+    static void GrantMonsterGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus,
+                                      std::vector<int> drawn, OnGacha callback);
+    static void GrantWeaponGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus,
+                                     std::vector<int> drawn, OnGacha callback);
+    static void GrantPetGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn,
+                                  OnGacha callback);
 
     // Sends what has changed in the wallet. After a failure the change stays, and goes with the next call.
     static void UpdateWT(OnSuccess callback = {});

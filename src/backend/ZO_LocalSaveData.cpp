@@ -1,7 +1,10 @@
 #include "backend/ZO_LocalSaveData.h"
 
 void ZO_LocalSaveData::MakeDefaultDeck(const std::string& newOwner, const std::string& newVersion) {
-    *this = {.owner = newOwner, .version = newVersion, .local_costumeLockInfo = std::move(local_costumeLockInfo), .guideMission = guideMission};
+    *this = {.owner = newOwner,
+             .version = newVersion,
+             .local_costumeLockInfo = std::move(local_costumeLockInfo),
+             .guideMission = guideMission};
 }
 
 bool ZO_LocalSaveData::CheckValidData(const std::string& wantedOwner, const std::string& wantedVersion) {

@@ -26,9 +26,9 @@ struct ZO_LocalSaveData {
     int tutorial = 0;
     int guideMission = 0;
     int newbieGrade = 0;
-    FIELDS(owner, version, local_gamePlaydata, local_hunterData, local_missionData, local_monsterInventory, local_weaponInventory,
-           local_battleData, local_petDragonSkillData, local_laboratoryData, local_costumeLockInfo, local_eventData, tutorial, guideMission,
-           newbieGrade)
+    FIELDS(owner, version, local_gamePlaydata, local_hunterData, local_missionData, local_monsterInventory,
+           local_weaponInventory, local_battleData, local_petDragonSkillData, local_laboratoryData,
+           local_costumeLockInfo, local_eventData, tutorial, guideMission, newbieGrade)
 
     // Empties the copy for an owner. Only the costume locks stay: they are a matter of taste.
     void MakeDefaultDeck(const std::string& newOwner, const std::string& newVersion);

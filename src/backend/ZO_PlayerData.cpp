@@ -17,7 +17,8 @@ void Extract(const DataMap& data, const char* key, T& member) {
 
 }  // namespace
 
-void ZO_PlayerData::GetPlayerData(const std::vector<std::string>& keys, BackendApiMethods notifyEvent, OnData callback) {
+void ZO_PlayerData::GetPlayerData(const std::vector<std::string>& keys, BackendApiMethods notifyEvent,
+                                  OnData callback) {
     const auto read = [=, callback = std::move(callback)](const DataMap& data) {
         Extract(data, GlobalStrings::PLAYER_DATA_GAME_PLAY, gamePlayData);
         Extract(data, GlobalStrings::PLAYER_DATA_HUNTER, hunterData);
@@ -39,7 +40,8 @@ void ZO_PlayerData::GetPlayerData(const std::vector<std::string>& keys, BackendA
                                          BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
 }
 
-void ZO_PlayerData::GetOtherJson(const std::string& otherId, const std::string& key, std::function<void(const std::string*)> callback) {
+void ZO_PlayerData::GetOtherJson(const std::string& otherId, const std::string& key,
+                                 std::function<void(const std::string*)> callback) {
     const auto read = [=, callback = std::move(callback)](const DataMap& data) {
         const auto json = data.find(key);
         callback(json == data.end() ? nullptr : &json->second);

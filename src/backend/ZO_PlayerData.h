@@ -47,10 +47,12 @@ public:
 
     using OnData = OnReply<DataMap>;
     // Reads sections into their members; absent ones stay as they are. The bus then tells notifyEvent.
-    static void GetPlayerData(const std::vector<std::string>& keys, BackendApiMethods notifyEvent, OnData callback = {});
+    static void GetPlayerData(const std::vector<std::string>& keys, BackendApiMethods notifyEvent,
+                              OnData callback = {});
     // Reads a public section of somebody; none when there isn't one.
     template <class T>
-    static void GetOtherPlayerData(const std::string& otherId, const std::string& key, std::function<void(const T*)> callback) {
+    static void GetOtherPlayerData(const std::string& otherId, const std::string& key,
+                                   std::function<void(const T*)> callback) {
         GetOtherJson(otherId, key, [callback = std::move(callback)](const std::string* json) {
             T record;
             callback(json && FromJson(*json, record) ? &record : nullptr);
@@ -89,7 +91,8 @@ public:
 
     static inline int loginTracker = 0;
     static inline LoginTrackerState loginTrackerState = LoginTrackerState::None;
-    // Asks the backend whether this is still the active login. The callback runs when it is, and when everybody was kicked.
+    // Asks the backend whether this is still the active login. The callback runs when it is, and when everybody was
+    // kicked.
     static void UpdateLoginTracker(bool showMessage, std::function<void()> callback = {});
     // What must not happen twice, or for a login that has ended, asks this first.
     static bool CheckLoginTracket();
@@ -115,7 +118,9 @@ public:
 
     static bool GetSubscribe(const std::string& productId);
     static const std::vector<ZO_TimeSubcribeProduct>& GetTimeSubscribe() { return _serverWallet.timeSpData; }
-    static bool IsEventdataInWallet(const std::string& productId) { return _serverWallet.IsEventdataInWallet(productId); }
+    static bool IsEventdataInWallet(const std::string& productId) {
+        return _serverWallet.IsEventdataInWallet(productId);
+    }
     static bool IsItemdataInWallet(const std::string& itemId) { return _serverWallet.IsItemdataInWallet(itemId); }
     static int GetGachaCount(GachaCategory category) { return _localWallet.GetGachaCount(category); }
     static int GetGachaLevel(GachaCategory category) { return _localWallet.GetGachaLevel(category); }
@@ -137,13 +142,15 @@ public:
 
     static void UpgradeHunter(HunterJobs& jobs);
     static void UpgradeWeapon(WeaponJobs& jobs);
-    static void UpgradeRune(RuneJobs& jobs, OnDone onResult);  // only a failure is told; it keeps the jobs, except for an ended login
+    static void UpgradeRune(RuneJobs& jobs,
+                            OnDone onResult);  // only a failure is told; it keeps the jobs, except for an ended login
     static void UpgradeMonster(MonsterJobs& jobs);
     static void UpgradePetDragonSkill(PetJobs& jobs, bool updateSkillData, bool updateSkillList);
     static void UpgradeLaboratotyData(LaboratoryJobs& jobs, bool updateMonsterLab);  // the caller drops the jobs
     // The server applies the jobs; the caller drops them when it is told.
     static void UpgradeArtifact(const ArtifactJobs& jobs, OnDone onResult);
-    static void UpgradeWorldBoss(JobList& enchantSkillJobList, const std::vector<int>& selectedSkills, bool updateGamePlayData);
+    static void UpgradeWorldBoss(JobList& enchantSkillJobList, const std::vector<int>& selectedSkills,
+                                 bool updateGamePlayData);
     static void UpdateTribeTowerData();
     // The callback comes with the upload's answer. Without enough diamonds, the jobs stay.
     static bool ConfirmPurchaseSoulBuff(SoulBuffJobs& jobs, bool needUpdateGamePlayData, OnDone callback);
@@ -203,8 +210,11 @@ private:
     static bool CheckBattleDataValiDation();
     static void ShowVaildFail(const std::string& section);
     static void ShowToastPopupInvalidData(const std::string& sections);
-    static void GetOtherJson(const std::string& otherId, const std::string& key, std::function<void(const std::string*)> callback);
-    static std::string OfChannel(std::string name) { return channelType == ChannelType::Channel02 ? name + "_02" : name; }
+    static void GetOtherJson(const std::string& otherId, const std::string& key,
+                             std::function<void(const std::string*)> callback);
+    static std::string OfChannel(std::string name) {
+        return channelType == ChannelType::Channel02 ? name + "_02" : name;
+    }
 
     static inline ZO_Wallet _serverWallet;
     static inline ZO_Wallet _localWallet;  // the change, and working copies of gacha levels and purchase limits

@@ -1,6 +1,6 @@
 #include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
-#include "foundation/ZO_Coroutine.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/AppVersion.h"
 #include "records/GlobalStrings.h"
 
@@ -21,20 +21,24 @@ bool IsEmptied(const List& list, Number Entry::*level) {
 bool IsCostumeEmptied(const std::vector<ZO_CostumeSlot>& slots) {
     if (slots.empty()) return false;
     std::vector<ZO_Ability> abilities;
-    for (const ZO_CostumeSlot& slot : slots) abilities.insert(abilities.end(), slot.abilities.begin(), slot.abilities.end());
+    for (const ZO_CostumeSlot& slot : slots)
+        abilities.insert(abilities.end(), slot.abilities.begin(), slot.abilities.end());
     return IsEmptied(slots, &ZO_CostumeSlot::lv) || (!abilities.empty() && IsEmptied(abilities, &ZO_Ability::lv));
 }
 
 std::string EmptiedGrowth(const ZO_HunterData& hunter) {
     std::string text;
-    if (!hunter.runeDataList.empty() && IsEmptied(hunter.runeDataList, &ZO_RuneData::level)) text += GlobalStrings::HUNTER_DATA_RUNE;
-    if (!hunter.skillDataList.empty() && IsEmptied(hunter.skillDataList, &ZO_SkillData::level)) text += GlobalStrings::HUNTER_DATA_SKILL;
+    if (!hunter.runeDataList.empty() && IsEmptied(hunter.runeDataList, &ZO_RuneData::level))
+        text += GlobalStrings::HUNTER_DATA_RUNE;
+    if (!hunter.skillDataList.empty() && IsEmptied(hunter.skillDataList, &ZO_SkillData::level))
+        text += GlobalStrings::HUNTER_DATA_SKILL;
     if (IsCostumeEmptied(hunter.costumeAbility.slots)) text += GlobalStrings::HUNTER_DATA_COSTUME;
     return text;
 }
 
 bool AreWorldBossSkillsEmptied() {
-    return ZO_PlayerData::battleData.ver >= 2 && ZO_PlayerData::gamePlayData.CheckPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss) &&
+    return ZO_PlayerData::battleData.ver >= 2 &&
+           ZO_PlayerData::gamePlayData.CheckPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss) &&
            IsEmptied(ZO_PlayerData::battleData.worldBossData.wb_SkillData, &ZO_WorldBossSkillData::lv);
 }
 
@@ -52,7 +56,8 @@ std::string ZO_PlayerData::FindEmptiedSections(const ZO_ReservePacket& packet) {
         text += EmptiedGrowth(hunterData);
         if (hunterData.lvAttack < 1) text += GlobalStrings::PLAYER_DATA_HUNTER;
     }
-    if (packet.monsterInventory && monsterInventory.ver != 0 && IsEmptied(monsterInventory.monsters, &ZO_MonsterData::level))
+    if (packet.monsterInventory && monsterInventory.ver != 0 &&
+        IsEmptied(monsterInventory.monsters, &ZO_MonsterData::level))
         text += GlobalStrings::PLAYER_DATA_MONSTER;
     if (packet.weaponInventory && weaponInventory.ver != 0 && IsEmptied(weaponInventory.weapons, &ZO_WeaponData::level))
         text += GlobalStrings::PLAYER_DATA_WEAPON;
@@ -70,7 +75,8 @@ bool ZO_PlayerData::CheckBattleDataValiDation() {
 }
 
 bool ZO_PlayerData::CheckVaildFail(const std::string& section) {
-    const bool grown = section == GlobalStrings::PLAYER_DATA_GAME_PLAY && gamePlayData.ver == 0 && hunterData.lvAttack >= 2;
+    const bool grown =
+        section == GlobalStrings::PLAYER_DATA_GAME_PLAY && gamePlayData.ver == 0 && hunterData.lvAttack >= 2;
     const bool stops = grown || gamePlayData.tutorial >= kTutorialDone;
     if (stops) ShowVaildFail(section);
     return stops;
@@ -97,7 +103,8 @@ void ZO_PlayerData::CheckValidation() {
         if (IsEmptied(monsterInventory.monsters, &ZO_MonsterData::level)) text += GlobalStrings::PLAYER_DATA_MONSTER;
         if (IsEmptied(weaponInventory.weapons, &ZO_WeaponData::level)) text += GlobalStrings::PLAYER_DATA_WEAPON;
         const auto& pets = petDragonSkillInventory.skillData;
-        if (!pets.empty() && IsEmptied(pets, &ZO_PetDragonSkillData::lv) && IsEmptied(pets, &ZO_PetDragonSkillData::parts))
+        if (!pets.empty() && IsEmptied(pets, &ZO_PetDragonSkillData::lv) &&
+            IsEmptied(pets, &ZO_PetDragonSkillData::parts))
             text += GlobalStrings::PLAYER_DATA_PET_DRAGON;
         if (GetWalletMoney("WC") > 0 && battleData.ver == 0) text += GlobalStrings::PLAYER_DATA_BATTLE;
         if (gamePlayData.ver != 0 && AreWorldBossSkillsEmptied()) text += GlobalStrings::PLAYER_DATA_BATTLE;

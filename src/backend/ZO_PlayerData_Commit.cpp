@@ -2,7 +2,7 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/ZO_Events.h"
+#include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
 #include "ui/CanvasController.h"
 
@@ -10,7 +10,8 @@ void ZO_PlayerData::Commit(ZO_ReservePacket changed, WalletChange wallet, OnDone
     KeepOnDevice(changed);
     ZO_GamePlay::reservePacket.Add(changed);
     ZO_GamePlay::reservePacket.showBusy = false;
-    if (wallet == WalletChange::IsSent || (wallet == WalletChange::IsSentIfAny && !_localWallet.Empty())) ZO_CloudScript::UpdateWT();
+    if (wallet == WalletChange::IsSent || (wallet == WalletChange::IsSentIfAny && !_localWallet.Empty()))
+        ZO_CloudScript::UpdateWT();
     UpdatePlayerData(std::move(callback));
 }
 
@@ -23,13 +24,16 @@ void ZO_PlayerData::UpgradeArtifact(const ArtifactJobs& jobs, OnDone onResult) {
     }
     const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::Artifact);
     const auto known = [](const JobItem& job) { return data_ArtifactInfo::Find(job.itemId); };
-    const double price = row ? std::max(jobs.spendMoneyGemCoin, double(row->basePrice * jobs.totalCount)) : data_PriceInfo::kNotForSale;
+    const double price =
+        row ? std::max(jobs.spendMoneyGemCoin, double(row->basePrice * jobs.totalCount)) : data_PriceInfo::kNotForSale;
     if (GetWalletMoney("GC") < price || !std::ranges::all_of(jobs.enchantArtifactList, known)) return onResult(false);
 
-    ZO_CloudScript::EnchantArtifact(jobs.totalCount, jobs.enchantArtifactList, [onResult = std::move(onResult)](bool success) {
-        if (!success) GameHost::ShowToast("Notice/str_Notify", "Notice/str_ArtifactFail");
-        onResult(success);
-    });
+    ZO_CloudScript::EnchantArtifact(jobs.totalCount, jobs.enchantArtifactList,
+                                    [onResult = std::move(onResult)](bool success) {
+                                        if (!success)
+                                            GameHost::ShowToast("Notice/str_Notify", "Notice/str_ArtifactFail");
+                                        onResult(success);
+                                    });
 }
 
 void ZO_PlayerData::UpgradeWorldBoss(JobList& staged, const std::vector<int>& selectedSkills, bool updateGamePlayData) {

@@ -1,6 +1,6 @@
 #include "backend/ZO_PlayerData.h"
-#include "guidance/ZO_Events.h"
-#include "guidance/ZO_TutorialController.h"
+#include "guidance/telemetry/ZO_Events.h"
+#include "guidance/tutorial/ZO_TutorialController.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 
@@ -71,9 +71,9 @@ bool Apply(const WeaponJobs& jobs, ZO_WeaponInventory& weapons) {
     return true;
 }
 
-constexpr std::pair<ItemType, const char*> kRuneMoney[] = {{ItemType::RunePieceRed, "RUR"},    {ItemType::RunePieceBlue, "RUB"},
-                                                           {ItemType::RunePieceGreen, "RUG"},  {ItemType::RunePieceYellow, "RUY"},
-                                                           {ItemType::RunePiecePurple, "RUP"}, {ItemType::RunePowder, "RUD"}};
+constexpr std::pair<ItemType, const char*> kRuneMoney[] = {
+    {ItemType::RunePieceRed, "RUR"},    {ItemType::RunePieceBlue, "RUB"},   {ItemType::RunePieceGreen, "RUG"},
+    {ItemType::RunePieceYellow, "RUY"}, {ItemType::RunePiecePurple, "RUP"}, {ItemType::RunePowder, "RUD"}};
 
 }  // namespace
 
@@ -83,7 +83,8 @@ void ZO_PlayerData::UpgradeHunter(HunterJobs& staged) {
     if (gold < 1 && coins < 1 && essence < 1) return;
     if (GetMoney("GD") < gold || GetMoney("HC") < coins || GetMoney("WES") < essence) return;
     const auto known = [](const JobItem& job) { return data_SkillInfo::FindById(job.itemId); };
-    const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::Hunter, data_MonsterInfo::Rating::Hunter, false);
+    const data_PriceInfo* row =
+        data_PriceInfo::Find(data_PriceInfo::Type::Hunter, data_MonsterInfo::Rating::Hunter, false);
     if (!row || !std::ranges::all_of(jobs.enchantSkillJobList, known)) return;
 
     if (jobs.attackCount > 0) hunterData.lvAttack = Raised(hunterData.lvAttack, jobs.attackCount, *row);
@@ -133,7 +134,9 @@ void ZO_PlayerData::UpgradeRune(RuneJobs& jobs, OnDone onResult) {
         return found == jobs.spendMoneyDic.end() ? 0 : found->second;
     };
     const auto earn = [&](ItemType type) {
-        return type == ItemType::RunePiecePurple ? jobs.earnRunePurplePiece : type == ItemType::RunePowder ? jobs.earnRunePowder : 0;
+        return type == ItemType::RunePiecePurple ? jobs.earnRunePurplePiece
+               : type == ItemType::RunePowder    ? jobs.earnRunePowder
+                                                 : 0;
     };
     for (const auto& [type, code] : kRuneMoney)
         if (GetMoney(code) + earn(type) < spend(type)) return onResult(false);

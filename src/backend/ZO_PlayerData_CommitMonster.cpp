@@ -1,5 +1,5 @@
 #include "backend/ZO_PlayerData.h"
-#include "guidance/ZO_Events.h"
+#include "guidance/telemetry/ZO_Events.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 
@@ -23,7 +23,8 @@ bool Enchant(const JobItem& job, ZO_MonsterInventory& monsters) {
     const data_MaxLevelInfo* most = data_MaxLevelInfo::Find(data_MaxLevelInfo::Contetns::MonsterLevel);
     if (!monster || !most) return false;
     const int level = monster->level + job.count;
-    const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::Monster, data_MonsterInfo::Rating::SS, level >= most->defaultMaxLevel);
+    const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::Monster, data_MonsterInfo::Rating::SS,
+                                                     level >= most->defaultMaxLevel);
     if (!row) return false;
     monster->level = std::min(int(row->maxLevel), level);
     return true;
@@ -36,7 +37,7 @@ bool RaisePotential(const JobItem& job, ZO_MonsterInventory& monsters) {
     for (int step = 0; step < job.count; ++step, ++monster->poten) {
         const data_MonsterPotenInfo* row = data_MonsterPotenInfo::Find(monster->poten);
         const auto rating = data_MonsterInfo::Rating(job.itemId / 1000);
-        const int parts = !row                                      ? 0
+        const int parts = !row                                     ? 0
                           : rating == data_MonsterInfo::Rating::S  ? row->partsAmountS
                           : rating == data_MonsterInfo::Rating::SS ? row->partsAmountSS
                           : rating == data_MonsterInfo::Rating::U  ? row->partsAmountU
@@ -56,10 +57,11 @@ bool Apply(const MonsterJobs& jobs, ZO_MonsterInventory& monsters) {
     for (const JobItem& job : jobs.enchantJobList)
         if (!Enchant(job, monsters)) return false;
 
-    const std::pair<const JobList*, int ZO_MonsterData::*> skills[] = {{&jobs.penetrationJobList, &ZO_MonsterData::ptLv},
-                                                                       {&jobs.skillJobList, &ZO_MonsterData::skLv},
-                                                                       {&jobs.skillSecondJobList, &ZO_MonsterData::skScLv},
-                                                                       {&jobs.ccJobList, &ZO_MonsterData::ccLv}};
+    const std::pair<const JobList*, int ZO_MonsterData::*> skills[] = {
+        {&jobs.penetrationJobList, &ZO_MonsterData::ptLv},
+        {&jobs.skillJobList, &ZO_MonsterData::skLv},
+        {&jobs.skillSecondJobList, &ZO_MonsterData::skScLv},
+        {&jobs.ccJobList, &ZO_MonsterData::ccLv}};
     for (const auto& [list, level] : skills)
         for (const JobItem& job : *list) {
             ZO_MonsterData* monster = monsters.GetMonster(job.itemId);
@@ -104,7 +106,8 @@ void ZO_PlayerData::UpgradePetDragonSkill(PetJobs& staged, bool updateSkillData,
             return data_MonsterInfo::Find(job.id) && pet && pet->parts >= job.count;
         };
         const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::PetSkill);
-        if (!row || !std::ranges::all_of(jobs.jobItemList, fits) || !SpendWalletMoney("PC", jobs.spendPetDragonCandy)) return;
+        if (!row || !std::ranges::all_of(jobs.jobItemList, fits) || !SpendWalletMoney("PC", jobs.spendPetDragonCandy))
+            return;
         for (const PetJobs::Item& job : jobs.jobItemList) {
             ZO_PetDragonSkillData* pet = petDragonSkillInventory.FindSkill(job.id);
             pet->lv = std::min(int(row->maxLevel), pet->lv + job.level);
@@ -113,7 +116,8 @@ void ZO_PlayerData::UpgradePetDragonSkill(PetJobs& staged, bool updateSkillData,
         ZO_Events::PetDragonChange(jobs);
     }
     if (updateSkillData || updateSkillList)
-        Commit({.hunterData = updateSkillList, .petDragonSkill = updateSkillData}, updateSkillData ? WalletChange::IsSent : WalletChange::Stays);
+        Commit({.hunterData = updateSkillList, .petDragonSkill = updateSkillData},
+               updateSkillData ? WalletChange::IsSent : WalletChange::Stays);
 }
 
 void ZO_PlayerData::UpgradeLaboratotyData(LaboratoryJobs& jobs, bool updateMonsterLab) {

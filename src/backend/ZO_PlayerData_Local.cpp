@@ -1,6 +1,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/SaveData.h"
-#include "foundation/ZO_Coroutine.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "services/Services.h"
 
 namespace {

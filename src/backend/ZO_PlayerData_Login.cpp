@@ -2,9 +2,9 @@
 #include "backend/GameHost.h"
 #include "backend/WalletLine.h"
 #include "backend/ZO_PlayerData.h"
-#include "foundation/ZO_Coroutine.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/AppVersion.h"
-#include "guidance/ZO_Events.h"
+#include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
 #include "records/saved/ZO_LoginTracker.h"
 #include "services/Services.h"
@@ -59,7 +59,8 @@ void ZO_PlayerData::UpdateLoginTracker(bool showMessage, std::function<void()> c
             GameHost::ShowToast("Notice/str_Notify", "Notice/str_MaintenanceNotify", GameHost::quit);
         CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
     };
-    Services::Get().backend->GetUserReadOnlyData(playerId, {GlobalStrings::KEY_PLAYERDATA_LOGIN}, BackendBridge::ForThisLogin(read),
+    Services::Get().backend->GetUserReadOnlyData(playerId, {GlobalStrings::KEY_PLAYERDATA_LOGIN},
+                                                 BackendBridge::ForThisLogin(read),
                                                  BackendBridge::ForThisLogin(failed));
 }
 
@@ -71,21 +72,24 @@ bool ZO_PlayerData::CheckLoginTracket() {
 }
 
 void ZO_PlayerData::CheckDevice(bool newlyCreate) {
-    GetPlayerData({GlobalStrings::PLAYER_DATA_GAME_PLAY}, BackendApiMethods::GetPlayerData, [newlyCreate](const DataMap&) {
-        ZO_Events::PlayerLogin("GAME_PLAY_DATA");
-        if (gamePlayData.deleteAccountData.requestDate != 0) return BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::DoCheckAccount);
-        if (gamePlayData.ghost) BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::ShowConsole);
-        if (!newlyCreate) {
-            if (gamePlayData.ver == 0) return ShowToastPopupInvalidData(GlobalStrings::PLAYER_DATA_GAME_PLAY);
-            if (gamePlayData.device.empty()) return DoChangeDevice();
-            if (gamePlayData.device != AuthController::GetDeviceId())
-                return GameHost::askDeviceChange({.saveTime = gamePlayData.gameSaveTime,
-                                                  .clearStage = gamePlayData.clearStageId,
-                                                  .accept = DoChangeDevice,
-                                                  .deny = GameHost::quit});
-        }
-        BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::CheckDevice);
-    });
+    GetPlayerData({GlobalStrings::PLAYER_DATA_GAME_PLAY}, BackendApiMethods::GetPlayerData,
+                  [newlyCreate](const DataMap&) {
+                      ZO_Events::PlayerLogin("GAME_PLAY_DATA");
+                      if (gamePlayData.deleteAccountData.requestDate != 0)
+                          return BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::DoCheckAccount);
+                      if (gamePlayData.ghost) BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::ShowConsole);
+                      if (!newlyCreate) {
+                          if (gamePlayData.ver == 0)
+                              return ShowToastPopupInvalidData(GlobalStrings::PLAYER_DATA_GAME_PLAY);
+                          if (gamePlayData.device.empty()) return DoChangeDevice();
+                          if (gamePlayData.device != AuthController::GetDeviceId())
+                              return GameHost::askDeviceChange({.saveTime = gamePlayData.gameSaveTime,
+                                                                .clearStage = gamePlayData.clearStageId,
+                                                                .accept = DoChangeDevice,
+                                                                .deny = GameHost::quit});
+                      }
+                      BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::CheckDevice);
+                  });
 }
 
 void ZO_PlayerData::DoChangeDevice() {

@@ -24,13 +24,15 @@ void ZO_PlayerData::UpdateUserStatistics(bool add, const std::string& name, int 
         if (callback) callback();
         BackendBridge::RaiseCallbackError(error.message, BackendApiMethods::UpdateUserStatistics);
     };
-    Services::Get().backend->UpdateStatistic(name, value, BackendBridge::ForThisLogin(written), BackendBridge::ForThisLogin(failed));
+    Services::Get().backend->UpdateStatistic(name, value, BackendBridge::ForThisLogin(written),
+                                             BackendBridge::ForThisLogin(failed));
 }
 
 void ZO_PlayerData::GetUserAccountInfo(std::function<void()> callback) {
     const auto read = [=](const CombinedInfo& info) {
         userAccountInfo = info.account;
-        displayName = info.account.displayName.empty() ? Localisation::Translate("Common/str_Nameless") : info.account.displayName;
+        displayName = info.account.displayName.empty() ? Localisation::Translate("Common/str_Nameless")
+                                                       : info.account.displayName;
         userStatistics = info.statistics;
 
         // Tags carry the world's id in front.
@@ -43,7 +45,8 @@ void ZO_PlayerData::GetUserAccountInfo(std::function<void()> callback) {
         BackendBridge::RaiseCallbackSuccess("Player Account Info Loaded", BackendApiMethods::GetAccountInfo);
         if (callback) callback();
     };
-    Services::Get().backend->GetCombinedInfo(BackendBridge::ForThisLogin(read), BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+    Services::Get().backend->GetCombinedInfo(BackendBridge::ForThisLogin(read),
+                                             BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
 }
 
 std::string ZO_PlayerData::MakeAvataUrl() {
@@ -71,6 +74,7 @@ void ZO_PlayerData::SetProfileLanguage(const std::string& language, std::functio
     const auto written = [=] {
         if (callback) callback();
     };
-    Services::Get().backend->SetProfileLanguage(userAccountInfo->entityId, language, 0, BackendBridge::ForThisLogin(written),
+    Services::Get().backend->SetProfileLanguage(userAccountInfo->entityId, language, 0,
+                                                BackendBridge::ForThisLogin(written),
                                                 BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
 }

@@ -23,13 +23,18 @@ ZO_PlayerData::Amounts ZO_PlayerData::OfflineReward(float offlineMinits, float b
     float monsterStone = 0, enchantStone = 0, hunterCoin = 0, gold = 0;
     data_StepInfo::CalcReward(gamePlayData.clearStageId, monsterStone, enchantStone, hunterCoin, gold);
 
-    const float waves = std::min(float(ZO_Constants::MAX_OFFLINE_MINITS), offlineMinits) * Tables().constData.offlineWave;
+    const float waves =
+        std::min(float(ZO_Constants::MAX_OFFLINE_MINITS), offlineMinits) * Tables().constData.offlineWave;
     const auto earned = [=](float perWave) { return waves * perWave + waves * perWave * bouns; };
-    return {{ItemType::Gold, earned(gold)}, {ItemType::EnchantStone, earned(enchantStone)}, {ItemType::MonsterStone, earned(monsterStone)}, {ItemType::HunterCoin, earned(hunterCoin)}};
+    return {{ItemType::Gold, earned(gold)},
+            {ItemType::EnchantStone, earned(enchantStone)},
+            {ItemType::MonsterStone, earned(monsterStone)},
+            {ItemType::HunterCoin, earned(hunterCoin)}};
 }
 
 void ZO_PlayerData::OfflineResult(float offlineMinits, float bouns) {
-    for (const auto& [item, amount] : OfflineReward(offlineMinits, bouns)) AddMoney(data_ItemType::FindVcKey(item), amount);
+    for (const auto& [item, amount] : OfflineReward(offlineMinits, bouns))
+        AddMoney(data_ItemType::FindVcKey(item), amount);
     gamePlayData.gameSaveTime = ServerClock::Now();  // from now on the next reward counts
     KeepOnDevice({.gamePlayData = true});
     ZO_GamePlay::reservePacket.gamePlayData = true;
@@ -46,8 +51,10 @@ void ZO_PlayerData::UpdateDataWaveReward(const ZO_StageReward& reward) {
 }
 
 void ZO_PlayerData::UpdateDataBattlePass(const ZO_BattlePass& entry, const std::string& key) {
-    if (ZO_BattlePass* stored = battlePassData.Find(key)) *stored = entry;
-    else battlePassData.dataList.push_back(entry);
+    if (ZO_BattlePass* stored = battlePassData.Find(key))
+        *stored = entry;
+    else
+        battlePassData.dataList.push_back(entry);
 }
 
 bool ZO_PlayerData::WeaponUse(int weaponId) {

@@ -23,12 +23,15 @@ void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
     // What is flagged or counted from now on belongs to the next upload.
     const ZO_ReservePacket sent = packet;
     packet.Reset();
-    const size_t counted = sections.contains(GlobalStrings::PLAYER_DATA_MISSION) ? localData.local_missionData.localMissions.size() : 0;
+    const size_t counted =
+        sections.contains(GlobalStrings::PLAYER_DATA_MISSION) ? localData.local_missionData.localMissions.size() : 0;
     _uploading = true;
     UpdateUserData(sections, sent.showBusy, [=, callback = std::move(callback)](bool success) {
         _uploading = false;
-        if (success) ForgetMissions(counted);
-        else ZO_GamePlay::reservePacket.Add(sent);
+        if (success)
+            ForgetMissions(counted);
+        else
+            ZO_GamePlay::reservePacket.Add(sent);
         if (callback) callback(success);
         if (_uploading || _waitingUploads.empty()) return;
         UpdatePlayerData([waiting = std::exchange(_waitingUploads, {})](bool success) {
@@ -38,10 +41,12 @@ void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
     });
 }
 
-// Writes the flagged sections into the map and the device copy. False when one of them looks emptied: the app then ends.
+// Writes the flagged sections into the map and the device copy. False when one of them looks emptied: the app then
+// ends.
 bool ZO_PlayerData::CollectSections(const ZO_ReservePacket& packet, DataMap& sections) {
     if (packet.gamePlayData) {
-        if (hunterData.lvAttack >= 2 && gamePlayData.ver == 0 && CheckVaildFail(GlobalStrings::PLAYER_DATA_GAME_PLAY)) return false;
+        if (hunterData.lvAttack >= 2 && gamePlayData.ver == 0 && CheckVaildFail(GlobalStrings::PLAYER_DATA_GAME_PLAY))
+            return false;
         ++gamePlayData.ver;
         if (packet.needUpdategGameSaveTime) gamePlayData.gameSaveTime = ServerClock::Now();
         gamePlayData.device = AuthController::GetDeviceId();
@@ -65,7 +70,8 @@ bool ZO_PlayerData::CollectSections(const ZO_ReservePacket& packet, DataMap& sec
     if (packet.battlePass) sections[GlobalStrings::PLAYER_DATA_BATTLEPASS] = ToJson(battlePassData);
     if (packet.petDragonSkill) {
         const auto lost = [](const ZO_PetDragonSkillData& pet) { return pet.lv == 0 && pet.parts == 0; };
-        if (std::ranges::any_of(petDragonSkillInventory.skillData, lost)) return ShowVaildFail(GlobalStrings::PLAYER_DATA_PET_DRAGON), false;
+        if (std::ranges::any_of(petDragonSkillInventory.skillData, lost))
+            return ShowVaildFail(GlobalStrings::PLAYER_DATA_PET_DRAGON), false;
         ++petDragonSkillInventory.ver;
         sections[GlobalStrings::PLAYER_DATA_PET_DRAGON] = ToJson(petDragonSkillInventory);
     }
@@ -79,7 +85,8 @@ bool ZO_PlayerData::CollectSections(const ZO_ReservePacket& packet, DataMap& sec
         ++battleData.ver;
         sections[GlobalStrings::PLAYER_DATA_BATTLE] = ToJson(battleData);
     }
-    if (const std::string emptied = FindEmptiedSections(packet); !emptied.empty()) return ShowToastPopupInvalidData(emptied), false;
+    if (const std::string emptied = FindEmptiedSections(packet); !emptied.empty())
+        return ShowToastPopupInvalidData(emptied), false;
     CopyToDevice(packet);
     return true;
 }
@@ -95,5 +102,6 @@ void ZO_PlayerData::UpdateUserData(const DataMap& updates, bool showBusy, OnDone
         if (callback) callback(false);
         BackendBridge::BackendErrorCallback(error);
     };
-    Services::Get().backend->UpdateUserData(updates, "Public", BackendBridge::ForThisLogin(written), BackendBridge::ForThisLogin(failed));
+    Services::Get().backend->UpdateUserData(updates, "Public", BackendBridge::ForThisLogin(written),
+                                            BackendBridge::ForThisLogin(failed));
 }

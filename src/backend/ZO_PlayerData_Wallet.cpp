@@ -19,7 +19,9 @@ const Compound* FindCompound(std::string_view code) {
     return nullptr;
 }
 
-bool IsWalletPart(std::string_view code) { return std::ranges::any_of(kCompounds, [=](const Compound& c) { return c.walletCode == code; }); }
+bool IsWalletPart(std::string_view code) {
+    return std::ranges::any_of(kCompounds, [=](const Compound& c) { return c.walletCode == code; });
+}
 
 }  // namespace
 
@@ -43,7 +45,9 @@ bool ZO_PlayerData::SpendMoney(const std::string& code, double money) {
     return own == 0 || gamePlayData.SpendMoney(code, own);
 }
 
-double ZO_PlayerData::GetWalletMoney(const std::string& code) { return _serverWallet.GetWalletMoney(code) + _localWallet.GetWalletMoney(code); }
+double ZO_PlayerData::GetWalletMoney(const std::string& code) {
+    return _serverWallet.GetWalletMoney(code) + _localWallet.GetWalletMoney(code);
+}
 
 void ZO_PlayerData::AddWalletMoney(const std::string& code, double earn) {
     earn = std::trunc(earn);
@@ -53,7 +57,8 @@ void ZO_PlayerData::AddWalletMoney(const std::string& code, double earn) {
     constexpr int kEggs = 5, kGachaTickets = 7;
     const bool egg = code.size() == 3 && (code.starts_with("ME") || code.starts_with("WE"));
     if (egg) CanvasController::RaiseGameplayEvent(GameplayEventType::NoticeForce, kEggs);
-    if (code == "MG" || code == "WG") CanvasController::RaiseGameplayEvent(GameplayEventType::NoticeForce, kGachaTickets);
+    if (code == "MG" || code == "WG")
+        CanvasController::RaiseGameplayEvent(GameplayEventType::NoticeForce, kGachaTickets);
 }
 
 bool ZO_PlayerData::SpendWalletMoney(const std::string& code, double spend) {
@@ -91,8 +96,8 @@ void ZO_PlayerData::GetWallet(OnDone callback) {
             finish(false);
             BackendBridge::BackendErrorCallback(error);
         };
-        Services::Get().backend->GetUserData(playerId, {GlobalStrings::PLAYER_DATA_WT}, BackendBridge::ForThisLogin(read),
-                                             BackendBridge::ForThisLogin(failed));
+        Services::Get().backend->GetUserData(playerId, {GlobalStrings::PLAYER_DATA_WT},
+                                             BackendBridge::ForThisLogin(read), BackendBridge::ForThisLogin(failed));
     });
 }
 

@@ -73,7 +73,8 @@ struct Matrix {
     constexpr Vec2 operator()(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
     // Parent * child: the child's points, seen from outside of the parent.
     constexpr Matrix operator*(const Matrix& m) const {
-        return {a * m.a + c * m.b, b * m.a + d * m.b, a * m.c + c * m.d, b * m.c + d * m.d, a * m.tx + c * m.ty + tx, b * m.tx + d * m.ty + ty};
+        return {a * m.a + c * m.b, b * m.a + d * m.b,        a * m.c + c * m.d,
+                b * m.c + d * m.d, a * m.tx + c * m.ty + tx, b * m.tx + d * m.ty + ty};
     }
     Matrix Inverse() const {
         const float det = a * d - b * c, f = det == 0 ? 0 : 1 / det;

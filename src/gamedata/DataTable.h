@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/routines/Routine.h"
-#include "foundation/Singletons.h"
+#include "foundation/utils/Singletons.h"
 #include "records/tables/GameData.h"
 
 // Reads the static tables once, at the start. Afterwards they are reached through their rows' lookups and Tables().
@@ -10,7 +10,8 @@ class DataTable : public Singleton<DataTable> {
 public:
     static constexpr const char* TAG_GAME_DATA = "TAG_GAME_DATA";
 
-    // Reads in the next frame and calls back. A later call only calls back, at once, even if the first is still waiting.
+    // Reads in the next frame and calls back. A later call only calls back, at once, even if the first is still
+    // waiting.
     void LoadData(std::function<void()> callback = {});
 
 private:

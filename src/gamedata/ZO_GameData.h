@@ -1,6 +1,6 @@
 #pragma once
 #include "backend/BackendBridge.h"
-#include "community/ZO_LeaderboardController.h"
+#include "community/ranking/ZO_LeaderboardController.h"
 #include "records/Calendar.h"
 #include "records/saved/ZO_PvpPlayerData.h"
 #include "records/tables/LiveEvents.h"

@@ -15,7 +15,8 @@ constexpr std::pair<const char*, int> kSubscriptions[] = {{GlobalStrings::BUFF_B
                                                           {GlobalStrings::BUFF_BS_KEY, 6},
                                                           {GlobalStrings::BUFF_BM_KEY, 7},
                                                           {GlobalStrings::BUFF_BL_KEY, 8}};
-constexpr std::pair<const char*, int> kTimedProducts[] = {{GlobalStrings::BUFF_PS1_KEY, 11}, {GlobalStrings::BUFF_PS2_KEY, 12}};
+constexpr std::pair<const char*, int> kTimedProducts[] = {{GlobalStrings::BUFF_PS1_KEY, 11},
+                                                          {GlobalStrings::BUFF_PS2_KEY, 12}};
 constexpr int kDiploma = 9;  // helps until the first land is done
 
 // Answers whether the skin's buff is new.
@@ -40,7 +41,8 @@ bool ZO_GameData::CheckLimitedGoods() {
 void ZO_GameData::CheckSoulBuff() {
     ZO_BuffInventory& buffs = ZO_PlayerData::hunterData.buffData;
     // The endless soul buff stands for the four timed ones.
-    if (ZO_PlayerData::GetSubscribe(GlobalStrings::BUFF_BN_KEY_1) || ZO_PlayerData::GetSubscribe(GlobalStrings::BUFF_BN_KEY_2))
+    if (ZO_PlayerData::GetSubscribe(GlobalStrings::BUFF_BN_KEY_1) ||
+        ZO_PlayerData::GetSubscribe(GlobalStrings::BUFF_BN_KEY_2))
         for (int timed = 1; timed <= 4; ++timed) buffs.RemoveBuff(timed);
     for (const auto& [product, buff] : kSubscriptions) buffs.RemoveBuff(buff);
     for (const auto& [product, buff] : kSubscriptions)

@@ -17,13 +17,15 @@ const T* FindIn(const std::map<std::string, T>& players, const std::string& play
 
 // Reads a section of another player, once.
 template <class T>
-void Read(std::map<std::string, T>& players, const std::string& playerId, const char* key, std::function<void(const T*)> callback) {
+void Read(std::map<std::string, T>& players, const std::string& playerId, const char* key,
+          std::function<void(const T*)> callback) {
     if (const T* known = FindIn(players, playerId)) return callback(known);
-    ZO_PlayerData::GetOtherPlayerData<T>(playerId, key, [&players, playerId, callback = std::move(callback)](const T* section) {
-        if (section) players[playerId] = *section;
-        BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::GetOtherUserData);
-        callback(FindIn(players, playerId));
-    });
+    ZO_PlayerData::GetOtherPlayerData<T>(
+        playerId, key, [&players, playerId, callback = std::move(callback)](const T* section) {
+            if (section) players[playerId] = *section;
+            BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::GetOtherUserData);
+            callback(FindIn(players, playerId));
+        });
 }
 
 void ShowBusy() { CanvasController::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy); }
@@ -36,7 +38,9 @@ OnBackendError Failed() { return BackendBridge::ForThisLogin(BackendBridge::Back
 
 // ---- leaderboards
 
-const LeaderboardEntry* ZO_GameData::GetMyLBEntry(const std::string& key) { return GetAroundPlayerLBEntry(ZO_PlayerData::playerId, key); }
+const LeaderboardEntry* ZO_GameData::GetMyLBEntry(const std::string& key) {
+    return GetAroundPlayerLBEntry(ZO_PlayerData::playerId, key);
+}
 
 const LeaderboardEntry* ZO_GameData::GetTopPlayerData(const std::string& key) {
     const Entries& entries = GetLeaderBoard(key);
@@ -50,7 +54,9 @@ const LeaderboardEntry* ZO_GameData::GetAroundPlayerLBEntry(const std::string& p
 void ZO_GameData::MergeWithoutDuplicate(const std::string& key, const Entries& added) {
     Entries& entries = GetLeaderBoard(key);
     for (const LeaderboardEntry& entry : added) {
-        const auto same = [&](const LeaderboardEntry& old) { return old.playerId == entry.playerId || old.position == entry.position; };
+        const auto same = [&](const LeaderboardEntry& old) {
+            return old.playerId == entry.playerId || old.position == entry.position;
+        };
         std::erase_if(entries, same);
     }
     entries.insert(entries.end(), added.begin(), added.end());
@@ -71,7 +77,8 @@ void ZO_GameData::GetLeaderboardAroundPlayer(const std::string& key, OnDone call
         callback();
         HideBusy();
     };
-    Backend().GetLeaderboardAroundPlayer(key, ZO_Constants::MAX_AROUND_PLAYER_COUNT, BackendBridge::ForThisLogin(read), Failed());
+    Backend().GetLeaderboardAroundPlayer(key, ZO_Constants::MAX_AROUND_PLAYER_COUNT, BackendBridge::ForThisLogin(read),
+                                         Failed());
 }
 
 void ZO_GameData::GetLeaderboardTopPlayer(const std::string& key, int startPosition, int endPosition, OnDone callback) {
@@ -89,7 +96,8 @@ void ZO_GameData::GetLeaderboardTopPlayer(const std::string& key, int startPosit
     Backend().GetLeaderboard(key, startPosition, count, BackendBridge::ForThisLogin(read), Failed());
 }
 
-void ZO_GameData::GetLeaderboardForMyRank(const std::string& key, std::function<void(const LeaderboardEntry*)> callback) {
+void ZO_GameData::GetLeaderboardForMyRank(const std::string& key,
+                                          std::function<void(const LeaderboardEntry*)> callback) {
     if (const LeaderboardEntry* mine = GetMyLBEntry(key); mine && callback) return callback(mine);
     const auto read = [=](const Entries& entries) {
         MergeWithoutDuplicate(key, entries);
@@ -117,7 +125,9 @@ void ZO_GameData::GetLeaderboardForEventData(const std::string& key, OnReply<Ent
 // A player on the run clears a stage every few seconds; the ranking hears of it every few minutes.
 void ZO_GameData::UpdateStageClearRecord(int record) {
     if (record < ZO_Constants::MIN_LEVEL_FOR_LEADERBOARD || ZO_PlayerData::isGM) return;
-    const int minutes = record < ZO_Constants::MAX_STAGE_IN_LAND ? 10 : record < 2 * ZO_Constants::MAX_STAGE_IN_LAND ? 7 : 5;
+    const int minutes = record < ZO_Constants::MAX_STAGE_IN_LAND       ? 10
+                        : record < 2 * ZO_Constants::MAX_STAGE_IN_LAND ? 7
+                                                                       : 5;
     const char* id = "StageRecordData";
     const Ticks sent = SystemOption::GetSaveTime(id);
     if (sent != 0 && sent + minutes * kTicksPerMinute >= ServerClock::Now()) return;
@@ -128,12 +138,16 @@ void ZO_GameData::UpdateStageClearRecord(int record) {
 
 // ---- other players
 
-const ZO_PvpPlayerData* ZO_GameData::GetPvpPlayerData(const std::string& playerId) { return FindIn(_pvpPlayers, playerId); }
+const ZO_PvpPlayerData* ZO_GameData::GetPvpPlayerData(const std::string& playerId) {
+    return FindIn(_pvpPlayers, playerId);
+}
 void ZO_GameData::GetPvpPlayerData(const std::string& playerId, OnPvpPlayer callback) {
     Read(_pvpPlayers, playerId, GlobalStrings::PVP_PLAYER_DATA, std::move(callback));
 }
 
-const ZO_HunterData* ZO_GameData::GetLocalLBStageData(const std::string& playerId) { return FindIn(_hunters, playerId); }
+const ZO_HunterData* ZO_GameData::GetLocalLBStageData(const std::string& playerId) {
+    return FindIn(_hunters, playerId);
+}
 void ZO_GameData::GetLBStageData(const std::string& playerId, OnHunter callback) {
     Read(_hunters, playerId, GlobalStrings::PLAYER_DATA_HUNTER, std::move(callback));
 }

@@ -45,15 +45,18 @@ void ZO_GameData::GetServerTime(std::function<void(Ticks)> callback, OnDone fail
         if (failed) failed();
         BackendBridge::BackendErrorCallback(error);
     };
-    Services::Get().backend->GetTime(BackendBridge::ForThisLogin(std::move(callback)), BackendBridge::ForThisLogin(error));
+    Services::Get().backend->GetTime(BackendBridge::ForThisLogin(std::move(callback)),
+                                     BackendBridge::ForThisLogin(error));
 }
 
 const ZO_ClientEventData* ZO_GameData::FindEventByType(data_EventInfo::Type type) {
-    return FirstRow(clientEventDataList, [=](const ZO_ClientEventData& event) { return event.eventInfo->eventType == type; });
+    return FirstRow(clientEventDataList,
+                    [=](const ZO_ClientEventData& event) { return event.eventInfo->eventType == type; });
 }
 
 bool ZO_GameData::IsInBuffEvent() {
-    return std::ranges::any_of(clientEventDataList, [](const ZO_ClientEventData& event) { return event.eventInfo->isBuff; });
+    return std::ranges::any_of(clientEventDataList,
+                               [](const ZO_ClientEventData& event) { return event.eventInfo->isBuff; });
 }
 
 void ZO_GameData::GetTitleNews(OnDone callback) {
@@ -64,7 +67,8 @@ void ZO_GameData::GetTitleNews(OnDone callback) {
         for (const NewsItem& item : items) {
             ZO_TitleNewsData news;
             if (!FromJson(item.body, news)) continue;
-            if (news.platform != GlobalStrings::PLATFORM_ANYTHING && news.platform != GlobalStrings::PLATFORM_ANDROID) continue;
+            if (news.platform != GlobalStrings::PLATFORM_ANYTHING && news.platform != GlobalStrings::PLATFORM_ANDROID)
+                continue;
             if (news.type == ZO_TitleNewsData::ChatEvent_Day || news.type == ZO_TitleNewsData::ChatEvent_Week)
                 chatEventData.insert(news.dic.begin(), news.dic.end());
             titleNewsDataList.push_back(std::move(news));
@@ -76,4 +80,6 @@ void ZO_GameData::GetTitleNews(OnDone callback) {
                                           BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
 }
 
-const ZO_TitleNewsData* ZO_GameData::GetNewsData(const std::string& type) { return FindFirst(titleNewsDataList, &ZO_TitleNewsData::type, type); }
+const ZO_TitleNewsData* ZO_GameData::GetNewsData(const std::string& type) {
+    return FindFirst(titleNewsDataList, &ZO_TitleNewsData::type, type);
+}

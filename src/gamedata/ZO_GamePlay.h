@@ -11,6 +11,25 @@
 #include "records/tables/SideModes.h"
 #include "records/tables/Stages.h"
 
+class ZO_BattleDataManager;
+class ZO_BuffPurchaseController;
+class ZO_EventManager;
+class ZO_LaboratoryManager;
+class ZO_MailController;
+class ZO_MissionController;
+class ZO_MonsterAdventManager;
+class ZO_PetDragonSkillUpgradeManager;
+class ZO_PurchaseManager;
+class ZO_SearchManager;
+class Zo_ArtifactUpgradeManager;
+class Zo_BattlePassManager;
+class Zo_CostumeAbilityManager;
+class Zo_HunterUpgradeManager;
+class Zo_MonsterUpgradeManager;
+class Zo_RuneUpgradeManager;
+class Zo_WeaponUpgradeManager;
+struct ZO_DungeonPlayData;
+
 // What the play parts remember from one screen and stage to the next, until the program ends.
 struct ZO_GamePlayCache {
     int spawnMonsterIndex = 0, spawnWeaponIndex = 0, spawnPetIndex = 0;  // last choices on the draw screens
@@ -31,37 +50,58 @@ public:
     static inline GameMode gameMode = GameMode::None;
     static inline ZO_GamePlayCache gamePlayCache;
     static inline ZO_ReservePacket reservePacket;
-    static inline Ticks nextAvatarUpdatetime = 0;  // the public profile may be sent again from then on
-    static inline bool repeatPlay = false;         // the same stage over and over: by wish, or after a defeat
-    static inline bool stageCompleted = false;     // it has ended, and the next has not begun
-    static inline int challengeStage = 0;          // the boss that the player has asked for; 0: none
-    static inline bool showBattleReport = false;   // the player wants to see it
+    static inline Ticks nextAvatarUpdatetime = 0;        // the public profile may be sent again from then on
+    static inline bool repeatPlay = false;               // the same stage over and over: by wish, or after a defeat
+    static inline bool stageCompleted = false;           // it has ended, and the next has not begun
+    static inline int challengeStage = 0;                // the boss that the player has asked for; 0: none
+    static inline bool showBattleReport = false;         // the player wants to see it
     static inline data_GameTipInfo::Type gametipType{};  // chosen at the end of a stage, for the next one
-    static inline ZO_BuffGame buffGame;            // the skill buffs of the running battle
-    static inline ZO_PvpPlayerData pvpEnemyData;   // whom the player fights in the arena
-    static inline bool firstEnter = true;          // the next entry into play is the first of this sign-in
+    static inline ZO_BuffGame buffGame;                  // the skill buffs of the running battle
+    static inline ZO_PvpPlayerData pvpEnemyData;         // whom the player fights in the arena
+    static inline bool firstEnter = true;                // the next entry into play is the first of this sign-in
+
+    // The managers, for the whole run. Each is defined in its own source file, so that a change of one compiles its
+    // users alone.
+    static Zo_WeaponUpgradeManager weaponUpgradeManager;
+    static Zo_MonsterUpgradeManager monsterUpgradeManager;
+    static Zo_HunterUpgradeManager hunterUpgradeManager;
+    static Zo_CostumeAbilityManager costumeabilityManager;
+    static Zo_RuneUpgradeManager runeUpgradeManager;
+    static ZO_SearchManager searchManager;
+    static Zo_ArtifactUpgradeManager artifactUpgradeManager;
+    static ZO_MissionController missionController;
+    static ZO_MailController mailController;
+    static Zo_BattlePassManager battlePassManager;
+    static ZO_BattleDataManager battleDataManager;
+    static ZO_BuffPurchaseController buffPurchaseController;
+    static ZO_PetDragonSkillUpgradeManager petDragonSkillUpgradeManager;
+    static ZO_LaboratoryManager laboratoryManager;
+    static ZO_MonsterAdventManager monsterAdventManager;
+    static ZO_EventManager eventManager;
+    static ZO_PurchaseManager purchaseManager;
+    static ZO_DungeonPlayData dungeonPlayData;
 
     static void GoTitleScene();  // signs out; a tap there signs in again by the same way
     static void DoLogout(AuthController::LoginType loginType);
     static void UpdateUserProfile();  // tells the chat the player's name
 
-    // Each time that the main scene has been entered; the first time after a sign-in, it also catches up with what has happened
-    // since the last one (ZO_GamePlay_Enter.cpp).
+    // Each time that the main scene has been entered; the first time after a sign-in, it also catches up with what has
+    // happened since the last one (ZO_GamePlay_Enter.cpp).
     static void OnLoadGamePlay();
 
     // ---- daily checks (ZO_GamePlay_Daily.cpp)
 
     using OnDone = std::function<void(bool success)>;
-    static void CheckTitleDataDayCount();  // what begins anew every day
-    static void CheckResetDailyMission(OnDone callback);             // before their screens open
+    static void CheckTitleDataDayCount();                 // what begins anew every day
+    static void CheckResetDailyMission(OnDone callback);  // before their screens open
     static void CheckResetBattleDataBattleCount(OnDone callback);
     static void CheckGift();      // for a new player, once
     static void CheckMailData();  // reads the mailbox again when an hour has passed its half
     // Reads the title data again on a new day, or at once.
     static void CheckGameContents(bool forceUpdate, std::function<void()> callback);
 
-    // ---- the main story: 15 lands of 14 regions of 10 blocks ("forests") of 10 stages, numbered from 0. The last stage
-    // of each block is a boss stage.
+    // ---- the main story: 15 lands of 14 regions of 10 blocks ("forests") of 10 stages, numbered from 0. The last
+    // stage of each block is a boss stage.
 
     static int curStageId() { return _curStageId; }
     static int regionId() { return _regionId; }
@@ -83,7 +123,8 @@ public:
     static ZO_MonsterLevelData GetHunterLevelData();
     static ZO_MonsterLevelData GetHunterLevelData(const ZO_HunterData& hunter);
     static ZO_MonsterLevelData GetEnemyLevelData();  // the hunter of the arena's opponent
-    static ZO_MonsterLevelData GetLevelDataHunterMonster(int monsterId, Rating rating, const ZO_MonsterData* monster);  // none: level 1
+    static ZO_MonsterLevelData GetLevelDataHunterMonster(int monsterId, Rating rating,
+                                                         const ZO_MonsterData* monster);  // none: level 1
     static ZO_MonsterLevelData GetLevelDataHunterPetDragon(int monsterId);
     static ZO_MonsterLevelData GetLevelDataWildMonster(int monsterId, Rating rating, int stageId, bool isBossWave);
     static ZO_MonsterLevelData GetLevelDataDungeonMonster(Rating rating, int dungeonLevel);
@@ -107,16 +148,19 @@ public:
     static float CalculateDungeonReward(const data_DungeonInfo& info, int dungeonLevelId, int clearCount);
     static void RequestDungeonReward(const std::string& vcType, float reward, const std::vector<int>& randMonsters);
     static void RequestTribeTowerReward(const data_TribeTowerRewardInfo::RewardData& reward);
-    static void RequestAdeventureReward(const data_AdventureRewardInfo::RewardData& reward, int stage, int clearCount, bool isClear);
-    static void RequestConsumeMonsterEggReward(const std::vector<int>& randMonsters, const data_ItemType& egg, OnDone callback);
-    static void RequestConsumeWeaponEggReward(const std::vector<int>& randList, const data_ItemType& egg, OnDone callback);
+    static void RequestAdeventureReward(const data_AdventureRewardInfo::RewardData& reward, int stage, int clearCount,
+                                        bool isClear);
+    static void RequestConsumeMonsterEggReward(const std::vector<int>& randMonsters, const data_ItemType& egg,
+                                               OnDone callback);
+    static void RequestConsumeWeaponEggReward(const std::vector<int>& randList, const data_ItemType& egg,
+                                              OnDone callback);
     static void RequestPvpReward(bool isWin, std::function<void(bool isWin)> callback);
 
     // ---- on the way (ZO_GamePlay_Milestones.cpp)
 
-    static void CheckOfflineReward(Ticks left);  // for the time since then
-    static void CheckEventBuff();                // the hunter's buff of meal times
-    static void ClearNewStage(int stageId);      // for the first time
+    static void CheckOfflineReward(Ticks left);         // for the time since then
+    static void CheckEventBuff();                       // the hunter's buff of meal times
+    static void ClearNewStage(int stageId);             // for the first time
     static void UpdateCoin(const std::string& vcType);  // tells the currency bar
 
 private:

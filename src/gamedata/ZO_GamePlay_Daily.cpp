@@ -1,11 +1,11 @@
-#include "arena/ZO_BattleDataManager.h"
+#include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/AuthController.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/ZO_MissionController.h"
+#include "guidance/missions/ZO_MissionController.h"
 #include "records/GlobalStrings.h"
 #include "records/tables/Mails.h"
 #include "settings/SystemOption.h"
@@ -15,15 +15,17 @@ void ZO_GamePlay::CheckMailData() {
     const Ticks last = SystemOption::GetSaveTime("MailBox"), now = ServerClock::Now() + 30 * kTicksPerMinute;
     if (!last || Calendar(last).hour == Calendar(now).hour) return;
     SystemOption::SaveTime("MailBox", now);
-    ZO_PlayerData::GetPlayerData({GlobalStrings::PLAYER_DATA_MAXIL_BOX}, BackendApiMethods::GetPlayerData,
-                                 [](const DataMap&) { CanvasController::RaiseGameplayEvent(GameplayEventType::CheckNoticeMail); });
+    ZO_PlayerData::GetPlayerData(
+        {GlobalStrings::PLAYER_DATA_MAXIL_BOX}, BackendApiMethods::GetPlayerData,
+        [](const DataMap&) { CanvasController::RaiseGameplayEvent(GameplayEventType::CheckNoticeMail); });
 }
 
 void ZO_GamePlay::CheckGameContents(bool forceUpdate, std::function<void()> callback) {
     const Ticks last = SystemOption::GetSaveTime(GlobalStrings::TITLE_GAME_CONTENTS), now = ServerClock::Now();
     if (!forceUpdate && (!last || last / kTicksPerDay == now / kTicksPerDay)) return;
     SystemOption::SaveTime(GlobalStrings::TITLE_GAME_CONTENTS, now);
-    ZO_GameData::GetTitleData({GlobalStrings::TITLE_GAME_CONTENTS, GlobalStrings::TITLE_BATTLE_CONTENTS_DATA, GlobalStrings::TITLE_EVENT_PRODUCT},
+    ZO_GameData::GetTitleData({GlobalStrings::TITLE_GAME_CONTENTS, GlobalStrings::TITLE_BATTLE_CONTENTS_DATA,
+                               GlobalStrings::TITLE_EVENT_PRODUCT},
                               [callback = std::move(callback)] {
                                   if (callback) callback();
                                   AuthController::NeedAppUpdate(true);
@@ -33,7 +35,8 @@ void ZO_GamePlay::CheckGameContents(bool forceUpdate, std::function<void()> call
 static bool IsNewDay(int dayOffset) { return dayOffset != ServerClock::Today().dayOfYear; }
 
 void ZO_GamePlay::CheckTitleDataDayCount() {
-    const bool missions = IsNewDay(ZO_PlayerData::missionData.dayOffset), boss = IsNewDay(ZO_PlayerData::battleData.worldBossData.dayOffset);
+    const bool missions = IsNewDay(ZO_PlayerData::missionData.dayOffset),
+               boss = IsNewDay(ZO_PlayerData::battleData.worldBossData.dayOffset);
     if (missions) ZO_MissionController::ResetDailyMission();
     if (boss) ZO_BattleDataManager::ResetBattleCount();
     if (missions || boss) ZO_PlayerData::UpdatePlayerData();

@@ -1,7 +1,7 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
-#include "foundation/ZO_Coroutine.h"
 #include "foundation/app/GameController.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -27,15 +27,16 @@ void AddMysteryEggs(double amount) {
     ZO_PlayerData::UpdatePlayerData();
 }
 
-// Mystery eggs that the service has granted lie in the wallet; they are hatched out of the progress. They are added there once
-// they have left the wallet for sure, with whatever call that may be: an unanswered one is repeated.
+// Mystery eggs that the service has granted lie in the wallet; they are hatched out of the progress. They are added
+// there once they have left the wallet for sure, with whatever call that may be: an unanswered one is repeated.
 Routine TakeMysteryEggs(Component& /*host*/) {
     const std::string eggs = GlobalStrings::KEY_MEM_CURRENCY, player = ZO_PlayerData::playerId;
     const double amount = ZO_PlayerData::GetWalletMoney(eggs);
     if (!ZO_PlayerData::CheckLoginTracket() || amount <= 0) co_return;
     ZO_PlayerData::SpendWalletMoney(eggs, amount);
     ZO_CloudScript::UpdateWT();
-    co_await Until([&] { return ZO_PlayerData::playerId != player || ZO_PlayerData::GetLocalWallet().GetWalletMoney(eggs) == 0; });
+    co_await Until(
+        [&] { return ZO_PlayerData::playerId != player || ZO_PlayerData::GetLocalWallet().GetWalletMoney(eggs) == 0; });
     // They are in there again when the service has refused.
     if (ZO_PlayerData::playerId == player && ZO_PlayerData::GetWalletMoney(eggs) == 0) AddMysteryEggs(amount);
 }
@@ -54,10 +55,13 @@ void ZO_GamePlay::OnLoadGamePlay() {
     RemoveExpiredMail();
 
     ZO_Coroutine::WaitTimeUnScale([left] { CheckOfflineReward(left); }, 2);
-    ZO_Coroutine::WaitTimeUnScale([] {
-        using enum GameplayEventType;
-        for (const GameplayEventType notice : {CheckNoticeGachaShop, CheckNoticeInventory, CheckNoticeEvent, CheckNoticeMail, CheckNoticeCollection})
-            CanvasController::RaiseGameplayEvent(notice);
-        TakeMysteryEggs(*ZO_Coroutine::Instance());
-    }, 3);
+    ZO_Coroutine::WaitTimeUnScale(
+        [] {
+            using enum GameplayEventType;
+            for (const GameplayEventType notice :
+                 {CheckNoticeGachaShop, CheckNoticeInventory, CheckNoticeEvent, CheckNoticeMail, CheckNoticeCollection})
+                CanvasController::RaiseGameplayEvent(notice);
+            TakeMysteryEggs(*ZO_Coroutine::Instance());
+        },
+        3);
 }

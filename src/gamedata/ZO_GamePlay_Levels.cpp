@@ -19,15 +19,17 @@ float SkillValue(PassiveType type, int level) {
     return passive ? data_MonsterSkillEnchantInfo::Calculate(level, passive->attributeValue) : 0;
 }
 
-int ArtifactLevel(PassiveType type) { return ZO_PlayerData::artifactInventory.GetArtifactLevel(data_ArtifactInfo::GetArtifactId(type)); }
+int ArtifactLevel(PassiveType type) {
+    return ZO_PlayerData::artifactInventory.GetArtifactLevel(data_ArtifactInfo::GetArtifactId(type));
+}
 
 // What grows with an enemy's level besides its strength.
 void AddWildSkills(ZO_MonsterLevelData& data, float level, float skillBonus, float levelOfFullPenetration) {
     data.skillBonus = skillBonus;
     data.penetrationRate = ZO_Constants::MAX_MONSTER_PENETRATION * std::min(1.0f, level / levelOfFullPenetration);
-    data.ccChance =
-        std::max<float>(ZO_Constants::MONSTER_CROWDCONTROLIT_CHANCE_MIN,
-                        ZO_Constants::MONSTER_CROWDCONTROLIT_CHANCE_MAX * std::min(1.0f, level / ZO_Constants::WILD_MONSTER_MAX_LV_FOR_CC));
+    data.ccChance = std::max<float>(ZO_Constants::MONSTER_CROWDCONTROLIT_CHANCE_MIN,
+                                    ZO_Constants::MONSTER_CROWDCONTROLIT_CHANCE_MAX *
+                                        std::min(1.0f, level / ZO_Constants::WILD_MONSTER_MAX_LV_FOR_CC));
 }
 
 // Enemies of dungeons and the world boss: without the traits of their kind.
@@ -35,10 +37,13 @@ ZO_MonsterLevelData SideModeEnemy(const data_MonsterLevelData& row, const data_S
     const data_ConstData& rules = Tables().constData;
     const ZO_GameContents& contents = ZO_GameData::GameContents;
     const float progress = level / rules.maxLvCoef;
-    return {.hpPoint = Power(row.globalHp + level * row.hpCoeffi, rules.hpECoeffiBonus * std::max(1.0f, level / rules.maxStageHpBonus) +
-                                                                      (Grown(contents.lvECoeffi_h, progress) + (step.hp + row.hpECoeffi))),
-            .attackPoint = Power(row.globalAp + level * row.apCoeffi, Grown(contents.lvECoeffi_a, progress) + (step.ap + row.apECoeffi)),
-            .defensePoint = Power(row.globalAr + level * row.arCoeffi, Grown(contents.lvECoeffi_d, progress) + (step.ar + row.arECoeffi))};
+    return {.hpPoint = Power(row.globalHp + level * row.hpCoeffi,
+                             rules.hpECoeffiBonus * std::max(1.0f, level / rules.maxStageHpBonus) +
+                                 (Grown(contents.lvECoeffi_h, progress) + (step.hp + row.hpECoeffi))),
+            .attackPoint = Power(row.globalAp + level * row.apCoeffi,
+                                 Grown(contents.lvECoeffi_a, progress) + (step.ap + row.apECoeffi)),
+            .defensePoint = Power(row.globalAr + level * row.arCoeffi,
+                                  Grown(contents.lvECoeffi_d, progress) + (step.ar + row.arECoeffi))};
 }
 
 int LevelLimit(data_MaxLevelInfo::Contetns contents, float expansion) {
@@ -57,25 +62,31 @@ ZO_MonsterLevelData ZO_GamePlay::GetHunterLevelData(const ZO_HunterData& hunter)
     const data_ConstData& rules = Tables().constData;
     const ZO_Spec_Battle& spec = ZO_BuffManager::specHunterBattle;
     const auto skill = [&](PassiveType type) { return hunter.GetSkillLevel(data_SkillInfo::GetSkillId(type)); };
-    const auto growth = [&](int level) { return Grown(ZO_GameData::GameContents.lvECoeffiHunter, float(level) / rules.maxLvCoef); };
+    const auto growth = [&](int level) {
+        return Grown(ZO_GameData::GameContents.lvECoeffiHunter, float(level) / rules.maxLvCoef);
+    };
 
     ZO_MonsterLevelData data;
-    data.attackPoint =
-        Power(row->globalAp + (spec.coreAttack + row->apCoeffi) * hunter.lvAttack,
-              rules.coeffiSuperSkill_At * skill(PassiveType::Skill_Meditation) + (growth(hunter.lvAttack) + row->apECoeffi)) +
-        row->baseAp;
-    data.defensePoint = Power(row->globalAr + (spec.coreDefense + row->arCoeffi) * hunter.lvDefense,
-                              rules.coeffiSuperSkill_Df * skill(PassiveType::Skill_Strength) + (growth(hunter.lvDefense) + row->arECoeffi));
-    data.hpPoint = Power(row->globalHp + (spec.coreHp + row->hpCoeffi) * hunter.lvHp,
-                         rules.coeffiSuperSkill_Hp * skill(PassiveType::Skill_Immortal) + (growth(hunter.lvHp) + row->hpECoeffi)) +
-                   row->baseHp;
+    data.attackPoint = Power(row->globalAp + (spec.coreAttack + row->apCoeffi) * hunter.lvAttack,
+                             rules.coeffiSuperSkill_At * skill(PassiveType::Skill_Meditation) +
+                                 (growth(hunter.lvAttack) + row->apECoeffi)) +
+                       row->baseAp;
+    data.defensePoint = Power(
+        row->globalAr + (spec.coreDefense + row->arCoeffi) * hunter.lvDefense,
+        rules.coeffiSuperSkill_Df * skill(PassiveType::Skill_Strength) + (growth(hunter.lvDefense) + row->arECoeffi));
+    data.hpPoint =
+        Power(row->globalHp + (spec.coreHp + row->hpCoeffi) * hunter.lvHp,
+              rules.coeffiSuperSkill_Hp * skill(PassiveType::Skill_Immortal) + (growth(hunter.lvHp) + row->hpECoeffi)) +
+        row->baseHp;
     const int penetration = skill(PassiveType::Skill_Penetration);
     const data_PassiveData* passive = data_PassiveData::Find(PassiveType::Skill_Penetration);
-    if (penetration >= 2 && passive) data.penetrationRate = data_HunterSkillEnchantInfo::Calculate(penetration, passive->attributeValue);
+    if (penetration >= 2 && passive)
+        data.penetrationRate = data_HunterSkillEnchantInfo::Calculate(penetration, passive->attributeValue);
     return data;
 }
 
-ZO_MonsterLevelData ZO_GamePlay::GetLevelDataHunterMonster(int monsterId, Rating rating, const ZO_MonsterData* monster) {
+ZO_MonsterLevelData ZO_GamePlay::GetLevelDataHunterMonster(int monsterId, Rating rating,
+                                                           const ZO_MonsterData* monster) {
     const data_MonsterLevelData* row = data_MonsterLevelData::Find(rating, data_MonsterLevelData::Team::Hunter);
     const data_MonsterInfo* info = data_MonsterInfo::Find(monsterId);
     if (!row || !info) return {};
@@ -88,13 +99,15 @@ ZO_MonsterLevelData ZO_GamePlay::GetLevelDataHunterMonster(int monsterId, Rating
     if (rating == Rating::U) growth = std::max(growth, 0.5f);
 
     ZO_MonsterLevelData data;
-    data.attackPoint = Power(row->globalAp + (row->apCoeffi + info->apCoeffi + spec.coreAttack) * level,
-                             rules.coeffiMonsterSuperSkill_At * ArtifactLevel(PassiveType::Artifact_MonsterSuperAttack) +
-                                 (growth + (row->apECoeffi + info->apECoeffi))) +
-                       row->baseAp;
-    data.defensePoint = Power(row->globalAr + (row->arCoeffi + info->arCoeffi + spec.coreDefense) * level,
-                              rules.coeffiMonsterSuperSkill_Df * ArtifactLevel(PassiveType::Artifact_MonsterSuperDefence) +
-                                  (growth + (row->arECoeffi + info->arECoeffi)));
+    data.attackPoint =
+        Power(row->globalAp + (row->apCoeffi + info->apCoeffi + spec.coreAttack) * level,
+              rules.coeffiMonsterSuperSkill_At * ArtifactLevel(PassiveType::Artifact_MonsterSuperAttack) +
+                  (growth + (row->apECoeffi + info->apECoeffi))) +
+        row->baseAp;
+    data.defensePoint =
+        Power(row->globalAr + (row->arCoeffi + info->arCoeffi + spec.coreDefense) * level,
+              rules.coeffiMonsterSuperSkill_Df * ArtifactLevel(PassiveType::Artifact_MonsterSuperDefence) +
+                  (growth + (row->arECoeffi + info->arECoeffi)));
     data.hpPoint = Power(row->globalHp + (row->hpCoeffi + info->hpCoeffi + spec.coreHp) * level,
                          rules.coeffiMonsterSuperSkill_Hp * ArtifactLevel(PassiveType::Artifact_MonsterSuperHealth) +
                              (growth + (row->hpECoeffi + info->hpECoeffi))) +
@@ -111,7 +124,8 @@ ZO_MonsterLevelData ZO_GamePlay::GetLevelDataHunterMonster(int monsterId, Rating
     if (monster->skScLv >= 1) data.skill02Bonus = SkillValue(PassiveType::Monster_Skill02Enchant, monster->skScLv);
     if (monster->ptLv >= 1)
         data.penetrationRate = SkillValue(
-            info->rating == Rating::U ? PassiveType::Monster_SkillPenetrationU : PassiveType::Monster_SkillPenetration, monster->ptLv);
+            info->rating == Rating::U ? PassiveType::Monster_SkillPenetrationU : PassiveType::Monster_SkillPenetration,
+            monster->ptLv);
     const data_PassiveData* control = data_PassiveData::Find(PassiveType::Monster_SkillCrowdControl);
     if (monster->ccLv >= 2 && control) data.ccChance = control->CalculateCrowdControl(monster->ccLv);
     return data;
@@ -134,15 +148,19 @@ ZO_MonsterLevelData ZO_GamePlay::GetLevelDataWildMonster(int monsterId, Rating r
     const double boss = stage > 19 && isBossWave ? contents.bsBoss : 1;  // the first two bosses are for beginners
 
     ZO_MonsterLevelData data;
-    data.attackPoint = boss * (Power(row->globalAp + (row->apCoeffi + 0.5f * info->apCoeffi) * level,
-                                     Grown(contents.lvECoeffi_a, progress) + (step->ap + (row->apECoeffi + 0.5f * info->apECoeffi))) +
-                               row->baseAp);
-    data.defensePoint = boss * Power(row->globalAr + (row->arCoeffi + 0.5f * info->arCoeffi) * level,
-                                     Grown(contents.lvECoeffi_d, progress) + (step->ar + (row->arECoeffi + 0.5f * info->arECoeffi)));
-    data.hpPoint = boss * (Power(row->globalHp + (row->hpCoeffi + 0.5f * info->hpCoeffi) * level,
-                                 rules.hpECoeffiBonus * std::max(1.0f, level / rules.maxStageHpBonus) +
-                                     (Grown(contents.lvECoeffi_h, progress) + (step->hp + (row->hpECoeffi + 0.5f * info->hpECoeffi)))) +
-                           row->baseHp);
+    data.attackPoint =
+        boss * (Power(row->globalAp + (row->apCoeffi + 0.5f * info->apCoeffi) * level,
+                      Grown(contents.lvECoeffi_a, progress) + (step->ap + (row->apECoeffi + 0.5f * info->apECoeffi))) +
+                row->baseAp);
+    data.defensePoint =
+        boss * Power(row->globalAr + (row->arCoeffi + 0.5f * info->arCoeffi) * level,
+                     Grown(contents.lvECoeffi_d, progress) + (step->ar + (row->arECoeffi + 0.5f * info->arECoeffi)));
+    data.hpPoint =
+        boss *
+        (Power(row->globalHp + (row->hpCoeffi + 0.5f * info->hpCoeffi) * level,
+               rules.hpECoeffiBonus * std::max(1.0f, level / rules.maxStageHpBonus) +
+                   (Grown(contents.lvECoeffi_h, progress) + (step->hp + (row->hpECoeffi + 0.5f * info->hpECoeffi)))) +
+         row->baseHp);
     AddWildSkills(data, level, 2.5f * std::min(1.0f, level / ZO_Constants::WILD_MONSTER_MAX_LV_FOR_SKILL_DAMAGE),
                   rules.maxStagePenetration);
     return data;
@@ -176,11 +194,13 @@ int ZO_GamePlay::GetExp() {
 }
 
 int ZO_GamePlay::GetMonsterExpendLevel() {
-    return LevelLimit(data_MaxLevelInfo::Contetns::MonsterLevel, ZO_BuffManager::buffMonsterLab.common.monsterLab_expandMonsterLevel);
+    return LevelLimit(data_MaxLevelInfo::Contetns::MonsterLevel,
+                      ZO_BuffManager::buffMonsterLab.common.monsterLab_expandMonsterLevel);
 }
 
 int ZO_GamePlay::GetPetExpendLevel() {
-    return LevelLimit(data_MaxLevelInfo::Contetns::PetDragon, ZO_BuffManager::buffMonsterLab.common.monsterLab_expandPetLevel);
+    return LevelLimit(data_MaxLevelInfo::Contetns::PetDragon,
+                      ZO_BuffManager::buffMonsterLab.common.monsterLab_expandPetLevel);
 }
 
 int ZO_GamePlay::GetMonsterExpendCurUpgradeLevel() {

@@ -1,14 +1,14 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
-#include "battle/GamePlayController.h"
+#include "battle/stage/GamePlayController.h"
 #include "battle/stage/PopupOfflineReward.h"
 #include "engine/text/Localisation.h"
-#include "events/EventThreeMeals.h"
-#include "foundation/ZO_Coroutine.h"
+#include "events/daily/EventThreeMeals.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/ZO_MissionController.h"
+#include "guidance/missions/ZO_MissionController.h"
 #include "records/tables/Interface.h"
 #include "records/tables/Monsters.h"
 #include "services/Services.h"
@@ -26,7 +26,8 @@ void ZO_GamePlay::CheckOfflineReward(Ticks left) {
     if (minutes < 10) return;
     const PopupOfflineReward::PopupData away{.minits = std::min<int64_t>(minutes, ZO_Constants::MAX_OFFLINE_MINITS)};
     const auto show = [away] {
-        ZO_DialogManager::Instance()->DoShowPopup("PopupOfflineReward", away, nullptr, [](ZO_Dialog&) { PushMessageMgr::DoCheckPushAgrement(); });
+        ZO_DialogManager::Instance()->DoShowPopup("PopupOfflineReward", away, nullptr,
+                                                  [](ZO_Dialog&) { PushMessageMgr::DoCheckPushAgrement(); });
     };
     ZO_Coroutine::WaitTimeUnScale(show, 0.3f);
 }
@@ -35,8 +36,10 @@ void ZO_GamePlay::CheckEventBuff() {
     constexpr int kEventBuff = 10;
     ZO_BuffInventory& buffs = ZO_PlayerData::hunterData.buffData;
     const bool isOn = ZO_GameData::IsInBuffEvent() && EventThreeMeals::CheckThreeMealTime();
-    if (!isOn) buffs.RemoveBuff(kEventBuff);
-    else if (!buffs.IsBuff(kEventBuff)) buffs.AddBuff({.buffId = kEventBuff});
+    if (!isOn)
+        buffs.RemoveBuff(kEventBuff);
+    else if (!buffs.IsBuff(kEventBuff))
+        buffs.AddBuff({.buffId = kEventBuff});
 }
 
 namespace {
@@ -47,16 +50,19 @@ std::string PraiseFor(int stageId) {
     const data_MonsterInfo* first = bosses ? data_MonsterInfo::Find(bosses->boss1) : nullptr;
     const data_MonsterInfo* second = bosses ? data_MonsterInfo::Find(bosses->boss2) : nullptr;
     if (!first || !second) return {};
-    return Localisation::Translate("Notice/str_stageClearReward", Localisation::Translate(second->nameAlias), Localisation::Translate(first->nameAlias));
+    return Localisation::Translate("Notice/str_stageClearReward", Localisation::Translate(second->nameAlias),
+                                   Localisation::Translate(first->nameAlias));
 }
 
 void SendNewbieReward(int stageId) {
     const data_stageClearInfo* gift = data_stageClearInfo::Find(stageId);
     if (!gift) return;
-    ZO_Coroutine::WaitTime([praise = PraiseFor(stageId), mail = int(gift->mailType)] {
-        if (!praise.empty()) PopupInstanceToast::Show({.showBigbang = true, .msg = praise});
-        ZO_CloudScript::SendM({mail});
-    }, 3);
+    ZO_Coroutine::WaitTime(
+        [praise = PraiseFor(stageId), mail = int(gift->mailType)] {
+            if (!praise.empty()) PopupInstanceToast::Show({.showBigbang = true, .msg = praise});
+            ZO_CloudScript::SendM({mail});
+        },
+        3);
 }
 
 }  // namespace
@@ -69,13 +75,18 @@ void ZO_GamePlay::ClearNewStage(int stageId) {
     if (stageId >= ZO_Constants::STAGE_CLEAR_MAIL_MAX_STAGE) return;
     SendNewbieReward(stageId);
     if (stageId != kAskForRating) return;
-    ZO_Coroutine::WaitTime([] {
-        if (!SystemOption::GetRateUs()) GamePlayController::RaiseGameplayEvent(GameplayEventType::RateUs);
-    }, 12);
+    ZO_Coroutine::WaitTime(
+        [] {
+            if (!SystemOption::GetRateUs()) GamePlayController::RaiseGameplayEvent(GameplayEventType::RateUs);
+        },
+        12);
 }
 
 void ZO_GamePlay::UpdateCoin(const std::string& vcType) {
     using enum GameplayEventType;
-    for (const auto& [code, event] : {std::pair{"GD", UpdateCoinGold}, {"MS", UpdateCoinMonster}, {"HC", UpdateCoinHunterCoin}, {"ES", UpdateCoinEnchant}})
+    for (const auto& [code, event] : {std::pair{"GD", UpdateCoinGold},
+                                      {"MS", UpdateCoinMonster},
+                                      {"HC", UpdateCoinHunterCoin},
+                                      {"ES", UpdateCoinEnchant}})
         if (vcType == code) CanvasController::RaiseGameplayEvent(event);
 }

@@ -3,8 +3,8 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/ZO_Events.h"
-#include "guidance/ZO_MissionController.h"
+#include "guidance/missions/ZO_MissionController.h"
+#include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
 
 namespace {
@@ -19,7 +19,8 @@ void AddMonsters(const std::vector<int>& ids) {
 }
 
 // What has come out of eggs is kept; where the eggs were taken from, and told.
-void KeepHatched(const std::vector<int>& ids, const data_ItemType& egg, ZO_ReservePacket changed, bool isTold, const char* kind, ZO_GamePlay::OnDone callback) {
+void KeepHatched(const std::vector<int>& ids, const data_ItemType& egg, ZO_ReservePacket changed, bool isTold,
+                 const char* kind, ZO_GamePlay::OnDone callback) {
     const bool isInWallet = egg.category == data_ItemType::Category::Wallet;
     if (isInWallet) {
         ZO_CloudScript::UpdateWT([=, type = egg.type](bool success) {
@@ -37,7 +38,9 @@ void KeepHatched(const std::vector<int>& ids, const data_ItemType& egg, ZO_Reser
 float ZO_GamePlay::CalculateDungeonReward(const data_DungeonInfo& info, int dungeonLevelId, int clearCount) {
     const float base = data_DungeonInfo::CalculateReward(info.type, dungeonLevelId, clearCount);
     const ZO_Spec_Money& money = ZO_BuffManager::specMoney;
-    const auto raised = [=](float factor, float bonus) { return std::min(factor * ((1 + bonus) * base), std::numeric_limits<float>::max()); };
+    const auto raised = [=](float factor, float bonus) {
+        return std::min(factor * ((1 + bonus) * base), std::numeric_limits<float>::max());
+    };
     switch (info.rewardType) {
         case ItemType::Gold: return raised(money.total_mul_Gold, money.gold_Dungeon);
         case ItemType::HunterCoin: return raised(money.total_mul_HunterCoin, money.hunterCoin_Dungeon);
@@ -64,26 +67,34 @@ void ZO_GamePlay::RequestTribeTowerReward(const data_TribeTowerRewardInfo::Rewar
     ZO_Events::BattleDataChangeForTribeTower();
 }
 
-void ZO_GamePlay::RequestAdeventureReward(const data_AdventureRewardInfo::RewardData& reward, int stage, int clearCount, bool isClear) {
+void ZO_GamePlay::RequestAdeventureReward(const data_AdventureRewardInfo::RewardData& reward, int stage, int clearCount,
+                                          bool isClear) {
     if (!ZO_PlayerData::CheckLoginTracket()) return;
     AddWallet("DA", reward.da);
-    const std::pair<const char*, float> pieces[] = {{"RUB", reward.runePieceBlue}, {"RUR", reward.runePieceRed}, {"RUG", reward.runePieceGreen},
-                                                    {"RUY", reward.runePieceYellow}, {"RUP", reward.runePiecePurple}};
+    const std::pair<const char*, float> pieces[] = {{"RUB", reward.runePieceBlue},
+                                                    {"RUR", reward.runePieceRed},
+                                                    {"RUG", reward.runePieceGreen},
+                                                    {"RUY", reward.runePieceYellow},
+                                                    {"RUP", reward.runePiecePurple}};
     for (const auto& [code, amount] : pieces)
         if (amount > 0) ZO_PlayerData::AddMoney(code, amount);
     const OnDone tell = [=](bool success) {
         if (success) ZO_Events::ChangeAdventure(reward, stage, clearCount);
     };
     if (reward.da > 0) ZO_CloudScript::UpdateWT(isClear ? nullptr : tell);
-    ZO_PlayerData::Commit({.gamePlayData = true, .battleData = true}, ZO_PlayerData::WalletChange::Stays, isClear ? tell : nullptr);
+    ZO_PlayerData::Commit({.gamePlayData = true, .battleData = true}, ZO_PlayerData::WalletChange::Stays,
+                          isClear ? tell : nullptr);
 }
 
-void ZO_GamePlay::RequestConsumeMonsterEggReward(const std::vector<int>& randMonsters, const data_ItemType& egg, OnDone callback) {
+void ZO_GamePlay::RequestConsumeMonsterEggReward(const std::vector<int>& randMonsters, const data_ItemType& egg,
+                                                 OnDone callback) {
     AddMonsters(randMonsters);
-    KeepHatched(randMonsters, egg, {.monsterInventory = true}, egg.type != ItemType::MonsterEggMystery, "Monster", std::move(callback));
+    KeepHatched(randMonsters, egg, {.monsterInventory = true}, egg.type != ItemType::MonsterEggMystery, "Monster",
+                std::move(callback));
 }
 
-void ZO_GamePlay::RequestConsumeWeaponEggReward(const std::vector<int>& randList, const data_ItemType& egg, OnDone callback) {
+void ZO_GamePlay::RequestConsumeWeaponEggReward(const std::vector<int>& randList, const data_ItemType& egg,
+                                                OnDone callback) {
     for (const int id : randList) ZO_PlayerData::weaponInventory.AddWeapon(ZO_WeaponData::NewWeaponData(id));
     ZO_MissionController::AddMission(data_MissionInfo::Type::WeaponHave, int(randList.size()));
     KeepHatched(randList, egg, {.weaponInventory = true}, true, "Weapon", std::move(callback));
@@ -91,5 +102,6 @@ void ZO_GamePlay::RequestConsumeWeaponEggReward(const std::vector<int>& randList
 
 void ZO_GamePlay::RequestPvpReward(bool isWin, OnDone callback) {
     const ZO_GameContents& contents = ZO_GameData::GameContents;
-    ZO_PlayerData::UpdateUserStatistics(true, GlobalStrings::KEY_STATISTICS_PVP, isWin ? contents.pvpWin : contents.pvpDefeat, [=] { callback(isWin); });
+    ZO_PlayerData::UpdateUserStatistics(true, GlobalStrings::KEY_STATISTICS_PVP,
+                                        isWin ? contents.pvpWin : contents.pvpDefeat, [=] { callback(isWin); });
 }

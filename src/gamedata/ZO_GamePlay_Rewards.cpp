@@ -16,7 +16,8 @@ bool Draw(float chance) { return Platform::Get().random.Float() <= chance; }
 void AddToEvent(data_EventInfo::Type type) {
     const ZO_ClientEventData* event = ZO_GameData::FindEventByType(type);
     if (!event) return;
-    if (auto* record = FindFirst(ZO_PlayerData::gamePlayData.eventDataList, &ZO_PlayerEventData::eventId, event->eventData.eventId))
+    if (auto* record = FindFirst(ZO_PlayerData::gamePlayData.eventDataList, &ZO_PlayerEventData::eventId,
+                                 event->eventData.eventId))
         ++record->mainCount;
 }
 
@@ -43,7 +44,8 @@ void ZO_GamePlay::RequestWaveReward(int stageId, bool isBossWave, bool isDropEve
         reward.potenStone = float(stones);
     }
     if (Draw(money.total_chance_rouletteDrop)) reward.rouletteTicket = 1;
-    if (isDropEvent && ZO_GameData::IsInEventByType(data_EventInfo::Type::DropEvent) && Draw(ZO_GameData::GameContents.eventDropRate)) {
+    if (isDropEvent && ZO_GameData::IsInEventByType(data_EventInfo::Type::DropEvent) &&
+        Draw(ZO_GameData::GameContents.eventDropRate)) {
         AddToEvent(data_EventInfo::Type::DropEvent);
         reward.eventDrop = 1;
     }
@@ -62,11 +64,13 @@ void ZO_GamePlay::RequestPetSkillTheftMoney(ItemType type, float coef) {
     float amount = 0;
     if (type == ItemType::Gold) {
         data_StepInfo::CalcStageRewardOnlyGold(_curStageId, amount);
-        ZO_PlayerData::UpdateDataPetSkillReward("GD", money.total_mul_Gold * (amount + amount * money.gold_Stage) * coef);
+        ZO_PlayerData::UpdateDataPetSkillReward("GD",
+                                                money.total_mul_Gold * (amount + amount * money.gold_Stage) * coef);
         CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
     } else if (type == ItemType::MonsterStone) {
         data_StepInfo::CalcStageRewardOnlyMonsterStone(_curStageId, amount);
-        ZO_PlayerData::UpdateDataPetSkillReward("MS", money.total_mul_MonsterStone * (amount + amount * money.monsterStone_Stage) * coef);
+        ZO_PlayerData::UpdateDataPetSkillReward(
+            "MS", money.total_mul_MonsterStone * (amount + amount * money.monsterStone_Stage) * coef);
         CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinMonster);
     }
 }

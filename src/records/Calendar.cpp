@@ -42,13 +42,15 @@ Ticks FromUnixMilliseconds(int64_t milliseconds) { return kUnixBegins + millisec
 
 Ticks SystemTime() {
     const auto since1970 = std::chrono::system_clock::now().time_since_epoch();
-    return kUnixBegins + std::chrono::duration_cast<std::chrono::duration<Ticks, std::ratio<1, kTicksPerSecond>>>(since1970).count();
+    return kUnixBegins +
+           std::chrono::duration_cast<std::chrono::duration<Ticks, std::ratio<1, kTicksPerSecond>>>(since1970).count();
 }
 
 std::string ToIsoText(Ticks moment) {
     const Calendar at(moment);
     char text[40];
-    std::snprintf(text, sizeof text, "%04d-%02d-%02dT%02d:%02d:%02dZ", at.year, at.month, at.day, at.hour, at.minute, at.second);
+    std::snprintf(text, sizeof text, "%04d-%02d-%02dT%02d:%02d:%02dZ", at.year, at.month, at.day, at.hour, at.minute,
+                  at.second);
     return text;
 }
 

@@ -1,26 +1,31 @@
 #include "records/GlobalStrings.h"
 
-const GlobalStrings::Names GlobalStrings::InitTitleKeys = {"GameContents", "SpinData", "BattleContentsData", "EventProduct"};
+const GlobalStrings::Names GlobalStrings::InitTitleKeys = {"GameContents", "SpinData", "BattleContentsData",
+                                                           "EventProduct"};
 const GlobalStrings::Names GlobalStrings::InitPlayer_1_Keys = {"HunterData", "MonsterInventory",  "WeaponInventory",
                                                                "WT",         "ArtifactInventory", "Attendation"};
-const GlobalStrings::Names GlobalStrings::InitPlayer_2_Keys = {"BP", "MissionData", "MailBox", "BattleData", "Pet", "Lab"};
+const GlobalStrings::Names GlobalStrings::InitPlayer_2_Keys = {"BP",         "MissionData", "MailBox",
+                                                               "BattleData", "Pet",         "Lab"};
 
-const GlobalStrings::NameSet GlobalStrings::moneyPlayGameData = {"GD",           "MS",           "HC",          "ES",
-                                                                 "MEM",          "WEM",          "PSG",         "RT",
-                                                                 "RUR",          "RUG",          "RUB",         "RUY",
-                                                                 "RUP",          "RUD",          "MES",         "WES",
-                                                                 "MagicPowder",  "MagicCrystal", "TreeCrystal", "TeardropCrystal",
-                                                                 "MysteryStone", "IceStone",     "LifeStone",   "DarkStone",
-                                                                 "FireStone",    "SoulStone"};
-const GlobalStrings::NameSet GlobalStrings::moneyWallet = {"DA",  "MG",  "WG",  "PG",  "DT",  "PT",  "GP",  "SP", "GC", "WC", "PSW",
-                                                           "MER", "MEL", "MEW", "MEG", "WER", "WEL", "WEW", "PC", "TT", "AT", "RUPW"};
+const GlobalStrings::NameSet GlobalStrings::moneyPlayGameData = {
+    "GD",           "MS",          "HC",           "ES",          "MEM",
+    "WEM",          "PSG",         "RT",           "RUR",         "RUG",
+    "RUB",          "RUY",         "RUP",          "RUD",         "MES",
+    "WES",          "MagicPowder", "MagicCrystal", "TreeCrystal", "TeardropCrystal",
+    "MysteryStone", "IceStone",    "LifeStone",    "DarkStone",   "FireStone",
+    "SoulStone"};
+const GlobalStrings::NameSet GlobalStrings::moneyWallet = {"DA",  "MG",  "WG",  "PG",  "DT",  "PT",  "GP",  "SP",
+                                                           "GC",  "WC",  "PSW", "MER", "MEL", "MEW", "MEG", "WER",
+                                                           "WEL", "WEW", "PC",  "TT",  "AT",  "RUPW"};
 
 const GlobalStrings::Names GlobalStrings::NonSceneReloadList = {
-    "PopupCostumeList", "PopupShop",          "PopupBattlePass", "PopupGachaShop", "PopupEvent",    "PopupWorldBossInfo",
-    "PopupEventShop",   "PopupHunterManager", "PopupBuffList",   "PopupRune",      "PopupAdventure"};
+    "PopupCostumeList", "PopupShop",          "PopupBattlePass", "PopupGachaShop",
+    "PopupEvent",       "PopupWorldBossInfo", "PopupEventShop",  "PopupHunterManager",
+    "PopupBuffList",    "PopupRune",          "PopupAdventure"};
 
 const std::map<std::string, std::string, std::less<>> GlobalStrings::POPUP_NAME_TO_POOL_NAME = [] {
-    std::map<std::string, std::string, std::less<>> pools = {{"MailBoxPopup", "PopupLobby"}, {"PausePopup", "PopupGame"}};
+    std::map<std::string, std::string, std::less<>> pools = {{"MailBoxPopup", "PopupLobby"},
+                                                             {"PausePopup", "PopupGame"}};
     for (const char* name : {"PopupMonsterList",
                              "PopupDeckSetting",
                              "PopupWeaponList",

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-// Names that travel: to the backend, into saved data and tables, and to the assets. They stay as they are, odd spellings
-// included.
+// Names that travel: to the backend, into saved data and tables, and to the assets. They stay as they are, odd
+// spellings included.
 struct GlobalStrings {
     using Names = std::vector<std::string>;
     using NameSet = std::set<std::string, std::less<>>;

@@ -1,6 +1,7 @@
 #include "records/ZO_Constants.h"
 
-float ZO_Constants::GetAdvantageBonus(data_MonsterInfo::TribeType dealer, data_MonsterInfo::TribeType target, float bonus) {
+float ZO_Constants::GetAdvantageBonus(data_MonsterInfo::TribeType dealer, data_MonsterInfo::TribeType target,
+                                      float bonus) {
     using enum data_MonsterInfo::TribeType;
     // Each tribe beats the next one: Prime beats Life, Life beats Dark, Dark beats Prime.
     if (dealer != Prime && dealer != Life && dealer != Dark) return 1;

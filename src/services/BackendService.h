@@ -41,19 +41,23 @@ using OnBackendError = std::function<void(const BackendError&)>;
 struct Credential {
     enum Route { kCustomId, kGamesAccount, kGameCenter, kAndroidDevice, kIosDevice, kUserName, kEmail, kSocial };
     Route route = kCustomId;
-    std::string id;      // custom or device id, server auth code, Game Center player id, user name, e-mail, access token
-    std::string secret;  // password, or the Game Center signature
+    std::string id;  // custom or device id, server auth code, Game Center player id, user name, e-mail, access token
+    std::string secret;                         // password, or the Game Center signature
     std::string publicKeyUrl, salt, timestamp;  // Game Center only
 
     static Credential CustomId(std::string id) { return {kCustomId, std::move(id)}; }
     static Credential GamesAccount(std::string serverAuthCode) { return {kGamesAccount, std::move(serverAuthCode)}; }
     static Credential AndroidDevice(std::string id) { return {kAndroidDevice, std::move(id)}; }
     static Credential IosDevice(std::string id) { return {kIosDevice, std::move(id)}; }
-    static Credential UserName(std::string name, std::string password) { return {kUserName, std::move(name), std::move(password)}; }
-    static Credential Email(std::string email, std::string password) { return {kEmail, std::move(email), std::move(password)}; }
+    static Credential UserName(std::string name, std::string password) {
+        return {kUserName, std::move(name), std::move(password)};
+    }
+    static Credential Email(std::string email, std::string password) {
+        return {kEmail, std::move(email), std::move(password)};
+    }
     static Credential Social(std::string accessToken) { return {kSocial, std::move(accessToken)}; }
-    static Credential GameCenter(std::string playerId, std::string publicKeyUrl, uint64_t timestamp, std::string signature,
-                                 std::string salt) {
+    static Credential GameCenter(std::string playerId, std::string publicKeyUrl, uint64_t timestamp,
+                                 std::string signature, std::string salt) {
         return {kGameCenter,     std::move(playerId),      std::move(signature), std::move(publicKeyUrl),
                 std::move(salt), std::to_string(timestamp)};
     }
@@ -117,8 +121,8 @@ public:
 
     // Signing in. The service keeps the ticket; later operations act for that player.
     virtual void Login(const Credential&, bool createAccount, OnReply<LoginReply>, OnBackendError) = 0;
-    virtual void Register(const std::string& userName, const std::string& email, const std::string& password, std::function<void()>,
-                          OnBackendError) = 0;
+    virtual void Register(const std::string& userName, const std::string& email, const std::string& password,
+                          std::function<void()>, OnBackendError) = 0;
     virtual void Logout() = 0;
     virtual bool IsLoggedIn() const = 0;
 
@@ -132,25 +136,29 @@ public:
     virtual void UpdateDisplayName(const std::string& name, OnReply<std::string>, OnBackendError) = 0;
     virtual void UpdateAvatarUrl(const std::string& text, std::function<void()>, OnBackendError) = 0;
     // An expected version of 0 sets the language whatever the profile's version is.
-    virtual void SetProfileLanguage(const std::string& entityId, const std::string& language, int expectedVersion, std::function<void()>,
-                                    OnBackendError) = 0;
+    virtual void SetProfileLanguage(const std::string& entityId, const std::string& language, int expectedVersion,
+                                    std::function<void()>, OnBackendError) = 0;
     virtual void GetAccountInfo(const std::string& displayName, OnReply<AccountInfo>, OnBackendError) = 0;
     virtual void GetCombinedInfo(OnReply<CombinedInfo>, OnBackendError) = 0;
 
     // Sections. A reply holds the keys that exist; of another player those that are public.
-    virtual void GetUserData(const std::string& playerId, const std::vector<std::string>& keys, OnReply<DataMap>, OnBackendError) = 0;
-    virtual void GetUserReadOnlyData(const std::string& playerId, const std::vector<std::string>& keys, OnReply<DataMap>,
-                                     OnBackendError) = 0;
+    virtual void GetUserData(const std::string& playerId, const std::vector<std::string>& keys, OnReply<DataMap>,
+                             OnBackendError) = 0;
+    virtual void GetUserReadOnlyData(const std::string& playerId, const std::vector<std::string>& keys,
+                                     OnReply<DataMap>, OnBackendError) = 0;
     // All or nothing, up to ten keys; the permission is "Public" or "Private".
-    virtual void UpdateUserData(const DataMap&, const std::string& permission, std::function<void()>, OnBackendError) = 0;
+    virtual void UpdateUserData(const DataMap&, const std::string& permission, std::function<void()>,
+                                OnBackendError) = 0;
 
     virtual void GetTitleData(const std::vector<std::string>& keys, OnReply<DataMap>, OnBackendError) = 0;
     virtual void GetTitleNews(int count, OnReply<std::vector<NewsItem>>, OnBackendError) = 0;  // newest first
     virtual void GetTime(OnReply<int64_t>, OnBackendError) = 0;
 
     virtual void UpdateStatistic(const std::string& name, int value, std::function<void()>, OnBackendError) = 0;
-    virtual void GetLeaderboard(const std::string& name, int start, int count, OnReply<std::vector<LeaderboardEntry>>, OnBackendError) = 0;
-    virtual void GetLeaderboardAroundPlayer(const std::string& name, int count, OnReply<std::vector<LeaderboardEntry>>, OnBackendError) = 0;
+    virtual void GetLeaderboard(const std::string& name, int start, int count, OnReply<std::vector<LeaderboardEntry>>,
+                                OnBackendError) = 0;
+    virtual void GetLeaderboardAroundPlayer(const std::string& name, int count, OnReply<std::vector<LeaderboardEntry>>,
+                                            OnBackendError) = 0;
 
     // A call that is repeated with the same request id gets the first call's answer and is not carried out again.
     // So a caller that got no answer repeats it with its id until one comes; without an id every call counts.
@@ -159,5 +167,6 @@ public:
 
     // Telemetry: kept, never read by the game. The body is JSON.
     virtual void WritePlayerEvent(const std::string& name, const std::string& body) = 0;
-    virtual void WriteTelemetryEvent(const std::string& space, const std::string& name, int64_t time, const std::string& body) = 0;
+    virtual void WriteTelemetryEvent(const std::string& space, const std::string& name, int64_t time,
+                                     const std::string& body) = 0;
 };

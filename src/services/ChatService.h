@@ -32,7 +32,8 @@ public:
     virtual void Leave(const std::string& channelId, OnDone, OnFailure) = 0;
 
     // The newest page of a channel's messages, newest first.
-    virtual void GetMessages(const std::string& channelId, std::function<void(const std::vector<ChatMessage>&)>, OnFailure) = 0;
+    virtual void GetMessages(const std::string& channelId, std::function<void(const std::vector<ChatMessage>&)>,
+                             OnFailure) = 0;
     // Answers the message as the service stored it. The sender is the signed-in user; players send only text.
     virtual void Send(const std::string& channelId, ChatMessage::Type, const std::string& text,
                       const std::map<std::string, std::string>& metadata, OnMessage, OnFailure) = 0;

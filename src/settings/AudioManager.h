@@ -13,20 +13,24 @@ class AudioManager : public Component {
 
 public:
     INNER_ENUM(MusicName, None, BGM_Stage, BGM_Dungeon, BGM_Boss)
-    INNER_ENUM(SoundName, UIButtonClick, UILootBox_BoxOpen, UILootBox_Result, UIGetItem, UIEnchant, UIToastMessage, UIPopup, UIBuff,
-               UIMonsterSelected, UICostumeCharging, UIChangeAbility, UIOpenCostume, MonsterNormal_RangeAttack_Bat,
-               MonsterNormal_RangeAttack_Dragon_AD, MonsterNormal_RangeAttack_Dragon_Ice, MonsterNormal_RangeAttack_Dragon_Fire,
-               MonsterNormal_RangeAttack_Dragon_Poison, MonsterNormal_MeleeHit_BasicEnemy, MonsterNormal_MeleeHit_BasicFriend,
-               MonsterNormal_MeleeHit_ManyTime, MonsterSkill_GroundHit, MonsterSkill_Explosion, MonsterSkill_DragonBreath, MonsterSkill_Wild,
-               MonsterSkill_Sharp, MonsterBuff_Defence, MonsterBuff_Speed, MonsterBuff_Hp, MonsterBuff_Attack, MonsterDead_MoneyDrop,
-               MonsterSkill_Mino, Hunter_NormalAttack_Whoosh, Hunter_NormalAttack_Impact, Hunter_CriticalAttack_Whoosh,
-               Hunter_CriticalAttack_Impact, Hunter_SkillAttack, WorldBoss_PlayerSkill_Attack, WorldBoss_PlayerSkill_Buff,
-               WorldBoss_PlayerSkill_Debuff, WorldBoss_SKill_BreathCast)
-    INNER_ENUM(MonsterName, MonsterNormal_RangeAttack_Bat, MonsterNormal_RangeAttack_Dragon_AD, MonsterNormal_RangeAttack_Dragon_Ice,
-               MonsterNormal_RangeAttack_Dragon_Fire, MonsterNormal_RangeAttack_Dragon_Poison, MonsterNormal_MeleeAttack_BasicEnemy,
-               MonsterNormal_MeleeAttack_BasicFriend, MonsterNormal_MeleeAttack_ManyTime, MonsterSkill_GroundHit, MonsterSkill_Explosion,
-               MonsterSkill_DragonBreath, MonsterSkill_Wild, Hunter_NormalAttack_Whoosh, Hunter_NormalAttack_Impact,
-               Hunter_CriticalAttack_Whoosh, Hunter_CriticalAttack_Impact, Hunter_SkillAttack)
+    INNER_ENUM(SoundName, UIButtonClick, UILootBox_BoxOpen, UILootBox_Result, UIGetItem, UIEnchant, UIToastMessage,
+               UIPopup, UIBuff, UIMonsterSelected, UICostumeCharging, UIChangeAbility, UIOpenCostume,
+               MonsterNormal_RangeAttack_Bat, MonsterNormal_RangeAttack_Dragon_AD, MonsterNormal_RangeAttack_Dragon_Ice,
+               MonsterNormal_RangeAttack_Dragon_Fire, MonsterNormal_RangeAttack_Dragon_Poison,
+               MonsterNormal_MeleeHit_BasicEnemy, MonsterNormal_MeleeHit_BasicFriend, MonsterNormal_MeleeHit_ManyTime,
+               MonsterSkill_GroundHit, MonsterSkill_Explosion, MonsterSkill_DragonBreath, MonsterSkill_Wild,
+               MonsterSkill_Sharp, MonsterBuff_Defence, MonsterBuff_Speed, MonsterBuff_Hp, MonsterBuff_Attack,
+               MonsterDead_MoneyDrop, MonsterSkill_Mino, Hunter_NormalAttack_Whoosh, Hunter_NormalAttack_Impact,
+               Hunter_CriticalAttack_Whoosh, Hunter_CriticalAttack_Impact, Hunter_SkillAttack,
+               WorldBoss_PlayerSkill_Attack, WorldBoss_PlayerSkill_Buff, WorldBoss_PlayerSkill_Debuff,
+               WorldBoss_SKill_BreathCast)
+    INNER_ENUM(MonsterName, MonsterNormal_RangeAttack_Bat, MonsterNormal_RangeAttack_Dragon_AD,
+               MonsterNormal_RangeAttack_Dragon_Ice, MonsterNormal_RangeAttack_Dragon_Fire,
+               MonsterNormal_RangeAttack_Dragon_Poison, MonsterNormal_MeleeAttack_BasicEnemy,
+               MonsterNormal_MeleeAttack_BasicFriend, MonsterNormal_MeleeAttack_ManyTime, MonsterSkill_GroundHit,
+               MonsterSkill_Explosion, MonsterSkill_DragonBreath, MonsterSkill_Wild, Hunter_NormalAttack_Whoosh,
+               Hunter_NormalAttack_Impact, Hunter_CriticalAttack_Whoosh, Hunter_CriticalAttack_Impact,
+               Hunter_SkillAttack)
 
     static AudioManager& Instance();  // on an object that outlives all scenes
 
@@ -42,7 +46,7 @@ public:
     enum class Force { No, Yes };
     static void PlayMusic(MusicName name, Force force = Force::No);
     static void PlayMusic(std::string_view id);  // any other piece; the last track stays remembered
-    static void ResumeMusic();  // the last track, when the music was stopped or paused
+    static void ResumeMusic();                   // the last track, when the music was stopped or paused
     static void StopMusic();
     static void PauseMusic();
     static void UnPauseMusic();

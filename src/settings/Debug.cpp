@@ -6,7 +6,8 @@
 #include "engine/scene/World.h"
 
 void Debug::Write(const char* kind, const Object* context, const std::string& message) {
-    std::fprintf(stderr, "%s%s%s%s\n", kind, context ? context->name.c_str() : "", context ? ": " : "", message.c_str());
+    std::fprintf(stderr, "%s%s%s%s\n", kind, context ? context->name.c_str() : "", context ? ": " : "",
+                 message.c_str());
 }
 
 namespace {
@@ -21,7 +22,8 @@ public:
         const Vec2 way = end - start;
         const Vec2 side = Vec2{-way.y, way.x} * (0.01f / std::max(way.Length(), 0.01f));
         list.BeginRun(Space::World, 1 << 20);
-        list.Add(Sprites::All().Find("white")->region, {start - side, end - side, end + side, start + side}, {.tint = colour});
+        list.Add(Sprites::All().Find("white")->region, {start - side, end - side, end + side, start + side},
+                 {.tint = colour});
     }
 };
 

@@ -21,9 +21,15 @@ public:
     static inline bool developerConsoleVisible = false;
 
     static void Log(TextValue message, const Object* context = nullptr) { LogFormat(context, "{0}", message); }
-    static void LogWarning(TextValue message, const Object* context = nullptr) { LogWarningFormat(context, "{0}", message); }
-    static void LogError(TextValue message, const Object* context = nullptr) { LogErrorFormat(context, "{0}", message); }
-    static void LogException(const std::exception& exception, const Object* context = nullptr) { LogError(exception.what(), context); }
+    static void LogWarning(TextValue message, const Object* context = nullptr) {
+        LogWarningFormat(context, "{0}", message);
+    }
+    static void LogError(TextValue message, const Object* context = nullptr) {
+        LogErrorFormat(context, "{0}", message);
+    }
+    static void LogException(const std::exception& exception, const Object* context = nullptr) {
+        LogError(exception.what(), context);
+    }
 
     template <class... T>
     static void LogFormat(const Object* context, std::string_view format, const T&... values) {

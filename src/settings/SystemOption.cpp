@@ -5,7 +5,7 @@
 #include "engine/data/Preferences.h"
 #include "engine/platform/Platform.h"
 #include "engine/text/Localisation.h"
-#include "foundation/LocalCode.h"
+#include "foundation/utils/LocalCode.h"
 #include "services/Services.h"
 #include "settings/AudioManager.h"
 

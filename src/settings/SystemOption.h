@@ -25,7 +25,7 @@ public:
     bool showPushAlarm = false, showPushAlarmAtNight = false;
     int reviewState = 0;
     float dragThresholdCM = 0.5f;
-    int qualityType = 0;           // a QualityType
+    int qualityType = 0;  // a QualityType
 
     void Load();
     void Save() const;

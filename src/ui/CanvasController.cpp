@@ -59,7 +59,9 @@ void CanvasController::ShowHud(Shown shown) {
 void CanvasController::HandleOnEnterGamePlay() {
     ShowHud({.top = true, .bottom = true, .left = true, .money = true});
     // Side modes reserve their screen before they leave, so that the player comes back to it.
-    if (const GameplayEventType reserved = std::exchange(reservedEvent, GameplayEventType::No); reserved != GameplayEventType::No) RaiseGameplayEvent(reserved);
+    if (const GameplayEventType reserved = std::exchange(reservedEvent, GameplayEventType::No);
+        reserved != GameplayEventType::No)
+        RaiseGameplayEvent(reserved);
 }
 
 void CanvasController::HandleNetworkBusy(bool isShow) {
@@ -71,8 +73,10 @@ void CanvasController::HandleNetworkBusy(bool isShow) {
 Routine CanvasController::IECheckTimeOutForNetworkBusy() {
     co_await Seconds(MAX_WAITTIME_FOR_TIMEOUT);
     goNetworkBusy->SetActive(false);
-    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NetworkOrServerFail"}, [] {
-        // Before there is a game scene to load again, the login knows what to do.
-        if (SceneController::NowScene() != GameScenes::scLogin) GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
-    });
+    PopupToast::ShowAfterOthers(
+        {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NetworkOrServerFail"}, [] {
+            // Before there is a game scene to load again, the login knows what to do.
+            if (SceneController::NowScene() != GameScenes::scLogin)
+                GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
+        });
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/routines/Routine.h"
-#include "foundation/GameplayEventHub.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/app/LoadingScreen.h"
 
 // The frame around every scene: the HUD, and what covers the screen. As an event hub it is how everybody tells the
@@ -11,10 +11,12 @@ class CanvasController : public Component, public GameplayEventHub<CanvasControl
 public:
     static constexpr float MAX_WAITTIME_FOR_TIMEOUT = 16;
 
-    Part<Object> goTopHudController, goBottomHudController, goLeftControll, goVC;  // top, bottom menu, left side, currency bar
+    Part<Object> goTopHudController, goBottomHudController, goLeftControll,
+        goVC;  // top, bottom menu, left side, currency bar
     Part<LoadingScreen> loadingScene;
     Part<Object> goDarkScreen, goOverlayTint, goNetworkBusy;
-    FIELDS(goTopHudController, goBottomHudController, goLeftControll, goVC, loadingScene, goDarkScreen, goOverlayTint, goNetworkBusy)
+    FIELDS(goTopHudController, goBottomHudController, goLeftControll, goVC, loadingScene, goDarkScreen, goOverlayTint,
+           goNetworkBusy)
 
     // Whether somebody listens: before the canvas is there, events are lost.
     static bool RaiseCheckAlive() { return !OnGameplayEvent.IsEmpty(); }

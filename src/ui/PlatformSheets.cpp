@@ -12,7 +12,9 @@ static PopupToast::PopupData Ask(const PlatformSheet& sheet) {
                 .firstButtonAlias = "Common/str_Agree"};
     const data_ShopProductInfo* product = data_ShopProductInfo::FindByIap(sheet.iapId);
     const std::string name = product ? Localisation::Translate(product->titleAlias) + '\n' : std::string();
-    return {.titleAlias = "Notice/str_BuyItem", .contentsMsg = name + sheet.priceText, .firstButtonAlias = "Notice/str_BuyItem"};
+    return {.titleAlias = "Notice/str_BuyItem",
+            .contentsMsg = name + sheet.priceText,
+            .firstButtonAlias = "Notice/str_BuyItem"};
 }
 
 void PlatformSheets::Show(const PlatformSheet& sheet, std::function<void(bool)> answer) {

@@ -18,16 +18,17 @@ class ZO_Dialog : public Component {
     COMPONENT(ZO_Dialog, Component)
 
 public:
-    INNER_ENUM(Type, Popup, Page, HunterManager, MonsterManager, WeaponManager, Shop, ShopGacha, Artifact, Pvp, Dungeon, Costume, Event,
-               EventShop, Adventure)
+    INNER_ENUM(Type, Popup, Page, HunterManager, MonsterManager, WeaponManager, Shop, ShopGacha, Artifact, Pvp, Dungeon,
+               Costume, Event, EventShop, Adventure)
 
     Type DialogType() const { return _dialogType; }  // decides what the currency bar shows
     bool IsStarted() const { return _isStarted; }
 
-    virtual void OnEnableFS() {}                       // once at each activation; opening animations start here
-    virtual void OnSet(const std::any& /*data*/) {}    // keeps data of the dialog's own type and passes over anything else
-    virtual void OnShow() {}                           // fills the dialog
-    virtual void DoHide() {}                           // the back key, just before it closes this dialog
+    virtual void OnEnableFS() {}  // once at each activation; opening animations start here
+    virtual void OnSet(const std::any& /*data*/) {
+    }                         // keeps data of the dialog's own type and passes over anything else
+    virtual void OnShow() {}  // fills the dialog
+    virtual void DoHide() {}  // the back key, just before it closes this dialog
     virtual void OnHide() {}
     virtual void OnFocus(bool /*isFocus*/) {}
 

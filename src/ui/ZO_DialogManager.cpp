@@ -2,7 +2,7 @@
 
 #include "engine/scene/Pool.h"
 #include "engine/scene/Rect.h"
-#include "foundation/AssetManager.h"
+#include "foundation/utils/AssetManager.h"
 #include "records/GlobalStrings.h"
 
 namespace {
@@ -15,7 +15,8 @@ Pool* PoolOf(const std::string& name) {
 
 }  // namespace
 
-void ZO_DialogManager::DoShowPopup(const std::string& dialogName, std::any data, DialogCallBackDelegate onActive, DialogCallBackDelegate onDeactive) {
+void ZO_DialogManager::DoShowPopup(const std::string& dialogName, std::any data, DialogCallBackDelegate onActive,
+                                   DialogCallBackDelegate onDeactive) {
     if (_leaving) return;
     Opening opening{dialogName, std::move(data), std::move(onActive), std::move(onDeactive)};
     IEPopUp(std::move(opening));
@@ -33,7 +34,8 @@ Routine ZO_DialogManager::IEPopUp(Opening opening) {
 }
 
 bool ZO_DialogManager::CanOpenPopUp(const std::string& sceneName) const {
-    return std::find(m_StackPopUp.begin(), m_StackPopUp.end(), sceneName) == m_StackPopUp.end() && !m_DictAllScene.contains(sceneName);
+    return std::find(m_StackPopUp.begin(), m_StackPopUp.end(), sceneName) == m_StackPopUp.end() &&
+           !m_DictAllScene.contains(sceneName);
 }
 
 void ZO_DialogManager::OpenPopUp(Opening opening) {
@@ -54,9 +56,11 @@ void ZO_DialogManager::OpenPopUp(Opening opening) {
     const int request = _loading[opening.name] = ++_requests;
     AssetManager::LoadAsyncTemplate(
         path,
-        [me = Ref<ZO_DialogManager>(this), opening = std::move(opening), below = Ref<ZO_Dialog>(below), request](Object& object) mutable {
+        [me = Ref<ZO_DialogManager>(this), opening = std::move(opening), below = Ref<ZO_Dialog>(below),
+         request](Object& object) mutable {
             const auto waiting = me ? me->_loading.find(opening.name) : decltype(me->_loading.end()){};
-            if (!me || waiting == me->_loading.end() || waiting->second != request) return object.Destroy();  // closed meanwhile
+            if (!me || waiting == me->_loading.end() || waiting->second != request)
+                return object.Destroy();  // closed meanwhile
             me->_loading.erase(waiting);
             me->Show(object, opening, below);
         },
@@ -132,7 +136,8 @@ Routine ZO_DialogManager::IEClose(std::string name) {
 }
 
 void ZO_DialogManager::Release(const std::string& name) {
-    const auto closing = std::find_if(_closing.begin(), _closing.end(), [&](const Closing& c) { return c.name == name; });
+    const auto closing =
+        std::find_if(_closing.begin(), _closing.end(), [&](const Closing& c) { return c.name == name; });
     if (closing == _closing.end()) return;
     const NoParamCallback callback = std::move(closing->callback);
     _closing.erase(closing);

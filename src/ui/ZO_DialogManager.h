@@ -4,11 +4,11 @@
 #include <vector>
 
 #include "engine/routines/Routine.h"
-#include "foundation/Singletons.h"
+#include "foundation/utils/Singletons.h"
 #include "ui/ZO_Dialog.h"
 
-// The open screens of the present scene, by template name; the last one is on top. A name is open at most once: a request
-// for one that is open, or still closing, is dropped without a word.
+// The open screens of the present scene, by template name; the last one is on top. A name is open at most once: a
+// request for one that is open, or still closing, is dropped without a word.
 //
 //   ZO_DialogManager::Instance()->DoShowPopup("PopupNumberSelector", data, nullptr, [](ZO_Dialog& closed) { … });
 class ZO_DialogManager : public MonoSingleton<ZO_DialogManager> {
@@ -26,8 +26,8 @@ public:
     void DoHideMe(const std::string& me, NoParamCallback callback = nullptr);
     bool CloseTopDialog();
     bool CloseAllPopUp();
-    // Runs every close callback at once, as a scene change would otherwise drop them with what they have to save. Nothing
-    // opens any more; the next scene has a stack of its own.
+    // Runs every close callback at once, as a scene change would otherwise drop them with what they have to save.
+    // Nothing opens any more; the next scene has a stack of its own.
     void CloseForSceneChange();
     // Whether a dialog of that name would open now: not while it is open, and not between two scenes.
     static bool CanShow(const std::string& dialogName);
@@ -55,7 +55,7 @@ private:
     Ref<Object> _rootPopup;
     std::vector<std::string> m_StackPopUp;
     std::map<std::string, Ref<Object>> m_DictAllScene;  // from the moment an object is there until it is released
-    std::map<std::string, int> _loading;                // names whose template is on its way, and the number of their request
+    std::map<std::string, int> _loading;  // names whose template is on its way, and the number of their request
     int _requests = 0;
     struct Closing {
         std::string name;

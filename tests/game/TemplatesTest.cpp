@@ -7,7 +7,7 @@
 #include "engine/scene/World.h"
 #include "engine/templates/Template.h"
 #include "engine/text/Localisation.h"
-#include "foundation/Game.h"
+#include "program/Game.h"
 
 // Opens everything under assets/templates once, as a screen would.
 TEST(Templates, AllOpenWithoutAFault) {

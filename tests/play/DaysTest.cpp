@@ -1,6 +1,5 @@
 #include "NewPlayer.h"
-
-#include "battle/GamePlayController.h"
+#include "battle/stage/GamePlayController.h"
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
@@ -28,8 +27,10 @@ struct Days : NewPlayer {
 TEST_F(Days, ThreeOfThemWithPauses) {
     const int first = ServerClock::Today().dayOfYear;
     for (int hour = 0; hour < 3 * 24; ++hour) {
-        if (hour % 24 < 8) game.Leave(3600);
-        else game.Advance(3600);
+        if (hour % 24 < 8)
+            game.Leave(3600);
+        else
+            game.Advance(3600);
     }
     EXPECT_EQ(ServerClock::Today().dayOfYear - first, 3);
     EXPECT_EQ(heard[GameplayEventType::CheckNewDayEvent], 3);

@@ -1,8 +1,8 @@
 #pragma once
 #include <gtest/gtest.h>
 
-#include "foundation/Game.h"
-#include "foundation/PlayScript.h"
+#include "program/Game.h"
+#include "program/PlayScript.h"
 
 // The whole game without a window, and somebody who plays it: scenarios begin here.
 //

@@ -60,7 +60,10 @@ TEST_F(PlayHub, MailIsKeptForAWeek) {
 TEST_F(PlayHub, TimeAwayCountsFromTenMinutesToEightHours) {
     ZO_PlayerData::gamePlayData.clearStageId = 1507;
     const float aMinute = ZO_PlayerData::OfflineReward(1, 0).front().second;
-    const struct { double minutes; int counted; } cases[] = {{9.9, 0}, {10, 10}, {479, 479}, {6000, 480}};
+    const struct {
+        double minutes;
+        int counted;
+    } cases[] = {{9.9, 0}, {10, 10}, {479, 479}, {6000, 480}};
     for (const auto& c : cases) {
         const double before = ZO_PlayerData::GetMoney("GD");
         ZO_GamePlay::CheckOfflineReward(ServerClock::Now() - Ticks(c.minutes * 60) * kTicksPerSecond);

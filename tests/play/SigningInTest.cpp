@@ -10,9 +10,9 @@
 #include "engine/scene/World.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
-#include "foundation/Game.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "program/Game.h"
 #include "services/Services.h"
 #include "services/backend/BackendServer.h"
 
@@ -40,9 +40,10 @@ struct SigningIn : testing::Test {
         taps = messages = "";
         steps = 0;
         Reach(lastStep > 0);
-        BackendBridge::OnBackendCallbackSuccess.AddStatic(this, [this](const std::string&, BackendApiMethods, MessageDisplayStyle) {
-            if (++steps == lastStep) Reach(false);
-        });
+        BackendBridge::OnBackendCallbackSuccess.AddStatic(
+            this, [this](const std::string&, BackendApiMethods, MessageDisplayStyle) {
+                if (++steps == lastStep) Reach(false);
+            });
     }
     BackendServer Operator() const { return BackendServer({.databaseFile = folder + "services.db"}); }
     void End() {
@@ -125,7 +126,8 @@ TEST_F(SigningIn, OverABadLine) {
     }
 }
 
-// Where the player lives is never answered, so the consent that some countries' laws want is asked for; its service is down.
+// Where the player lives is never answered, so the consent that some countries' laws want is asked for; its service is
+// down.
 TEST_F(SigningIn, WithoutTheConsentService) {
     struct Silent final : GeolocationService {
         void Lookup(std::function<void(const std::string&)>) override {}
@@ -155,7 +157,10 @@ TEST_F(SigningIn, ByEveryRouteThatTheDeviceRemembers) {
     BackendAuthentication::LinkCustomID("mine");
     game->Advance(1);
 
-    const struct { LoginType stored; const char *customId, *taps; } cases[] = {
+    const struct {
+        LoginType stored;
+        const char *customId, *taps;
+    } cases[] = {
         {LoginType::Google, "", ""},
         {LoginType::Custom, "mine", ""},
         {LoginType::Custom, "", "Start "},
@@ -209,7 +214,8 @@ TEST_F(SigningIn, AWishToBeForgottenCanBeTakenBackUntilItsDay) {
     const std::string player = ZO_PlayerData::playerId;
     const auto ask = [&](Ticks left) {
         const Ticks now = ServerClock::Now();
-        ZO_PlayerData::gamePlayData.deleteAccountData = {.loginType = int(LoginType::Google), .requestDate = now, .deleteDate = now + left};
+        ZO_PlayerData::gamePlayData.deleteAccountData = {
+            .loginType = int(LoginType::Google), .requestDate = now, .deleteDate = now + left};
         ZO_GamePlay::reservePacket.gamePlayData = true;
         ZO_PlayerData::UpdatePlayerData();
         game->Advance(1);

@@ -1,9 +1,9 @@
 #include <malloc.h>
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/GamePlayController.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/stage/BossChallenge.h"
+#include "battle/stage/GamePlayController.h"
 #include "battle/stage/LevelHunterManager.h"
 #include "engine/routines/Delayed.h"
 #include "engine/routines/Routine.h"
@@ -11,11 +11,11 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/widgets/Button.h"
-#include "foundation/Game.h"
 #include "foundation/app/GameContainer.h"
 #include "gamedata/DataTable.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/ZO_TutorialController.h"
+#include "guidance/tutorial/ZO_TutorialController.h"
+#include "program/Game.h"
 #include "records/tables/GameData.h"
 
 using enum GameplayEventType;
@@ -73,9 +73,12 @@ Expected ByTheTables(int stages) {
             data_StepInfo::CalcReward(stage, ms, es, hc, gd);
             const float bonus = stage % 10 == 9 && wave + 1 == row.waveList.size() ? row.waveBonus : 1;
             sum.gold += std::floor(money.total_mul_Gold * (gd * bonus + gd * bonus * money.gold_Stage));
-            sum.monsterStone += std::floor(money.total_mul_MonsterStone * (ms * bonus + ms * bonus * money.monsterStone_Stage));
-            sum.enchantStone += std::floor(money.total_mul_EnchantStone * (es * bonus + es * bonus * money.enchantStone_Stage));
-            sum.hunterCoin += std::floor(money.total_mul_HunterCoin * (hc * bonus + hc * bonus * money.hunterCoin_Stage));
+            sum.monsterStone +=
+                std::floor(money.total_mul_MonsterStone * (ms * bonus + ms * bonus * money.monsterStone_Stage));
+            sum.enchantStone +=
+                std::floor(money.total_mul_EnchantStone * (es * bonus + es * bonus * money.enchantStone_Stage));
+            sum.hunterCoin +=
+                std::floor(money.total_mul_HunterCoin * (hc * bonus + hc * bonus * money.hunterCoin_Stage));
         }
     }
     return sum;

@@ -12,15 +12,16 @@ protected:
                 [this](const ChatMessage& message) { heard.push_back(message.senderName + ": " + message.text); });
             EXPECT_TRUE(device.Tell([&](auto done, auto) { device.services->chat->Join(channel, done, {}); }).reply);
         }
-        Outcome<ChatMessage> Say(const std::string& channel, const std::string& text, ChatMessage::Type type = ChatMessage::kText) {
+        Outcome<ChatMessage> Say(const std::string& channel, const std::string& text,
+                                 ChatMessage::Type type = ChatMessage::kText) {
             return device.Ask<ChatMessage>([&](auto done, auto failed) {
                 device.services->chat->Send(channel, type, text, {{"ChatType", "0"}}, done,
                                             [failed](int status) { failed({.code = status}); });
             });
         }
         std::vector<ChatMessage> History(const std::string& channel) {
-            const auto page =
-                device.Ask<std::vector<ChatMessage>>([&](auto done, auto) { device.services->chat->GetMessages(channel, done, {}); });
+            const auto page = device.Ask<std::vector<ChatMessage>>(
+                [&](auto done, auto) { device.services->chat->GetMessages(channel, done, {}); });
             return page.reply.value_or(std::vector<ChatMessage>());
         }
     };
@@ -29,7 +30,8 @@ protected:
 TEST_F(Chat, TwoGamesOnOneServiceTalk) {
     Talker one{NewDevice("a")}, two{NewDevice("b")};
     one.device.Play("1"), two.device.Play("2");
-    one.device.Ask<std::string>([&](auto done, auto failed) { one.device.services->backend->UpdateDisplayName("Ada", done, failed); });
+    one.device.Ask<std::string>(
+        [&](auto done, auto failed) { one.device.services->backend->UpdateDisplayName("Ada", done, failed); });
     one.Enter("chat_en_02"), two.Enter("chat_en_02");
 
     const auto sent = one.Say("chat_en_02", "hello");
@@ -51,7 +53,8 @@ TEST_F(Chat, NobodySpeaksAsSomebodyElse) {
     Talker one{NewDevice("a")}, two{NewDevice("b")};
     one.device.Play("1"), two.device.Play("2");
     const auto outcome = two.device.Tell([&](auto done, auto failed) {
-        two.device.services->chat->SignIn(one.device.playerId, "Ada", done, [failed](int status) { failed({.code = status}); });
+        two.device.services->chat->SignIn(one.device.playerId, "Ada", done,
+                                          [failed](int status) { failed({.code = status}); });
     });
     EXPECT_TRUE(outcome.error);
 }

@@ -11,13 +11,16 @@
 
 class Crash : public ServiceTest {
 protected:
-    // Plays on, round after round, from a game of its own: earns, saves two sections at once, and reports each finished round.
+    // Plays on, round after round, from a game of its own: earns, saves two sections at once, and reports each finished
+    // round.
     [[noreturn]] void PlayUntilKilled(const std::string& ticket, int round, int report) {
         BackendServer server = OpenServer();
         for (;; ++round) {
             const std::string number = std::to_string(round);
             FunctionReply reply;
-            if (server.Execute(ticket, "UpdateWT", R"({"LocalWallet":{"vC":{"DA":1,"GC":2}}})", "round " + number, reply) || !reply.result)
+            if (server.Execute(ticket, "UpdateWT", R"({"LocalWallet":{"vC":{"DA":1,"GC":2}}})", "round " + number,
+                               reply) ||
+                !reply.result)
                 _exit(1);
             const auto refused = server.Carry("Save", [&] {
                 const std::string version = "{\"ver\":" + number + "}";
@@ -48,7 +51,9 @@ TEST_F(Crash, TwoHundredKillsLoseAndDoubleNothing) {
         const auto second = std::chrono::steady_clock::now();
         if (kill % 10 == 0 && read(pipes[0], &round, 1) == 1) {
             ++finished;
-            roundTime = int(std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::steady_clock::now() - second).count());
+            roundTime =
+                int(std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::steady_clock::now() - second)
+                        .count());
         }
         usleep(random() % std::max(2 * roundTime, 1));
         ::kill(game, SIGKILL);

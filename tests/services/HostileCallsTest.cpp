@@ -47,7 +47,8 @@ static const std::vector<Arguments> kArguments = {
     {"NewlyCreated", {{"TagCannel", "\"channel_02\""}, {"TagPlatform", "\"android\""}, {"TOffset", "9"}}, "TOffset"},
     {"UpdateWT", {{"LocalWallet", R"({"vC":{"DA":1}})"}}},
     {"UpdateStatistics", {{"StatisticName", "\"event01_global\""}, {"Value", "5"}}},
-    {"UpdateCostumeAbility", {{"LocalWallet", R"({"vC":{"DA":1}})"}, {"HData", R"({"costumeAbility":{"slots":[{}]}})"}}},
+    {"UpdateCostumeAbility",
+     {{"LocalWallet", R"({"vC":{"DA":1}})"}, {"HData", R"({"costumeAbility":{"slots":[{}]}})"}}},
     {"EnchantArtifact", {{"TotalCount", "1"}, {"Jobs", R"([{"itemId":3001,"count":1}])"}}},
     {"GrantMonsterSpawnItem", {{"VcKey", "\"DA\""}, {"PriceType", "12"}, {"GCBonus", "1"}, {"Time", "0"}}, "Time"},
     {"PurchaseProduct_Item", {{"IapId", "\"item_item_01\""}, {"Count", "1"}}},
@@ -61,10 +62,12 @@ static const std::vector<Arguments> kArguments = {
 };
 
 TEST_F(HostileCalls, TenThousandAreRefusedAndChangeNothing) {
-    const std::vector<std::string> numbers = {"-1",     "-2147483648", "2147483648", "99999999999999999999", "1e999", "-1e999", "1.5",
-                                              "0.0001", "NaN",         "Infinity"};
-    const std::vector<std::string> texts = {"\"' OR 1=1 --\"", "\"'; DROP TABLE account; --\"",     "\"../../etc/passwd\"", "\"\\u0000\"",
-                                            "\"%s%n\"",        "\"" + std::string(5000, 'A') + "\""};
+    const std::vector<std::string> numbers = {"-1",    "-2147483648", "2147483648", "99999999999999999999",
+                                              "1e999", "-1e999",      "1.5",        "0.0001",
+                                              "NaN",   "Infinity"};
+    const std::vector<std::string> texts = {
+        "\"' OR 1=1 --\"", "\"'; DROP TABLE account; --\"",     "\"../../etc/passwd\"", "\"\\u0000\"",
+        "\"%s%n\"",        "\"" + std::string(5000, 'A') + "\""};
     const std::vector<std::string> others = {"null",
                                              "true",
                                              "[]",
@@ -79,16 +82,18 @@ TEST_F(HostileCalls, TenThousandAreRefusedAndChangeNothing) {
                                              "{\"vC\":{\"' OR 1=1\":5}}",
                                              "{\"vC\":{\"DA\":0.5}}",
                                              std::string(3000, '['),
-        std::string(100000, '[') + std::string(100000, ']')};
+                                             std::string(100000, '[') + std::string(100000, ']')};
     const std::vector<std::string> names = {
-        "stage'; --", "", "WT", "LoginTracker", "MailBox", "ArtifactInventory", "account", "GamePlayData\n", std::string(300, 'x')};
+        "stage'; --",         "", "WT", "LoginTracker", "MailBox", "ArtifactInventory", "account", "GamePlayData\n",
+        std::string(300, 'x')};
     const auto& backend = device.services->backend;
 
     // A call of each kind; it answers whether it was refused, and what it was.
     const auto callFunction = [&](std::string& what) {
         const Arguments& good = kArguments[random() % kArguments.size()];
         const size_t spoilt = random() % good.fields.size();
-        const bool isNumber = std::isdigit(good.fields[spoilt].second[0]), isText = good.fields[spoilt].second[0] == '"';
+        const bool isNumber = std::isdigit(good.fields[spoilt].second[0]),
+                   isText = good.fields[spoilt].second[0] == '"';
         std::string arguments = "{";
         for (size_t i = 0; i < good.fields.size(); ++i) {
             const auto& [name, value] = good.fields[i];
@@ -110,8 +115,9 @@ TEST_F(HostileCalls, TenThousandAreRefusedAndChangeNothing) {
     };
     const auto writeSection = [&](std::string& what) {
         const char* keys[] = {"HunterData", "MonsterInventory", "GamePlayData", "BattleData", "Pet", "MissionData"};
-        const char* bad[] = {"",         "7",     "[]",      "null", "{\"ver\":-1.5}", "{\"ver\":\"x\"}", "{\"ver\":1e999}",
-                             "{\"ver\"", "{} {}", "not json"};
+        const char* bad[] = {
+            "",         "7",     "[]",      "null", "{\"ver\":-1.5}", "{\"ver\":\"x\"}", "{\"ver\":1e999}",
+            "{\"ver\"", "{} {}", "not json"};
         DataMap data = {{"Lab", "{}"}};  // a good one beside it must not be written, either
         if (random() % 2)
             data[keys[random() % std::size(keys)]] = bad[random() % std::size(bad)];
@@ -145,8 +151,9 @@ TEST_F(HostileCalls, TenThousandAreRefusedAndChangeNothing) {
         for (const char* key : {"WT", "MailBox", "ArtifactInventory", "LoginTracker"})
             if (!device.Read(key, other.playerId).empty()) return false;
         return !device
-                    .Ask<DataMap>(
-                        [&](auto done, auto failed) { backend->GetUserReadOnlyData(other.playerId, {"LoginTracker"}, done, failed); })
+                    .Ask<DataMap>([&](auto done, auto failed) {
+                        backend->GetUserReadOnlyData(other.playerId, {"LoginTracker"}, done, failed);
+                    })
                     .reply;
     };
     const auto changeProfile = [&](std::string& what) {
@@ -168,8 +175,9 @@ TEST_F(HostileCalls, TenThousandAreRefusedAndChangeNothing) {
                     })
                     .reply;
     };
-    const std::function<bool(std::string&)> kinds[] = {callFunction, callFunction, callFunction, callFunction, writeSection,
-                                                       writeSection, score,        readBoard,    readOthers,   changeProfile};
+    const std::function<bool(std::string&)> kinds[] = {callFunction, callFunction, callFunction, callFunction,
+                                                       writeSection, writeSection, score,        readBoard,
+                                                       readOthers,   changeProfile};
 
     const std::string before = Everything();
     for (int i = 0; i < 10000; ++i) {

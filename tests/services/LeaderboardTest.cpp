@@ -6,18 +6,23 @@
 class Leaderboard : public ServiceTest {
 protected:
     // Players that exist only on boards.
-    int64_t NewPlayer(BackendServer& server) { return server.accounts.Create(Deployment::kTitleLive, RandomDigits(16)); }
+    int64_t NewPlayer(BackendServer& server) {
+        return server.accounts.Create(Deployment::kTitleLive, RandomDigits(16));
+    }
 
     Outcome<bool> Score(Device& device, const std::string& name, int value) {
-        return device.Tell([&](auto done, auto failed) { device.services->backend->UpdateStatistic(name, value, done, failed); });
+        return device.Tell(
+            [&](auto done, auto failed) { device.services->backend->UpdateStatistic(name, value, done, failed); });
     }
     std::vector<LeaderboardEntry> Top(Device& device, const std::string& name, int start, int count) {
-        return *device.Ask<std::vector<LeaderboardEntry>>(
-            [&](auto done, auto failed) { device.services->backend->GetLeaderboard(name, start, count, done, failed); });
+        return *device.Ask<std::vector<LeaderboardEntry>>([&](auto done, auto failed) {
+            device.services->backend->GetLeaderboard(name, start, count, done, failed);
+        });
     }
     std::vector<LeaderboardEntry> Around(Device& device, const std::string& name, int count) {
-        return *device.Ask<std::vector<LeaderboardEntry>>(
-            [&](auto done, auto failed) { device.services->backend->GetLeaderboardAroundPlayer(name, count, done, failed); });
+        return *device.Ask<std::vector<LeaderboardEntry>>([&](auto done, auto failed) {
+            device.services->backend->GetLeaderboardAroundPlayer(name, count, done, failed);
+        });
     }
 };
 
@@ -63,8 +68,9 @@ TEST_F(Leaderboard, PlacesAgreeWithSorting) {
         for (const int place : {0, 1, 100, 498, 499}) {
             const auto near = server.statistics.Around(board, all[place].account, 5);
             ASSERT_EQ(near.size(), 5u);
-            EXPECT_TRUE(std::ranges::any_of(
-                near, [&](const auto& entry) { return entry.position == place && entry.playerId == whole[place].playerId; }));
+            EXPECT_TRUE(std::ranges::any_of(near, [&](const auto& entry) {
+                return entry.position == place && entry.playerId == whole[place].playerId;
+            }));
         }
     }));
 }
@@ -90,7 +96,8 @@ TEST_F(Leaderboard, StatisticsAddUpOrStandAsTheyShould) {
     EXPECT_EQ(value("world_boss_elite_02"), -1);
     EXPECT_EQ(value("pvp"), 1204);
 
-    for (const char* name : {"event01_global", "nonsense", "pvp_02", "' OR 1=1 --"}) EXPECT_FALSE(Score(device, name, 5).reply) << name;
+    for (const char* name : {"event01_global", "nonsense", "pvp_02", "' OR 1=1 --"})
+        EXPECT_FALSE(Score(device, name, 5).reply) << name;
     EXPECT_FALSE(Score(device, "stage", -5).reply);
 }
 
@@ -119,7 +126,8 @@ TEST_F(Leaderboard, AHundredThousandPlayersAreRankedInAMoment) {
         for (int i = 0; i < 100'000; ++i) {
             players.push_back(NewPlayer(server));
             // Most players stand early in the game, and many at the same stage.
-            server.statistics.Set(board, players.back(), 100 + int(20'000 * std::pow(random() / double(random.max()), 4)));
+            server.statistics.Set(board, players.back(),
+                                  100 + int(20'000 * std::pow(random() / double(random.max()), 4)));
         }
     }));
     const auto begin = std::chrono::steady_clock::now();

@@ -8,8 +8,8 @@
 // A new world has other players in it, found by whoever looks, and they move in once.
 TEST_F(ServiceTest, ANewWorldIsLivedIn) {
     const auto open = [&](const char* name) {
-        return Device(
-            OpenLocalServices({.serviceFolder = folder.path, .deviceFolder = folder.path + "/" + name, .utc = [this] { return now; }}));
+        return Device(OpenLocalServices(
+            {.serviceFolder = folder.path, .deviceFolder = folder.path + "/" + name, .utc = [this] { return now; }}));
     };
     Device device = open("a");
     const auto begin = std::chrono::steady_clock::now();

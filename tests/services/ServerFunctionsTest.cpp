@@ -69,7 +69,8 @@ TEST_F(ServerFunctions, ADrawIsChargedCountedAndRaisesTheLevel) {
 
 TEST_F(ServerFunctions, AdvertDrawsComeHourlyStepByStep) {
     const auto draw = [&](int step) {
-        return Refusal("GrantMonsterSpawnItem", R"({"VcKey":"DA","PriceType":)" + std::to_string(step) + R"(,"GCBonus":1,"Time":0})");
+        return Refusal("GrantMonsterSpawnItem",
+                       R"({"VcKey":"DA","PriceType":)" + std::to_string(step) + R"(,"GCBonus":1,"Time":0})");
     };
     EXPECT_NE(draw(1), "");
     EXPECT_EQ(draw(0), "");
@@ -108,7 +109,9 @@ TEST_F(ServerFunctions, ProductsAreChargedCountedAndGranted) {
     EXPECT_EQ(Money("DA"), 450);
 
     // A rune pack is paid for and opened by the game; only its limit counts here.
-    EXPECT_EQ(device.Pay("PurchaseProduct_Item", R"({"IapId":"item_rune_03","Count":2})").resultWallet.GetWalletMoney("DA"), 450);
+    EXPECT_EQ(
+        device.Pay("PurchaseProduct_Item", R"({"IapId":"item_rune_03","Count":2})").resultWallet.GetWalletMoney("DA"),
+        450);
     EXPECT_NE(Refusal("PurchaseProduct_Item", R"({"IapId":"item_rune_03","Count":1})"), "");
 }
 
@@ -164,14 +167,15 @@ TEST_F(ServerFunctions, MailsAreNumberedForGood) {
 
 TEST_F(ServerFunctions, ArtifactsRiseByWhatWasFound) {
     Earn("GC", 1100);
-    const auto outcome = device.Call("EnchantArtifact", R"({"TotalCount":3,"Jobs":[{"itemId":3001,"count":2},{"itemId":3002,"count":1}]})");
+    const auto outcome = device.Call(
+        "EnchantArtifact", R"({"TotalCount":3,"Jobs":[{"itemId":3001,"count":2},{"itemId":3002,"count":1}]})");
     const auto result = Device::FromText<ZO_Result_Artifacct>(*outcome->result);
     EXPECT_EQ(result.resultArtifact.GetArtifactLevel(3001), 2);
     EXPECT_EQ(result.resultWallet.GetWalletMoney("GC"), 20);
     Earn("GC", 36000);
-    for (const char* bad :
-         {R"({"TotalCount":1,"Jobs":[{"itemId":3001,"count":2}]})", R"({"TotalCount":4,"Jobs":[{"itemId":3001,"count":4}]})",
-          R"({"TotalCount":1,"Jobs":[{"itemId":1,"count":1}]})"})
+    for (const char* bad : {R"({"TotalCount":1,"Jobs":[{"itemId":3001,"count":2}]})",
+                            R"({"TotalCount":4,"Jobs":[{"itemId":3001,"count":4}]})",
+                            R"({"TotalCount":1,"Jobs":[{"itemId":1,"count":1}]})"})
         EXPECT_NE(Refusal("EnchantArtifact", bad), "") << bad;
 }
 
@@ -187,7 +191,8 @@ TEST_F(ServerFunctions, OfASentHunterOnlyTheCostumeAbilitiesCount) {
 
 TEST_F(ServerFunctions, TheStoreGrantsWhatItSold) {
     std::string report;
-    device.services->store->AddListener([&](bool success, const std::string& id) { report += id + (success ? " sold;" : " not sold;"); });
+    device.services->store->AddListener(
+        [&](bool success, const std::string& id) { report += id + (success ? " sold;" : " not sold;"); });
     const auto buy = [&](const char* id) {
         device.services->store->Buy(id);
         device.Pass(1), device.Pass(1);

@@ -15,7 +15,8 @@ TemporaryFolder::~TemporaryFolder() { std::filesystem::remove_all(path); }
 void Device::Pass(double seconds) { services->Deliver(_now += seconds); }
 
 Outcome<LoginReply> Device::Login(const Credential& credential, bool createAccount) {
-    auto outcome = Ask<LoginReply>([&](auto done, auto failed) { services->backend->Login(credential, createAccount, done, failed); });
+    auto outcome = Ask<LoginReply>(
+        [&](auto done, auto failed) { services->backend->Login(credential, createAccount, done, failed); });
     if (outcome.reply) playerId = outcome->playerId;
     return outcome;
 }
@@ -34,22 +35,27 @@ Outcome<bool> Device::Write(const DataMap& data, const std::string& permission) 
 }
 
 std::string Device::Read(const std::string& key, const std::string& ofPlayer) {
-    const auto data = Ask<DataMap>(
-        [&](auto done, auto failed) { services->backend->GetUserData(ofPlayer.empty() ? playerId : ofPlayer, {key}, done, failed); });
+    const auto data = Ask<DataMap>([&](auto done, auto failed) {
+        services->backend->GetUserData(ofPlayer.empty() ? playerId : ofPlayer, {key}, done, failed);
+    });
     return data.reply && data->contains(key) ? data->at(key) : "";
 }
 
 int Device::ReadTracker() {
-    const auto data =
-        Ask<DataMap>([&](auto done, auto failed) { services->backend->GetUserReadOnlyData(playerId, {"LoginTracker"}, done, failed); });
+    const auto data = Ask<DataMap>([&](auto done, auto failed) {
+        services->backend->GetUserReadOnlyData(playerId, {"LoginTracker"}, done, failed);
+    });
     int tracker = 0;
-    if (data.reply && data->contains("LoginTracker")) std::sscanf(data->at("LoginTracker").c_str(), R"({"loginTracker":%d)", &tracker);
+    if (data.reply && data->contains("LoginTracker"))
+        std::sscanf(data->at("LoginTracker").c_str(), R"({"loginTracker":%d)", &tracker);
     return tracker;
 }
 
-Outcome<FunctionReply> Device::Call(const std::string& function, const std::string& arguments, const std::string& requestId) {
-    return Ask<FunctionReply>(
-        [&](auto done, auto failed) { services->backend->ExecuteFunction(function, arguments, requestId, done, failed); });
+Outcome<FunctionReply> Device::Call(const std::string& function, const std::string& arguments,
+                                    const std::string& requestId) {
+    return Ask<FunctionReply>([&](auto done, auto failed) {
+        services->backend->ExecuteFunction(function, arguments, requestId, done, failed);
+    });
 }
 
 ZO_Result_Wallet Device::Pay(const std::string& function, const std::string& arguments) {
@@ -130,8 +136,10 @@ static void FillTables() {
                                           .limitedType = LimitedType::Day,
                                           .amount = 30,
                                           .conditionId = "Wednesday"});
-    tables.shopProductInfoList.push_back(
-        {.category = Product::Category::AdShop, .productId = "ad_mon", .limitQuantity = 5, .limitedType = LimitedType::Day});
+    tables.shopProductInfoList.push_back({.category = Product::Category::AdShop,
+                                          .productId = "ad_mon",
+                                          .limitQuantity = 5,
+                                          .limitedType = LimitedType::Day});
     tables.shopProductInfoList.push_back({.category = Product::Category::Diamond,
                                           .priceType = ItemType::RM,
                                           .rewardType = ItemType::Diamond,
@@ -161,8 +169,10 @@ static void FillTables() {
          .vcKey = "DA",
          .amount = 10},
     };
-    tables.mailInfoList.push_back({.mailType = data_MailInfo::Type::TutorialClear, .rewardType = ItemType::Diamond, .amount = 100});
-    tables.mailInfoList.push_back({.mailType = data_MailInfo::Type::Generic_Diamond, .rewardType = ItemType::Diamond, .amount = 100});
+    tables.mailInfoList.push_back(
+        {.mailType = data_MailInfo::Type::TutorialClear, .rewardType = ItemType::Diamond, .amount = 100});
+    tables.mailInfoList.push_back(
+        {.mailType = data_MailInfo::Type::Generic_Diamond, .rewardType = ItemType::Diamond, .amount = 100});
     tables.mailInfoList.BuildIndex();
     tables.couponInfoDic = {{"WELCOME", {"WELCOME"}}};
     tables.artifactInfoList = {{.id = 3001, .maxLevel = 5}, {.id = 3002, .maxLevel = 5}};
@@ -173,18 +183,24 @@ static void FillTables() {
 ServiceTest::ServiceTest() {
     static const bool filled = (FillTables(), true);
     (void)filled;
-    const auto write = [&](const char* name, const char* text) { std::ofstream(folder.path + "/" + name + ".json") << text; };
+    const auto write = [&](const char* name, const char* text) {
+        std::ofstream(folder.path + "/" + name + ".json") << text;
+    };
     write("GameContents", R"({"pvpWin":12,"pvpDefeat":-8,"eventListData":[
         {"eventType":"ReachEvent1","eventId":"ReachEvent1","sDate":"2025-03-01T00:00:00Z","eDate":"2025-03-08T00:00:00Z","repeatDays":14},
         {"eventType":"DropEvent","eventId":"DropEvent","sDate":"2025-03-01T00:00:00Z","eDate":"2025-03-08T00:00:00Z"},
         {"eventType":"EventOnePlusOne","eventId":"EventOnePlusOne","sDate":"2025-03-01T00:00:00Z","eDate":"2025-03-08T00:00:00Z"},
         {"eventType":"ChatEvent","eventId":"ChatEvent","sDate":"2025-03-01T00:00:00Z","eDate":"2025-03-08T00:00:00Z"}]})");
     write("SpinData", R"({"conditions":[0,10,30],"coinPerDraw":10})");
-    write("EventProduct", R"({"eventProductList":[{"eventId":"DropEvent","productId":"drop_1","limitedType":1,"limitQuantity":5,"price":10,
+    write(
+        "EventProduct",
+        R"({"eventProductList":[{"eventId":"DropEvent","productId":"drop_1","limitedType":1,"limitQuantity":5,"price":10,
         "goods":[{"vcKey":"GC","amount":100}]}],
         "achieveProductItemList":[{"productId":"reach_{ReachEvent1}_1","rewardType":"DA","amount":50,"condition":10}]})");
     write("Coupons", R"({"WELCOME":{"goods":[{"vcKey":"DA","amount":777}]}})");
-    write("News", R"([{"time":"2025-01-01","title":"old","body":{"key":"a"}},{"time":"2025-02-01","title":"new","body":{"key":"b"}}])");
+    write(
+        "News",
+        R"([{"time":"2025-01-01","title":"old","body":{"key":"a"}},{"time":"2025-02-01","title":"new","body":{"key":"b"}}])");
 }
 
 Device ServiceTest::NewDevice(const std::string& name) {
@@ -197,5 +213,6 @@ Device ServiceTest::NewDevice(const std::string& name) {
 }
 
 BackendServer ServiceTest::OpenServer() const {
-    return BackendServer({.databaseFile = folder.path + "/services.db", .titleDataFolder = folder.path, .utc = [this] { return now; }});
+    return BackendServer(
+        {.databaseFile = folder.path + "/services.db", .titleDataFolder = folder.path, .utc = [this] { return now; }});
 }

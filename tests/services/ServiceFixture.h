@@ -42,7 +42,8 @@ public:
     Outcome<bool> Write(const DataMap& data, const std::string& permission = "Public");
     std::string Read(const std::string& key, const std::string& ofPlayer = "");
     int ReadTracker();
-    Outcome<FunctionReply> Call(const std::string& function, const std::string& arguments = "", const std::string& requestId = "");
+    Outcome<FunctionReply> Call(const std::string& function, const std::string& arguments = "",
+                                const std::string& requestId = "");
     // Calls a function that answers a wallet.
     ZO_Result_Wallet Pay(const std::string& function, const std::string& arguments);
     ZO_Wallet Wallet() { return FromText<ZO_Wallet>(Read("WT")); }
@@ -51,7 +52,8 @@ public:
     template <class Reply, class Start>
     Outcome<Reply> Ask(Start start) {
         Outcome<Reply> outcome;
-        start([&](const Reply& reply) { outcome.reply = reply; }, [&](const BackendError& error) { outcome.error = error; });
+        start([&](const Reply& reply) { outcome.reply = reply; },
+              [&](const BackendError& error) { outcome.error = error; });
         for (int i = 0; i < 300 && !outcome.reply && !outcome.error; ++i) Pass(0.1);
         return outcome;
     }

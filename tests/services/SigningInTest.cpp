@@ -17,7 +17,8 @@ TEST_F(SigningIn, EveryRouteLeadsToTheSameAccountOnceItIsLinked) {
     const auto gamesAccount = [&] { return Credential::GamesAccount(proof(Credential::kGamesAccount, "games-7")); };
     const auto social = [&] { return Credential::Social(proof(Credential::kSocial, "friend-7")); };
     const auto gameCenter = [&] {
-        return Credential::GameCenter("G:7", "https://key", 99, proof(Credential::kGameCenter, "G:7", "salt99https://key"), "salt");
+        return Credential::GameCenter("G:7", "https://key", 99,
+                                      proof(Credential::kGameCenter, "G:7", "salt99https://key"), "salt");
     };
     const std::function<Credential()> routes[] = {gamesAccount,
                                                   social,
@@ -28,16 +29,20 @@ TEST_F(SigningIn, EveryRouteLeadsToTheSameAccountOnceItIsLinked) {
     for (const auto& route : routes) {
         EXPECT_EQ(device.Login(route(), false).Code(), BackendError::kAccountNotFound);
         ASSERT_TRUE(device.Login(Credential::CustomId("guest")).reply);
-        EXPECT_TRUE(device.Tell([&](auto done, auto failed) { device.services->backend->Link(route(), false, done, failed); }).reply);
+        EXPECT_TRUE(
+            device.Tell([&](auto done, auto failed) { device.services->backend->Link(route(), false, done, failed); })
+                .reply);
         const auto again = device.Login(route(), false);
         ASSERT_TRUE(again.reply);
         EXPECT_EQ(again->playerId, first->playerId);
     }
 
     auto& backend = *device.services->backend;
-    EXPECT_TRUE(
-        device.Tell([&](auto done, auto failed) { backend.AddUserNamePassword("Hunter7", "secret7", "h7@example.org", done, failed); })
-            .reply);
+    EXPECT_TRUE(device
+                    .Tell([&](auto done, auto failed) {
+                        backend.AddUserNamePassword("Hunter7", "secret7", "h7@example.org", done, failed);
+                    })
+                    .reply);
     EXPECT_EQ(device.Login(Credential::UserName("hunter7", "secret7"), false)->playerId, first->playerId);
     EXPECT_EQ(device.Login(Credential::Email("H7@example.org", "secret7"), false)->playerId, first->playerId);
     EXPECT_EQ(device.Login(Credential::UserName("hunter7", "secret8"), false).Code(), BackendError::kWrongPassword);
@@ -59,7 +64,9 @@ TEST_F(SigningIn, ALinkMovesOnlyByForce) {
     Device one = NewDevice("a"), other = NewDevice("b");
     one.Play("one"), other.Play("other");
     const auto link = [&](bool force) {
-        return other.Tell([&](auto done, auto failed) { other.services->backend->Link(Credential::CustomId("one"), force, done, failed); });
+        return other.Tell([&](auto done, auto failed) {
+            other.services->backend->Link(Credential::CustomId("one"), force, done, failed);
+        });
     };
     EXPECT_EQ(link(false).Code(), BackendError::kAlreadyLinked);
     EXPECT_TRUE(link(true).reply);
@@ -75,7 +82,8 @@ TEST_F(SigningIn, AnAccountIsNewUntilItIsPrepared) {
     EXPECT_NE(device.Read("GamePlayData").find(R"("tOffset":9)"), std::string::npos);
     EXPECT_NE(device.Read("MonsterInventory").find("3011"), std::string::npos);
 
-    const auto info = device.Ask<CombinedInfo>([&](auto done, auto failed) { device.services->backend->GetCombinedInfo(done, failed); });
+    const auto info = device.Ask<CombinedInfo>(
+        [&](auto done, auto failed) { device.services->backend->GetCombinedInfo(done, failed); });
     ASSERT_FALSE(info->tags.empty());
     EXPECT_EQ(info->tags[0].substr(12), "channel_02");
 }
@@ -123,7 +131,8 @@ TEST_F(SigningIn, NamesAreTakenOnceInEachWorld) {
     one.Play("1"), two.Play("2"), test.Play("1");
     EXPECT_NE(one.playerId, test.playerId);
     const auto rename = [](Device& device, const char* name) {
-        return device.Ask<std::string>([&](auto done, auto failed) { device.services->backend->UpdateDisplayName(name, done, failed); });
+        return device.Ask<std::string>(
+            [&](auto done, auto failed) { device.services->backend->UpdateDisplayName(name, done, failed); });
     };
     EXPECT_EQ(*rename(one, "사냥꾼"), "사냥꾼");
     EXPECT_EQ(*rename(one, "0a1b2c3d-4"), "0a1b2c3d-4");
@@ -131,7 +140,7 @@ TEST_F(SigningIn, NamesAreTakenOnceInEachWorld) {
     EXPECT_TRUE(rename(test, "0a1b2c3d-4").reply);
     for (const char* bad : {"ab", "", "line\nbreak", " blank", "abcdefghijklmnopqrstuvwxyz"})
         EXPECT_EQ(rename(two, bad).Code(), BackendError::kInvalidParameter);
-    const auto found =
-        two.Ask<AccountInfo>([&](auto done, auto failed) { two.services->backend->GetAccountInfo("0a1b2c3d-4", done, failed); });
+    const auto found = two.Ask<AccountInfo>(
+        [&](auto done, auto failed) { two.services->backend->GetAccountInfo("0a1b2c3d-4", done, failed); });
     EXPECT_EQ(found->playerId, one.playerId);
 }

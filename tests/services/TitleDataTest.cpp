@@ -60,8 +60,8 @@ TEST_F(ShippedTitleData, SchedulesKnownEventsWithoutAGap) {
     }
     // Some event that is worth a look is on every day.
     for (int day = 0; day < 60; ++day, now += kTicksPerDay)
-        EXPECT_TRUE(title.FindRunning("DropEvent") || title.FindRunning("ReachEvent1") || title.FindRunning("EventOnePlusOne") ||
-                    title.FindRunning("MissionEvent"))
+        EXPECT_TRUE(title.FindRunning("DropEvent") || title.FindRunning("ReachEvent1") ||
+                    title.FindRunning("EventOnePlusOne") || title.FindRunning("MissionEvent"))
             << ToIsoText(now);
 }
 
@@ -88,14 +88,16 @@ TEST_F(ShippedTitleData, TunesEveryDrawLevelAndBossSkill) {
     EXPECT_EQ(spin.conditions.size(), spin.weights.size());
     for (const auto& level : spin.weights)
         for (const ZO_SpinNode& node : level) EXPECT_GT(node.weight, 0);
-    for (const auto& reward : RealTables().gachaLevelRewardInfoList) EXPECT_LE(reward.gachaLevel, int(spin.weights.size()));
+    for (const auto& reward : RealTables().gachaLevelRewardInfoList)
+        EXPECT_LE(reward.gachaLevel, int(spin.weights.size()));
 
     for (int day = 0; day < 100; ++day, now += kTicksPerDay) {
         const auto boss = Read<ZO_BattleContentsData>("BattleContentsData").worldBossData;
         EXPECT_NE(boss.bossBuff1, boss.bossBuff2);
         EXPECT_EQ(boss.passiveList.at(boss.bossBuff2).id, boss.bossBuff2);
         if (day) continue;
-        for (const auto& skill : RealTables().worldBossSkillInfoList) EXPECT_TRUE(boss.GetSkillOptionData(skill.id)) << skill.id;
+        for (const auto& skill : RealTables().worldBossSkillInfoList)
+            EXPECT_TRUE(boss.GetSkillOptionData(skill.id)) << skill.id;
         EXPECT_EQ(boss.passiveList.size(), RealTables().worldBossBuffInfoList.size());
     }
 }

@@ -19,8 +19,8 @@ TEST_F(ServiceTest, EveryCallOnABadNetworkEndsOnce) {
         };
         calling = true;
         device.services->backend->ExecuteFunction(
-            "UpdateWT", R"({"LocalWallet":{"vC":{"DA":1}}})", "", [=, &confirmed](const FunctionReply&) { end(confirmed); },
-            [=, &lost](const BackendError&) { end(lost); });
+            "UpdateWT", R"({"LocalWallet":{"vC":{"DA":1}}})", "",
+            [=, &confirmed](const FunctionReply&) { end(confirmed); }, [=, &lost](const BackendError&) { end(lost); });
         calling = false;
         device.Pass(0.05);
     }
@@ -77,20 +77,26 @@ TEST_F(ServiceTest, RequestsOnTheirThreadComeInOrder) {
     };
     for (Device& device : devices) {
         device.services->backend->Login(Credential::CustomId("me"), true,
-                                        [&](const LoginReply& reply) { device.playerId = reply.playerId, ++answers; }, {});
+                                        [&](const LoginReply& reply) { device.playerId = reply.playerId, ++answers; },
+                                        {});
         wait(1);
     }
-    devices[0].services->backend->ExecuteFunction("NewlyCreated", R"({"TagCannel":"channel_02","TagPlatform":"android","TOffset":0})", "",
-                                                  [&](const FunctionReply&) { ++answers; }, {});
+    devices[0].services->backend->ExecuteFunction("NewlyCreated",
+                                                  R"({"TagCannel":"channel_02","TagPlatform":"android","TOffset":0})",
+                                                  "", [&](const FunctionReply&) { ++answers; }, {});
     wait(1);
     for (int i = 0; i < 50; ++i)
         for (Device& device : devices)
-            device.services->backend->ExecuteFunction("UpdateWT", R"({"LocalWallet":{"vC":{"DA":1}}})", "",
-                                                      [&](const FunctionReply& reply) { answers += reply.result.has_value(); }, {});
+            device.services->backend->ExecuteFunction(
+                "UpdateWT", R"({"LocalWallet":{"vC":{"DA":1}}})", "",
+                [&](const FunctionReply& reply) { answers += reply.result.has_value(); }, {});
     wait(100);
     double diamonds = 0;
     devices[0].services->backend->GetUserData(
-        "", {"WT"}, [&](const DataMap& data) { diamonds = Device::FromText<ZO_Wallet>(data.at("WT")).GetWalletMoney("DA"), ++answers; },
+        "", {"WT"},
+        [&](const DataMap& data) {
+            diamonds = Device::FromText<ZO_Wallet>(data.at("WT")).GetWalletMoney("DA"), ++answers;
+        },
         {});
     wait(1);
     EXPECT_EQ(diamonds, 100);

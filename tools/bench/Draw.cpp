@@ -22,7 +22,8 @@ struct Sprite {
 
 std::vector<uint8_t> Checkered(int side) {
     std::vector<uint8_t> pixels(size_t(side) * side * 4);
-    for (int i = 0; i < side * side; ++i) std::fill_n(&pixels[i * 4], 4, uint8_t((i / 16 + i / side / 16) % 2 ? 255 : 90));
+    for (int i = 0; i < side * side; ++i)
+        std::fill_n(&pixels[i * 4], 4, uint8_t((i / 16 + i / side / 16) % 2 ? 255 : 90));
     return pixels;
 }
 
@@ -36,7 +37,8 @@ struct Bare {
 
     Bare() {
         for (SDL_Texture*& page : pages) {
-            page = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, Page::kSide, Page::kSide);
+            page =
+                SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, Page::kSide, Page::kSide);
             SDL_UpdateTexture(page, nullptr, Checkered(Page::kSide).data(), Page::kSide * 4);
             SDL_SetTextureBlendMode(page, SDL_BLENDMODE_BLEND);
             SDL_SetTextureScaleMode(page, SDL_ScaleModeLinear);
@@ -64,7 +66,8 @@ struct Bare {
                 vertices.push_back({{s.at.x - x - y, s.at.y - y + x}, white, {0, 0.0625f}});
                 for (const int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
             }
-            SDL_RenderGeometry(renderer, pages[page], vertices.data(), int(vertices.size()), indices.data(), int(indices.size()));
+            SDL_RenderGeometry(renderer, pages[page], vertices.data(), int(vertices.size()), indices.data(),
+                               int(indices.size()));
         }
         SDL_RenderPresent(renderer);
         SDL_Rect pixel{0, 0, 1, 1};
@@ -78,7 +81,8 @@ struct Bare {
 MEASURES(draw) {
     std::vector<Sprite> sprites;
     Random random(7);
-    for (int i = 0; i < kSprites; ++i) sprites.push_back({{random.Float(0, 1280), random.Float(0, 720)}, random.Float(0, 6)});
+    for (int i = 0; i < kSprites; ++i)
+        sprites.push_back({{random.Float(0, 1280), random.Float(0, 720)}, random.Float(0, 6)});
 
     const std::unique_ptr<Platform> platform = OpenWindow({.offScreen = true});
     if (!platform) return Measure("a window to draw in", 0, 1);
@@ -97,7 +101,8 @@ MEASURES(draw) {
         list.BeginRun(Space::Interface);
         for (size_t i = 0; i < shown.size(); ++i) {
             const Region region = pages[i * kPages / shown.size()]->Part(0, 0, 64, 64);
-            list.Add(region, {Matrix::Place(shown[i].at, shown[i].turn * 57.3f, {1, 1}), Box{{-kHalf, -kHalf}, {kHalf, kHalf}}});
+            list.Add(region, {Matrix::Place(shown[i].at, shown[i].turn * 57.3f, {1, 1}),
+                              Box{{-kHalf, -kHalf}, {kHalf, kHalf}}});
         }
     };
     const auto frame = [&](const std::vector<Sprite>& shown) {
@@ -112,5 +117,6 @@ MEASURES(draw) {
     Measure("memory taken in a frame, after the first", 0, double(Allocations([&] { frame(sprites); })));
 
     Bare bare;
-    Measure("4,000 turned sprites, to SDL's geometry call", 1.5, Ratio([&] { frame(sprites); }, [&] { bare.Draw(sprites); }));
+    Measure("4,000 turned sprites, to SDL's geometry call", 1.5,
+            Ratio([&] { frame(sprites); }, [&] { bare.Draw(sprites); }));
 }

@@ -1,13 +1,13 @@
 #include <filesystem>
 
 #include "Bench.h"
-#include "battle/Arena.h"
 #include "battle/attacks/Effects.h"
 #include "battle/scenery/effects/DamageText.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/view/SceneView.h"
-#include "foundation/Game.h"
+#include "program/Game.h"
+#include "settings/developer/Arena.h"
 
 // Ten of the player's side against waves of eight, all as quick as they can be, and more to see than they make.
 MEASURES(fight) {

@@ -48,7 +48,8 @@ MEASURES(interface) {
 
     auto& grid = canvas.Add<GridLayout>();
     grid.cell = {60, 30};
-    const char* kinds[] = {"Widgets/button", "Widgets/balance", "Widgets/bar", "Widgets/toggle", "Widgets/tile", "Widgets/tag"};
+    const char* kinds[] = {"Widgets/button", "Widgets/balance", "Widgets/bar",
+                           "Widgets/toggle", "Widgets/tile",    "Widgets/tag"};
     for (int i = 0; i < 300; ++i) {
         Object& widget = Template::Find(kinds[i % 6])->Make(&canvas);
         if (Text* text = widget.FindInChildren<Text>()) text->text = "Lv." + std::to_string(i);
@@ -82,7 +83,8 @@ MEASURES(interface) {
             World::Frame(1 / 60.f);
         }
     };
-    Measure("10,000 rows that scroll, to 20 of them", 1.1, Ratio([&] { scroll(longList); }, [&] { scroll(shortList); }));
+    Measure("10,000 rows that scroll, to 20 of them", 1.1,
+            Ratio([&] { scroll(longList); }, [&] { scroll(shortList); }));
     World::Reset();
     std::filesystem::remove_all(folder);
 }

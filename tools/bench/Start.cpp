@@ -22,13 +22,15 @@ int OpenBareWindow() {
 // The game as people start it, up to its first picture: drawn, written to a file, and all cleaned up.
 MEASURES(start) {
     const std::filesystem::path self = std::filesystem::read_symlink("/proc/self/exe");
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("bench-start-" + std::to_string(getpid()));
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("bench-start-" + std::to_string(getpid()));
     const auto run = [](const std::string& command) {
         if (std::system(command.c_str()) != 0) std::exit(1);
     };
     const std::string game = self.parent_path() / "wildpact", picture = folder / "first.png";
-    const double ratio = Ratio([&] { run(game + " --off-screen --data '" + folder.string() + "' --do 'picture " + picture + "'"); },
-                               [&] { run(self.string() + " --bare-window"); });
+    const double ratio =
+        Ratio([&] { run(game + " --off-screen --data '" + folder.string() + "' --do 'picture " + picture + "'"); },
+              [&] { run(self.string() + " --bare-window"); });
     std::filesystem::remove_all(folder);
     Measure("from the command to the first picture, to a bare window", 2, ratio);
 }

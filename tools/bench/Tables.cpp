@@ -15,7 +15,8 @@ MEASURES(tables) {
     std::map<std::string, data_GameData> tables;
     const auto load = [&] { FromJson(text, tables); };
     Measure("all tables, in ms", 100, Milliseconds(load));
-    Measure("all tables, to a JSON library that only checks the text", 1.5, Ratio(load, [&] { (void)nlohmann::json::accept(text); }));
+    Measure("all tables, to a JSON library that only checks the text", 1.5,
+            Ratio(load, [&] { (void)nlohmann::json::accept(text); }));
 
     UseTables(std::move(tables["TAG_GAME_DATA"]));
     size_t found = 0;

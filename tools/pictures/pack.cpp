@@ -168,7 +168,8 @@ int main(int argc, char** argv) {
         }
     }
     for (auto& [group, all] : groups) {
-        std::stable_sort(all.begin(), all.end(), [](const auto& a, const auto& b) { return a[0]->row.height > b[0]->row.height; });
+        std::stable_sort(all.begin(), all.end(),
+                         [](const auto& a, const auto& b) { return a[0]->row.height > b[0]->row.height; });
         Packer packer(pages);
         for (const auto& cuts : all) packer.Place(cuts);
     }
@@ -179,8 +180,8 @@ int main(int argc, char** argv) {
             Page& page = pages[cut.row.page];
             const int width = std::min<int>(cut.row.width, page.width);  // a repeating sprite is wider than its page
             for (int y = 0; y < cut.row.height; ++y) {
-                const auto* from =
-                    reinterpret_cast<uint32_t*>(static_cast<char*>(picture.pixels->pixels) + (cut.y + y) * picture.pixels->pitch);
+                const auto* from = reinterpret_cast<uint32_t*>(static_cast<char*>(picture.pixels->pixels) +
+                                                               (cut.y + y) * picture.pixels->pitch);
                 std::copy_n(from + cut.x, width, &page.pixels[size_t(cut.row.y + y) * size_t(page.width) + cut.row.x]);
             }
         }
@@ -188,8 +189,8 @@ int main(int argc, char** argv) {
         Page& page = pages[i];
         const int bytes = int(page.pixels.size() * 4);
         page.packed.resize(size_t(LZ4_compressBound(bytes)));
-        page.packed.resize(size_t(
-            LZ4_compress_HC(reinterpret_cast<const char*>(page.pixels.data()), page.packed.data(), bytes, int(page.packed.size()), 9)));
+        page.packed.resize(size_t(LZ4_compress_HC(reinterpret_cast<const char*>(page.pixels.data()), page.packed.data(),
+                                                  bytes, int(page.packed.size()), 9)));
         std::ofstream out(folder + "/page" + std::to_string(i), std::ios::binary);
         Write(out, page.packed);
         if (!out) Fail("cannot write to " + folder);
@@ -208,7 +209,8 @@ int main(int argc, char** argv) {
 
     std::vector<SpriteFile::Page> pageRows;
     for (const Page& page : pages)
-        pageRows.push_back({uint16_t(page.width), uint16_t(page.height), uint32_t(page.packed.size()), page.big, page.repeat});
+        pageRows.push_back(
+            {uint16_t(page.width), uint16_t(page.height), uint32_t(page.packed.size()), page.big, page.repeat});
     std::vector<SpriteFile::Sprite> spriteRows;
     std::map<std::string, uint32_t> numbers;
     for (const auto& [name, cut] : sorted) {

@@ -50,16 +50,19 @@ void Rules::CheckMonsters() {
         Need(row.konckBack >= 1, "konckBack multiplies a skill's reach: at least 1");
         Need((row.skillType == data_MonsterInfo::SkillType::Buff) == (row.buffType != PassiveType::No),
              "a Buff skill needs a buffType, another has none");
-        Need(!row.improve || HasMonster(row.improve), "there is no monster " + std::to_string(row.improve) + " to improve to");
+        Need(!row.improve || HasMonster(row.improve),
+             "there is no monster " + std::to_string(row.improve) + " to improve to");
         if (isPet)
-            Need(Any(data.petSkillInfoList, [&](const auto& skill) { return skill.id == row.skillId; }), "its skillId is no pet skill");
+            Need(Any(data.petSkillInfoList, [&](const auto& skill) { return skill.id == row.skillId; }),
+                 "its skillId is no pet skill");
     });
     for (const int id : {ZO_Constants::DEFAULT_COMPANY1, ZO_Constants::DEFAULT_COMPANY2, ZO_Constants::HUNTER_ID,
                          ZO_Constants::OPEN_MONSTER_ADVENT_BASIC_MONSTER_ID})
         Need("monsterInfoList", HasMonster(id), "the game needs a monster " + std::to_string(id));
     for (int rating = int(Rating::C); rating <= int(Rating::SS); ++rating)
         Need("monsterInfoList", std::abs(weights[Rating(rating)] - data.constData.totalMonsterWeight) < .01f,
-             "the weights of rating " + std::string(NameOf(Rating(rating))) + " add up to something else than totalMonsterWeight");
+             "the weights of rating " + std::string(NameOf(Rating(rating))) +
+                 " add up to something else than totalMonsterWeight");
 }
 
 void Rules::CheckMonsterGrowth() {
@@ -76,13 +79,15 @@ void Rules::CheckMonsterGrowth() {
     Need("monsterLevelData", hasLevels(Rating::Hunter, Team::Hunter), "no row for the hunter");
 
     NeedBands(
-        ROWS(monsterEnchantInfoList), [](const auto& row) { return row.requireLevel; }, [](const auto& row) { return row.maxLevel; });
+        ROWS(monsterEnchantInfoList), [](const auto& row) { return row.requireLevel; },
+        [](const auto& row) { return row.maxLevel; });
     NeedBands(
         ROWS(monsterSkillEnchantInfoList), [](const auto& row) { return row.minEnchantLevel; },
         [](const auto& row) { return row.maxEnchantLevel; });
     Need("monsterPotenInfoList", data.monsterPotenInfoList.size() == 20, "potential has 20 steps");
     NeedBands(
-        ROWS(monsterPotenInfoList), [](const auto& row) { return row.curLevel; }, [](const auto& row) { return row.curLevel; });
+        ROWS(monsterPotenInfoList), [](const auto& row) { return row.curLevel; },
+        [](const auto& row) { return row.curLevel; });
     Need("maxLevelInfoList", data.maxLevelInfoList.size() == 4, "there is a row for each of the four contents");
     NeedDistinct(ROWS(maxLevelInfoList), [](const auto& row) { return row.contents; });
 
@@ -95,7 +100,8 @@ void Rules::CheckMonsterGrowth() {
     });
 
     for (const Tribe tribe : kTribes)
-        Need("monsterAdventInfoList", Any(data.monsterAdventInfoList, [&](const auto& row) { return row.tribe == tribe; }),
+        Need("monsterAdventInfoList",
+             Any(data.monsterAdventInfoList, [&](const auto& row) { return row.tribe == tribe; }),
              "no legend of the tribe " + std::string(NameOf(tribe)));
     Each(ROWS(monsterAdventInfoList), [&](const data_MonsterAdventInfo& row) {
         Need(HasMonster(row.id) && HasMonster(row.conditionMonsterId), "it names a monster that doesn't exist");
@@ -124,27 +130,35 @@ void Rules::CheckMonsterGrowth() {
 
 void Rules::CheckHunter() {
     NeedBands(
-        ROWS(hunterStatEnchantInfoList), [](const auto& row) { return row.minLevel; }, [](const auto& row) { return row.maxLevel; });
+        ROWS(hunterStatEnchantInfoList), [](const auto& row) { return row.minLevel; },
+        [](const auto& row) { return row.maxLevel; });
     NeedBands(
         ROWS(hunterSkillEnchantInfoList), [](const auto& row) { return row.minEnchantLevel; },
         [](const auto& row) { return row.maxEnchantLevel; });
     NeedDistinct(ROWS(skillInfoList), [](const auto& row) { return row.id; });
     Each(ROWS(skillInfoList), [&](const data_SkillInfo& row) {
-        Need(!row.conditionId || Any(data.skillInfoList, [&](const auto& other) { return other.id == row.conditionId; }),
-             "conditionId is no skill");
+        Need(
+            !row.conditionId || Any(data.skillInfoList, [&](const auto& other) { return other.id == row.conditionId; }),
+            "conditionId is no skill");
     });
     int id = 0;
-    Each(ROWS(abilityInfoList),
-         [&](const data_AbilityInfo& row) { Need(row.id == ++id, "the ids are 1, 2, 3 …: abilities are drawn by number"); });
+    Each(ROWS(abilityInfoList), [&](const data_AbilityInfo& row) {
+        Need(row.id == ++id, "the ids are 1, 2, 3 …: abilities are drawn by number");
+    });
     Need("abilityInfoList", id >= 4, "a costume draws four different abilities");
 
     int level = 0;
     Each(ROWS(costumeInfoList), [&](const data_CostumeInfo& row) {
         Need(row.id / 1000 == 4, "costumes have the ids 4000 to 4999");
         Need(row.level == ++level, "there is one costume for each level, in order");
-        Need(row.specQuantity == (level < 5 ? 1 : level < 14 ? 2 : level < 18 ? 3 : 4), "ability lines open at the levels 5, 14 and 18");
+        Need(row.specQuantity == (level < 5    ? 1
+                                  : level < 14 ? 2
+                                  : level < 18 ? 3
+                                               : 4),
+             "ability lines open at the levels 5, 14 and 18");
     });
-    Need("costumeInfoList", level == 18 && data.costumeInfoList[0].id == 4001, "there are 18 costumes, the first is 4001");
+    Need("costumeInfoList", level == 18 && data.costumeInfoList[0].id == 4001,
+         "there are 18 costumes, the first is 4001");
     Each(ROWS(hunterSkinInfoList), [&](const data_HunterSkinInfo& row) {
         Need(row.id / 1000 == 5, "hunter skins have the ids 5000 to 5999");
         Need(Any(data.shopProductInfoList, [&](const auto& product) { return product.productId == row.productId; }),
@@ -159,7 +173,8 @@ void Rules::CheckEquipment() {
     Each(ROWS(weaponInfoList), [&](const data_WeaponInfo& row) {
         weights[row.rating] += row.weight;
         Need(row.rating == data.weaponInfoList[_index / 5 * 5].rating, "weapons come in fives of one rating");
-        Need(!row.improve || (row.improve > row.id && data.weaponInfoList.Find(row.improve)), "it improves to a weapon with a higher id");
+        Need(!row.improve || (row.improve > row.id && data.weaponInfoList.Find(row.improve)),
+             "it improves to a weapon with a higher id");
         if (row.rating == data_WeaponInfo::Rating::U)
             Need(Any(data.weaponProductionInfoList, [&](const auto& made) { return made.id == row.id; }),
                  "an U weapon needs a row in weaponProductionInfoList");
@@ -167,41 +182,51 @@ void Rules::CheckEquipment() {
     for (const int id : {ZO_Constants::WEAPON_DEAFAULT_HUNTER, ZO_Constants::DEFAULT_SELECT_WEAPON})
         Need("weaponInfoList", data.weaponInfoList.Find(id), "the game needs a weapon " + std::to_string(id));
     for (int rating = int(Rating::C); rating <= int(Rating::SS); ++rating)
-        Need("weaponInfoList", std::abs(weights[data_WeaponInfo::Rating(rating)] - data.constData.totalWeaponWeight) < .01f,
-             "the weights of rating " + std::string(NameOf(Rating(rating))) + " add up to something else than totalWeaponWeight");
+        Need("weaponInfoList",
+             std::abs(weights[data_WeaponInfo::Rating(rating)] - data.constData.totalWeaponWeight) < .01f,
+             "the weights of rating " + std::string(NameOf(Rating(rating))) +
+                 " add up to something else than totalWeaponWeight");
     NeedBands(
-        ROWS(weaponEnchantInfoList), [](const auto& row) { return row.requireLevel; }, [](const auto& row) { return row.maxLevel; });
+        ROWS(weaponEnchantInfoList), [](const auto& row) { return row.requireLevel; },
+        [](const auto& row) { return row.maxLevel; });
     Need("weaponPotenInfoList", data.weaponPotenInfoList.size() == 20, "potential has 20 steps");
     Each(ROWS(weaponProductionInfoList), [&](const data_WeaponProductionInfo& row) {
-        Need(data.weaponInfoList.Find(row.id) && data.weaponInfoList.Find(row.ConditionWeaponId), "it names a weapon that doesn't exist");
+        Need(data.weaponInfoList.Find(row.id) && data.weaponInfoList.Find(row.ConditionWeaponId),
+             "it names a weapon that doesn't exist");
     });
 
     int rune = 0;
     Each(ROWS(runeInfoList), [&](const data_RuneInfo& row) {
         Need(int(row.type) == ++rune, "runes stand in the order of their types");
-        Need(row.type < data_RuneInfo::Type::Prime01 || row.condition == rune - 6, "a great rune's condition is its number");
+        Need(row.type < data_RuneInfo::Type::Prime01 || row.condition == rune - 6,
+             "a great rune's condition is its number");
         Need(row.type >= data_RuneInfo::Type::Prime01 || row.maxLevel <= data.runeEnchantInfoList.back().maxLevel,
              "no band of runeEnchantInfoList reaches maxLevel");
     });
-    Need("runeInfoList", rune == int(data_RuneInfo::Type::PrimeMax), "there are six runes, then Prime01 to Prime20 and PrimeMax");
+    Need("runeInfoList", rune == int(data_RuneInfo::Type::PrimeMax),
+         "there are six runes, then Prime01 to Prime20 and PrimeMax");
 
     std::set<int> artifacts;
     Each(ROWS(artifactInfoList), [&](const data_ArtifactInfo& row) {
-        Need(row.maxLevel > 0 && artifacts.insert(int(row.passive)).second, "each artifact needs a maxLevel and a passive of its own");
+        Need(row.maxLevel > 0 && artifacts.insert(int(row.passive)).second,
+             "each artifact needs a maxLevel and a passive of its own");
     });
     for (const auto& [name, id] : NamesOf(data_ArtifactInfo::type{}).All())
         Need("artifactInfoList", Any(data.artifactInfoList, [id = id](const auto& row) { return row.id == id; }),
              "no " + std::string(name));
 
     int passive = 0;
-    Each(ROWS(passiveDataList),
-         [&](const data_PassiveData& row) { Need(int(row.attribute) == ++passive, "passives stand in the order of their types"); });
-    Need("passiveDataList", passive + 1 == int(NamesOf(PassiveType{}).All().size()), "there is a row for every passive");
+    Each(ROWS(passiveDataList), [&](const data_PassiveData& row) {
+        Need(int(row.attribute) == ++passive, "passives stand in the order of their types");
+    });
+    Need("passiveDataList", passive + 1 == int(NamesOf(PassiveType{}).All().size()),
+         "there is a row for every passive");
 }
 
 bool Rules::HasPrice(data_PriceInfo::Type type, Rating rating, bool isExtended) const {
-    return Any(data.priceInfoList,
-               [&](const auto& row) { return row.type == type && row.rating == rating && row.isExtended == isExtended; });
+    return Any(data.priceInfoList, [&](const auto& row) {
+        return row.type == type && row.rating == rating && row.isExtended == isExtended;
+    });
 }
 
 void Rules::CheckPrices() {

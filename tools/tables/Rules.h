@@ -5,7 +5,8 @@
 // What the tables have to keep, beyond being readable: the game relies on it without looking.
 class Rules {
 public:
-    Rules(const data_GameData& data, const SheetReader& reader, Faults& faults) : data(data), _reader(reader), _faults(faults) {}
+    Rules(const data_GameData& data, const SheetReader& reader, Faults& faults)
+        : data(data), _reader(reader), _faults(faults) {}
 
     void CheckAll();
 
@@ -34,7 +35,8 @@ private:
     template <class Rows, class Key>
     void NeedDistinct(const char* table, const Rows& rows, Key key) {
         std::set<std::decay_t<decltype(key(rows[0]))>> seen;
-        Each(table, rows, [&](const auto& row) { Need(seen.insert(key(row)).second, "an earlier row has the same key"); });
+        Each(table, rows,
+             [&](const auto& row) { Need(seen.insert(key(row)).second, "an earlier row has the same key"); });
     }
     // Rows of ascending bands, each beginning where the one before ends.
     template <class Rows, class First, class Last>

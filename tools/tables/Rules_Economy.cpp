@@ -10,12 +10,14 @@ using Event = data_EventInfo::Type;
 
 void Rules::NeedWalletReward(ItemType type, double amount) {
     const data_ItemType* item = data.itemTypeList.Find(type);
-    Need(item && GlobalStrings::moneyWallet.contains(item->vcKey) && amount > 0, "the reward has to be some of a wallet currency");
+    Need(item && GlobalStrings::moneyWallet.contains(item->vcKey) && amount > 0,
+         "the reward has to be some of a wallet currency");
 }
 
 void Rules::NeedReward(ItemType type, double amount) {
     const data_ItemType* item = data.itemTypeList.Find(type);
-    Need(item && item->category != data_ItemType::Category::No && amount > 0, "the reward has to be some of a currency");
+    Need(item && item->category != data_ItemType::Category::No && amount > 0,
+         "the reward has to be some of a currency");
 }
 
 void Rules::CheckItems() {
@@ -45,11 +47,13 @@ void Rules::CheckShop() {
     NeedDistinct(ROWS(shopProductInfoList), [](const auto& row) { return row.productId; });
     NeedDistinct(ROWS(shopProductInfoList), [](const auto& row) { return row.iapId; });
     Each(ROWS(shopProductInfoList), [&](const Product& row) {
-        Need((row.limitedType == LimitedType::No) == (row.limitQuantity == 0), "limitQuantity and limitedType belong together");
+        Need((row.limitedType == LimitedType::No) == (row.limitQuantity == 0),
+             "limitQuantity and limitedType belong together");
         const auto isCash = row.priceType == ItemType::RM;
         Need(!isCash || Any(data.catalogInfoList, [&](const auto& entry) { return entry.iapId == row.iapId; }),
              "catalogInfoList has no " + row.iapId);
-        Need(row.conditionId.empty() || data.shopProductInfoList.Find(row.conditionId), "there is no product " + row.conditionId);
+        Need(row.conditionId.empty() || data.shopProductInfoList.Find(row.conditionId),
+             "there is no product " + row.conditionId);
         switch (row.category) {  // which currencies the lists can take
             case Category::Diamond:
             case Category::LimitedPackage:
@@ -58,18 +62,20 @@ void Rules::CheckShop() {
             case Category::EventShop: return Need(isCash, "this tab sells for real money (RM)");
             case Category::Item:
             case Category::Cube:
-                return Need(
-                    row.priceType == ItemType::Diamond || row.priceType == ItemType::GoldPiece || row.priceType == ItemType::SilverPiece,
-                    "this tab sells for diamonds, gold pieces or silver pieces");
-            case Category::WorldBoss: return Need(row.priceType == ItemType::WorldBossCoin, "this tab sells for boss coins");
-            case Category::RunePiece: return Need(row.priceType == ItemType::RunePiecePurple, "this tab sells for purple rune pieces");
+                return Need(row.priceType == ItemType::Diamond || row.priceType == ItemType::GoldPiece ||
+                                row.priceType == ItemType::SilverPiece,
+                            "this tab sells for diamonds, gold pieces or silver pieces");
+            case Category::WorldBoss:
+                return Need(row.priceType == ItemType::WorldBossCoin, "this tab sells for boss coins");
+            case Category::RunePiece:
+                return Need(row.priceType == ItemType::RunePiecePurple, "this tab sells for purple rune pieces");
             default: return;
         }
     });
     using G = GlobalStrings;
-    for (const char* id : {G::ITEM_RUNE_01, G::ITEM_RUNE_02, G::ITEM_RUNE_03, G::ITEM_RUNE_04, G::KEY_EXCHANGE_1, G::KEY_LPG_PASS_01,
-                           G::BUFF_BN_KEY_1, G::BUFF_BS_KEY, G::BUFF_BM_KEY, G::BUFF_BL_KEY, G::BUFF_PS1_KEY, G::BUFF_PS2_KEY,
-                           G::AD_MONSTER_GACHA, G::AD_WEAPON_GACHA, G::AD_PET_GACHA})
+    for (const char* id : {G::ITEM_RUNE_01, G::ITEM_RUNE_02, G::ITEM_RUNE_03, G::ITEM_RUNE_04, G::KEY_EXCHANGE_1,
+                           G::KEY_LPG_PASS_01, G::BUFF_BN_KEY_1, G::BUFF_BS_KEY, G::BUFF_BM_KEY, G::BUFF_BL_KEY,
+                           G::BUFF_PS1_KEY, G::BUFF_PS2_KEY, G::AD_MONSTER_GACHA, G::AD_WEAPON_GACHA, G::AD_PET_GACHA})
         Need("shopProductInfoList", data.shopProductInfoList.Find(id), std::string("the game sells ") + id);
     for (const char* id : {G::ITEM_DUNGEON_TICKET_ID, G::ITEM_TRIBETOWER_TICKET_ID, G::ITEM_ADVENTURE_TICKET_ID}) {
         const Product* row = data.shopProductInfoList.Find(id);
@@ -77,26 +83,32 @@ void Rules::CheckShop() {
              std::string(id) + " needs a limit: a guide mission sees by it that it was bought");
     }
     const Product* book = data.shopProductInfoList.Find(G::KEY_ITEM_WORLD_BOSS_SKILL);
-    const auto* price = FirstRow(data.priceInfoList, [](const auto& row) { return row.type == data_PriceInfo::Type::WorldBossSkill; });
-    Need("shopProductInfoList", book && book->limitedType == LimitedType::No && price && book->price == price->basePrice,
+    const auto* price =
+        FirstRow(data.priceInfoList, [](const auto& row) { return row.type == data_PriceInfo::Type::WorldBossSkill; });
+    Need("shopProductInfoList",
+         book && book->limitedType == LimitedType::No && price && book->price == price->basePrice,
          "item_world_03 has no limit and the price of WorldBossSkill in priceInfoList");
     for (const int hour : {9, 12, 18})
         Need("shopProductInfoList",
-             Any(data.shopProductInfoList, [&](const auto& row) { return row.category == Category::ThreeMeals && row.commonData == hour; }),
+             Any(data.shopProductInfoList,
+                 [&](const auto& row) { return row.category == Category::ThreeMeals && row.commonData == hour; }),
              "no meal at " + std::to_string(hour));
     for (const char* day : {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Week"})
         Need("shopProductInfoList",
-             Any(data.shopProductInfoList, [&](const auto& row) { return row.category == Category::ChatEvent && row.iapId == day; }),
+             Any(data.shopProductInfoList,
+                 [&](const auto& row) { return row.category == Category::ChatEvent && row.iapId == day; }),
              std::string("no phrase reward for ") + day);
     Each(ROWS(shopInfoList), [&](const data_ShopInfo& row) {
-        Need(Any(data.shopProductInfoList, [&](const auto& product) { return product.category == row.category && product.isShow; }),
+        Need(Any(data.shopProductInfoList,
+                 [&](const auto& product) { return product.category == row.category && product.isShow; }),
              "the tab would be empty");
     });
 }
 
 void Rules::CheckDraws() {
     using Draw = data_GachaShopInfo;
-    NeedDistinct(ROWS(gachaShopInfoList), [](const auto& row) { return std::tuple(row.gachaCategory, row.gachaType, row.moneyType); });
+    NeedDistinct(ROWS(gachaShopInfoList),
+                 [](const auto& row) { return std::tuple(row.gachaCategory, row.gachaType, row.moneyType); });
     Need("gachaShopInfoList", data.gachaShopInfoList.size() == 45,
          "there are 45 buttons: three categories, each with five for tickets, diamonds and videos");
     const std::map<Draw::GachaType, int> sizes = {{Draw::GachaType::Type_1, 1},     {Draw::GachaType::Type_11, 11},
@@ -119,13 +131,15 @@ void Rules::CheckDraws() {
     Need("petWeightInfoList", std::abs(pets - 1) < 1e-4f, "the weights add up to 1: they are shown as percentages");
     Each(ROWS(petWeightInfoList), [&](const data_PetWeightInfo& row) {
         const data_MonsterInfo* pet = data.monsterInfoList.Find(row.id);
-        Need(pet && pet->rating == row.rating && row.weight > 0, "there is no such pet of this rating, or its weight is 0");
+        Need(pet && pet->rating == row.rating && row.weight > 0,
+             "there is no such pet of this rating, or its weight is 0");
     });
 
     std::set<std::tuple<ItemType, data_EggWeightInfo::EggType, int>> seen;
     Each(ROWS(eggWeightInfoList), [&](const data_EggWeightInfo& row) {
         const int key = row.eggType == data_EggWeightInfo::EggType::Mystery ? -int(row.rating) : row.id;
-        Need(seen.insert({row.itemType, row.eggType, key}).second && row.weight > 0, "it stands twice in its egg, or its weight is 0");
+        Need(seen.insert({row.itemType, row.eggType, key}).second && row.weight > 0,
+             "it stands twice in its egg, or its weight is 0");
         if (key >= 0)
             Need(row.itemType == ItemType::Monster ? HasMonster(row.id) : data.weaponInfoList.Find(row.id) != nullptr,
                  "there is nothing with the id " + std::to_string(row.id));
@@ -141,7 +155,8 @@ void Rules::CheckDraws() {
 
 void Rules::CheckEvents() {
     NeedDistinct(ROWS(eventInfoList), [](const auto& row) { return row.eventType; });
-    Need("eventInfoList", data.eventInfoList.size() == size_t(Event::None) - 1, "there is a row for every event but None");
+    Need("eventInfoList", data.eventInfoList.size() == size_t(Event::None) - 1,
+         "there is a row for every event but None");
 
     std::map<EventSub, int> attendance;
     for (const auto& [key, rows] : data.eventRewardInfoDic) {
@@ -150,10 +165,13 @@ void Rules::CheckEvents() {
             [&](const data_EventRewardInfo& row) {
                 Need(row.condition > 0, "the condition has to be above 0");
                 NeedReward(row.rewardType, row.amount);
-                if (row.eventType == Event::EventRoulette) Need(row.index == int(_index), "the wheel's rows are numbered from 0");
-                if (row.eventType == Event::EventHunter) Need(row.index == int(_index) + 1, "the grades are numbered from 1");
+                if (row.eventType == Event::EventRoulette)
+                    Need(row.index == int(_index), "the wheel's rows are numbered from 0");
+                if (row.eventType == Event::EventHunter)
+                    Need(row.index == int(_index) + 1, "the grades are numbered from 1");
                 if (row.eventType == Event::AttendPassEvent)
-                    Need(row.condition == ++attendance[row.eventSubId], "each track has a row for every day of the month, in order");
+                    Need(row.condition == ++attendance[row.eventSubId],
+                         "each track has a row for every day of the month, in order");
                 if (row.eventType == Event::ReachEvent1) NeedWalletReward(row.rewardType, row.amount);
             },
             key);
@@ -188,44 +206,54 @@ void Rules::CheckEvents() {
 void Rules::CheckPasses() {
     Each(ROWS(battlePassbundleInfoList), [&](const data_BattlePassBundleInfo& row) {
         Need(data.battlePassInfoDic.contains(row.bundleId), "it has no tiers in battlePassInfoDic");
-        Need(Any(data.shopProductInfoList, [&](const auto& product) { return product.iapId == row.bundleId; }), "the shop doesn't sell it");
+        Need(Any(data.shopProductInfoList, [&](const auto& product) { return product.iapId == row.bundleId; }),
+             "the shop doesn't sell it");
     });
     for (const auto& [bundle, rows] : data.battlePassInfoDic) {
-        const size_t most = bundle == GlobalStrings::KEY_BATTLE_PASS_1 ? 28 : bundle == GlobalStrings::KEY_BATTLE_PASS_2 ? 30 : 32;
+        const size_t most = bundle == GlobalStrings::KEY_BATTLE_PASS_1   ? 28
+                            : bundle == GlobalStrings::KEY_BATTLE_PASS_2 ? 30
+                                                                         : 32;
         int last = 0;
         Each(
             "battlePassInfoDic", rows,
             [&](const data_BattlePassInfo& row) {
-                Need(row.index == int(_index) && _index < most, "tiers are numbered from 0, up to " + std::to_string(most - 1));
+                Need(row.index == int(_index) && _index < most,
+                     "tiers are numbered from 0, up to " + std::to_string(most - 1));
                 Need(row.condition > last, "each tier asks for more than the one before");
                 last = row.condition;
                 NeedReward(row.rewardGold, row.rewardGoldAmount);
                 NeedReward(row.rewardFree, row.rewardFreeAmount);
             },
             bundle);
-        Need("battlePassInfoDic", most == 32 || rows.size() == most, bundle + " has " + std::to_string(most) + " tiers");
+        Need("battlePassInfoDic", most == 32 || rows.size() == most,
+             bundle + " has " + std::to_string(most) + " tiers");
     }
 }
 
 void Rules::CheckTutorial() {
     using E = GameplayEventType;
     // These steps are done by their event alone: raised when the step begins, it would finish it unseen.
-    const std::map<int, E> ends = {{5, E::ConsumeMonsterEgg},    {8, E::ConsumeWeaponEgg}, {9, E::ChangeWeapon}, {12, E::OpenBattleReport},
-                                   {13, E::OpenMonsterRelation}, {20, E::SearchArtifact},  {27, E::SendChat},    {39, E::ChangeCostume}};
+    const std::map<int, E> ends = {{5, E::ConsumeMonsterEgg}, {8, E::ConsumeWeaponEgg},     {9, E::ChangeWeapon},
+                                   {12, E::OpenBattleReport}, {13, E::OpenMonsterRelation}, {20, E::SearchArtifact},
+                                   {27, E::SendChat},         {39, E::ChangeCostume}};
     Each(ROWS(tutorialInfoList), [&](const data_TutorialInfo& row) {
         const int step = int(_index) + 1;
-        Need(int(row.type) == step, "this is the row of step " + std::to_string(step) + ": a gap hides the tutorial for good");
+        Need(int(row.type) == step,
+             "this is the row of step " + std::to_string(step) + ": a gap hides the tutorial for good");
         const auto end = ends.find(step);
         Need(end == ends.end() || row.gameEvent != end->second, "its gameEvent would finish it at once");
-        Need(end != ends.end() || row.condition > 0 || step == 6 || step == 11 || step == 14 || step == 28 || step == 37,
-             "it needs a condition");
-        const bool hasPages =
-            row.popupGameEvent == E::OpenHunterManager || row.popupGameEvent == E::OpenDeckSetting || row.popupGameEvent == E::OpenPopupGachaShop;
-        Need(hasPages ? !row.popupSubString.empty() : row.popupSubString.empty() || row.popupGameEvent == E::OpenMonsterList,
+        Need(
+            end != ends.end() || row.condition > 0 || step == 6 || step == 11 || step == 14 || step == 28 || step == 37,
+            "it needs a condition");
+        const bool hasPages = row.popupGameEvent == E::OpenHunterManager || row.popupGameEvent == E::OpenDeckSetting ||
+                              row.popupGameEvent == E::OpenPopupGachaShop;
+        Need(hasPages ? !row.popupSubString.empty()
+                      : row.popupSubString.empty() || row.popupGameEvent == E::OpenMonsterList,
              "popupSubString names a page of the screen, or is empty where there are none: else nothing opens");
         NeedReward(row.rewardType, row.amount);
     });
-    Need("tutorialInfoList", data.tutorialInfoList.size() == size_t(TutorialType::MAX) - 1, "the tutorial has 39 steps");
+    Need("tutorialInfoList", data.tutorialInfoList.size() == size_t(TutorialType::MAX) - 1,
+         "the tutorial has 39 steps");
 }
 
 void Rules::CheckMissions() {
@@ -239,7 +267,8 @@ void Rules::CheckMissions() {
     });
     for (const auto& [name, type] : NamesOf(Type{}).All())
         if (type != int(Type::None) && type != int(Type::Max))
-            Need("missionInfoList", Any(data.missionInfoList, [type = type](const auto& row) { return int(row.missionType) == type; }),
+            Need("missionInfoList",
+                 Any(data.missionInfoList, [type = type](const auto& row) { return int(row.missionType) == type; }),
                  "no row for " + std::string(name) + ": it would never be counted");
 
     using E = GameplayEventType;
@@ -288,8 +317,8 @@ void Rules::CheckMissions() {
     Each(ROWS(guideMissionInfoList), [&](const data_GuideMissionInfo& row) {
         Need(row.id == int(_index) + 1, "the ids are 1, 2, 3 …: a gap ends the chain");
         Need(row.condition > 0, "the condition has to be above 0");
-        Need(row.gameEvent == eventOf(row.type),
-             "its gameEvent is " + std::string(NameOf(eventOf(row.type))) + ", " + std::to_string(int(eventOf(row.type))));
+        Need(row.gameEvent == eventOf(row.type), "its gameEvent is " + std::string(NameOf(eventOf(row.type))) + ", " +
+                                                     std::to_string(int(eventOf(row.type))));
         const auto hasPages = {E::OpenHunterManager, E::OpenWeaponList,     E::OpenLaboratory,
                                E::OpenMonsterList,   E::OpenPopupGachaShop, E::OpenPopupShop};
         Need((std::ranges::find(hasPages, row.popupGameEvent) != hasPages.end()) != row.popupSubString.empty(),
@@ -300,14 +329,17 @@ void Rules::CheckMissions() {
 
 void Rules::CheckInterface() {
     NeedDistinct(ROWS(languageCodeInfoList), [](const auto& row) { return row.name; });
-    for (const char* name : {"English", "Korean", "Japanese", "French", "German", "Spanish", "Simplified", "Traditional"})
+    for (const char* name :
+         {"English", "Korean", "Japanese", "French", "German", "Spanish", "Simplified", "Traditional"})
         Need("languageCodeInfoList", Any(data.languageCodeInfoList, [&](const auto& row) { return row.name == name; }),
              std::string("no ") + name);
     for (const auto& [name, type] : NamesOf(data_ToolbarItem::Type{}).All())
-        Need("toolbarItemInfoList", Any(data.toolbarItemInfoList, [type = type](const auto& row) { return int(row.toolbarType) == type; }),
+        Need("toolbarItemInfoList",
+             Any(data.toolbarItemInfoList, [type = type](const auto& row) { return int(row.toolbarType) == type; }),
              "no " + std::string(name));
     NeedDistinct(ROWS(bottomHudItemInfoList), [](const auto& row) { return row.eventType; });
-    Each(ROWS(bottomHudItemInfoList),
-         [&](const data_BottomHudItemInfo& row) { Need(row.eventType != GameplayEventType::No, "the button does nothing"); });
+    Each(ROWS(bottomHudItemInfoList), [&](const data_BottomHudItemInfo& row) {
+        Need(row.eventType != GameplayEventType::No, "the button does nothing");
+    });
     Need("gametipinfoList_clear", !data.gametipinfoList_clear.empty(), "there is no tip");
 }

@@ -18,16 +18,19 @@ void Rules::CheckStages() {
             int count = 0;
             for (const Role role : row.waveList[wave]) {
                 count += role == Role::BOSS ? 2 : 1;
-                Need(role <= Role::BOSS, name + " has a role that never fights in a stage: " + std::string(NameOf(role)));
+                Need(role <= Role::BOSS,
+                     name + " has a role that never fights in a stage: " + std::string(NameOf(role)));
                 for (const Tribe tribe : {Tribe::Prime, Tribe::Life, Tribe::Dark})
                     Need(role >= Role::LEGENDARY ||
-                             Any(data.monsterInfoList, [&](const auto& monster) { return monster.tribe == tribe && monster.role == role; }),
+                             Any(data.monsterInfoList,
+                                 [&](const auto& monster) { return monster.tribe == tribe && monster.role == role; }),
                          "no monster of the tribe " + std::string(NameOf(tribe)) + " is " + std::string(NameOf(role)));
             }
             Need(count <= ZO_Constants::MAX_MONSTER_IN_WAVE, name + " has more than six monsters");
         }
         if (_index % 10 == 9) {
-            Need(wavesOfTen == 50, "the ten stages up to this one have " + std::to_string(wavesOfTen) + " waves, the adventure counts 50");
+            Need(wavesOfTen == 50, "the ten stages up to this one have " + std::to_string(wavesOfTen) +
+                                       " waves, the adventure counts 50");
             wavesOfTen = 0;
         }
     });
@@ -38,12 +41,15 @@ void Rules::CheckStages() {
         Need(row.stepIndex == step++, "steps are numbered 0, 1, 2 …");
         Need(row.gd > 0 && row.ms > 0 && row.es > 0 && row.hc > 0, "a step has to pay something of each currency");
     });
-    Need("stepInfoList", step > ZO_Constants::MAX_LAND_IN_WORLD * ZO_Constants::MAX_STAGE_IN_LAND / 100, "the last stage needs a step");
+    Need("stepInfoList", step > ZO_Constants::MAX_LAND_IN_WORLD * ZO_Constants::MAX_STAGE_IN_LAND / 100,
+         "the last stage needs a step");
 
     NeedBands(
-        ROWS(bossStageInfoList), [](const auto& row) { return row.minStage; }, [](const auto& row) { return row.stage; });
+        ROWS(bossStageInfoList), [](const auto& row) { return row.minStage; },
+        [](const auto& row) { return row.stage; });
     Each(ROWS(bossStageInfoList), [&](const data_bossStageInfo& row) {
-        for (const int id : {row.legendary, row.boss1, row.boss2}) Need(HasMonster(id), "there is no monster " + std::to_string(id));
+        for (const int id : {row.legendary, row.boss1, row.boss2})
+            Need(HasMonster(id), "there is no monster " + std::to_string(id));
     });
     Need("bossStageInfoList",
          !data.bossStageInfoList.empty() && data.bossStageInfoList.front().minStage == 0 &&
@@ -57,7 +63,8 @@ void Rules::CheckStages() {
     int lands = 0, regions = 0;
     Each(ROWS(landInfoList), [&](const data_LandInfo& row) {
         const bool isLand = row.mapType == data_LandInfo::type::Land;
-        const int size = isLand ? ZO_Constants::MAX_STAGE_IN_LAND : ZO_Constants::MAX_STAGE_IN_REGION, id = isLand ? lands++ : regions++;
+        const int size = isLand ? ZO_Constants::MAX_STAGE_IN_LAND : ZO_Constants::MAX_STAGE_IN_REGION,
+                  id = isLand ? lands++ : regions++;
         Need(row.id == id && row.startStage == id * size && row.endStage == row.startStage + size - 1,
              "lands and regions follow each other without gaps");
     });
@@ -105,26 +112,30 @@ void Rules::CheckSideModes() {
 
     int region = 0, stage = 0;
     Each(ROWS(adventureLandInfoList), [&](const data_AdventureLandInfo& row) {
-        Need(row.regionId == region && int(row.regionType) == region && row.startStage == region * 10 && row.endStage == region * 10 + 9,
+        Need(row.regionId == region && int(row.regionType) == region && row.startStage == region * 10 &&
+                 row.endStage == region * 10 + 9,
              "regions of ten stages follow each other without gaps");
         ++region;
     });
     Each(ROWS(adventureRewardInfoList),
          [&](const data_AdventureRewardInfo& row) { Need(row.stage == stage++, "stages are numbered 0, 1, 2 …"); });
-    Need("adventureLandInfoList", region == 10 && stage == 100, "there are 10 regions, and a hundred stages in adventureRewardInfoList");
+    Need("adventureLandInfoList", region == 10 && stage == 100,
+         "there are 10 regions, and a hundred stages in adventureRewardInfoList");
 }
 
 void Rules::CheckWorldBoss() {
     std::map<int, int> days;
     Each(ROWS(worldBossInfoList), [&](const data_WorldBossInfo& row) {
-        for (const int day : row.weekOfDays) Need(day >= 0 && day < 7 && !days[day]++, "each weekday, 0 to 6, has one boss");
+        for (const int day : row.weekOfDays)
+            Need(day >= 0 && day < 7 && !days[day]++, "each weekday, 0 to 6, has one boss");
         Need(HasMonster(row.monsterId) && row.battleTime > 0 && row.rageNormal > 0 && row.rageElite > 0,
              "it needs a monster, a time and rage levels");
         for (const Role role : row.monsters)
-            Need(role == Role::LEGENDARY
-                     ? !row.bossList.empty()
-                     : Any(data.monsterInfoList,
-                           [&](const auto& monster) { return monster.tribe == row.monsterTribe && monster.role == role; }),
+            Need(role == Role::LEGENDARY ? !row.bossList.empty()
+                                         : Any(data.monsterInfoList,
+                                               [&](const auto& monster) {
+                                                   return monster.tribe == row.monsterTribe && monster.role == role;
+                                               }),
                  "nobody can play the role " + std::string(NameOf(role)));
         for (const int id : row.bossList) Need(HasMonster(id), "there is no monster " + std::to_string(id));
     });
@@ -133,7 +144,8 @@ void Rules::CheckWorldBoss() {
     NeedBands(
         ROWS(worldBossRankerRewardInfoList), [](const auto& row) { return row.rank.empty() ? 0 : row.rank[0]; },
         [](const auto& row) { return row.rank.size() == 2 ? row.rank[1] : -1; });
-    Need("worldBossRankerRewardInfoList", data.worldBossRankerRewardInfoList.size() == size_t(data_WorldBossRankerRewardInfo::State::MAX),
+    Need("worldBossRankerRewardInfoList",
+         data.worldBossRankerRewardInfoList.size() == size_t(data_WorldBossRankerRewardInfo::State::MAX),
          "there are ten grades");
 
     Each(ROWS(worldBossBuffInfoList), [&](const data_WorldBossBuffInfo& row) {
@@ -144,12 +156,14 @@ void Rules::CheckWorldBoss() {
 
     Each(ROWS(worldBossSkillInfoList), [&](const data_WorldBossSkillInfo& row) {
         Need(row.index == int(_index), "index counts from 0");
-        Need(int(row.passive) == int(PassiveType::WorldBossSkill_JudgmentSpear) + row.index, "skills stand in the order of their passives");
-        Need(row.price == 1 && row.maxLevel > 0 && !row.maxCountList.empty(), "a level costs one book, and uses are counted");
+        Need(int(row.passive) == int(PassiveType::WorldBossSkill_JudgmentSpear) + row.index,
+             "skills stand in the order of their passives");
+        Need(row.price == 1 && row.maxLevel > 0 && !row.maxCountList.empty(),
+             "a level costs one book, and uses are counted");
     });
     Need("worldBossSkillInfoList", data.worldBossSkillInfoList.size() == 8, "there are eight skills");
-    for (const int id :
-         {ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_01, ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_02, ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_03})
+    for (const int id : {ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_01, ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_02,
+                         ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_03})
         Need("worldBossSkillInfoList", Any(data.worldBossSkillInfoList, [&](const auto& row) { return row.id == id; }),
              "players begin with skill " + std::to_string(id));
 }

@@ -45,7 +45,8 @@ bool IsSpan(const std::string& cell, int& first, int& last) {
     const size_t dots = cell.find("..");
     if (dots == std::string::npos) return false;
     const char *start = cell.data(), *end = start + cell.size();
-    return std::from_chars(start, start + dots, first).ptr == start + dots && std::from_chars(start + dots + 2, end, last).ptr == end;
+    return std::from_chars(start, start + dots, first).ptr == start + dots &&
+           std::from_chars(start + dots + 2, end, last).ptr == end;
 }
 
 std::string Text(double value) {
@@ -62,7 +63,8 @@ std::string WorkOut(const std::string& cell, const Curves& names, std::string& f
     for (size_t open; (open = cell.find('{', at)) != std::string::npos;) {
         const size_t close = cell.find('}', open);
         if (close == std::string::npos) return fault = "a brace is not closed", text;
-        text += cell.substr(at, open - at) + Text(Evaluate(std::string_view(cell).substr(open + 1, close - open - 1), names, fault));
+        text += cell.substr(at, open - at) +
+                Text(Evaluate(std::string_view(cell).substr(open + 1, close - open - 1), names, fault));
         at = close + 1;
     }
     return text + cell.substr(at);
@@ -96,7 +98,8 @@ Sheet::Sheet(std::string name, const std::string& text, const Curves& curves, Fa
     Curves names = curves;
     for (Row& row : written) {
         if (row.cells.size() != head.size()) {
-            faults.push_back(Place(row) + std::to_string(row.cells.size()) + " cells instead of " + std::to_string(head.size()));
+            faults.push_back(Place(row) + std::to_string(row.cells.size()) + " cells instead of " +
+                             std::to_string(head.size()));
             continue;
         }
         int first = 0, last = 0;

@@ -10,7 +10,8 @@ using Curves = std::map<std::string, double, std::less<>>;
 // One comma-separated file, formulas worked out.
 //
 // A first cell such as 0..99 stands for a hundred rows; in their other cells {…} is a formula, with n the row's number
-// and the names of curves.csv. A sheet headed column,value holds one row, written downwards. A column "note" is for people.
+// and the names of curves.csv. A sheet headed column,value holds one row, written downwards. A column "note" is for
+// people.
 class Sheet {
 public:
     struct Row {

@@ -26,7 +26,9 @@ std::string SheetReader::Place(const std::string& table, size_t index, const std
     return sheet.file + ": ";
 }
 
-void SheetReader::Fault(const std::string& what) { _faults.push_back(_sheet->Place(*_row) + _sheet->head[_column] + ": " + what); }
+void SheetReader::Fault(const std::string& what) {
+    _faults.push_back(_sheet->Place(*_row) + _sheet->head[_column] + ": " + what);
+}
 
 const std::string& SheetReader::Cell() const { return _inList ? _items[_nextItem - 1] : _row->cells[_column]; }
 
@@ -43,7 +45,8 @@ void SheetReader::Number(T& value) {
     if (cell.empty()) return;
     const char* end = cell.data() + cell.size();
     const auto read = std::from_chars(cell.data(), end, value);
-    if (read.ec != std::errc() || read.ptr != end) Fault("\"" + cell + "\" is no " + (std::is_integral_v<T> ? "whole number" : "number"));
+    if (read.ec != std::errc() || read.ptr != end)
+        Fault("\"" + cell + "\" is no " + (std::is_integral_v<T> ? "whole number" : "number"));
 }
 
 void SheetReader::Enum(int32_t& value, const EnumNames* names) {
@@ -71,7 +74,8 @@ bool SheetReader::Field(std::string_view name) {
     }
     _known.insert(name);
     _column = _sheet->Column(name);
-    if (_column < 0 && _next == 1) _faults.push_back(_sheet->file + ": the column " + std::string(name) + " is missing");
+    if (_column < 0 && _next == 1)
+        _faults.push_back(_sheet->file + ": the column " + std::string(name) + " is missing");
     return _column >= 0;
 }
 
@@ -85,7 +89,8 @@ void SheetReader::EndField() {
 void SheetReader::EndRecord() {
     if (!_sheet) return;
     for (const std::string& name : _sheet->head)
-        if (_next == 1 && name != "note" && !_known.contains(name)) _faults.push_back(_sheet->file + ": no such column: " + name);
+        if (_next == 1 && name != "note" && !_known.contains(name))
+            _faults.push_back(_sheet->file + ": no such column: " + name);
     _known.clear();
     _row = nullptr;
 }

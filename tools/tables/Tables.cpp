@@ -6,10 +6,11 @@
 static void AddStages(SheetReader& reader, Faults& faults, std::vector<data_StageData>& stages) {
     for (json_StageData& written : reader.ReadTable<json_StageData>("stageDataList")) {
         const std::string place = reader.Place("stageDataList", stages.size());
-        for (const auto* wave : {&written.wave1, &written.wave2, &written.wave3, &written.wave4, &written.wave5, &written.wave6,
-                                 &written.wave7, &written.wave8, &written.wave9, &written.wave10})
+        for (const auto* wave : {&written.wave1, &written.wave2, &written.wave3, &written.wave4, &written.wave5,
+                                 &written.wave6, &written.wave7, &written.wave8, &written.wave9, &written.wave10})
             for (const std::string& role : *wave)
-                if (!NamesOf(data_MonsterInfo::Role{}).Find(role)) faults.push_back(place + "\"" + role + "\" is no Role");
+                if (!NamesOf(data_MonsterInfo::Role{}).Find(role))
+                    faults.push_back(place + "\"" + role + "\" is no Role");
         stages.push_back(written.ToData());
         auto& waves = stages.back().waveList;
         while (!waves.empty() && waves.back().empty()) waves.pop_back();

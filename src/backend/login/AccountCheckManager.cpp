@@ -7,7 +7,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Localisation.h"
-#include "foundation/ZO_Coroutine.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
 #include "services/Services.h"
@@ -22,28 +22,36 @@ using LoginType = AuthController::LoginType;
 void AccountCheckManager::DoCheckDeleteAccount(const ZO_DeleteAccountData& accountData, std::function<void()> closed) {
     ZO_GameData::GetServerTime([=](Ticks now) {
         const Ticks remaining = accountData.deleteDate - now;
-        if (remaining < kTicksPerSecond) DoDeleteAccount(accountData);
-        else if (accountData.gdpr) DeleteByGDPR(closed);
-        else DeleteByUser(accountData, remaining, closed);
+        if (remaining < kTicksPerSecond)
+            DoDeleteAccount(accountData);
+        else if (accountData.gdpr)
+            DeleteByGDPR(closed);
+        else
+            DeleteByUser(accountData, remaining, closed);
     });
 }
 
 std::string AccountCheckManager::RemainingText(Ticks remaining) {
-    const struct { Ticks count; const char* word; } parts[] = {{remaining / kTicksPerDay, "Etc/str_TimeDay"},
-                                                               {remaining / kTicksPerHour % 24, "Etc/str_TimeHour"},
-                                                               {remaining / kTicksPerMinute % 60, "Etc/str_TimeMinute"}};
+    const struct {
+        Ticks count;
+        const char* word;
+    } parts[] = {{remaining / kTicksPerDay, "Etc/str_TimeDay"},
+                 {remaining / kTicksPerHour % 24, "Etc/str_TimeHour"},
+                 {remaining / kTicksPerMinute % 60, "Etc/str_TimeMinute"}};
     std::string text;
     for (const auto& [count, word] : parts)
         if (count > 0) text += std::to_string(count) + Localisation::Translate(word) + ' ';
     return text + Localisation::Translate("Etc/str_Remainder");
 }
 
-void AccountCheckManager::DeleteByUser(const ZO_DeleteAccountData& accountData, Ticks remaining, std::function<void()> closed) {
+void AccountCheckManager::DeleteByUser(const ZO_DeleteAccountData& accountData, Ticks remaining,
+                                       std::function<void()> closed) {
     const Calendar asked(accountData.requestDate);
     const std::string message = Localisation::Translate("Notice/str_DeleteAccount_Inform") + "\n\n" +
                                 Localisation::Translate("Notice/str_DeleteAccount_RequestDate") + " " +
-                                Localisation::Translate("Common/str_ShortDate", asked.year, asked.month, asked.day) + '\n' +
-                                Localisation::Translate("Notice/str_DeleteAccount_CompleteDate") + " " + RemainingText(remaining);
+                                Localisation::Translate("Common/str_ShortDate", asked.year, asked.month, asked.day) +
+                                '\n' + Localisation::Translate("Notice/str_DeleteAccount_CompleteDate") + " " +
+                                RemainingText(remaining);
     PopupToast::Show({.titleAlias = "Notice/str_DeleteAccount_Restore",
                       .contentsMsg = message,
                       .firstButtonAlias = "Notice/str_DeleteAccount_Cancel",
@@ -52,29 +60,33 @@ void AccountCheckManager::DeleteByUser(const ZO_DeleteAccountData& accountData, 
 }
 
 void AccountCheckManager::DeleteByGDPR(std::function<void()> closed) {
-    PopupToast::Show({.titleAlias = "Notice/str_Notify",
-                      .contentsMsg = Localisation::Translate("Notice/str_DeleteAccountNotify_GDPR", ZO_PlayerData::playerId)},
-                     [closed](ZO_Dialog&) { closed(); });
+    PopupToast::Show(
+        {.titleAlias = "Notice/str_Notify",
+         .contentsMsg = Localisation::Translate("Notice/str_DeleteAccountNotify_GDPR", ZO_PlayerData::playerId)},
+        [closed](ZO_Dialog&) { closed(); });
 }
 
-// Nobody may find the account again: it loses its name, and the way in. A step that fails doesn't keep the player here; the
-// request stays with the account then, and ends it at the next sign-in.
+// Nobody may find the account again: it loses its name, and the way in. A step that fails doesn't keep the player here;
+// the request stays with the account then, and ends it at the next sign-in.
 void AccountCheckManager::DoDeleteAccount(const ZO_DeleteAccountData& accountData) {
     PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_DeleteAccount_Confirm"), .waitTime = 4.5f});
     DisposeDisplayName([loginType = LoginType(accountData.loginType)] {
         CanvasController::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
         const auto unlinked = [] {
             CanvasController::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
-            ZO_Coroutine::WaitTime([] {
-                CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
-                ZO_PlayerData::ResetPlayerData();
-                AuthController::SetStoredLogin(LoginType::None);
-                SystemOption::ResetKey("LoginType");
-                Scenes::Load("scSplash");
-            }, 5);
+            ZO_Coroutine::WaitTime(
+                [] {
+                    CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+                    ZO_PlayerData::ResetPlayerData();
+                    AuthController::SetStoredLogin(LoginType::None);
+                    SystemOption::ResetKey("LoginType");
+                    Scenes::Load("scSplash");
+                },
+                5);
         };
         switch (loginType) {
-            case LoginType::Custom: return BackendAuthentication::UnlinkCustomID(AuthController::GetCustomId(), unlinked);
+            case LoginType::Custom:
+                return BackendAuthentication::UnlinkCustomID(AuthController::GetCustomId(), unlinked);
             case LoginType::Google: return BackendAuthentication::UnlinkGoogleAccount(unlinked);
             case LoginType::GameCenter: return BackendAuthentication::UnlinkGameCenterAccount(unlinked);
             default: return unlinked();
@@ -86,13 +98,15 @@ void AccountCheckManager::DisposeDisplayName(std::function<void()> callback) {
     std::random_device random;
     char name[11];
     std::snprintf(name, sizeof name, "%08x-%x", random(), random() % 16);
-    Services::Get().backend->UpdateDisplayName(name, BackendBridge::ForThisLogin([callback](const std::string&) { callback(); }),
-                                               BackendBridge::ForThisLogin([callback](const BackendError&) { callback(); }));
+    Services::Get().backend->UpdateDisplayName(
+        name, BackendBridge::ForThisLogin([callback](const std::string&) { callback(); }),
+        BackendBridge::ForThisLogin([callback](const BackendError&) { callback(); }));
 }
 
 void AccountCheckManager::DoRestoreAccount() {
     ZO_PlayerData::gamePlayData.deleteAccountData = {};
-    ZO_PlayerData::UpdateUserData({{GlobalStrings::PLAYER_DATA_GAME_PLAY, ToJson(ZO_PlayerData::gamePlayData)}}, false, [](bool written) {
-        if (written) Scenes::Load("scSplash");
-    });
+    ZO_PlayerData::UpdateUserData({{GlobalStrings::PLAYER_DATA_GAME_PLAY, ToJson(ZO_PlayerData::gamePlayData)}}, false,
+                                  [](bool written) {
+                                      if (written) Scenes::Load("scSplash");
+                                  });
 }

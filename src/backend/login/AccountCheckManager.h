@@ -2,8 +2,8 @@
 #include "records/Calendar.h"
 #include "records/saved/ZO_MainStoryPlayData.h"
 
-// What happens at the sign-in to an account that its player wants to have deleted. Until the day comes the player may still
-// change their mind, except after withdrawing consent; then the account is made nameless and nobody's.
+// What happens at the sign-in to an account that its player wants to have deleted. Until the day comes the player may
+// still change their mind, except after withdrawing consent; then the account is made nameless and nobody's.
 class AccountCheckManager {
 public:
     // `closed` runs when the player has put the message aside without deciding anything.

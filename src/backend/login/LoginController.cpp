@@ -4,11 +4,11 @@
 #include "engine/platform/Platform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Localisation.h"
-#include "foundation/AssetManager.h"
-#include "foundation/LaterLoadPool.h"
 #include "foundation/app/GameContainer.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/LaterLoadPool.h"
 #include "foundation/app/LoadingStateController.h"
+#include "foundation/utils/AssetManager.h"
 #include "gamedata/AppVersion.h"
 #include "records/tables/GameData.h"
 #include "services/Services.h"
@@ -130,34 +130,41 @@ void LoginController::DoAuthentication() {
 
 bool LoginController::PingTest() {
     if (Services::Get().network.reachable) return true;
-    PopupToast::Show({.titleAlias = "Notice/str_InternetDisconntedTitle", .contentsAlias = "Notice/str_InternetDisconntedContents"},
-                     [](ZO_Dialog&) { DoReload(); });
+    PopupToast::Show(
+        {.titleAlias = "Notice/str_InternetDisconntedTitle", .contentsAlias = "Notice/str_InternetDisconntedContents"},
+        [](ZO_Dialog&) { DoReload(); });
     return false;
 }
 
 void LoginController::ProcessLogin(LoginType type) {
-    if (type == LoginType::Custom && !AuthController::GetCustomId().empty()) LoginWithCustomID(AuthController::GetCustomId(), false);
-    else if (type == LoginType::Google) LoginWidthGoogleAcount(false);
-    else if (type == LoginType::GameCenter) LoginWidthGameCenter(false);
-    else SpawnLoginPanel();
+    if (type == LoginType::Custom && !AuthController::GetCustomId().empty())
+        LoginWithCustomID(AuthController::GetCustomId(), false);
+    else if (type == LoginType::Google)
+        LoginWidthGoogleAcount(false);
+    else if (type == LoginType::GameCenter)
+        LoginWidthGameCenter(false);
+    else
+        SpawnLoginPanel();
 }
 
 void LoginController::SpawnLoginPanel() {
     // A guest's account is never made here, so the button is only there for a known one.
     const bool hasGuest = _createAcountWithGuest || !AuthController::GetCustomId().empty();
-    PanelLogin::DoSpawn(_loginPanelType, [this] { OnClickSigninWithPlatform(); },
-                        hasGuest ? [this] { OnClickSigninWithGuest(); } : PanelLogin::OnClick(), [this] { OnClickWaitLogin(); }, _tHud);
+    PanelLogin::DoSpawn(
+        _loginPanelType, [this] { OnClickSigninWithPlatform(); },
+        hasGuest ? [this] { OnClickSigninWithGuest(); } : PanelLogin::OnClick(), [this] { OnClickWaitLogin(); }, _tHud);
 }
 
 void LoginController::LoginWidthGoogleAcount(bool createAccount) {
-    GameServicesController::AuthenticateGoogleUser([me = Ref<LoginController>(this), createAccount](const std::string& serverAuthCode) {
-        if (!me) return;
-        if (serverAuthCode.empty()) return me->SpawnLoginPanel();
-        const auto signedIn = [] { AuthController::SetStoredLogin(LoginType::Google); };
-        BackendAuthentication::LoginWithGoogleAccount(serverAuthCode, createAccount, signedIn, [me] {
-            if (me) me->SpawnLoginPanel();
+    GameServicesController::AuthenticateGoogleUser(
+        [me = Ref<LoginController>(this), createAccount](const std::string& serverAuthCode) {
+            if (!me) return;
+            if (serverAuthCode.empty()) return me->SpawnLoginPanel();
+            const auto signedIn = [] { AuthController::SetStoredLogin(LoginType::Google); };
+            BackendAuthentication::LoginWithGoogleAccount(serverAuthCode, createAccount, signedIn, [me] {
+                if (me) me->SpawnLoginPanel();
+            });
         });
-    });
 }
 
 // Without an identity there, a guest's account may still be known.
@@ -176,9 +183,10 @@ void LoginController::LoginWidthGameCenter(bool createAccount) {
 void LoginController::LoginWithCustomID(const std::string& id, bool createAccount) {
     BackendAuthentication::LoginWithCustomId(id, createAccount, [me = Ref<LoginController>(this)](bool isKnown) {
         if (isKnown || !me) return;
-        PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NotAllowGuest"}, [me](ZO_Dialog&) {
-            if (me) me->SpawnLoginPanel();
-        });
+        PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NotAllowGuest"},
+                         [me](ZO_Dialog&) {
+                             if (me) me->SpawnLoginPanel();
+                         });
     });
 }
 

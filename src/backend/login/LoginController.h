@@ -8,15 +8,15 @@
 #include "records/FunctionResults.h"
 #include "settings/developer/DevLoginTool.h"
 
-// The way into the game: the title, consent and terms, the sign-in, and then a chain of reads from the backend. Each step of
-// the chain announces itself on the result bus, and HandleCallbackSuccess starts the next one.
+// The way into the game: the title, consent and terms, the sign-in, and then a chain of reads from the backend. Each
+// step of the chain announces itself on the result bus, and HandleCallbackSuccess starts the next one.
 //
 // Whatever fails on the way says so and leads back to the title, so that nobody waits for a step that will never come.
 class LoginController : public Component {
     COMPONENT(LoginController, Component)
 
 public:
-    Part<Object> _tHud;          // the panels of the sign-in lie in here
+    Part<Object> _tHud;  // the panels of the sign-in lie in here
     Part<Object> _goLoadingBar;
     Part<Image> _imageEmblem;
     Part<Text> _textVersion;

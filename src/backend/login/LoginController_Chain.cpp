@@ -5,16 +5,16 @@
 #include "backend/login/LoginController.h"
 #include "backend/login/PanelIntro.h"
 #include "backend/login/PopupChangeNickName.h"
-#include "community/PopupTitleNewsToast.h"
+#include "community/news/PopupTitleNewsToast.h"
 #include "engine/scene/Object.h"
 #include "engine/text/Localisation.h"
-#include "foundation/LocalCode.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/LoadingStateController.h"
+#include "foundation/utils/LocalCode.h"
 #include "gamedata/AppVersion.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
-#include "guidance/ZO_Events.h"
+#include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
 #include "services/Services.h"
 #include "settings/developer/DevelopmentController.h"
@@ -54,9 +54,10 @@ void LoginController::HandleCallbackSuccess(const std::string& details, BackendA
         case GetMyPlayerRank: OnLoadingComplete(); break;
         case AccountBanned: OnAccountBanned(details); break;
         case DoCheckAccount:
-            AccountCheckManager::DoCheckDeleteAccount(ZO_PlayerData::gamePlayData.deleteAccountData, [me = Ref<LoginController>(this)] {
-                if (me) me->OfferAnotherLogin();
-            });
+            AccountCheckManager::DoCheckDeleteAccount(ZO_PlayerData::gamePlayData.deleteAccountData,
+                                                      [me = Ref<LoginController>(this)] {
+                                                          if (me) me->OfferAnotherLogin();
+                                                      });
             break;
         case ShowConsole: DevelopmentController::DoSpawnConsoleTool(); break;
         case GameLogicError: OnGameLogicError(details); break;
@@ -114,7 +115,8 @@ Routine LoginController::IENewlyCreate() {
 }
 
 void LoginController::OnAccountBanned(const std::string& id) {
-    PopupToast::Show({.titleAlias = "Notice/str_TitleBannedUser", .contentsMsg = Localisation::Translate("Notice/str_TitleBannedDesc", id)},
+    PopupToast::Show({.titleAlias = "Notice/str_TitleBannedUser",
+                      .contentsMsg = Localisation::Translate("Notice/str_TitleBannedDesc", id)},
                      [me = Ref<LoginController>(this)](ZO_Dialog&) {
                          if (me) me->OfferAnotherLogin();
                      });
@@ -123,7 +125,8 @@ void LoginController::OnAccountBanned(const std::string& id) {
 void LoginController::OnGameLogicError(const std::string& message) {
     const Ticks now = SystemTime();
     const Calendar time(now);
-    const std::string clock = Format("{0:00}:{1:00}:{2:00}.{3:000}", time.hour, time.minute, time.second, now / 10'000 % 1000);
+    const std::string clock =
+        Format("{0:00}:{1:00}:{2:00}.{3:000}", time.hour, time.minute, time.second, now / 10'000 % 1000);
     BackendBridge::SendCustomEvent(BackendBridge::CustomEventTypes::Client_BackendError,
                                    JsonObject("error", Format("[ERR] GameLogic {0}\n {1} ", message, clock)));
     Fail();
@@ -143,8 +146,10 @@ void LoginController::OnAccountInfo() {
     LoadingStateController::RaiseLoadingEvent(LoadingEvent::GetLeaderboardAroundPlayer);
     _needAppUpdate = AuthController::NeedAppUpdate(false);
     const std::string stage = ZO_PlayerData::GetStatisticsKey_Stage();
-    if (ZO_PlayerData::GetStatistics(stage) != 0) ZO_GameData::GetLeaderboardForMyRank(stage, {});
-    else OnLoadingComplete();
+    if (ZO_PlayerData::GetStatistics(stage) != 0)
+        ZO_GameData::GetLeaderboardForMyRank(stage, {});
+    else
+        OnLoadingComplete();
 }
 
 // ---- into the game
@@ -168,14 +173,16 @@ void LoginController::ShowMaintenance() {
     if (const ZO_TitleNewsData* news = ZO_GameData::GetNewsData("PatchNote"))
         PopupTitleNewsToast::Show({.strTitle = news->key, .strContents = news->GetBodyString()});
     else
-        PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_MaintenanceNotify"});
+        PopupToast::ShowAfterOthers(
+            {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_MaintenanceNotify"});
 }
 
 void LoginController::GetWhiteList() {
     ZO_PlayerData::isGM = false;
     ZO_GameData::GetWhiteList([](const ZO_WhiteListData& list) {
         const std::string& name = ZO_PlayerData::displayName;
-        ZO_PlayerData::isGM = !name.empty() && std::ranges::find(list.whiteList_android, name) != list.whiteList_android.end();
+        ZO_PlayerData::isGM =
+            !name.empty() && std::ranges::find(list.whiteList_android, name) != list.whiteList_android.end();
     });
 }
 
@@ -194,7 +201,8 @@ Routine LoginController::IECheckGM() {
 Routine LoginController::IEGoGameScene() {
     // The story is not told for ever, and the rules of the game need the backend's clock.
     constexpr float kPatience = 100;
-    for (float waited = 0; (_waitForIntro && waited < kPatience) || !ServerClock::IsSet(); waited += Time::delta) co_await Frames(1);
+    for (float waited = 0; (_waitForIntro && waited < kPatience) || !ServerClock::IsSet(); waited += Time::delta)
+        co_await Frames(1);
 
     if (ZO_PlayerData::userAccountInfo && !ZO_PlayerData::userAccountInfo->displayName.empty()) {
         ReadyToGoToGame();
@@ -203,7 +211,8 @@ Routine LoginController::IEGoGameScene() {
     const auto ready = [me = Ref<LoginController>(this)] {
         if (me) me->ReadyToGoToGame();
     };
-    const PopupChangeNickName::PopupData question{.callback = ready, .callState = PopupChangeNickName::CallState::NewUser};
+    const PopupChangeNickName::PopupData question{.callback = ready,
+                                                  .callState = PopupChangeNickName::CallState::NewUser};
     ZO_DialogManager::Instance()->DoShowPopup("PopupChangeNickName", question);
     ZO_PlayerData::SetProfileLanguage(std::string(LocalCode::GetLocalCode()));
 }

@@ -1,7 +1,7 @@
 #include "backend/login/PanelIntro.h"
 
 #include "engine/routines/Tween.h"
-#include "foundation/AssetManager.h"
+#include "foundation/utils/AssetManager.h"
 
 void PanelIntro::DoSpawn(std::function<void()> onLoadingComplete, Object* parent) {
     const auto arrived = [=](Object& panel) { panel.Get<PanelIntro>().Init(onLoadingComplete); };
@@ -27,8 +27,10 @@ Routine PanelIntro::IEShow(State state, AnimType type) {
     Tween::AnchoredY(rect, 0, kSeconds);
     Tween::Tint(page, {}, kSeconds);
     co_await Seconds(kSeconds);
-    if (state == State::InsertBG) IEShow(State::Intro01, AnimType::Fade);
-    else _goSkip->SetActive(true);
+    if (state == State::InsertBG)
+        IEShow(State::Intro01, AnimType::Fade);
+    else
+        _goSkip->SetActive(true);
 }
 
 void PanelIntro::OnClickIntroSkip() {

@@ -1,7 +1,7 @@
 #include "backend/login/PanelLogin.h"
 
 #include "engine/routines/Tween.h"
-#include "foundation/AssetManager.h"
+#include "foundation/utils/AssetManager.h"
 
 void PanelLogin::DoSpawn(PanelType type, OnClick onPlatform, OnClick onGuest, OnClick onWaitLogin, Object* parent) {
     const auto arrived = [=](Object& panel) { panel.Get<PanelLogin>().DoShow(type, onPlatform, onGuest, onWaitLogin); };

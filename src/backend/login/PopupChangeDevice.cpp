@@ -17,12 +17,14 @@ static std::string LocalTimeText(Ticks moment) {
 
 static std::string StageText(int stage) {
     const data_LandInfo* land = data_LandInfo::Find(ZO_GamePlay::LandId(stage), data_LandInfo::type::Land);
-    return land ? Localisation::Translate(land->tileAlias) + ' ' + std::to_string(ZO_GamePlay::StageInLand(stage) + 1) : std::string();
+    return land ? Localisation::Translate(land->tileAlias) + ' ' + std::to_string(ZO_GamePlay::StageInLand(stage) + 1)
+                : std::string();
 }
 
 void PopupChangeDevice::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickDeny(); });
-    _textContents->text = Localisation::Translate("Notice/str_ContentsDeviceChange", LocalTimeText(_popupData.saveTime), StageText(_popupData.clearStage));
+    _textContents->text = Localisation::Translate("Notice/str_ContentsDeviceChange", LocalTimeText(_popupData.saveTime),
+                                                  StageText(_popupData.clearStage));
 }
 
 void PopupChangeDevice::Answer(const std::function<void()>& callback) {

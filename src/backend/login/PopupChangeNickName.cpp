@@ -55,7 +55,8 @@ std::string PopupChangeNickName::WithoutSigns(std::string_view text) {
 void PopupChangeNickName::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
     _popupTitle->SetCloseButton(!IsNewUser());
-    _popupTitle->SetTitleText(Localisation::Translate(IsNewUser() ? "Popup/str_OptionNickNameNewUser" : "Popup/str_OptionNickName"));
+    _popupTitle->SetTitleText(
+        Localisation::Translate(IsNewUser() ? "Popup/str_OptionNickNameNewUser" : "Popup/str_OptionNickName"));
     _goTint->SetActive(!IsNewUser());
     _rtContents->SetAnchoredPosition({0, IsNewUser() ? -96.f : -8.f});  // the game's name stays in sight
     _goStart->SetActive(IsNewUser());
@@ -90,7 +91,9 @@ PopupChangeNickName::State PopupChangeNickName::CheckNickName() const {
 }
 
 void PopupChangeNickName::OnPopupToast(State state) {
-    const auto refuse = [](const char* why) { PopupToast::ShowAfterOthers({.titleAlias = "Popup/str_ChangeNickNameFail", .contentsAlias = why}); };
+    const auto refuse = [](const char* why) {
+        PopupToast::ShowAfterOthers({.titleAlias = "Popup/str_ChangeNickNameFail", .contentsAlias = why});
+    };
     const auto confirm = [this](std::string question) {
         PopupToast::Show({.titleAlias = "Popup/str_ChangeNickNameOk",
                           .contentsMsg = std::move(question),
@@ -99,7 +102,8 @@ void PopupChangeNickName::OnPopupToast(State state) {
     };
     switch (state) {
         case State::DoneDia: return confirm(Localisation::Translate("Popup/str_ChangeNickNameDoneDia", kPrice));
-        case State::DoneNewUser: return confirm(Localisation::Translate("Popup/str_ChangeNickNameDoneNewUser", _inputFieldNickName->text));
+        case State::DoneNewUser:
+            return confirm(Localisation::Translate("Popup/str_ChangeNickNameDoneNewUser", _inputFieldNickName->text));
         case State::ShortDia: return refuse("Popup/str_ChangeNickNameShortDia");
         case State::Filter: return refuse("Popup/str_ChangeNickNameFilter");
         case State::ShortName: return refuse("Popup/str_ChangeNickNameShortName");
@@ -111,16 +115,19 @@ void PopupChangeNickName::OnPopupToast(State state) {
 
 void PopupChangeNickName::SendName() {
     CanvasController::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
-    BackendAuthentication::UpdateDisplayName(_inputFieldNickName->text, [me = Ref<PopupChangeNickName>(this)](int errorCode) {
-        CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
-        if (me) me->DoChangeNickName(errorCode);
-    });
+    BackendAuthentication::UpdateDisplayName(
+        _inputFieldNickName->text, [me = Ref<PopupChangeNickName>(this)](int errorCode) {
+            CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+            if (me) me->DoChangeNickName(errorCode);
+        });
 }
 
 void PopupChangeNickName::DoChangeNickName(int errorCode) {
     // The name is only taken when the backend says so; it may as well not have been reached.
     if (errorCode == BackendError::kNameTaken) return OnPopupToast(State::OtherSame);
-    if (errorCode) return PopupToast::ShowAfterOthers({.titleAlias = "Popup/str_ChangeNickNameFail", .contentsAlias = "Notice/str_NameFail"});
+    if (errorCode)
+        return PopupToast::ShowAfterOthers(
+            {.titleAlias = "Popup/str_ChangeNickNameFail", .contentsAlias = "Notice/str_NameFail"});
 
     if (_popupData.callback) _popupData.callback();
     if (!IsNewUser()) {

@@ -4,7 +4,8 @@
 #include "ui/PopupTitle.h"
 #include "ui/ZO_Dialog.h"
 
-// The player chooses the name that others see. A new player can't leave before there is one; a later change costs diamonds.
+// The player chooses the name that others see. A new player can't leave before there is one; a later change costs
+// diamonds.
 class PopupChangeNickName : public ZO_Dialog {
     COMPONENT(PopupChangeNickName, ZO_Dialog)
 

@@ -17,7 +17,8 @@ void TitleScene::OnUpdate() {
     // As if somebody breathed behind the camera: what is near moves more.
     constexpr float kWay = 4, kWind = 7;  // units; units a second
     const float eye = std::sin(_seconds * 0.31f) - 1;
-    for (size_t i = 0; i < _layers.size(); ++i) _layers[i]->SetAnchoredPosition(_places[i] + Vec2{kWay * float(i) * eye, 0});
+    for (size_t i = 0; i < _layers.size(); ++i)
+        _layers[i]->SetAnchoredPosition(_places[i] + Vec2{kWay * float(i) * eye, 0});
     _clouds->SetAnchoredPosition({-std::fmod(_seconds * kWind, kPeriod), 0});
 
     const float light = _fire->Light();

@@ -1,9 +1,9 @@
 #pragma once
-#include "arena/WorldBossPlayController.h"
-#include "battle/GamePlayController.h"
-#include "modes/AdventurePlayController.h"
-#include "modes/DungeonPlayController.h"
-#include "modes/TribePlayController.h"
+#include "arena/worldboss/WorldBossPlayController.h"
+#include "battle/stage/GamePlayController.h"
+#include "modes/adventure/AdventurePlayController.h"
+#include "modes/dungeon/DungeonPlayController.h"
+#include "modes/tower/TribePlayController.h"
 
 // Fighters are the same in every mode, and only the hub of the running one has listeners:
 //

@@ -82,7 +82,9 @@ void BotAttack::BeginAction(AttackType attackType) {
 void BotAttack::Action(AttackType attackType) {
     BeginAction(attackType);
     if (attackType != AttackType::Normal) ClearCritical();
-    _dealDamage = attackType == AttackType::Normal ? _attackPower : attackType == AttackType::Skill ? _skillDamage : _skill02Damage;
+    _dealDamage = attackType == AttackType::Normal  ? _attackPower
+                  : attackType == AttackType::Skill ? _skillDamage
+                                                    : _skill02Damage;
 }
 
 // ---- hits
@@ -121,8 +123,9 @@ void BotAttack::Shoot(std::string_view bullet, const Bot& target, std::function<
     if (!shot) return;
     shot->SetPosition(shootingPoint->Position());
     shot->SetTurned(_direction.x < 0);
-    shot->Get<ProjectileExplosion>().Initialize(_targetLayer, target.bodyCenter->Position(), MakeHit(_dealDamage), _radiusCheck,
-                                                _isVisibleEffect ? std::string_view(Row().hitEffect) : "", std::move(onArrival));
+    shot->Get<ProjectileExplosion>().Initialize(_targetLayer, target.bodyCenter->Position(), MakeHit(_dealDamage),
+                                                _radiusCheck, _isVisibleEffect ? std::string_view(Row().hitEffect) : "",
+                                                std::move(onArrival));
 }
 
 // ---- what the fold of a spec sets

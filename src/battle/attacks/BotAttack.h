@@ -51,7 +51,7 @@ public:
 
     float GetCoolTimeOfLevelData() const { return _skillLevelData.coolTime; }
     int damageState() const { return _damageState; }  // of the last action
-    float firstSkillCooltimeBonus = 0;                // part of the first skill's time that has run when the fighter appears
+    float firstSkillCooltimeBonus = 0;  // part of the first skill's time that has run when the fighter appears
 
 protected:
     void BeginAction(AttackType attackType);  // locks, and rolls for a critical hit
@@ -76,7 +76,8 @@ protected:
 
     int _targetLayer = 0, _ourTeamLayer = 0;  // masks
     float _radiusCheck = 1;
-    float _criticalChance = 0.05f, _criticalDamageBonus = 2, _superCriticalChance = 0.05f, _superCriticalDamageBonus = 2;
+    float _criticalChance = 0.05f, _criticalDamageBonus = 2, _superCriticalChance = 0.05f,
+          _superCriticalDamageBonus = 2;
     double _attackPower = 20, _skillDamage = 0, _skill02Damage = 0;
     double _dealDamage = 0;  // of the last action
     AttackType _attackType{};

@@ -25,7 +25,8 @@ void BotAttackBoss::OnAnim_Attack01_Bit() {
 
 void BotAttackBoss::OnAnim_Attack02_Bit() {
     AudioManager::PlaySound(Row().attackSfx);
-    if (const Bot* target = CastFirst(2)) Shoot(Row().bulletAttack02, *target, [this] { AudioManager::PlaySound(Row().hitSfx); });
+    if (const Bot* target = CastFirst(2))
+        Shoot(Row().bulletAttack02, *target, [this] { AudioManager::PlaySound(Row().hitSfx); });
 }
 
 void BotAttackBoss::OnAnim_Skill01_Bit() {
@@ -38,7 +39,8 @@ void BotAttackBoss::OnAnim_Skill01_Bit() {
     RaiseOn<GamePlayController, WorldBossPlayController, TribePlayController, AdventurePlayController>(
         GameplayEventType::CastingCameraShake);
     if (_isHunterTeam)
-        RaiseOn<GamePlayController, WorldBossPlayController, TribePlayController, AdventurePlayController>(GameplayEventType::Darkening);
+        RaiseOn<GamePlayController, WorldBossPlayController, TribePlayController, AdventurePlayController>(
+            GameplayEventType::Darkening);
 }
 
 void BotAttackBoss::OnAnim_Skill02_Bit() {
@@ -50,7 +52,8 @@ void BotAttackBoss::OnAnim_Skill02_Bit() {
 void BotAttackBoss::CastSkill(const ZO_MonsterSkillData& skill) {
     const std::span<const Hit> hits = Cast(Row().konckBack);
     const SkillType type = Row().skillType;
-    Show(Row().bulletSkill01, type == SkillType::Attack_Explosion ? ExplosionPlace(hits) : castingPoint->Position(), 1.2f);
+    Show(Row().bulletSkill01, type == SkillType::Attack_Explosion ? ExplosionPlace(hits) : castingPoint->Position(),
+         1.2f);
     if (!hits.empty() && (type == SkillType::Attack || type == SkillType::Attack_Physic))
         AudioManager::PlaySound("MonsterNormal_MeleeHit_ManyTime");
 

@@ -11,7 +11,9 @@
 void BotAttackHunter::Action(AttackType attackType) {
     BeginAction(attackType);
     if (attackType != AttackType::Normal) _damageState &= ~DamageState::Critical;
-    _dealDamage = attackType == AttackType::Normal ? _attackPower : attackType == AttackType::Skill ? _skillDamage : _skill02Damage;
+    _dealDamage = attackType == AttackType::Normal  ? _attackPower
+                  : attackType == AttackType::Skill ? _skillDamage
+                                                    : _skill02Damage;
 }
 
 std::optional<Vec3> BotAttackHunter::Swing() {
@@ -66,7 +68,8 @@ void BotAttackHunter::OnAnim_Skill01_Bit() {
 void BotAttackHunter::OnAnim_Skill02_Bit() {
     Object* sword = Show("Fx_ArcSword", checkPoint->Position(), 0.78f);  // the damage flies with it
     if (!sword) return;
-    sword->Get<FxArcSword>().Initialize(_targetLayer, _direction, MakeHit(_dealDamage, Row().konckBack * 0.5f), "Fx_SwordMultiStrike");
+    sword->Get<FxArcSword>().Initialize(_targetLayer, _direction, MakeHit(_dealDamage, Row().konckBack * 0.5f),
+                                        "Fx_SwordMultiStrike");
     AudioManager::PlaySound("Slash_MultiHit");
     RaiseSkillShow<GamePlayController, WorldBossPlayController>();
 }

@@ -58,5 +58,6 @@ void BotAttackMonster::OnAnim_Skill01_Bit() {
         shot->Get<ProjectileNoneTarget>().Initialize(_targetLayer, _direction, hit, Row().hitEffect);
     }
     if (Row().skillType == SkillType::Buff)
-        if (Object* call = Show(Row().bulletSkill01, shootingPoint->Position(), 0.5f)) call->Get<FxCastBuff>().DoCast(Row().buffType);
+        if (Object* call = Show(Row().bulletSkill01, shootingPoint->Position(), 0.5f))
+            call->Get<FxCastBuff>().DoCast(Row().buffType);
 }

@@ -72,7 +72,8 @@ void BotAttackPet::OnAnim_Skill01_Bit() {
 void BotAttackPet::OnAnim_Skill02_Bit() {
     if (!_skillInfo) return;
     DoShowSkillEffect(castingPoint->Position());
-    if (_skillInfo->multiTarget) GamePlayController::RaiseGameplayEvent(GameplayEventType::ActiveFXTeamBuff, int(_skillInfo->passive));
+    if (_skillInfo->multiTarget)
+        GamePlayController::RaiseGameplayEvent(GameplayEventType::ActiveFXTeamBuff, int(_skillInfo->passive));
     OnSkill_Bit();
 }
 
@@ -83,7 +84,8 @@ void BotAttackPet::DoShowSkillEffect(Vec3 position) {
         effect->SetPosition(position);
         Pool::Despawn(*effect, _skillInfo->effectPlayTime);
     }
-    RaiseSkillShow<GamePlayController, TribePlayController, WorldBossPlayController, DungeonPlayController, AdventurePlayController>();
+    RaiseSkillShow<GamePlayController, TribePlayController, WorldBossPlayController, DungeonPlayController,
+                   AdventurePlayController>();
 }
 
 void BotAttackPet::OnSkill_Bit() {
@@ -107,23 +109,27 @@ void BotAttackPet::HitEnemies(const ZO_MonsterSkillData& skill) {
     size_t count = 0;
     for (const Hit& h : Physics::CastAll(start, start + _direction * _radiusCheck, _targetLayer))
         if (Bot* target = BotOf(h); target && count < targets.size()) targets[count++] = target;
-    for (size_t i = 0; i < (_skillInfo->multiTarget ? count : std::min<size_t>(1, count)); ++i) targets[i]->TakeDamage(hit);
+    for (size_t i = 0; i < (_skillInfo->multiTarget ? count : std::min<size_t>(1, count)); ++i)
+        targets[i]->TakeDamage(hit);
 }
 
 void BotAttackPet::HelpTeam(const ZO_MonsterSkillData& skill) {
     constexpr float kBeside = 2 * ZO_Constants::SPAWN_MONSTER_CAMERA_WIDTH_HALF;
     const Vec2 start = checkPoint->Position().Flat();
     bool isAnnounced = false;
-    for (const Hit& h : Physics::CastAll(start - Vec2{kBeside, 0}, start + _direction * _radiusCheck + Vec2{kBeside, 0}, _ourTeamLayer)) {
+    for (const Hit& h : Physics::CastAll(start - Vec2{kBeside, 0}, start + _direction * _radiusCheck + Vec2{kBeside, 0},
+                                         _ourTeamLayer)) {
         Bot* friendly = BotOf(h);
         if (!friendly || friendly->monsterInfo()->tribe == data_MonsterInfo::TribeType::Hunter) continue;
-        if (_skillInfo->targetRole != data_MonsterInfo::TeamRole::ALL && _skillInfo->targetRole != friendly->monsterInfo()->teamRole)
+        if (_skillInfo->targetRole != data_MonsterInfo::TeamRole::ALL &&
+            _skillInfo->targetRole != friendly->monsterInfo()->teamRole)
             continue;
         if (!(skill.skillChance > Platform::Get().random.Float(0, 100))) continue;
         if (_skillInfo->isBuff && !std::exchange(isAnnounced, true))
             if (const ZO_PetDragonSkillData* pet = ZO_PlayerData::petDragonSkillInventory.FindSkill(Row().monsterId))
-                RaiseOn<GamePlayController, DungeonPlayController, WorldBossPlayController, TribePlayController, AdventurePlayController>(
-                    GameplayEventType::ActivePetSkillBuff, int(_skillInfo->passive), pet->lv);
+                RaiseOn<GamePlayController, DungeonPlayController, WorldBossPlayController, TribePlayController,
+                        AdventurePlayController>(GameplayEventType::ActivePetSkillBuff, int(_skillInfo->passive),
+                                                 pet->lv);
         friendly->TakeTeamSkill(skill);
     }
 }

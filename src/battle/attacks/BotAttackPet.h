@@ -1,8 +1,8 @@
 #pragma once
 #include "battle/attacks/BotAttack.h"
 
-// A pet only casts its skill, with a part of the hunter's strength: it hits one or all enemies in reach, may steal money,
-// and helps those of its own side for whom the skill is meant.
+// A pet only casts its skill, with a part of the hunter's strength: it hits one or all enemies in reach, may steal
+// money, and helps those of its own side for whom the skill is meant.
 class BotAttackPet : public BotAttack {
     COMPONENT(BotAttackPet, BotAttack)
 

@@ -10,7 +10,8 @@ void Projectile::Initialize(Bot& target, DamageData damageData, float range, std
     const Vec3 end = target.Position() + Vec3(0, 1.2f);
     const float distance = std::abs(end.x - self.Position().x), seconds = speed * distance / range;
     Tween::Stop(self);
-    Tween flight = movingType == Moving::Line ? Tween::MoveWorld(self, end, seconds) : Tween::Jump(self, end, distance * 0.1f, 1, seconds);
+    Tween flight = movingType == Moving::Line ? Tween::MoveWorld(self, end, seconds)
+                                              : Tween::Jump(self, end, distance * 0.1f, 1, seconds);
     flight.With(Ease::Linear).Then([this] {
         if (_botTarget) _botTarget->TakeDamage(_damageData);
         if (_onCollision) _onCollision();

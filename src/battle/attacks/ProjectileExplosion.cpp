@@ -3,8 +3,8 @@
 #include "battle/attacks/Effects.h"
 #include "engine/routines/Tween.h"
 
-void ProjectileExplosion::Initialize(int targetLayer, Vec3 targetPosition, DamageData damageData, float range, std::string_view hitEffect,
-                                     std::function<void()> onCollision) {
+void ProjectileExplosion::Initialize(int targetLayer, Vec3 targetPosition, DamageData damageData, float range,
+                                     std::string_view hitEffect, std::function<void()> onCollision) {
     _targetLayer = targetLayer;
     _damageData = std::move(damageData);
     _hitEffect = hitEffect;

@@ -12,8 +12,8 @@ public:
     FIELDS(speed)
 
     // From where it is now. A bullet that still flies begins anew.
-    void Initialize(int targetLayer, Vec3 targetPosition, DamageData damageData, float range, std::string_view hitEffect,
-                    std::function<void()> onCollision = {});
+    void Initialize(int targetLayer, Vec3 targetPosition, DamageData damageData, float range,
+                    std::string_view hitEffect, std::function<void()> onCollision = {});
 
     void OnContact(Object& other) override;
 

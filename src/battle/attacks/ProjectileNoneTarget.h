@@ -13,7 +13,8 @@ public:
     void OnContact(Object& other) override;
 
 protected:
-    void Launch(int targetLayer, Vec2 way, DamageData damageData, std::string_view hitEffect, std::function<void()> arrived = {});
+    void Launch(int targetLayer, Vec2 way, DamageData damageData, std::string_view hitEffect,
+                std::function<void()> arrived = {});
     // Who was hit; none for somebody who is no target.
     ICanTakeDamage* FindTarget(Object& other, float effectSeconds) const;
 

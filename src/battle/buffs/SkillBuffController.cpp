@@ -1,13 +1,13 @@
 #include "battle/buffs/SkillBuffController.h"
 
-#include "arena/WorldBossPlayController.h"
-#include "battle/GamePlayController.h"
+#include "arena/worldboss/WorldBossPlayController.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "battle/stage/GamePlayController.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "modes/AdventurePlayController.h"
-#include "modes/DungeonPlayController.h"
-#include "modes/TribePlayController.h"
+#include "modes/adventure/AdventurePlayController.h"
+#include "modes/dungeon/DungeonPlayController.h"
+#include "modes/tower/TribePlayController.h"
 #include "ui/CanvasController.h"
 
 using Specs = ZO_BuffManager::Specs;
@@ -50,7 +50,8 @@ void SkillBuffController::OnActivePetSkillBuff(int buffType, int level) {
 void SkillBuffController::OnActiveWorldBossSkillBuff(int buffType, int level) {
     const data_WorldBossSkillInfo* skill = data_WorldBossSkillInfo::FindByType(PassiveType(buffType));
     if (!skill || !data_PassiveData::FindByBuffId(buffType)) return;
-    const float time = data_WorldBossSkillInfo::CalcValidTime(level, ZO_GameData::battleData.worldBossData.GetSkillOptionData(skill->id));
+    const float time = data_WorldBossSkillInfo::CalcValidTime(
+        level, ZO_GameData::battleData.worldBossData.GetSkillOptionData(skill->id));
     if (ZO_Buff* running = GetBuff(buffType)) {
         running->expireTime += time;
         return ZO_GamePlay::buffGame.AddBuff(*running);

@@ -15,7 +15,8 @@ struct ZO_BuffGame {
             skillBuffList.push_back(buff);
     }
     void RemoveBuff(int buffId) {
-        if (const ZO_Buff* running = GetBuff(buffId)) skillBuffList.erase(skillBuffList.begin() + (running - skillBuffList.data()));
+        if (const ZO_Buff* running = GetBuff(buffId))
+            skillBuffList.erase(skillBuffList.begin() + (running - skillBuffList.data()));
     }
     void UpdateBuffUseTime(const ZO_Buff& buff) {
         if (ZO_Buff* running = GetBuff(buff.buffId)) running->useTime = buff.useTime;

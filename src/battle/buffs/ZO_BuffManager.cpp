@@ -1,7 +1,7 @@
 #include "battle/buffs/ZO_BuffManager.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "events/EventThreeMeals.h"
+#include "events/daily/EventThreeMeals.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/saved/Bits.h"
@@ -30,10 +30,12 @@ void ZO_BuffManager::UpdateAll() {
 }
 
 void ZO_BuffManager::Reset() {
-    specHunterBattle = specMonsterBattle = specMonsterBattleMelee = specMonsterBattleRange = specMonsterBattleTanker = {};
+    specHunterBattle = specMonsterBattle = specMonsterBattleMelee = specMonsterBattleRange =
+        specMonsterBattleTanker = {};
     specMoney = {};
     levelDataHunter = {};
-    bufHunterSkill = {}, buffWeapon = {}, buffCostumeAbility = {}, buffRuneAbility = {}, buffHunterSkin = {}, buffArtifact = {};
+    bufHunterSkill = {}, buffWeapon = {}, buffCostumeAbility = {}, buffRuneAbility = {}, buffHunterSkin = {},
+    buffArtifact = {};
     deckCollectionBuf = {}, buffMonster = {}, buffMonsterSkill = {}, buffMedal = {}, buffMonsterLab = {};
     buffSoul = {}, buffDiploma = {}, buffEvent = {}, buffWorldBoss_Skill = {}, buffWorldBoss = {};
     IsDiploma = IsHunterSkin = false;
@@ -58,7 +60,8 @@ void ZO_BuffManager::UpdateBuffForWeapon(Specs specs) {
     for (const ZO_WeaponData& weapon : ZO_PlayerData::weaponInventory.weapons) {
         const data_WeaponInfo* row = data_WeaponInfo::Find(weapon.id);
         if (!row || !data_WeaponEnchantInfo::Find(weapon.level)) continue;
-        const bool inHand = weapon.id == ZO_PlayerData::hunterData.selectedWeaponID && row->passiveUse != PassiveType::No;
+        const bool inHand =
+            weapon.id == ZO_PlayerData::hunterData.selectedWeaponID && row->passiveUse != PassiveType::No;
         for (PassiveType type : {inHand ? row->passiveUse : row->passiveHave, row->passiveAttack}) {
             const data_PassiveData* passive = data_PassiveData::Find(type);
             if (!passive) continue;
@@ -71,7 +74,8 @@ void ZO_BuffManager::UpdateBuffForWeapon(Specs specs) {
 
 void ZO_BuffManager::UpdateBuffForCostumeAbility(Specs specs) {
     buffCostumeAbility.Reset();
-    if (const ZO_CostumeSlot* slot = ZO_PlayerData::hunterData.costumeAbility.GetCurSlot(ZO_GameData::GameContents.maxCostumeSlot)) {
+    if (const ZO_CostumeSlot* slot =
+            ZO_PlayerData::hunterData.costumeAbility.GetCurSlot(ZO_GameData::GameContents.maxCostumeSlot)) {
         const int cap = Tables().constData.MaxAbilityPerCostume * slot->lv;
         for (const ZO_Ability& line : slot->abilities) {
             const data_AbilityInfo* row = data_AbilityInfo::Find(line.id);
@@ -111,7 +115,8 @@ void ZO_BuffManager::UpdateBuffForRune(Specs specs) {
 
 void ZO_BuffManager::UpdateBuffForHunterSkin(Specs specs) {
     buffHunterSkin.Reset();
-    for (const data_PassiveData* passive : ZO_GameData::skinBuffList) passive->CalculateForHunterSkinBuff(buffHunterSkin);
+    for (const data_PassiveData* passive : ZO_GameData::skinBuffList)
+        passive->CalculateForHunterSkinBuff(buffHunterSkin);
     if (specs == Specs::Keep) return;
     UpdateSpecForMonsterBattle();
     UpdateSpecForBattle();
@@ -160,7 +165,8 @@ void ZO_BuffManager::UpdateBuffForMedal(Specs specs) {
     buffMedal.Reset();
     for (const data_MedalInfo& row : Tables().medalInfoList) {
         if (int(row.id) > ZO_PlayerData::gamePlayData.medal) break;
-        if (const data_PassiveData* passive = data_PassiveData::Find(row.passive)) passive->CalculateForMedal(buffMedal);
+        if (const data_PassiveData* passive = data_PassiveData::Find(row.passive))
+            passive->CalculateForMedal(buffMedal);
     }
     if (specs == Specs::Keep) return;
     UpdateSpecForMoney();
@@ -171,7 +177,8 @@ void ZO_BuffManager::UpdateDeckCollectionBuff(Specs specs) {
     deckCollectionBuf.Reset();
     const auto& rows = Tables().deckCollectionInfoList;
     for (size_t i = 0; i < rows.size(); ++i)
-        if (TestBit(ZO_PlayerData::monsterInventory.collectionDatas, int(i))) UpdateDeckCollectionBuff(int(rows[i].deckType));
+        if (TestBit(ZO_PlayerData::monsterInventory.collectionDatas, int(i)))
+            UpdateDeckCollectionBuff(int(rows[i].deckType));
     if (specs == Specs::Refresh) UpdateSpecForMonsterBattle();
 }
 
@@ -179,7 +186,8 @@ void ZO_BuffManager::UpdateDeckCollectionBuff(int type) {
     const data_DeckCollectInfo* row = data_DeckCollectInfo::Find(data_DeckCollectInfo::Type(type));
     if (!row) return;
     ++deckCollectionBuf.collectionCount;
-    if (const data_PassiveData* passive = data_PassiveData::Find(row->passive)) passive->CalculateForDeckCollection(deckCollectionBuf);
+    if (const data_PassiveData* passive = data_PassiveData::Find(row->passive))
+        passive->CalculateForDeckCollection(deckCollectionBuf);
 }
 
 // ---- what lasts for a while
@@ -198,7 +206,9 @@ void ZO_BuffManager::UpdateBuffForWorldBossSkill(Specs specs) {
     buffWorldBoss_Skill.Reset();
     for (const ZO_Buff& buff : ZO_GamePlay::buffGame.skillBuffList) {
         const data_WorldBossSkillInfo* row = data_WorldBossSkillInfo::FindByType(PassiveType(buff.buffId));
-        if (row) row->CalcOption(buff.level, ZO_GameData::battleData.worldBossData.GetSkillOptionData(row->id), buffWorldBoss_Skill);
+        if (row)
+            row->CalcOption(buff.level, ZO_GameData::battleData.worldBossData.GetSkillOptionData(row->id),
+                            buffWorldBoss_Skill);
     }
     if (specs == Specs::Keep) return;
     UpdateSpecForBattle();
@@ -232,7 +242,8 @@ void ZO_BuffManager::UpdateBuffForEvent(Specs specs) {
                                                        {Type::BuffEvent_AttackSpeed, PassiveType::Event_AttackSpeed},
                                                        {Type::BuffEvent_PotenStone, PassiveType::Event_PotenStone}};
     const auto apply = [](PassiveType type, const ZO_ClientEventData& event) {
-        if (const data_PassiveData* passive = data_PassiveData::Find(type)) passive->CalculateForEvent(buffEvent, event.eventData.val);
+        if (const data_PassiveData* passive = data_PassiveData::Find(type))
+            passive->CalculateForEvent(buffEvent, event.eventData.val);
     };
 
     buffEvent.Reset();

@@ -6,9 +6,9 @@
 // Adds up what everything that the player has grown does for a fight and for an income.
 //
 // Each source has a bucket, which its UpdateBuffFor… fills anew from the player's records; the UpdateSpec… fold the
-// buckets into specs. Whoever changes one source refreshes that one; a battle begins with UpdateAll. Specs are changed in
-// place, so a pointer to one sees every later fold. Buckets and specs hold 0 until then, factors included: never fold
-// before UpdateAll has run once.
+// buckets into specs. Whoever changes one source refreshes that one; a battle begins with UpdateAll. Specs are changed
+// in place, so a pointer to one sees every later fold. Buckets and specs hold 0 until then, factors included: never
+// fold before UpdateAll has run once.
 class ZO_BuffManager {
 public:
     static inline ZO_Spec_Battle specHunterBattle;
@@ -63,14 +63,16 @@ public:
     static void UpdateSpecForMoney();
 
     // Mind the different answers for a role that is neither of the three.
-    static const ZO_Spec_Battle& GetSpecForMonsterBattle(data_MonsterInfo::TeamRole teamRole);       // the tankers'
-    static const ZO_Buff_MonsterLabMonster& GetBuffMonsterLab(data_MonsterInfo::TeamRole teamRole);  // the range dealers'
+    static const ZO_Spec_Battle& GetSpecForMonsterBattle(data_MonsterInfo::TeamRole teamRole);  // the tankers'
+    static const ZO_Buff_MonsterLabMonster& GetBuffMonsterLab(
+        data_MonsterInfo::TeamRole teamRole);  // the range dealers'
 
     static inline bool IsDiploma = false;  // the player holds it until the first land is done
     static inline bool IsHunterSkin = false;
 
 private:
-    static void UpdateSpecForMonsterBattle(ZO_Spec_Battle& specMonsterBattle, const ZO_Buff_MonsterLabMonster& monsterLab);
+    static void UpdateSpecForMonsterBattle(ZO_Spec_Battle& specMonsterBattle,
+                                           const ZO_Buff_MonsterLabMonster& monsterLab);
 
     static inline int _curLand = -1;  // whose chance of potential stones this is:
     static inline float _potenStoneProbability = 0;

@@ -26,27 +26,31 @@ void ZO_BuffManager::UpdateSpecForBattle() {
 
     ZO_Spec_Battle& spec = specHunterBattle;
     spec.Reset();
-    spec.attackPower =
-        team.skillBuff_Attack + skill.attackPower + artifact.attack + weapon.attackBonus + deck.deck_Attack + costume.attackPower;
-    spec.defense = team.skillBuff_Defense + skill.defense + artifact.defence + weapon.defenseBonus + deck.deck_Defense + costume.defense;
+    spec.attackPower = team.skillBuff_Attack + skill.attackPower + artifact.attack + weapon.attackBonus +
+                       deck.deck_Attack + costume.attackPower;
+    spec.defense = team.skillBuff_Defense + skill.defense + artifact.defence + weapon.defenseBonus + deck.deck_Defense +
+                   costume.defense;
     spec.hp = skill.hp + team.skillBuff_Hp + artifact.hp + weapon.hPBonus + deck.deck_Health + costume.health;
     spec.attackSpeed = team.skillBuff_AttackSpeed + skill.attackSpeed + artifact.attackSpeed + weapon.attackSpeedBonus +
                        deck.deck_AttackSpeed + costume.attackSpeed + buffWorldBoss_Skill.worldBossSkill_AttackSpeed;
-    spec.criticleChance = artifact.criticalChance + weapon.criticalChanceBonus + deck.deck_CriticalChance + costume.criticalChance;
-    spec.criticleDamage =
-        skill.criticalDamage + artifact.criticalDamage + weapon.criticalDamageBonus + deck.deck_CriticalDamage + costume.criticalDamage;
+    spec.criticleChance =
+        artifact.criticalChance + weapon.criticalChanceBonus + deck.deck_CriticalChance + costume.criticalChance;
+    spec.criticleDamage = skill.criticalDamage + artifact.criticalDamage + weapon.criticalDamageBonus +
+                          deck.deck_CriticalDamage + costume.criticalDamage;
     spec.superCriticalChance = skill.superCriticalChance;
     spec.superCriticalDamage = skill.superCriticalDamage + weapon.superCriticalDamageBonus;
     spec.coreAttack = weapon.coreAttack;
     spec.coreDefense = weapon.coreDefense;
     spec.coreHp = weapon.coreHp;
     spec.hpVamp = weapon.hpVamp;
-    spec.moveSpeed = team.skillBuff_MoveSpeed + artifact.moveSpeed + costume.moveSpeed + buffWorldBoss_Skill.worldBossSkill_MoveSpeed;
+    spec.moveSpeed = team.skillBuff_MoveSpeed + artifact.moveSpeed + costume.moveSpeed +
+                     buffWorldBoss_Skill.worldBossSkill_MoveSpeed;
     spec.skillCooltime = artifact.hunterSkillCollTime + weapon.skillCoolTimeBonus + costume.skill01CoolTime;
     spec.skillDamageBuff = skill.skill01Damage + artifact.skillDamage + weapon.skillDamageBonus + costume.skill01Damage;
     spec.ccRegister = buffWorldBoss_Skill.worldBossSkill_CCRegister;
     // Whoever has not learned the second skill has no use for what strengthens it.
-    if (skill.skill02Damage != 0) spec.skill2DamageBuff = skill.skill02Damage + costume.skill02Damage + artifact.skill02Damage;
+    if (skill.skill02Damage != 0)
+        spec.skill2DamageBuff = skill.skill02Damage + costume.skill02Damage + artifact.skill02Damage;
     AddFactors(spec);
 }
 
@@ -60,11 +64,12 @@ void ZO_BuffManager::UpdateSpecForMonsterBattle() {
     const ZO_Buff_DeckCollection& deck = deckCollectionBuf;
     ZO_Spec_Battle& spec = specMonsterBattle;
     spec.Reset();
-    spec.attackPower =
-        buffMonsterSkill.skillBuff_Attack + buffMonster.monsterAttack + deck.deck_Attack + artifact.attack + buffMedal.medal_monsterAttack;
-    spec.defense = buffMonsterSkill.skillBuff_Defense + deck.deck_Defense + buffMonster.monsterDefense + artifact.defence +
-                   buffMedal.medal_monsterDefense;
-    spec.hp = buffMonster.monsterHealth + deck.deck_Health + buffMonsterSkill.skillBuff_Hp + artifact.hp + buffMedal.medal_monsterHealth;
+    spec.attackPower = buffMonsterSkill.skillBuff_Attack + buffMonster.monsterAttack + deck.deck_Attack +
+                       artifact.attack + buffMedal.medal_monsterAttack;
+    spec.defense = buffMonsterSkill.skillBuff_Defense + deck.deck_Defense + buffMonster.monsterDefense +
+                   artifact.defence + buffMedal.medal_monsterDefense;
+    spec.hp = buffMonster.monsterHealth + deck.deck_Health + buffMonsterSkill.skillBuff_Hp + artifact.hp +
+              buffMedal.medal_monsterHealth;
     spec.attackSpeed = buffMonsterSkill.skillBuff_AttackSpeed + deck.deck_AttackSpeed + artifact.attackSpeed +
                        buffWorldBoss_Skill.worldBossSkill_AttackSpeed;
     spec.criticleChance = deck.deck_CriticalChance + artifact.criticalChance;
@@ -91,20 +96,20 @@ void ZO_BuffManager::UpdateSpecForMonsterBattle(ZO_Spec_Battle& spec, const ZO_B
                        buffMedal.medal_monsterAttack + lab.monsterLab_attack + rune.attackPower;
     spec.defense = team.skillBuff_Defense + deck.deck_Defense + buffMonster.monsterDefense + artifact.defence +
                    buffMedal.medal_monsterDefense + lab.monsterLab_defense + rune.defense;
-    spec.hp = buffMonster.monsterHealth + deck.deck_Health + team.skillBuff_Hp + artifact.hp + buffMedal.medal_monsterHealth +
-              lab.monsterLab_hp + rune.hp;
+    spec.hp = buffMonster.monsterHealth + deck.deck_Health + team.skillBuff_Hp + artifact.hp +
+              buffMedal.medal_monsterHealth + lab.monsterLab_hp + rune.hp;
     spec.attackSpeed = team.skillBuff_AttackSpeed + deck.deck_AttackSpeed + artifact.attackSpeed +
                        buffWorldBoss_Skill.worldBossSkill_AttackSpeed + rune.attackSpeed;
     spec.criticleChance = deck.deck_CriticalChance + artifact.criticalChance + common.monsterLab_monsterCriticalChance;
-    spec.criticleDamage =
-        deck.deck_CriticalDamage + artifact.criticalDamage + common.monsterLab_monsterCriticalDamage + rune.criticalDamage;
+    spec.criticleDamage = deck.deck_CriticalDamage + artifact.criticalDamage + common.monsterLab_monsterCriticalDamage +
+                          rune.criticalDamage;
     spec.superCriticalChance = common.monsterLab_monsterSuperCriticalChance + rune.superCriticalChance;
-    spec.superCriticalDamage =
-        common.monsterLab_monsterSuperCriticalDamage + rune.superCriticalDamage + buffMonster.monsterSuperCriticalDamage;
+    spec.superCriticalDamage = common.monsterLab_monsterSuperCriticalDamage + rune.superCriticalDamage +
+                               buffMonster.monsterSuperCriticalDamage;
     spec.skillCooltime = artifact.monsterSkillCollTime + common.monsterLab_monsterSkillCoolTime;
     spec.skillDamageBuff = artifact.monsterSkillDamage + lab.monsterLab_skillDamageUp + rune.skillDamage;
-    spec.moveSpeed =
-        team.skillBuff_MoveSpeed + artifact.moveSpeed + buffCostumeAbility.moveSpeed + buffWorldBoss_Skill.worldBossSkill_MoveSpeed;
+    spec.moveSpeed = team.skillBuff_MoveSpeed + artifact.moveSpeed + buffCostumeAbility.moveSpeed +
+                     buffWorldBoss_Skill.worldBossSkill_MoveSpeed;
     spec.ccRegister = buffWorldBoss_Skill.worldBossSkill_CCRegister;
     spec.monsterBuff_revive = lab.monsterLab_revive;
     spec.monsterBuff_shield = lab.monsterLab_Shield;
@@ -126,16 +131,20 @@ void ZO_BuffManager::UpdateSpecForMoney() {
 
     ZO_Spec_Money& spec = specMoney;
     spec.Reset();
-    spec.gold_Stage =
-        buffMonster.monsterGold + artifact.goldBonusStage + costume.gold_Stage + deck.deck_GoldBonusStage + buffDiploma.gold_Stage;
-    spec.monsterStone_Stage = buffMonster.monsterStoneBonus + artifact.monsterStoneBonusStage + costume.monsterStone_Stage +
-                              deck.deck_MonsterStoneStage + buffDiploma.monsterStone_Stage + buffMedal.medal_monsterStoneBonus;
-    spec.enchantStone_Stage = buffWeapon.enchantStoneBonus + artifact.enchantStoneBonusStage + costume.enchantStone_Stage;
+    spec.gold_Stage = buffMonster.monsterGold + artifact.goldBonusStage + costume.gold_Stage +
+                      deck.deck_GoldBonusStage + buffDiploma.gold_Stage;
+    spec.monsterStone_Stage = buffMonster.monsterStoneBonus + artifact.monsterStoneBonusStage +
+                              costume.monsterStone_Stage + deck.deck_MonsterStoneStage +
+                              buffDiploma.monsterStone_Stage + buffMedal.medal_monsterStoneBonus;
+    spec.enchantStone_Stage =
+        buffWeapon.enchantStoneBonus + artifact.enchantStoneBonusStage + costume.enchantStone_Stage;
     spec.hunterCoin_Stage = artifact.hunterCoinBonusStage + costume.hunterCoin_Stage;
-    spec.gold_Dungeon = buffMonster.monsterGold + artifact.goldBonusDungeon + costume.gold_Dungeon + deck.deck_GoldBonusDungeon;
-    spec.monsterStone_Dungeon = buffMonster.monsterStoneBonus + artifact.monsterStoneBonusDungeon + costume.monsterStone_Dungeon +
-                                buffMedal.medal_monsterStoneBonus;
-    spec.enchantStone_Dungeon = buffWeapon.enchantStoneBonus + artifact.enchantStoneBonusDungeon + costume.enchantStone_Dungeon;
+    spec.gold_Dungeon =
+        buffMonster.monsterGold + artifact.goldBonusDungeon + costume.gold_Dungeon + deck.deck_GoldBonusDungeon;
+    spec.monsterStone_Dungeon = buffMonster.monsterStoneBonus + artifact.monsterStoneBonusDungeon +
+                                costume.monsterStone_Dungeon + buffMedal.medal_monsterStoneBonus;
+    spec.enchantStone_Dungeon =
+        buffWeapon.enchantStoneBonus + artifact.enchantStoneBonusDungeon + costume.enchantStone_Dungeon;
     spec.hunterCoin_Dungeon = artifact.hunterCoinBonusDungeon + costume.hunterCoin_Dungeon;
     spec.offlineBonus = artifact.offlineBonus * buffHunterSkin.hunter_skin_offlineBonus;
 
@@ -157,7 +166,8 @@ void ZO_BuffManager::UpdateSpecForMoney() {
     const int land = ZO_GamePlay::LandId(ZO_GamePlay::curStageId());
     if (land != _curLand) {
         _curLand = land;
-        if (const data_LandInfo* row = data_LandInfo::Find(land, data_LandInfo::type::Land)) _potenStoneProbability = row->probability;
+        if (const data_LandInfo* row = data_LandInfo::Find(land, data_LandInfo::type::Land))
+            _potenStoneProbability = row->probability;
     }
     const float boost = ZO_GameData::GameContents.ps_DropBoost;
     spec.potenStoneChance = (boost == 0 ? 1 : boost) * _potenStoneProbability * buffEvent.event_PotenStone;
@@ -165,7 +175,8 @@ void ZO_BuffManager::UpdateSpecForMoney() {
     for (const ZO_TimeSubcribeProduct& product : ZO_PlayerData::GetTimeSubscribe()) {
         const bool first = product.id == GlobalStrings::BUFF_PS1_KEY;
         if (!first && product.id != GlobalStrings::BUFF_PS2_KEY) continue;
-        const data_PassiveData* passive = data_PassiveData::Find(first ? PassiveType::Soul_PotenStone1 : PassiveType::Soul_PotenStone2);
+        const data_PassiveData* passive =
+            data_PassiveData::Find(first ? PassiveType::Soul_PotenStone1 : PassiveType::Soul_PotenStone2);
         if (passive) spec.potenStoneAmount = passive->attributeValue;
         break;
     }
@@ -175,10 +186,14 @@ void ZO_BuffManager::UpdateSpecForMoney() {
 
 const ZO_Spec_Battle& ZO_BuffManager::GetSpecForMonsterBattle(data_MonsterInfo::TeamRole teamRole) {
     using enum data_MonsterInfo::TeamRole;
-    return teamRole == MeleeDealer ? specMonsterBattleMelee : teamRole == RangeDealer ? specMonsterBattleRange : specMonsterBattleTanker;
+    return teamRole == MeleeDealer   ? specMonsterBattleMelee
+           : teamRole == RangeDealer ? specMonsterBattleRange
+                                     : specMonsterBattleTanker;
 }
 
 const ZO_Buff_MonsterLabMonster& ZO_BuffManager::GetBuffMonsterLab(data_MonsterInfo::TeamRole teamRole) {
     using enum data_MonsterInfo::TeamRole;
-    return teamRole == MainTanker ? buffMonsterLab.tanker : teamRole == MeleeDealer ? buffMonsterLab.melee : buffMonsterLab.range;
+    return teamRole == MainTanker    ? buffMonsterLab.tanker
+           : teamRole == MeleeDealer ? buffMonsterLab.melee
+                                     : buffMonsterLab.range;
 }

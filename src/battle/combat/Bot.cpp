@@ -1,10 +1,10 @@
 #include "battle/combat/Bot.h"
 
-#include "battle/GamePlayController.h"
 #include "battle/attacks/BotAttack.h"
 #include "battle/combat/BotAnimationEvent.h"
 #include "battle/combat/Damage.h"
 #include "battle/scenery/effects/SkeletonFillUse.h"
+#include "battle/stage/GamePlayController.h"
 #include "engine/platform/Platform.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
@@ -31,8 +31,8 @@ void Bot::OnWake() {
     events.onAnim_Skill02_End = [this] { OnAnim_Skill02_End(); };
 }
 
-void Bot::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData, const ZO_Spec_Battle*, const ZO_BotSpecData*,
-               BotStatus* botStatus) {
+void Bot::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData, const ZO_Spec_Battle*,
+               const ZO_BotSpecData*, BotStatus* botStatus) {
     const data_MonsterInfo& row = *botData.monsterInfo;
     _botData = botData;
     _isHunterTeam = IsHunterTeam(botData.botType);
@@ -64,11 +64,15 @@ void Bot::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData, 
     if ((_isHunterTeam || IsHunterEnemyTeam(botData.botType)) && botStatus) {
         _botStatus = botStatus;
         botStatus->UpdateData(row);
-        if (row.skillCoolTime != 0) botStatus->UpdateSkillTime(row.skillCoolTime - row.skillCoolTime * _botAttack->firstSkillCooltimeBonus);
+        if (row.skillCoolTime != 0)
+            botStatus->UpdateSkillTime(row.skillCoolTime - row.skillCoolTime * _botAttack->firstSkillCooltimeBonus);
     }
-    if (!_isHunterTeam && !IsHunterEnemyTeam(botData.botType) && ZO_GamePlay::gameMode != ZO_GamePlay::GameMode::Dungeon) SpawnHealthBar();
+    if (!_isHunterTeam && !IsHunterEnemyTeam(botData.botType) &&
+        ZO_GamePlay::gameMode != ZO_GamePlay::GameMode::Dungeon)
+        SpawnHealthBar();
     const bool isStrong = row.rating >= data_MonsterInfo::Rating::A && row.rating <= data_MonsterInfo::Rating::SS;
-    if (isStageEnemy && isStrong && ZO_GamePlay::gamePlayCache.curWave == ZO_GamePlay::gamePlayCache.lastWave) SpawnAuraEffect();
+    if (isStageEnemy && isStrong && ZO_GamePlay::gamePlayCache.curWave == ZO_GamePlay::gamePlayCache.lastWave)
+        SpawnAuraEffect();
     if (_isHunterTeam) SpawnBuffEffect();
 
     GetObject().layer = isPet ? Layers::Pet : _isHunterTeam ? Layers::Player : Layers::Enemy;
@@ -129,8 +133,8 @@ void Bot::UpdateVelocity() {
         target = _direction.x * (_stats.moveSpeed + _stats.dashSpeed);
     else
         _velocityXSmoothing = 0;
-    const bool isHeld = _botEffect == SkillEffect::Freze || _botEffect == SkillEffect::Shocking || _botEffect == SkillEffect::Stun ||
-                        _botEffect == SkillEffect::Pet_Stun;
+    const bool isHeld = _botEffect == SkillEffect::Freze || _botEffect == SkillEffect::Shocking ||
+                        _botEffect == SkillEffect::Stun || _botEffect == SkillEffect::Pet_Stun;
     if (isHeld) target = 0;
     if (_velocity.x != target) Approach(_velocity.x, target, _velocityXSmoothing, 0.1f);
     if (_velocityKnock.x != 0) Approach(_velocityKnock.x, 0, _velocityXSmoothingKnockback, 0.15f);
@@ -139,7 +143,8 @@ void Bot::UpdateVelocity() {
 void Bot::OnAfterUpdate() {
     if (!_isPlaying) return void(_velocity = {});
     UpdateVelocity();
-    if (const Vec2 speed = _velocity + _velocityKnock; speed != Vec2{}) GetObject().SetPosition(Position() + Vec3(speed * Time::delta));
+    if (const Vec2 speed = _velocity + _velocityKnock; speed != Vec2{})
+        GetObject().SetPosition(Position() + Vec3(speed * Time::delta));
     if (_isPlayerDetected && _botEffect != SkillEffect::Freze) CheckAttack();
 }
 
@@ -224,7 +229,8 @@ void Bot::Clear() {
 
 // What the laboratory has found out may bring a monster back, once a life.
 bool Bot::ComesBack() {
-    if (!_isHunterTeam || _stats.isReviveBonus || !(_stats.reviveChance > DrawChance(Platform::Get().random))) return false;
+    if (!_isHunterTeam || _stats.isReviveBonus || !(_stats.reviveChance > DrawChance(Platform::Get().random)))
+        return false;
     const data_ConstData& constants = Tables().constData;
     const TeamRole role = monsterInfo()->teamRole;
     _stats.isReviveBonus = true;
@@ -262,7 +268,8 @@ void Bot::SetSpec(const FoldedSpec& folded, const ZO_MonsterLevelData& level, co
     anim->SetFloat("skill_speed", folded.skillSpeed);
     _botAttack->UpdateTribeAdvantage(folded.advantagePower);
     _botAttack->UpdateAttackPower(folded.attackPower, level.penetrationRate);
-    _botAttack->UpdateCriticalAttack(spec.criticleChance, spec.criticleDamage, spec.superCriticalChance, spec.superCriticalDamage);
+    _botAttack->UpdateCriticalAttack(spec.criticleChance, spec.criticleDamage, spec.superCriticalChance,
+                                     spec.superCriticalDamage);
     _botAttack->UpdateSkillSpec(folded.skillDamage, folded.skill02Damage, folded.skillCoolTime);
     if (_botStatus) _botStatus->UpdateSkillCoolTime(folded.skillCoolTime);
 }

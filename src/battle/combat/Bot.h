@@ -33,11 +33,12 @@ public:
     // ---- notices
     std::function<void(Bot&)> onDeadNotify;                                                      // dead for good
     std::function<void(int dealerIndex, int damagedSort, double damage)> onReceiveDamageNotify;  // a hit took health
-    std::function<void(double damage)> onTakeDamage;                                             // a hit, whatever it did
+    std::function<void(double damage)> onTakeDamage;  // a hit, whatever it did
 
     // ---- for the managers
-    virtual void Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData, const ZO_Spec_Battle* battleSpec = nullptr,
-                      const ZO_BotSpecData* botSpec = nullptr, BotStatus* botStatus = nullptr);
+    virtual void Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData,
+                      const ZO_Spec_Battle* battleSpec = nullptr, const ZO_BotSpecData* botSpec = nullptr,
+                      BotStatus* botStatus = nullptr);
     virtual void StartWave();
     // A living fighter is only refilled and loses its buffs; one that died or was stopped fights again.
     virtual void Revive(float hpPercentage, bool isReviveBonus = false);

@@ -6,10 +6,12 @@ ENUM(BotType, NONE, Hunter, HunterMonster, HunterMonster_Boss, Monster, Monster_
      HunterMonster_BossEnemy, DungeonBoss, WorldBoss, Pet)
 
 constexpr bool IsHunterTeam(BotType type) {
-    return type == BotType::Hunter || type == BotType::HunterMonster || type == BotType::HunterMonster_Boss || type == BotType::Pet;
+    return type == BotType::Hunter || type == BotType::HunterMonster || type == BotType::HunterMonster_Boss ||
+           type == BotType::Pet;
 }
 constexpr bool IsHunterEnemyTeam(BotType type) {
-    return type == BotType::HunterEnemy || type == BotType::HunterMonsterEnemy || type == BotType::HunterMonster_BossEnemy;
+    return type == BotType::HunterEnemy || type == BotType::HunterMonsterEnemy ||
+           type == BotType::HunterMonster_BossEnemy;
 }
 constexpr bool IsStageEnemy(BotType type) { return type == BotType::Monster || type == BotType::Monster_Boss; }
 

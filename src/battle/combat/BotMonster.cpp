@@ -26,7 +26,8 @@ void BotMonster::UpdateDataBattleSpec(const ZO_Spec_Battle& spec) {
     _stats.isInvincible = folded.isInvincible;
     _stats.reviveChance = spec.monsterBuff_revive;
     _stats.shieldBonus = spec.monsterBuff_shield;
-    if (!_stats.isShield && row.teamRole == data_MonsterInfo::TeamRole::MainTanker && _stats.shieldBonus > 0) _stats.GiveShield();
+    if (!_stats.isShield && row.teamRole == data_MonsterInfo::TeamRole::MainTanker && _stats.shieldBonus > 0)
+        _stats.GiveShield();
     _botAttack->UpdateLabData(spec.monsterBuff_multiAttack, spec.monsterBuff_rangeUp);
     if (_botStatus) _botStatus->UpdateLevel(owned->GetBattleLevel());
     ShowHealth();
@@ -49,6 +50,6 @@ void BotMonster::DoSkill_01() {
     Bot::DoSkill_01();
     if (monsterInfo()->skillType != data_MonsterInfo::SkillType::Buff) return;
     if (const ZO_MonsterData* owned = ZO_PlayerData::monsterInventory.GetMonster(monsterInfo()->monsterId))
-        RaiseOn<GamePlayController, DungeonPlayController, WorldBossPlayController, TribePlayController, AdventurePlayController>(
-            GameplayEventType::ActiveSkillBuff, int(monsterInfo()->buffType), owned->skLv);
+        RaiseOn<GamePlayController, DungeonPlayController, WorldBossPlayController, TribePlayController,
+                AdventurePlayController>(GameplayEventType::ActiveSkillBuff, int(monsterInfo()->buffType), owned->skLv);
 }

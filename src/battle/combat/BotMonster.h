@@ -1,8 +1,8 @@
 #pragma once
 #include "battle/combat/Bot.h"
 
-// A monster, wild or of a deck. The player's own ones are folded from their battle spec; all others keep the strength of
-// their level.
+// A monster, wild or of a deck. The player's own ones are folded from their battle spec; all others keep the strength
+// of their level.
 class BotMonster : public Bot {
     COMPONENT(BotMonster, Bot)
 

@@ -41,7 +41,8 @@ void BotPet::StartWave() { _smoothFactor = DrawSmoothFactor() + ZO_BuffManager::
 void BotPet::OnUpdate() {
     HandleAnimation();
     if (_enemyState != ENEMYSTATE::WALK && _enemyState != ENEMYSTATE::RUN) return void(_velocity.x = 0);
-    if (followTarget && std::abs(Position().x - followTarget->Position().x - followOffset.x) < 0.5f) return DetectPlayer();
+    if (followTarget && std::abs(Position().x - followTarget->Position().x - followOffset.x) < 0.5f)
+        return DetectPlayer();
     _isPlayerDetected = false;
     SetEnemyState(ENEMYSTATE::RUN);
 }

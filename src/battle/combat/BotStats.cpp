@@ -10,7 +10,9 @@ void BotStats::SetMaxHealth(double health) {
     maxHealth = health;
 }
 
-void BotStats::Heal(double health) { currentHealth = std::max(currentHealth, std::min(maxHealth, currentHealth + health)); }
+void BotStats::Heal(double health) {
+    currentHealth = std::max(currentHealth, std::min(maxHealth, currentHealth + health));
+}
 
 void BotStats::GiveShield() {
     isShield = true;
@@ -18,9 +20,11 @@ void BotStats::GiveShield() {
 }
 
 // What all kinds have in common.
-static FoldedSpec Fold(const data_MonsterInfo& row, const ZO_MonsterLevelData& level, const ZO_Spec_Battle& spec, float attackBonus) {
+static FoldedSpec Fold(const data_MonsterInfo& row, const ZO_MonsterLevelData& level, const ZO_Spec_Battle& spec,
+                       float attackBonus) {
     FoldedSpec folded;
-    folded.attackPower = (level.attackPoint + level.attackPoint * attackBonus) * spec.soul_AttackPower * spec.event_AttackPower;
+    folded.attackPower =
+        (level.attackPoint + level.attackPoint * attackBonus) * spec.soul_AttackPower * spec.event_AttackPower;
     folded.defense = (level.defensePoint + level.defensePoint * spec.defense) * spec.soul_Defense;
     folded.maxHealth = (level.hpPoint + level.hpPoint * spec.hp) * spec.soul_Hp;
     folded.dashSpeed = std::min(ZO_Constants::MAX_RUN_SPEED, Tables().constData.baseRunSpeed + spec.moveSpeed);
@@ -37,7 +41,8 @@ static void SetSpeeds(FoldedSpec& folded, const ZO_Spec_Battle& spec, float spee
 
 FoldedSpec FoldHunter(const data_MonsterInfo& row, const ZO_MonsterLevelData& level, const ZO_Spec_Battle& spec) {
     FoldedSpec folded = Fold(row, level, spec, spec.attackPower);
-    SetSpeeds(folded, spec, spec.attackSpeed, Tables().constData.maxAtSpeedHunter, ZO_Constants::SKILL_SPEED_PER_HUNTER);
+    SetSpeeds(folded, spec, spec.attackSpeed, Tables().constData.maxAtSpeedHunter,
+              ZO_Constants::SKILL_SPEED_PER_HUNTER);
     folded.skillDamage = folded.attackPower * row.skillDamageCoef * (1 + spec.skillDamageBuff);
     folded.skill02Damage = folded.attackPower * (1 + spec.skill2DamageBuff);
     return folded;
@@ -46,9 +51,10 @@ FoldedSpec FoldHunter(const data_MonsterInfo& row, const ZO_MonsterLevelData& le
 FoldedSpec FoldMonster(const data_MonsterInfo& row, const ZO_MonsterLevelData& level, const ZO_Spec_Battle& spec,
                        const SkillBuffStatus& buffs) {
     const bool isMelee = row.teamRole == Role::MeleeDealer, isRange = row.teamRole == Role::RangeDealer;
-    FoldedSpec folded = Fold(row, level, spec, spec.attackPower + (isMelee ? buffs.skillPet_AttackPower_MeleeDealer : 0));
-    SetSpeeds(folded, spec, spec.attackSpeed + (isRange ? buffs.skillPet_AttackSpeed_RangeDealer : 0), Tables().constData.maxAtSpeedMonster,
-              ZO_Constants::SKILL_SPEED_PER_MONSTER);
+    FoldedSpec folded =
+        Fold(row, level, spec, spec.attackPower + (isMelee ? buffs.skillPet_AttackPower_MeleeDealer : 0));
+    SetSpeeds(folded, spec, spec.attackSpeed + (isRange ? buffs.skillPet_AttackSpeed_RangeDealer : 0),
+              Tables().constData.maxAtSpeedMonster, ZO_Constants::SKILL_SPEED_PER_MONSTER);
     folded.advantagePower = buffs.skillPet_advantagePower + spec.monsterBuff_advantagePower;
     folded.evadeChance = spec.evade + (row.teamRole == Role::MainTanker ? buffs.skillPet_EvadeTanker : 0);
     folded.isInvincible = isMelee && buffs.skillPet_Invincible_MeleeDealer;
@@ -58,7 +64,8 @@ FoldedSpec FoldMonster(const data_MonsterInfo& row, const ZO_MonsterLevelData& l
     return folded;
 }
 
-FoldedSpec FoldPet(const data_MonsterInfo& row, const ZO_MonsterLevelData& level, const ZO_Spec_Battle& spec, float coolTime) {
+FoldedSpec FoldPet(const data_MonsterInfo& row, const ZO_MonsterLevelData& level, const ZO_Spec_Battle& spec,
+                   float coolTime) {
     FoldedSpec folded = Fold(row, level, spec, spec.attackPower);
     folded.skillCoolTime = coolTime;
     folded.skillDamage = folded.attackPower * row.skillDamageCoef * (1 + spec.skillDamageBuff + level.skillBonus);

@@ -42,4 +42,5 @@ FoldedSpec FoldHunter(const data_MonsterInfo& row, const ZO_MonsterLevelData& le
 // Deck monsters and bosses. The pets' team buffs count for the role that they are meant for.
 FoldedSpec FoldMonster(const data_MonsterInfo& row, const ZO_MonsterLevelData& level, const ZO_Spec_Battle& spec,
                        const SkillBuffStatus& buffs);
-FoldedSpec FoldPet(const data_MonsterInfo& row, const ZO_MonsterLevelData& level, const ZO_Spec_Battle& spec, float coolTime);
+FoldedSpec FoldPet(const data_MonsterInfo& row, const ZO_MonsterLevelData& level, const ZO_Spec_Battle& spec,
+                   float coolTime);

@@ -1,7 +1,7 @@
 #include "battle/combat/Bot.h"
 #include "battle/combat/Damage.h"
 #include "engine/platform/Platform.h"
-#include "foundation/ZO_Utils.h"
+#include "foundation/utils/ZO_Utils.h"
 #include "records/ZO_Constants.h"
 
 void Bot::TakeDamage(const DamageData& hit) {

@@ -8,8 +8,8 @@
 #include "records/ZO_Constants.h"
 #include "settings/AudioManager.h"
 
-// What a fighter shows besides its puppet. Everything comes from the pool "GameEffect" and is left out when the pool has
-// no such template.
+// What a fighter shows besides its puppet. Everything comes from the pool "GameEffect" and is left out when the pool
+// has no such template.
 
 using SkillEffect = data_MonsterInfo::SkillEffect;
 
@@ -94,7 +94,8 @@ void Bot::DropEffects() {
 }
 
 void Bot::ShowCast() {
-    AudioManager::PlaySound(monsterInfo()->tribe == data_MonsterInfo::TribeType::Pet ? "PetSkill_Cast" : "Skill_Casting");
+    AudioManager::PlaySound(monsterInfo()->tribe == data_MonsterInfo::TribeType::Pet ? "PetSkill_Cast"
+                                                                                     : "Skill_Casting");
     if (!_bigBang) _bigBang = Spawn("BigBang");
     if (!_bigBang) return;
     _bigBang->SetActive(false);

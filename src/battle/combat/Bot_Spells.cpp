@@ -91,9 +91,12 @@ void Bot::DoApplyTeamBuff(bool isOn, const ZO_MonsterSkillData& skill) {
         ShowPowerUpBuffEffect(true, aura);
     };
     switch (static_cast<SkillEffect>(skill.skillEffect)) {
-        case SkillEffect::Pet_AdvantagePower: return put(_skillBuffStatus.skillPet_advantagePower, "Fx_PowerUpAura_Gold");
-        case SkillEffect::Pet_AttackSpeedUp: return put(_skillBuffStatus.skillPet_AttackSpeed_RangeDealer, "Fx_PowerUpAura_Pink");
-        case SkillEffect::Pet_AttackPowerMeleeDealer: return put(_skillBuffStatus.skillPet_AttackPower_MeleeDealer, "Fx_PowerUpAura_Green");
+        case SkillEffect::Pet_AdvantagePower:
+            return put(_skillBuffStatus.skillPet_advantagePower, "Fx_PowerUpAura_Gold");
+        case SkillEffect::Pet_AttackSpeedUp:
+            return put(_skillBuffStatus.skillPet_AttackSpeed_RangeDealer, "Fx_PowerUpAura_Pink");
+        case SkillEffect::Pet_AttackPowerMeleeDealer:
+            return put(_skillBuffStatus.skillPet_AttackPower_MeleeDealer, "Fx_PowerUpAura_Green");
         case SkillEffect::Pet_EvadeTanker: return put(_skillBuffStatus.skillPet_EvadeTanker, "Fx_PowerUpAura_Gold");
         case SkillEffect::Pet_InvincibleMeleeDealer:
             _skillBuffStatus.skillPet_Invincible_MeleeDealer = isOn;

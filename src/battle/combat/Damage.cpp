@@ -6,10 +6,11 @@ using Weapon = ZO_MonsterDamageData::WeaponType;
 
 float DrawChance(Random& random) { return float(random.Next() >> 40) * 0x1p-24f; }
 
-TakenDamage CalculateDamage(const DamageData& hit, const BotStats& target, const data_MonsterInfo* targetRow, bool isHunterTeam,
-                            Random& random) {
+TakenDamage CalculateDamage(const DamageData& hit, const BotStats& target, const data_MonsterInfo* targetRow,
+                            bool isHunterTeam, Random& random) {
     const ZO_MonsterDamageData& dealer = *hit.damageData;
-    const float advantage = targetRow ? ZO_Constants::GetAdvantageBonus(dealer.tribe, targetRow->tribe, dealer.tribeAdvantage) : 1;
+    const float advantage =
+        targetRow ? ZO_Constants::GetAdvantageBonus(dealer.tribe, targetRow->tribe, dealer.tribeAdvantage) : 1;
     const float resisted = dealer.weaponType == Weapon::Hunter  ? target.hunterDealRegister
                            : dealer.weaponType == Weapon::Melee ? target.meleeDealRegister
                            : dealer.weaponType == Weapon::Range ? target.rangeDealRegister
@@ -40,5 +41,6 @@ TakenDamage CalculateDamage(const DamageData& hit, const BotStats& target, const
 
 bool LandsSkill(const ZO_MonsterSkillData& skill, float ccRegister, Random& random) {
     const float roll = DrawChance(random) * 100;
-    return roll < skill.skillChance * (1 - ccRegister) || skill.skillEffect == int(data_MonsterInfo::SkillEffect::MultiAttack);
+    return roll < skill.skillChance * (1 - ccRegister) ||
+           skill.skillEffect == int(data_MonsterInfo::SkillEffect::MultiAttack);
 }

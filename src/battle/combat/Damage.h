@@ -3,14 +3,14 @@
 #include "battle/combat/DamageData.h"
 #include "engine/platform/Random.h"
 
-// What a hit does to one target. The draws come in a fixed order, so that a seed gives the same fight: how little armour
-// leaves, evasion, blocking (the hunter's team, when it did not evade), and in LandsSkill the spell.
+// What a hit does to one target. The draws come in a fixed order, so that a seed gives the same fight: how little
+// armour leaves, evasion, blocking (the hunter's team, when it did not evade), and in LandsSkill the spell.
 struct TakenDamage {
     double damage = 0;  // also of a hit that was evaded, blocked or in vain
     int damageState = DamageState::None;
 };
-TakenDamage CalculateDamage(const DamageData& hit, const BotStats& target, const data_MonsterInfo* targetRow, bool isHunterTeam,
-                            Random& random);
+TakenDamage CalculateDamage(const DamageData& hit, const BotStats& target, const data_MonsterInfo* targetRow,
+                            bool isHunterTeam, Random& random);
 
 // From 0 to just below 1, so that a chance of 1 never fails.
 float DrawChance(Random& random);

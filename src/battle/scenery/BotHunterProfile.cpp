@@ -24,4 +24,6 @@ void BotHunterProfile::UpdateSkillCharge(float count) {
     _rtProgressSkill2->Set(count, _skillCountMax);
 }
 
-void BotHunterProfile::ChangeBotHunterProfile() { _botIcon->UpdateDataHunterProfile(ZO_PlayerData::hunterData.selectedCostumeID); }
+void BotHunterProfile::ChangeBotHunterProfile() {
+    _botIcon->UpdateDataHunterProfile(ZO_PlayerData::hunterData.selectedCostumeID);
+}

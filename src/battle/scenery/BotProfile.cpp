@@ -36,7 +36,9 @@ void BotProfile::UpdateSkillTime(float remainTime) {
     _IESkillReload = IESkillReload();
 }
 
-void BotProfile::UpdateLevel(int level) { _textLevel->text = Localisation::Translate("Popup/str_LvPrefix") + std::to_string(level); }
+void BotProfile::UpdateLevel(int level) {
+    _textLevel->text = Localisation::Translate("Popup/str_LvPrefix") + std::to_string(level);
+}
 
 // The bar fills up, and is empty once the skill is ready.
 Routine BotProfile::IESkillReload() {

@@ -24,7 +24,8 @@ void CameraController::OnShakeOnce() {
 void CameraController::OnBeforeDraw() {
     if (!_isFollowing) return;
     Follow();
-    const float shift = Time::now < _shakesUntil ? std::sin(float(std::fmod(Time::now * _shakeSpeed, 2 * kPi))) * _shakeAmount : 0;
+    const float shift =
+        Time::now < _shakesUntil ? std::sin(float(std::fmod(Time::now * _shakeSpeed, 2 * kPi))) * _shakeAmount : 0;
     GetObject().SetPosition({_x + shift, shift});
 }
 

@@ -1,9 +1,9 @@
 #include "battle/stage/BattleReport.h"
 
-#include "battle/GamePlayController.h"
-#include "foundation/ZO_Utils.h"
+#include "battle/stage/GamePlayController.h"
+#include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/ZO_TutorialController.h"
+#include "guidance/tutorial/ZO_TutorialController.h"
 
 void BattleReportItem::UpdateData(const data_MonsterInfo& monster) {
     _botIcon->UpdateData(monster);

@@ -1,11 +1,11 @@
 #include "battle/stage/BossChallenge.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/GamePlayController.h"
+#include "battle/stage/GamePlayController.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/ZO_GuideMissionController.h"
-#include "guidance/ZO_TutorialController.h"
+#include "guidance/guide/ZO_GuideMissionController.h"
+#include "guidance/tutorial/ZO_TutorialController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 constexpr int kTutorialStep = 14;  // the one that shows this button

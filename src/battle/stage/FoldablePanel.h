@@ -2,7 +2,7 @@
 #include "battle/stage/BossChallenge.h"
 #include "battle/stage/Repeat.h"
 #include "engine/scene/Rect.h"
-#include "foundation/ZOGrid.h"
+#include "foundation/widgets/ZOGrid.h"
 
 // The buttons beside the toolbar that act on the stage. They make room when the toolbar unfolds.
 class FoldablePanel : public Component {

@@ -1,4 +1,4 @@
-#include "battle/GamePlayController.h"
+#include "battle/stage/GamePlayController.h"
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/SkillBuffController.h"
@@ -12,12 +12,12 @@
 #include "battle/stage/LevelStageManager.h"
 #include "battle/stage/PanelTimer.h"
 #include "battle/stage/StageInfo.h"
-#include "foundation/LaterLoadPool.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/LaterLoadPool.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/PanelGameTip.h"
-#include "guidance/ZO_MissionController.h"
-#include "guidance/ZO_TutorialController.h"
+#include "guidance/missions/ZO_MissionController.h"
+#include "guidance/tips/PanelGameTip.h"
+#include "guidance/tutorial/ZO_TutorialController.h"
 #include "settings/AudioManager.h"
 #include "ui/CanvasController.h"
 
@@ -138,7 +138,8 @@ Routine GamePlayController::IELoadGamePlay() {
     HandleSafeMode(GameController::Instance().safeMode, false);
     co_await Frames(1);
     ZO_GamePlay::OnLoadGamePlay();
-    for (const GameplayEventType type : {UpdateCoinGold, UpdateCoinDia, UpdateTopContents}) CanvasController::RaiseGameplayEvent(type);
+    for (const GameplayEventType type : {UpdateCoinGold, UpdateCoinDia, UpdateTopContents})
+        CanvasController::RaiseGameplayEvent(type);
     _gameState = GameState::WaitingEnterGamePlay;
     IEEnterGamePlay();
     IEDelayedLoadGamePlay();
@@ -150,7 +151,9 @@ Routine GamePlayController::IEEnterGamePlay() {
     BeginStage();
     _cameraController->InIt(true);
     _levelHunterManager->onNeedSceneChange = [this] { _needSceneChange = true; };
-    _levelHunterManager->onSpawnMonster = [this](int index, int monsterId) { _battleReportData->OnSpawnMonster(index, monsterId); };
+    _levelHunterManager->onSpawnMonster = [this](int index, int monsterId) {
+        _battleReportData->OnSpawnMonster(index, monsterId);
+    };
     _levelStageManager->onReceiveDamageNotify = [this](int index, int damagedSort, double damage) {
         OnReceiveDamageNotify(index, damagedSort, damage);
     };

@@ -2,9 +2,9 @@
 
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
-#include "battle/GamePlayController.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/stage/BattleReport.h"
+#include "battle/stage/GamePlayController.h"
 #include "battle/stage/LevelHunterManager.h"
 #include "battle/stage/LevelStageManager.h"
 #include "engine/platform/Platform.h"
@@ -13,8 +13,8 @@
 #include "engine/view/ParticleEffect.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/PanelGameTip.h"
-#include "guidance/ZO_Events.h"
+#include "guidance/telemetry/ZO_Events.h"
+#include "guidance/tips/PanelGameTip.h"
 #include "records/GlobalStrings.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
@@ -30,7 +30,8 @@ void GamePlayController::HandleShowGameTip() {
 
 Routine GamePlayController::IESpawnGameTip() {
     co_await Seconds(Platform::Get().random.Float(1.5f, 8));
-    if (ZO_PlayerData::gamePlayData.clearStageId > kLastStageWithTips || !_levelHunterManager->IsHunterAlive()) co_return;
+    if (ZO_PlayerData::gamePlayData.clearStageId > kLastStageWithTips || !_levelHunterManager->IsHunterAlive())
+        co_return;
     if (_panelGameTip && ZO_GamePlay::gametipType != data_GameTipInfo::Type::No) _panelGameTip->ShowMessage();
 }
 
@@ -85,7 +86,8 @@ void GamePlayController::HandleCheckNewDayEvent() {
     tm local{};
     localtime_r(&now, &local);
     const long minutes = std::abs(local.tm_gmtoff) / 60;
-    const std::string zone = Format("{0} {1}{2:00}:{3:00}:00", local.tm_zone, local.tm_gmtoff < 0 ? "-" : "", minutes / 60, minutes % 60);
+    const std::string zone =
+        Format("{0} {1}{2:00}:{3:00}:00", local.tm_zone, local.tm_gmtoff < 0 ? "-" : "", minutes / 60, minutes % 60);
     PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_NewDayEvent", zone)});
     ZO_DialogManager::Instance()->DoHideMe(GlobalStrings::POPUP_EVENT);
 }

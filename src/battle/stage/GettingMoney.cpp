@@ -1,7 +1,7 @@
 #include "battle/stage/GettingMoney.h"
 
 #include "engine/routines/Tween.h"
-#include "foundation/ZO_Utils.h"
+#include "foundation/utils/ZO_Utils.h"
 
 using StageType = data_StageData::StageType;
 
@@ -34,7 +34,8 @@ void GettingMoneyItem::AddVC(StageType stageType, double amount, int index) {
     Tween::Fade(*_fade, 0, 0.2f).With(Ease::Linear).After(2.2f);
 }
 
-void GettingMoney::AddVc(StageType stageType, double gold, double monsterStone, double enchantStone, double hunterCoin) {
+void GettingMoney::AddVc(StageType stageType, double gold, double monsterStone, double enchantStone,
+                         double hunterCoin) {
     _gold->AddVC(stageType, gold, 1);
     _monsterStone->AddVC(stageType, monsterStone, 2);
     _enchantStone->AddVC(stageType, enchantStone, 3);

@@ -32,5 +32,6 @@ public:
     Part<GettingMoneyItem> _gold, _monsterStone, _enchantStone, _hunterCoin;
     FIELDS(_gold, _monsterStone, _enchantStone, _hunterCoin)
 
-    void AddVc(data_StageData::StageType stageType, double gold, double monsterStone, double enchantStone, double hunterCoin);
+    void AddVc(data_StageData::StageType stageType, double gold, double monsterStone, double enchantStone,
+               double hunterCoin);
 };

@@ -1,16 +1,16 @@
 #include "battle/stage/LevelHunterManager.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/GamePlayController.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/scenery/BotHunterProfile.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/stage/Formation.h"
+#include "battle/stage/GamePlayController.h"
 #include "engine/physics/Physics.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/PanelGameTip.h"
-#include "monster/PetDragonManager.h"
+#include "guidance/tips/PanelGameTip.h"
+#include "monster/pets/PetDragonManager.h"
 #include "records/ZO_Constants.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -77,8 +77,10 @@ void LevelHunterManager::SpawnMember(int index, const data_MonsterInfo& row) {
     bot.onDeadNotify = [this](Bot& dead) { OnDead(dead); };
     if (isHunter) {
         const ZO_HunterData& hunter = ZO_PlayerData::hunterData;
-        const ZO_BotSpecData look{.selectedCostume = hunter.selectedCostumeID, .selectedWeapon = hunter.selectedWeaponID};
-        bot.Init(data, ZO_GamePlay::GetHunterLevelData(), &ZO_BuffManager::specHunterBattle, &look, SpawnCard(index, "BotHunterProfile"));
+        const ZO_BotSpecData look{.selectedCostume = hunter.selectedCostumeID,
+                                  .selectedWeapon = hunter.selectedWeaponID};
+        bot.Init(data, ZO_GamePlay::GetHunterLevelData(), &ZO_BuffManager::specHunterBattle, &look,
+                 SpawnCard(index, "BotHunterProfile"));
         Follow(bot);
     } else {
         const bool isBoss = row.rating == Rating::S || row.rating == Rating::SS;
@@ -87,7 +89,8 @@ void LevelHunterManager::SpawnMember(int index, const data_MonsterInfo& row) {
         bot.Init(data, ZO_GamePlay::GetLevelDataHunterMonster(row.monsterId, row.rating, monster),
                  &ZO_BuffManager::GetSpecForMonsterBattle(row.teamRole), nullptr, SpawnCard(index, "BotProfile"));
     }
-    bot.OrderInLayer(OrderInLane(place.y, _cameraController->CameraOrthographicSize()) + (isHunter ? kOrderOfHunter : 0));
+    bot.OrderInLayer(OrderInLane(place.y, _cameraController->CameraOrthographicSize()) +
+                     (isHunter ? kOrderOfHunter : 0));
     listHunterSpawned.push_back(bot);
 }
 
@@ -125,7 +128,8 @@ Routine LevelHunterManager::IEReformHunters() {
         }
         co_await Frames(1);
     }
-    for (int i = 0; onSpawnMonster && i < int(_monsterInfoList.size()); ++i) onSpawnMonster(i, _monsterInfoList[i]->monsterId);
+    for (int i = 0; onSpawnMonster && i < int(_monsterInfoList.size()); ++i)
+        onSpawnMonster(i, _monsterInfoList[i]->monsterId);
     if (Bot* hunter = FindHunter()) Follow(*hunter);
     ShowMainBuff();
     startPosX = _cameraController->GetObject().Position().x;
@@ -140,7 +144,8 @@ Routine LevelHunterManager::IEReformHunters() {
 void LevelHunterManager::OnDead(Bot& bot) {
     bot.GetObject().layer = Layers::Default;
     if (_cameraOwner == bot.botSequenceId()) _cameraOwner = -1;
-    const auto next = std::ranges::find_if(listHunterSpawned, [](Bot* member) { return member && member->isPlaying(); });
+    const auto next =
+        std::ranges::find_if(listHunterSpawned, [](Bot* member) { return member && member->isPlaying(); });
     if (next == listHunterSpawned.end()) {
         if (_petDragonManager) _petDragonManager->AllDie();
         IEDefeatWait();
@@ -169,19 +174,21 @@ Routine LevelHunterManager::IEStageEnd() {
     const bool isChallenge = ZO_GamePlay::challengeStage != 0;
     if (isChallenge)
         if (Pool* pool = Pool::Find("GameEffect"))
-            if (Object* effect = pool->Spawn("Fx_DefeatStage", &_cameraController->GetObject())) Pool::Despawn(*effect, 1.5f);
+            if (Object* effect = pool->Spawn("Fx_DefeatStage", &_cameraController->GetObject()))
+                Pool::Despawn(*effect, 1.5f);
     // The screen never covers another one, and a challenge explains itself. Only its closing goes on, so it must open.
     if (!isChallenge && !ZO_DialogManager::Instance()->GetTop() && ZO_DialogManager::CanShow("PopupStageDefeat")) {
-        ZO_DialogManager::Instance()->DoShowPopup(
-            "PopupStageDefeat", {}, nullptr, [](ZO_Dialog&) { GamePlayController::RaiseGameplayEvent(GameplayEventType::DefeatStage); });
+        ZO_DialogManager::Instance()->DoShowPopup("PopupStageDefeat", {}, nullptr, [](ZO_Dialog&) {
+            GamePlayController::RaiseGameplayEvent(GameplayEventType::DefeatStage);
+        });
         co_return;
     }
     co_await Seconds(2);
     GamePlayController::RaiseGameplayEvent(GameplayEventType::DefeatStage);
 }
 
-// Far from the origin, places lose their precision: the next cleared stage is a good moment to begin there again. Whoever
-// gets lost, or too far, does so at once.
+// Far from the origin, places lose their precision: the next cleared stage is a good moment to begin there again.
+// Whoever gets lost, or too far, does so at once.
 Routine LevelHunterManager::IECheckMapOut() {
     for (float x = 0; x <= kLimit && x - startPosX <= MAX_STAGE_DISTANCE;) {
         co_await RealSeconds(5);

@@ -1,17 +1,17 @@
 #include "battle/stage/LevelStageManager.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/GamePlayController.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/stage/Formation.h"
+#include "battle/stage/GamePlayController.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Platform.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/PanelGameTip.h"
-#include "guidance/ZO_MissionController.h"
+#include "guidance/missions/ZO_MissionController.h"
+#include "guidance/tips/PanelGameTip.h"
 #include "ui/CanvasController.h"
 
 using enum GameplayEventType;
@@ -94,7 +94,8 @@ void LevelStageManager::BuildWaves() {
 }
 
 void LevelStageManager::SpawnNextWave() {
-    if (_curWave == 1 && ZO_GamePlay::gametipType != data_GameTipInfo::Type::No) GamePlayController::RaiseGameplayEvent(HandleGameTip);
+    if (_curWave == 1 && ZO_GamePlay::gametipType != data_GameTipInfo::Type::No)
+        GamePlayController::RaiseGameplayEvent(HandleGameTip);
     if (_curWave < int(_waveList.size())) {
         ZO_GamePlay::gamePlayCache.curWave = _curWave;
         RaiseLater(*this, UpdateWaveInfo, 0.2f);
@@ -132,9 +133,11 @@ void LevelStageManager::SpawnMonster(int spawnIndex, const Enemy& enemy) {
         if (onReceiveDamageNotify) onReceiveDamageNotify(dealerIndex, damagedSort, damage);
     };
     const bool isBoss = monsterInfo.rating == Rating::S || monsterInfo.rating == Rating::SS;
-    const ZO_BotData data{
-        .botSequenceId = ++_latestMonstId, .botType = isBoss ? BotType::Monster_Boss : BotType::Monster, .monsterInfo = &monsterInfo};
-    bot.Init(data, ZO_GamePlay::GetLevelDataWildMonster(monsterInfo.monsterId, monsterInfo.rating, _curTotalStage, IsLastWave()));
+    const ZO_BotData data{.botSequenceId = ++_latestMonstId,
+                          .botType = isBoss ? BotType::Monster_Boss : BotType::Monster,
+                          .monsterInfo = &monsterInfo};
+    bot.Init(data, ZO_GamePlay::GetLevelDataWildMonster(monsterInfo.monsterId, monsterInfo.rating, _curTotalStage,
+                                                        IsLastWave()));
     listMonsterSpawned.push_back(bot);
 }
 
@@ -161,8 +164,9 @@ void LevelStageManager::OnDead(Bot& bot) {
 }
 
 void LevelStageManager::OnWaveDead() {
-    ZO_GamePlay::RequestWaveReward(ZO_GamePlay::curStageId(), IsLastWave() && ZO_GamePlay::IsInBossStage(), _isDropEvent,
-                                   [this](data_StageData::StageType type, const ZO_StageReward& reward) { OnWaveRewardOk(type, reward); });
+    ZO_GamePlay::RequestWaveReward(
+        ZO_GamePlay::curStageId(), IsLastWave() && ZO_GamePlay::IsInBossStage(), _isDropEvent,
+        [this](data_StageData::StageType type, const ZO_StageReward& reward) { OnWaveRewardOk(type, reward); });
     CanvasController::RaiseGameplayEvent(UpdateTeamExp, ZO_GamePlay::GetExp());
     ++_curWave;
     if (IsLastWave()) RaiseLater(*this, AlramBossWave, 0.25f);
@@ -171,7 +175,8 @@ void LevelStageManager::OnWaveDead() {
 
 void LevelStageManager::OnWaveRewardOk(data_StageData::StageType stageType, const ZO_StageReward& stageReward) {
     if (_gettingMoney)
-        _gettingMoney->AddVc(stageType, stageReward.gold, stageReward.monsterStone, stageReward.enchantStone, stageReward.hunterCoin);
+        _gettingMoney->AddVc(stageType, stageReward.gold, stageReward.monsterStone, stageReward.enchantStone,
+                             stageReward.hunterCoin);
     for (const GameplayEventType type : {UpdateCoinGold, UpdateCoinEnchant, UpdateCoinMonster, UpdateCoinHunterCoin})
         CanvasController::RaiseGameplayEvent(type);
     if (stageReward.potenStone > 0) ShowDropEffect(DropType::PotenStone, kRewardOrder);
@@ -186,7 +191,8 @@ void LevelStageManager::ShowDropEffect(DropType dropType, int order) {
 Routine LevelStageManager::IEStageComplete() {
     GamePlayController::RaiseGameplayEvent(TimeOff);
     if (Pool* pool = Pool::Find("GameEffect"))
-        if (Object* effect = pool->Spawn("Fx_ClearStage", &_cameraController->GetObject())) Pool::Despawn(*effect, 1.5f);
+        if (Object* effect = pool->Spawn("Fx_ClearStage", &_cameraController->GetObject()))
+            Pool::Despawn(*effect, 1.5f);
     co_await Seconds(1);
     GamePlayController::RaiseGameplayEvent(ClearStage);
     SetDropEvent();

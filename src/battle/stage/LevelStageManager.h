@@ -6,8 +6,8 @@
 
 class CameraController;
 
-// The enemies of a main-story stage: they come wave after wave, ahead of the camera. Knows who lives, asks for the reward
-// of each wave, and says when the stage is cleared.
+// The enemies of a main-story stage: they come wave after wave, ahead of the camera. Knows who lives, asks for the
+// reward of each wave, and says when the stage is cleared.
 class LevelStageManager : public Component {
     COMPONENT(LevelStageManager, Component)
 

@@ -5,7 +5,7 @@
 #include "battle/scenery/effects/FxUIBigbang.h"
 #include "engine/scene/Pool.h"
 #include "engine/text/Format.h"
-#include "foundation/ZO_Utils.h"
+#include "foundation/utils/ZO_Utils.h"
 #include "records/ZO_Constants.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"

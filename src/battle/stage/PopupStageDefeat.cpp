@@ -1,10 +1,10 @@
 #include "battle/stage/PopupStageDefeat.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/GamePlayController.h"
+#include "battle/stage/GamePlayController.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/PanelGameTip.h"
+#include "guidance/tips/PanelGameTip.h"
 #include "records/tables/Stages.h"
 #include "ui/ZO_DialogManager.h"
 

@@ -5,8 +5,8 @@
 #include "ui/PopupTitle.h"
 #include "ui/ZO_Dialog.h"
 
-// The whole team has fallen: what would help, and where to go on. Without an answer, the stage before is played until the
-// player is strong enough.
+// The whole team has fallen: what would help, and where to go on. Without an answer, the stage before is played until
+// the player is strong enough.
 class PopupStageDefeat : public ZO_Dialog {
     COMPONENT(PopupStageDefeat, ZO_Dialog)
 

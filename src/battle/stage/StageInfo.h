@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
-#include "foundation/SpriteAtlasImage.h"
+#include "foundation/widgets/SpriteAtlasImage.h"
 
 // The caption over the battle: where the player is, and a mark for each wave of the stage.
 class StageInfo : public Component {

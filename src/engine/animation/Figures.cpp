@@ -94,14 +94,18 @@ static Figure MakeFigure(const FigureRow& row, const Rig* rig) {
         part.at = {p.at[0], p.at[1]};
         part.scale = {p.scale[0], p.scale[1]};
         part.rotation = p.rotation;
-        part.along = p.bend == "down" ? Vec2{0, 1} : p.bend == "up" ? Vec2{0, -1} : p.bend == "right" ? Vec2{1, 0} : Vec2{};
+        part.along = p.bend == "down"    ? Vec2{0, 1}
+                     : p.bend == "up"    ? Vec2{0, -1}
+                     : p.bend == "right" ? Vec2{1, 0}
+                                         : Vec2{};
         part.joints = p.joints;
         part.sway = p.sway;
         const std::optional<std::array<float, 4>>* boxes[] = {&p.edge, &p.fill, &p.shut, &p.angry, &p.pain};
         const char* looks[] = {".edge", ".fill", ".shut", ".angry", ".pain"};
         for (int i = 0; i < Figure::Looks; ++i)
             if (const auto& box = *boxes[i])
-                part.looks[i] = {Sprites::All().Find(row.name + "/" + p.name + looks[i]), {{(*box)[0], (*box)[1]}, {(*box)[2], (*box)[3]}}};
+                part.looks[i] = {Sprites::All().Find(row.name + "/" + p.name + looks[i]),
+                                 {{(*box)[0], (*box)[1]}, {(*box)[2], (*box)[3]}}};
         figure.parts.push_back(part);
     }
     // Parents are often drawn after their children; place them first.
@@ -144,7 +148,8 @@ bool Figures::Load(const std::string& folder) {
 }
 
 static const Figure* FindIn(const std::vector<Figure>& all, std::string_view name) {
-    const auto found = std::lower_bound(all.begin(), all.end(), name, [](const Figure& f, std::string_view n) { return f.name < n; });
+    const auto found =
+        std::lower_bound(all.begin(), all.end(), name, [](const Figure& f, std::string_view n) { return f.name < n; });
     return found != all.end() && found->name == name ? &*found : nullptr;
 }
 

@@ -151,7 +151,8 @@ void Puppet::Swing(const Figure::Part& part, Limb& limb, float seconds) {
         const Vec2 wind = (limb.hung - at) * (kWind / seconds), out = Turned(part.along, limb.angle);
         const float target = limb.angle + std::clamp(out.x * wind.y - out.y * wind.x, -30.f, 30.f);
         // Implicit, so that a long frame can't shake it loose.
-        limb.trailSpeed = (limb.trailSpeed + seconds * kPull * (target - limb.trail)) / (1 + seconds * kDrag + seconds * seconds * kPull);
+        limb.trailSpeed = (limb.trailSpeed + seconds * kPull * (target - limb.trail)) /
+                          (1 + seconds * kDrag + seconds * seconds * kPull);
         limb.trail += seconds * limb.trailSpeed;
         limb.hung = at;
     }
@@ -176,7 +177,8 @@ Matrix Puppet::Socket(const Figure::Part& part, const Limb& limb, Vec2 at) {
     const Vec2 width = Across(part.along);
     const float across = width.x * at.x + width.y * at.y;
     if (along >= part.joints.back()) {
-        const Vec2 p = limb.joint[kJoints - 1] + limb.tip * (along - part.joints.back()) + limb.across[kJoints] * across;
+        const Vec2 p =
+            limb.joint[kJoints - 1] + limb.tip * (along - part.joints.back()) + limb.across[kJoints] * across;
         return Matrix::Place(p, limb.bend, {1, 1});
     }
     size_t i = 0;
@@ -186,8 +188,8 @@ Matrix Puppet::Socket(const Figure::Part& part, const Limb& limb, Vec2 at) {
     return Matrix::Place(p, limb.bend * (float(i) + 0.5f + t) / kJoints, {1, 1});
 }
 
-void Puppet::DrawPart(DrawList& list, const Matrix& place, const Paint& paint, const Figure::Part& part, const Limb& limb,
-                      const Figure::Picture& picture) {
+void Puppet::DrawPart(DrawList& list, const Matrix& place, const Paint& paint, const Figure::Part& part,
+                      const Limb& limb, const Figure::Picture& picture) {
     if (!picture.sprite) return;
     const Matrix m = place * limb.matrix;
     const Region& whole = picture.sprite->region;
@@ -199,7 +201,12 @@ void Puppet::DrawPart(DrawList& list, const Matrix& place, const Paint& paint, c
 
     // A strip of quads, cut across the part's length at its joints.
     const bool right = part.along.x != 0, up = part.along.y < 0;
-    const float first = right ? box.min.x : up ? -box.max.y : box.min.y, last = right ? box.max.x : up ? -box.min.y : box.max.y;
+    const float first = right ? box.min.x
+                        : up  ? -box.max.y
+                              : box.min.y,
+                last = right ? box.max.x
+                       : up  ? -box.min.y
+                             : box.max.y;
     const float low = right ? box.min.y : box.min.x, high = right ? box.max.y : box.max.x;
     const Vec2 across = Across(part.along);
     Vec2 lowWas, highWas;
@@ -210,14 +217,16 @@ void Puppet::DrawPart(DrawList& list, const Matrix& place, const Paint& paint, c
             Region region = whole;
             const float from = (was - first) / (last - first), to = (at - first) / (last - first);
             if (right) {
-                region.left = whole.left + (whole.right - whole.left) * from, region.right = whole.left + (whole.right - whole.left) * to;
+                region.left = whole.left + (whole.right - whole.left) * from,
+                region.right = whole.left + (whole.right - whole.left) * to;
                 list.Add(region, Corners(highWas, b, a, lowWas), paint);
             } else if (up) {
                 region.bottom = whole.bottom + (whole.top - whole.bottom) * from,
                 region.top = whole.bottom + (whole.top - whole.bottom) * to;
                 list.Add(region, Corners(lowWas, highWas, b, a), paint);
             } else {
-                region.top = whole.top + (whole.bottom - whole.top) * from, region.bottom = whole.top + (whole.bottom - whole.top) * to;
+                region.top = whole.top + (whole.bottom - whole.top) * from,
+                region.bottom = whole.top + (whole.bottom - whole.top) * to;
                 list.Add(region, Corners(a, b, highWas, lowWas), paint);
             }
         }

@@ -60,8 +60,8 @@ private:
     void Swing(const Figure::Part& part, Limb& limb, float seconds);
     static void Curl(const Figure::Part& part, Limb& limb);
     static Matrix Socket(const Figure::Part& part, const Limb& limb, Vec2 at);
-    static void DrawPart(DrawList& list, const Matrix& place, const Paint& paint, const Figure::Part& part, const Limb& limb,
-                         const Figure::Picture& picture);
+    static void DrawPart(DrawList& list, const Matrix& place, const Paint& paint, const Figure::Part& part,
+                         const Limb& limb, const Figure::Picture& picture);
     Figure::Look Face() const;
 
     const Figure* _figure = nullptr;

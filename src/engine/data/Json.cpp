@@ -17,10 +17,15 @@ void Append(std::string& text, T value) {
 }
 
 void AppendUtf8(std::string& out, uint32_t c) {
-    if (c < 0x80) out += char(c);
-    else if (c < 0x800) (out += char(0xC0 | c >> 6)) += char(0x80 | (c & 0x3F));
-    else if (c < 0x10000) ((out += char(0xE0 | c >> 12)) += char(0x80 | (c >> 6 & 0x3F))) += char(0x80 | (c & 0x3F));
-    else (((out += char(0xF0 | c >> 18)) += char(0x80 | (c >> 12 & 0x3F))) += char(0x80 | (c >> 6 & 0x3F))) += char(0x80 | (c & 0x3F));
+    if (c < 0x80)
+        out += char(c);
+    else if (c < 0x800)
+        (out += char(0xC0 | c >> 6)) += char(0x80 | (c & 0x3F));
+    else if (c < 0x10000)
+        ((out += char(0xE0 | c >> 12)) += char(0x80 | (c >> 6 & 0x3F))) += char(0x80 | (c & 0x3F));
+    else
+        (((out += char(0xF0 | c >> 18)) += char(0x80 | (c >> 12 & 0x3F))) += char(0x80 | (c >> 6 & 0x3F))) +=
+            char(0x80 | (c & 0x3F));
 }
 
 bool ReadHex(const char*& at, const char* end, uint32_t& value) {
@@ -41,12 +46,16 @@ void JsonWriter::Value(uint64_t& value) { Append(_text, value); }
 void JsonWriter::Value(std::string& value) { Quote(value); }
 
 void JsonWriter::Value(float& value) {
-    if (std::isfinite(value)) Append(_text, value);
-    else _text += "null";
+    if (std::isfinite(value))
+        Append(_text, value);
+    else
+        _text += "null";
 }
 void JsonWriter::Value(double& value) {
-    if (std::isfinite(value)) Append(_text, value);
-    else _text += "null";
+    if (std::isfinite(value))
+        Append(_text, value);
+    else
+        _text += "null";
 }
 
 bool JsonWriter::BeginRecord() {
@@ -75,12 +84,15 @@ bool JsonWriter::Maybe(bool present) {
 void JsonWriter::Quote(std::string_view text) {
     _text += '"';
     for (const char c : text) {
-        if (c == '"' || c == '\\') (_text += '\\') += c;
-        else if (c == '\n') _text += "\\n";
+        if (c == '"' || c == '\\')
+            (_text += '\\') += c;
+        else if (c == '\n')
+            _text += "\\n";
         else if (static_cast<unsigned char>(c) < 0x20) {
             const char* hex = "0123456789abcdef";
             ((_text += "\\u00") += hex[c >> 4]) += hex[c & 15];
-        } else _text += c;
+        } else
+            _text += c;
     }
     _text += '"';
 }
@@ -135,7 +147,8 @@ bool JsonReader::ReadText(std::string& out) {
                 if (!ReadHex(_at, _end, code)) return Fault("a broken escape"), false;
                 if (code >= 0xD800 && code < 0xDC00 && _end - _at >= 6 && _at[0] == '\\' && _at[1] == 'u') {
                     _at += 2;
-                    if (!ReadHex(_at, _end, low) || low < 0xDC00 || low > 0xDFFF) return Fault("a broken escape"), false;
+                    if (!ReadHex(_at, _end, low) || low < 0xDC00 || low > 0xDFFF)
+                        return Fault("a broken escape"), false;
                     code = 0x10000 + ((code - 0xD800) << 10) + (low - 0xDC00);
                 }
                 AppendUtf8(out, code >= 0xD800 && code < 0xE000 ? 0xFFFD : code);
@@ -175,11 +188,13 @@ void JsonReader::Skip() {
             ++_at;
         } else {
             const char* start = _at;
-            while (_at != _end && *_at != ',' && *_at != '}' && *_at != ']' && *_at != ':' && *_at != '"' && *_at > ' ') ++_at;
+            while (_at != _end && *_at != ',' && *_at != '}' && *_at != ']' && *_at != ':' && *_at != '"' && *_at > ' ')
+                ++_at;
             if (_at == start) return Fault("a value is missing");
             const std::string_view word(start, _at - start);
             double number;
-            if (word != "true" && word != "false" && word != "null" && std::from_chars(start, _at, number).ptr != _at) return Fault("an unknown word");
+            if (word != "true" && word != "false" && word != "null" && std::from_chars(start, _at, number).ptr != _at)
+                return Fault("an unknown word");
         }
     } while (depth > 0);
 }
@@ -198,7 +213,8 @@ void JsonReader::Number(T& value) {
     if constexpr (std::is_integral_v<T>) {  // "3.0" and "1e3" are whole numbers, too
         double wide = 0;
         const auto [last, fault] = std::from_chars(_at, _end, wide);
-        if (fault == std::errc() && wide == std::floor(wide) && std::abs(wide) < 9e15 && wide >= double(std::numeric_limits<T>::min()) && wide <= double(std::numeric_limits<T>::max())) {
+        if (fault == std::errc() && wide == std::floor(wide) && std::abs(wide) < 9e15 &&
+            wide >= double(std::numeric_limits<T>::min()) && wide <= double(std::numeric_limits<T>::max())) {
             value = T(wide);
             _at = last;
             return;
@@ -218,9 +234,12 @@ void JsonReader::Value(double& value) { Number(value); }
 void JsonReader::Value(bool& value) {
     if (TakeNull()) return;
     const std::string_view rest(_at, _end - _at);
-    if (rest.starts_with("true")) value = true, _at += 4;
-    else if (rest.starts_with("false")) value = false, _at += 5;
-    else Fault("true or false was expected"), Skip();
+    if (rest.starts_with("true"))
+        value = true, _at += 4;
+    else if (rest.starts_with("false"))
+        value = false, _at += 5;
+    else
+        Fault("true or false was expected"), Skip();
 }
 
 void JsonReader::Value(std::string& value) {

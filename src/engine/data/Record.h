@@ -84,36 +84,38 @@ private:
 
 // Inside a record or a component: names its fields, in the order in which they are written.
 // A trailing underscore, needed where a key is a word of the language, is not part of the key.
-#define FIELDS(...)                                              \
-    void VisitFields(::FieldVisitor& visitor_) {                 \
-        static const ::FieldNames names_(#__VA_ARGS__);          \
-        ::VisitEach(visitor_, names_, __VA_ARGS__);              \
+#define FIELDS(...)                                     \
+    void VisitFields(::FieldVisitor& visitor_) {        \
+        static const ::FieldNames names_(#__VA_ARGS__); \
+        ::VisitEach(visitor_, names_, __VA_ARGS__);     \
     }
 
 // The same for a record that extends another: the base's fields come first.
-#define FIELDS_AFTER(Base, ...)                                  \
-    void VisitFields(::FieldVisitor& visitor_) {                 \
-        Base::VisitFields(visitor_);                             \
-        static const ::FieldNames names_(#__VA_ARGS__);          \
-        ::VisitEach(visitor_, names_, __VA_ARGS__);              \
+#define FIELDS_AFTER(Base, ...)                         \
+    void VisitFields(::FieldVisitor& visitor_) {        \
+        Base::VisitFields(visitor_);                    \
+        static const ::FieldNames names_(#__VA_ARGS__); \
+        ::VisitEach(visitor_, names_, __VA_ARGS__);     \
     }
 
 // An enumeration that knows its names: ENUM outside of classes, INNER_ENUM inside of one.
-#define ENUM(Name, ...)                                          \
-    enum class Name : int32_t { __VA_ARGS__ };                   \
-    inline const ::EnumNames& NamesOf(Name) {                    \
-        static const ::EnumNames names_(#Name, #__VA_ARGS__);    \
-        return names_;                                           \
+#define ENUM(Name, ...)                                       \
+    enum class Name : int32_t { __VA_ARGS__ };                \
+    inline const ::EnumNames& NamesOf(Name) {                 \
+        static const ::EnumNames names_(#Name, #__VA_ARGS__); \
+        return names_;                                        \
     }
-#define INNER_ENUM(Name, ...)                                    \
-    enum class Name : int32_t { __VA_ARGS__ };                   \
-    friend const ::EnumNames& NamesOf(Name) {                    \
-        static const ::EnumNames names_(#Name, #__VA_ARGS__);    \
-        return names_;                                           \
+#define INNER_ENUM(Name, ...)                                 \
+    enum class Name : int32_t { __VA_ARGS__ };                \
+    friend const ::EnumNames& NamesOf(Name) {                 \
+        static const ::EnumNames names_(#Name, #__VA_ARGS__); \
+        return names_;                                        \
     }
 
 template <class E>
-concept NamedEnum = std::is_enum_v<E> && requires(E e) { NamesOf(e); };
+concept NamedEnum = std::is_enum_v<E> && requires(E e) {
+    NamesOf(e);
+};
 
 template <class E>
 std::string_view NameOf(E value) {
@@ -121,32 +123,30 @@ std::string_view NameOf(E value) {
 }
 
 template <class T>
-concept Record = requires(T& record, FieldVisitor& visitor) { record.VisitFields(visitor); };
+concept Record = requires(T& record, FieldVisitor& visitor) {
+    record.VisitFields(visitor);
+};
 
 template <class T>
-    requires std::is_arithmetic_v<T>
-void Visit(FieldVisitor& visitor, T& value) {
-    visitor.Value(value);
-}
+requires std::is_arithmetic_v<T>
+void Visit(FieldVisitor& visitor, T& value) { visitor.Value(value); }
 inline void Visit(FieldVisitor& visitor, std::string& value) { visitor.Value(value); }
 template <class T>
-    requires std::is_base_of_v<PartBase, T>
-void Visit(FieldVisitor& visitor, T& part) {
-    visitor.Link(part);
-}
+requires std::is_base_of_v<PartBase, T>
+void Visit(FieldVisitor& visitor, T& part) { visitor.Link(part); }
 
 template <class T>
-    requires std::is_base_of_v<EventBase, T>
-void Visit(FieldVisitor& visitor, T& event) {
-    visitor.Tie(event);
-}
+requires std::is_base_of_v<EventBase, T>
+void Visit(FieldVisitor& visitor, T& event) { visitor.Tie(event); }
 
 template <class E>
-    requires std::is_enum_v<E>
+requires std::is_enum_v<E>
 void Visit(FieldVisitor& visitor, E& value) {
     auto number = static_cast<int32_t>(value);
-    if constexpr (NamedEnum<E>) visitor.Enum(number, &NamesOf(value));
-    else visitor.Enum(number, nullptr);
+    if constexpr (NamedEnum<E>)
+        visitor.Enum(number, &NamesOf(value));
+    else
+        visitor.Enum(number, nullptr);
     value = static_cast<E>(number);
 }
 

@@ -24,7 +24,8 @@ void DrawList::BeginStretch(const Page* page) {
 }
 
 static Paint Through(const Paint& outer, const Paint& inner) {
-    return {outer.tint * inner.tint, outer.fill.a ? outer.fill : inner.fill, std::max(outer.grey, inner.grey), outer.glows || inner.glows};
+    return {outer.tint * inner.tint, outer.fill.a ? outer.fill : inner.fill, std::max(outer.grey, inner.grey),
+            outer.glows || inner.glows};
 }
 
 void DrawList::Add(const Region& region, const Corners& at, const Paint& own) {
@@ -48,7 +49,8 @@ void DrawList::Add(const Region& region, const Corners& at, const Paint& own) {
 
 void DrawList::Add(const Page* page, const Corners& picture, const Corners& at, const Paint& paint) {
     Add(Region{page}, at, paint);
-    for (int i = 0; i < 4; ++i) _quads.back().corner[i].u = picture.at[i].x, _quads.back().corner[i].v = picture.at[i].y;
+    for (int i = 0; i < 4; ++i)
+        _quads.back().corner[i].u = picture.at[i].x, _quads.back().corner[i].v = picture.at[i].y;
 }
 
 void DrawList::PushClip(const Box& box) {
@@ -69,7 +71,9 @@ void DrawList::PopClip() {
     BeginStretch(nullptr);
 }
 
-void DrawList::PushPaint(const Paint& paint) { _openPaints.push_back(_openPaints.empty() ? paint : Through(_openPaints.back(), paint)); }
+void DrawList::PushPaint(const Paint& paint) {
+    _openPaints.push_back(_openPaints.empty() ? paint : Through(_openPaints.back(), paint));
+}
 
 void DrawList::PopPaint() {
     assert(!_openPaints.empty());
@@ -107,7 +111,8 @@ const std::vector<DrawList::Batch>& DrawList::Sort(Quad* into, float pixelScale)
 
         const Page::Texture* texture = s.page ? s.page->texture.get() : nullptr;
         Batch* last = _batches.empty() ? nullptr : &_batches.back();
-        if (last && last->space == space && last->clip == s.clip && (!texture || !last->texture || texture == last->texture)) {
+        if (last && last->space == space && last->clip == s.clip &&
+            (!texture || !last->texture || texture == last->texture)) {
             last->count += s.count;
             if (texture) last->texture = texture;
         } else {

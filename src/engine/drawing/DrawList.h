@@ -15,7 +15,8 @@ struct Rgba {
     constexpr bool operator==(const Rgba&) const = default;
     constexpr Rgba operator*(Rgba o) const {
         Rgba both;
-        both.r = uint8_t(r * o.r / 255), both.g = uint8_t(g * o.g / 255), both.b = uint8_t(b * o.b / 255), both.a = uint8_t(a * o.a / 255);
+        both.r = uint8_t(r * o.r / 255), both.g = uint8_t(g * o.g / 255), both.b = uint8_t(b * o.b / 255),
+        both.a = uint8_t(a * o.a / 255);
         return both;
     }
 
@@ -67,7 +68,8 @@ public:
     // Any four points of a page, each from 0 to 1; 0 is the left and the top.
     void Add(const Page* page, const Corners& picture, const Corners& at, const Paint& paint = {});
 
-    // Only what lies inside of the box is drawn, until PopClip; clips narrow each other. In the units of the current run.
+    // Only what lies inside of the box is drawn, until PopClip; clips narrow each other. In the units of the current
+    // run.
     void PushClip(const Box& box);
     void PopClip();
     // Everything is drawn through this paint as well, until PopPaint: tints multiply, the rest adds up.

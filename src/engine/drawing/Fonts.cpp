@@ -27,7 +27,8 @@ constexpr Source kSources[] = {
 };
 
 std::string PathOf(const char* file) {
-    for (const std::string& folder : {Platform::Get().folders.assets + "/fonts/", std::string("/usr/share/fonts/opentype/noto/")})
+    for (const std::string& folder :
+         {Platform::Get().folders.assets + "/fonts/", std::string("/usr/share/fonts/opentype/noto/")})
         if (std::filesystem::exists(folder + file)) return folder + file;
     std::fprintf(stderr, "The font %s is missing: neither among the built data nor installed.\n", file);
     std::exit(1);
@@ -140,15 +141,16 @@ const std::vector<Fonts::Shaped>& Fonts::Shape(Face face, const char32_t* letter
     const float unit = 1 / float(file.em);
     _shaped.clear();
     for (unsigned i = 0; i < glyphs; ++i)
-        _shaped.push_back(
-            {info[i].codepoint, info[i].cluster, place[i].x_advance * unit, place[i].x_offset * unit, place[i].y_offset * unit});
+        _shaped.push_back({info[i].codepoint, info[i].cluster, place[i].x_advance * unit, place[i].x_offset * unit,
+                           place[i].y_offset * unit});
     return _shaped;
 }
 
 const Fonts::Picture& Fonts::Draw(Face face, uint32_t glyph, float pixels, float contour, float x) {
     const int place = std::clamp(int(x * kPlaces), 0, kPlaces - 1);
     const uint64_t size = uint64_t(std::lround(pixels * 8)) & 0xffff, edge = uint64_t(std::lround(contour * 8)) & 0xfff;
-    const uint64_t key = uint64_t(face) | uint64_t(place) << 4 | uint64_t(glyph & 0xffff) << 8 | size << 24 | edge << 40;
+    const uint64_t key =
+        uint64_t(face) | uint64_t(place) << 4 | uint64_t(glyph & 0xffff) << 8 | size << 24 | edge << 40;
     const auto known = _sheet->pictures.find(key);
     if (known != _sheet->pictures.end()) return known->second;
     Picture& picture = _sheet->pictures[key];
@@ -158,14 +160,16 @@ const Fonts::Picture& Fonts::Draw(Face face, uint32_t glyph, float pixels, float
         FT_Set_Char_Size(file.face, 0, FT_F26Dot6(std::lround(pixels * 64)), 72, 72);
         file.pixels = pixels;
     }
-    if (FT_Load_Glyph(file.face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0 || file.face->glyph->format != FT_GLYPH_FORMAT_OUTLINE)
+    if (FT_Load_Glyph(file.face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0 ||
+        file.face->glyph->format != FT_GLYPH_FORMAT_OUTLINE)
         return picture;
     FT_Glyph shape = nullptr;
     if (FT_Get_Glyph(file.face->glyph, &shape) != 0) return picture;
     if (contour > 0) {
         FT_Stroker stroker = nullptr;
         FT_Stroker_New(Library(), &stroker);
-        FT_Stroker_Set(stroker, FT_Fixed(std::lround(contour * 64)), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+        FT_Stroker_Set(stroker, FT_Fixed(std::lround(contour * 64)), FT_STROKER_LINECAP_ROUND,
+                       FT_STROKER_LINEJOIN_ROUND, 0);
         FT_Glyph_StrokeBorder(&shape, stroker, false, true);
         FT_Stroker_Done(stroker);
     }
@@ -173,7 +177,8 @@ const Fonts::Picture& Fonts::Draw(Face face, uint32_t glyph, float pixels, float
     if (FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, &pen, true) == 0) {
         const auto* drawn = reinterpret_cast<FT_BitmapGlyph>(shape);
         const FT_Bitmap& map = drawn->bitmap;
-        if (map.width > 0 && map.rows > 0 && map.width + 2 < unsigned(Page::kSide) && map.rows + 2 < unsigned(Page::kSide)) {
+        if (map.width > 0 && map.rows > 0 && map.width + 2 < unsigned(Page::kSide) &&
+            map.rows + 2 < unsigned(Page::kSide)) {
             // With a clear rim, so that neighbours don't show when the letter is scaled.
             const int width = int(map.width) + 2, height = int(map.rows) + 2;
             std::vector<uint8_t> white(size_t(width) * height * 4);

@@ -27,14 +27,15 @@ std::optional<Colour> ReadColour(std::string_view text, size_t& length) {
     const std::string_view digits = text.substr(kStart.size(), end == text.npos ? 0 : end - kStart.size());
     uint32_t value = 0;
     const auto [rest, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value, 16);
-    if (error != std::errc() || rest != digits.data() + digits.size() || (digits.size() != 6 && digits.size() != 8)) return {};
+    if (error != std::errc() || rest != digits.data() + digits.size() || (digits.size() != 6 && digits.size() != 8))
+        return {};
     length = end + 1;
     return digits.size() == 6 ? Colour::Hex(value) : Colour::Hex(value >> 8, float(value & 255) / 255);
 }
 
 bool IsEastAsian(char32_t c) {
-    return (c >= 0x2e80 && c < 0xa000 && !(c >= 0x3130 && c < 0x3190)) || (c >= 0xf900 && c < 0xfb00) || (c >= 0xff00 && c < 0xfff0) ||
-           (c >= 0x20000 && c < 0x40000);
+    return (c >= 0x2e80 && c < 0xa000 && !(c >= 0x3130 && c < 0x3190)) || (c >= 0xf900 && c < 0xfb00) ||
+           (c >= 0xff00 && c < 0xfff0) || (c >= 0x20000 && c < 0x40000);
 }
 
 }  // namespace

@@ -2,7 +2,8 @@
 
 #include <cassert>
 
-Page::Page(int width, int height, Edge edge, Loader load) : width(width), height(height), edge(edge), _load(std::move(load)) {}
+Page::Page(int width, int height, Edge edge, Loader load)
+    : width(width), height(height), edge(edge), _load(std::move(load)) {}
 Page::~Page() {
     if (texture) texture->Leave(layer);
 }

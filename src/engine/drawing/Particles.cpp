@@ -39,7 +39,8 @@ void Particles::Emit(int count, const Matrix& place) {
     _out.reserve(size_t(most));
     for (; count > 0 && int(_out.size()) < most; --count) {
         const float way = Pick({direction - spread / 2, direction + spread / 2}) * (kPi / 180);
-        const float from = Pick({0, 2 * kPi}), far = radius * std::sqrt(Pick({0, 1})), fast = Pick(speed), mix = Pick({0, 1});
+        const float from = Pick({0, 2 * kPi}), far = radius * std::sqrt(Pick({0, 1})), fast = Pick(speed),
+                    mix = Pick({0, 1});
         Particle p;
         p.at = {std::cos(from) * far, std::sin(from) * far};
         p.speed = {std::cos(way) * fast, std::sin(way) * fast};

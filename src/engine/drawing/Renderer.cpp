@@ -72,15 +72,18 @@ GLuint Compile(GLenum kind, const char* source) {
 
 // The same part of the page at half its size. What lies beyond the patch counts as clear.
 Page::Patch Halved(const Page::Patch& from) {
-    const int left = from.x / 2, top = from.y / 2, right = (from.x + from.width + 1) / 2, bottom = (from.y + from.height + 1) / 2;
-    Page::Patch half{left, top, right - left, bottom - top, std::vector<uint8_t>(size_t(right - left) * size_t(bottom - top) * 4)};
+    const int left = from.x / 2, top = from.y / 2, right = (from.x + from.width + 1) / 2,
+              bottom = (from.y + from.height + 1) / 2;
+    Page::Patch half{left, top, right - left, bottom - top,
+                     std::vector<uint8_t>(size_t(right - left) * size_t(bottom - top) * 4)};
     uint8_t* out = half.pixels.data();
     for (int y = top * 2 - from.y; y < bottom * 2 - from.y; y += 2)
         for (int x = left * 2 - from.x; x < right * 2 - from.x; x += 2, out += 4) {
             int sum[4] = {2, 2, 2, 2};
             for (const auto& [i, j] : {std::pair{x, y}, {x + 1, y}, {x, y + 1}, {x + 1, y + 1}})
                 if (i >= 0 && j >= 0 && i < from.width && j < from.height)
-                    for (int c = 0; c < 4; ++c) sum[c] += from.pixels[(size_t(j) * size_t(from.width) + size_t(i)) * 4 + size_t(c)];
+                    for (int c = 0; c < 4; ++c)
+                        sum[c] += from.pixels[(size_t(j) * size_t(from.width) + size_t(i)) * 4 + size_t(c)];
             for (int c = 0; c < 4; ++c) out[c] = uint8_t(sum[c] / 4);
         }
     return half;
@@ -104,7 +107,8 @@ struct Renderer::Layers : Page::Texture {
         glBindTexture(GL_TEXTURE_2D_ARRAY, id);
         const int sizes = width == Page::kSide && edge == Page::Edge::Ends ? kSizes : 1;
         for (int i = 0; i < sizes; ++i)
-            glTexImage3D(GL_TEXTURE_2D_ARRAY, i, GL_RGBA8, width >> i, height >> i, room, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+            glTexImage3D(GL_TEXTURE_2D_ARRAY, i, GL_RGBA8, width >> i, height >> i, room, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                         nullptr);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAX_LEVEL, sizes - 1);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, sizes > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
@@ -150,7 +154,8 @@ Renderer::Renderer() {
     if (epoxy_gl_version() < 33) throw std::runtime_error("OpenGL 3.3 is needed");
     isOpen = true;
     _program = glCreateProgram();
-    for (const GLuint shader : {Compile(GL_VERTEX_SHADER, kVertexShader), Compile(GL_FRAGMENT_SHADER, kFragmentShader)}) {
+    for (const GLuint shader :
+         {Compile(GL_VERTEX_SHADER, kVertexShader), Compile(GL_FRAGMENT_SHADER, kFragmentShader)}) {
         glAttachShader(_program, shader);
         glDeleteShader(shader);
     }
@@ -169,7 +174,8 @@ Renderer::Renderer() {
     using Vertex = DrawList::Vertex;
     const auto attribute = [](GLuint place, GLint size, GLenum type, size_t offset) {
         glEnableVertexAttribArray(place);
-        glVertexAttribPointer(place, size, type, type != GL_FLOAT, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+        glVertexAttribPointer(place, size, type, type != GL_FLOAT, sizeof(Vertex),
+                              reinterpret_cast<const void*>(offset));
     };
     attribute(0, 2, GL_FLOAT, offsetof(Vertex, at));
     attribute(1, 2, GL_FLOAT, offsetof(Vertex, u));
@@ -210,7 +216,9 @@ void Renderer::Upload(const Page& page) {
     if (!page.texture) {
         std::shared_ptr<Layers> layers;
         if (page.IsShared()) {
-            const auto make = [](int room) { return std::make_shared<Layers>(Page::kSide, Page::kSide, Page::Edge::Ends, room); };
+            const auto make = [](int room) {
+                return std::make_shared<Layers>(Page::kSide, Page::kSide, Page::Edge::Ends, room);
+            };
             if (_shared.empty()) _shared.push_back(make(kFirstSheets));
             if (_shared[0]->IsFull() && _shared[0]->taken.size() < kSheets) _shared[0]->Grow(kSheets);
             const auto free = std::find_if(_shared.begin(), _shared.end(), [](const auto& l) { return !l->IsFull(); });
@@ -226,8 +234,8 @@ void Renderer::Upload(const Page& page) {
         _uploaded += patch.pixels.size();
         for (int size = 0; size < (page.IsShared() ? kSizes : 1); ++size) {
             if (size) patch = Halved(patch);
-            glTexSubImage3D(GL_TEXTURE_2D_ARRAY, size, patch.x, patch.y, page.layer, patch.width, patch.height, 1, GL_RGBA,
-                            GL_UNSIGNED_BYTE, patch.pixels.data());
+            glTexSubImage3D(GL_TEXTURE_2D_ARRAY, size, patch.x, patch.y, page.layer, patch.width, patch.height, 1,
+                            GL_RGBA, GL_UNSIGNED_BYTE, patch.pixels.data());
         }
     }
 }

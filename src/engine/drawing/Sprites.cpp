@@ -14,7 +14,8 @@ static void Unpack(const std::string& file, size_t packedBytes, Page& page) {
     std::vector<uint8_t> pixels(bytes);
     std::ifstream in(file, std::ios::binary);
     if (!in.read(packed.data(), std::streamsize(packedBytes)) ||
-        LZ4_decompress_safe(packed.data(), reinterpret_cast<char*>(pixels.data()), int(packedBytes), int(bytes)) != int(bytes))
+        LZ4_decompress_safe(packed.data(), reinterpret_cast<char*>(pixels.data()), int(packedBytes), int(bytes)) !=
+            int(bytes))
         std::fprintf(stderr, "sprites: %s is damaged\n", file.c_str());
     page.Write(0, 0, page.width, page.height, std::move(pixels));
 }
@@ -56,7 +57,8 @@ bool Sprites::Load(const std::string& folder) {
             else
                 Unpack(file, row.bytes, page);
         };
-        _pages.push_back(std::make_unique<Page>(row.width, row.height, row.repeat ? Page::Edge::Repeats : Page::Edge::Ends, load));
+        _pages.push_back(
+            std::make_unique<Page>(row.width, row.height, row.repeat ? Page::Edge::Repeats : Page::Edge::Ends, load));
     }
     _sprites.reserve(head.sprites);
     for (uint32_t i = 0; i < head.sprites; ++i) {
@@ -88,7 +90,9 @@ bool Sprites::Load(const std::string& folder) {
 
 const Sprite& Sprite::For(Vec2 room) const {
     // The shorter side tells: the longer one of a plate may be any.
-    const auto apart = [room](const Sprite& s) { return std::fabs(std::log(std::min(room.x, room.y) / std::min(s.size.x, s.size.y))); };
+    const auto apart = [room](const Sprite& s) {
+        return std::fabs(std::log(std::min(room.x, room.y) / std::min(s.size.x, s.size.y)));
+    };
     const Sprite* best = this;
     for (const Sprite* s = this + 1; s <= this + variants; ++s)
         if (apart(*s) < apart(*best)) best = s;
@@ -96,8 +100,8 @@ const Sprite& Sprite::For(Vec2 room) const {
 }
 
 const Sprite* Sprites::Find(std::string_view name) const {
-    const auto found =
-        std::lower_bound(_sprites.begin(), _sprites.end(), name, [](const Sprite& s, std::string_view n) { return s.name < n; });
+    const auto found = std::lower_bound(_sprites.begin(), _sprites.end(), name,
+                                        [](const Sprite& s, std::string_view n) { return s.name < n; });
     return found != _sprites.end() && found->name == name ? &*found : Report("", name);
 }
 
@@ -106,8 +110,8 @@ const Sprite* Sprites::Find(std::string_view atlas, std::string_view name) const
         const auto& all = members->sprites;
         const std::string own = std::string(atlas) + "/" + std::string(name);
         for (const std::string_view wanted : {name, std::string_view(own)}) {
-            const auto found =
-                std::lower_bound(all.begin(), all.end(), wanted, [](const Sprite* s, std::string_view n) { return s->name < n; });
+            const auto found = std::lower_bound(all.begin(), all.end(), wanted,
+                                                [](const Sprite* s, std::string_view n) { return s->name < n; });
             if (found != all.end() && (*found)->name == wanted) return *found;
         }
     }
@@ -115,8 +119,8 @@ const Sprite* Sprites::Find(std::string_view atlas, std::string_view name) const
 }
 
 const Sprites::Atlas* Sprites::Members(std::string_view atlas) const {
-    const auto found =
-        std::lower_bound(_atlases.begin(), _atlases.end(), atlas, [](const Atlas& a, std::string_view n) { return a.name < n; });
+    const auto found = std::lower_bound(_atlases.begin(), _atlases.end(), atlas,
+                                        [](const Atlas& a, std::string_view n) { return a.name < n; });
     return found != _atlases.end() && found->name == atlas ? &*found : nullptr;
 }
 
@@ -133,7 +137,8 @@ void Sprites::Settle() {
 }
 
 void Sprites::ReleaseUnseen() {
-    std::erase_if(_unpacking, [](const auto& page) { return page.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    std::erase_if(_unpacking,
+                  [](const auto& page) { return page.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
     for (const auto& page : _pages)
         if (!page->IsShared()) page->ReleaseUnseen();
 }

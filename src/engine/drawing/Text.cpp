@@ -112,14 +112,18 @@ void TextPicture::Layout::Shape(const std::vector<Letter>& from, std::vector<Gly
     static std::vector<char32_t> run;
     into.clear();
     for (size_t start = 0; start < from.size();) {
-        const auto faceOf = [&](size_t i) { return fonts.Has(face, from[i].code) || from[i].code < ' ' ? face : textFace; };
+        const auto faceOf = [&](size_t i) {
+            return fonts.Has(face, from[i].code) || from[i].code < ' ' ? face : textFace;
+        };
         const Face own = faceOf(start);
         size_t end = start;
         run.clear();
-        while (end < from.size() && faceOf(end) == own) run.push_back(from[end].code < ' ' ? U' ' : from[end].code), ++end;
+        while (end < from.size() && faceOf(end) == own)
+            run.push_back(from[end].code < ' ' ? U' ' : from[end].code), ++end;
         for (const Fonts::Shaped& s : fonts.Shape(own, run.data(), run.size())) {
             const uint32_t letter = uint32_t(start) + s.cluster;
-            Glyph g{own, s.glyph, letter, s.advance, s.x, s.y, 0, letter > 0 && MayBreak(from[letter - 1].code, from[letter].code)};
+            Glyph g{own, s.glyph, letter, s.advance,
+                    s.x, s.y,     0,      letter > 0 && MayBreak(from[letter - 1].code, from[letter].code)};
             // A contour eats into blanks, and the display font's are narrow.
             if (from[letter].code == ' ') {
                 g.advance += own == Face::Display ? 0.07f : 0;
@@ -255,7 +259,8 @@ void TextPicture::Layout::MakeQuads() {
                 const Vec2 at{whole, baseline + g.y * size * scale};
                 Colour colour = colours[letters[g.letter].colour];
                 if (contour > 0) colour = style.contourColour.WithAlpha(style.contourColour.a * colour.a);
-                quads.push_back({picture.region, {(picture.box.min + at) / scale, (picture.box.max + at) / scale}, colour});
+                quads.push_back(
+                    {picture.region, {(picture.box.min + at) / scale, (picture.box.max + at) / scale}, colour});
             });
         }
     };

@@ -31,8 +31,8 @@ struct TextStyle {
 // A text, laid out once and kept as quads until it changes.
 //
 //     TextPicture wave;
-//     wave.Set("Wave <color=#ffd75eff>12</color>", {.size = 28, .contour = 2.6f}, {200, 40});  // cheap when nothing changed
-//     wave.Draw(list, place);        // inside of a run; the room's lower left corner lies at place(0, 0)
+//     wave.Set("Wave <color=#ffd75eff>12</color>", {.size = 28, .contour = 2.6f}, {200, 40});  // cheap when nothing
+//     changed wave.Draw(list, place);        // inside of a run; the room's lower left corner lies at place(0, 0)
 //
 // Tags are <color=#rrggbb> and <color=#rrggbbaa> … </color>; line breaks and tabs work, too.
 // All sizes are known at once, with and without a window.

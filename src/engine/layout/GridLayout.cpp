@@ -5,7 +5,8 @@ void GridLayout::Arrange() {
     const int count = int(members.size());
     const Vec2 room = OwnRect().Size(), step = cell + gap;
     const float wide = room.x - padding.left - padding.right;
-    const int across = columns > 0 ? columns : std::max(1, int((wide + gap.x + 0.01f) / step.x)), rows = (count + across - 1) / across;
+    const int across = columns > 0 ? columns : std::max(1, int((wide + gap.x + 0.01f) / step.x)),
+              rows = (count + across - 1) / across;
     if (fits) OwnRect().SetSize({room.x, padding.top + padding.bottom + std::max(0.f, float(rows) * step.y - gap.y)});
     for (int i = 0; i < count; ++i) {
         const int row = i / across, inRow = std::min(across, count - row * across);

@@ -10,7 +10,8 @@ void Layout::OnEnable() {
     _depth = 0;
     _seen = 0;
     for (const Object* o = &GetObject(); o; o = o->Parent()) ++_depth;
-    const auto at = std::find_if(layouts.begin(), layouts.end(), [this](const Layout* l) { return l->_depth <= _depth; });
+    const auto at =
+        std::find_if(layouts.begin(), layouts.end(), [this](const Layout* l) { return l->_depth <= _depth; });
     layouts.insert(at, this);
 }
 

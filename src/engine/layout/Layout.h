@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/Rect.h"
 
-// Places the active children of its object. It does so by itself whenever children come, go or change their size, before
-// the frame is drawn; who needs the places earlier calls Arrange.
+// Places the active children of its object. It does so by itself whenever children come, go or change their size,
+// before the frame is drawn; who needs the places earlier calls Arrange.
 class Layout : public Component {
     COMPONENT(Layout, Component)
 

@@ -36,11 +36,12 @@ float ListView::PositionOf(int dataIndex) const {
 ListCell& ListView::TakeCell(std::string_view templateName) {
     const Template* from = Template::Find(templateName);
     if (!from) {
-        std::fprintf(stderr, "list \"%s\": there is no template %.*s\n", GetObject().name.c_str(), int(templateName.size()),
-                     templateName.data());
+        std::fprintf(stderr, "list \"%s\": there is no template %.*s\n", GetObject().name.c_str(),
+                     int(templateName.size()), templateName.data());
         std::abort();
     }
-    const auto spare = std::find_if(_spare.rbegin(), _spare.rend(), [from](const ListCell* cell) { return cell->_from == from; });
+    const auto spare =
+        std::find_if(_spare.rbegin(), _spare.rend(), [from](const ListCell* cell) { return cell->_from == from; });
     if (spare != _spare.rend()) {
         ListCell& cell = **spare;
         _spare.erase(std::next(spare).base());
@@ -74,7 +75,9 @@ void ListView::Drop(ListCell& cell) {
 
 void ListView::ShowCells() {
     const float from = ScrollPosition(), to = from + (_shownLength = ViewLength());
-    const auto firstBeyond = [this](float at) { return int(std::upper_bound(_ends.begin(), _ends.end(), at) - _ends.begin()); };
+    const auto firstBeyond = [this](float at) {
+        return int(std::upper_bound(_ends.begin(), _ends.end(), at) - _ends.begin());
+    };
     const int first = firstBeyond(from);
     int end = first;
     while (end < int(_ends.size()) && PositionOf(end) < to) ++end;
@@ -111,7 +114,8 @@ void ListView::Jump(int dataIndex, const Way& way) {
         if (way.then) way.then();
         return;
     }
-    _jump = Tween::Value(GetObject(), ScrollPosition(), to, way.seconds, [this](float position) { SetScrollPosition(position); });
+    _jump = Tween::Value(GetObject(), ScrollPosition(), to, way.seconds,
+                         [this](float position) { SetScrollPosition(position); });
     _jump->With(way.ease).Unscaled().Then(way.then);
 }
 

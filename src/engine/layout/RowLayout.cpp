@@ -46,8 +46,11 @@ void RowLayout::Arrange() {
     for (Member& m : members) {
         if (m.share > 0) along(m.size) = std::max(0.f, free * m.share / shares);
         if (across == Align::Fill) beside(m.size) = wide;
-        const float off = edge + (across == Align::Middle ? (wide - beside(m.size)) / 2 : across == Align::End ? wide - beside(m.size) : 0);
-        const Vec2 corner = vertical ? Vec2{off, at} : Vec2{at, off}, pivot = m.rect->Pivot();  // the corner: upper left, y downwards
+        const float off = edge + (across == Align::Middle ? (wide - beside(m.size)) / 2
+                                  : across == Align::End  ? wide - beside(m.size)
+                                                          : 0);
+        const Vec2 corner = vertical ? Vec2{off, at} : Vec2{at, off},
+                   pivot = m.rect->Pivot();  // the corner: upper left, y downwards
         m.rect->SetAnchors({0, 1}, {0, 1});
         m.rect->SetSizeDelta(m.size);
         m.rect->SetAnchoredPosition({corner.x + pivot.x * m.size.x, (pivot.y - 1) * m.size.y - corner.y});

@@ -100,13 +100,16 @@ void Physics::Frame() {
             const auto known = std::find(trigger->_inside.begin(), trigger->_inside.end(), body);
             const bool wasInside = known != trigger->_inside.end();
             const float at = Meet(now - way, way, body->Bounds(), half);
-            if (at <= 1 && !wasInside) entered.push_back({&body->GetObject(), {}, at}), trigger->_inside.push_back(body);
-            else if (at > 1 && wasInside) trigger->_inside.erase(known);
+            if (at <= 1 && !wasInside)
+                entered.push_back({&body->GetObject(), {}, at}), trigger->_inside.push_back(body);
+            else if (at > 1 && wasInside)
+                trigger->_inside.erase(known);
         }
         SortByDistance(entered);
         // The object hears of it through each of its components, until one of them hides it.
         Object& object = trigger->GetObject();
         for (size_t j = 0; triggers[i] && j < entered.size(); ++j)
-            for (size_t k = 0; triggers[i] && k < object.Components().size(); ++k) object.Components()[k]->OnContact(*entered[j].object);
+            for (size_t k = 0; triggers[i] && k < object.Components().size(); ++k)
+                object.Components()[k]->OnContact(*entered[j].object);
     }
 }

@@ -12,7 +12,9 @@ int runs = 0;
 
 Platform::Platform(Folders folders) : folders(std::move(folders)), run(++runs), _before(theOne) {
     theOne = this;
-    _utcAtStart = std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::system_clock::now().time_since_epoch()).count();
+    _utcAtStart =
+        std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::system_clock::now().time_since_epoch())
+            .count();
 }
 
 Platform::~Platform() { theOne = _before; }

@@ -51,7 +51,9 @@ public:
     std::string Language() const override;
 
 protected:
-    double RealSeconds() const override { return double(SDL_GetPerformanceCounter() - _start) / double(SDL_GetPerformanceFrequency()); }
+    double RealSeconds() const override {
+        return double(SDL_GetPerformanceCounter() - _start) / double(SDL_GetPerformanceFrequency());
+    }
 
 private:
     void Measure();
@@ -83,7 +85,8 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _offScreen(s
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     const uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    _window = SDL_CreateWindow(setup.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, setup.width, setup.height, flags);
+    _window = SDL_CreateWindow(setup.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, setup.width,
+                               setup.height, flags);
     check(_window);
     _context = SDL_GL_CreateContext(_window);
     check(_context);
@@ -108,7 +111,8 @@ void Window::Measure() {
     h = std::max(h, 1);
     _canvas = {std::clamp(std::round(kHeight * w / h), kNarrowest, kWidest), kHeight};
     const float scale = std::min(w / _canvas.x, h / _canvas.y);
-    const int across = std::min(w, int(std::lround(_canvas.x * scale))), up = std::min(h, int(std::lround(_canvas.y * scale)));
+    const int across = std::min(w, int(std::lround(_canvas.x * scale))),
+              up = std::min(h, int(std::lround(_canvas.y * scale)));
     _frame = {w, h, (w - across) / 2, (h - up) / 2, across, up};
     Fonts::Get().SetPixelScale(PixelScale());
 }
@@ -160,7 +164,9 @@ void Window::Take(const SDL_Event& event) {
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
         case SDL_FINGERUP: {
-            const Phase phase = event.type == SDL_FINGERDOWN ? Phase::Down : event.type == SDL_FINGERUP ? Phase::Up : Phase::Moved;
+            const Phase phase = event.type == SDL_FINGERDOWN ? Phase::Down
+                                : event.type == SDL_FINGERUP ? Phase::Up
+                                                             : Phase::Moved;
             Touch(phase, OnCanvas(event.tfinger.x, event.tfinger.y), int(event.tfinger.fingerId % 1000000) + 1);
             break;
         }
@@ -193,7 +199,8 @@ void Window::Take(const SDL_Event& event) {
 void Window::Show(DrawList& list) {
     SDL_DisplayMode mode{};
     SDL_GetWindowDisplayMode(_window, &mode);
-    const int screen = mode.refresh_rate > 0 ? mode.refresh_rate : 60, rate = _rate > 0 ? std::min(_rate, screen) : screen;
+    const int screen = mode.refresh_rate > 0 ? mode.refresh_rate : 60,
+              rate = _rate > 0 ? std::min(_rate, screen) : screen;
     const int interval = IsStepped() || _offScreen ? 0 : std::max(1, int(std::lround(float(screen) / float(rate))));
     if (interval != _interval) SDL_GL_SetSwapInterval(_interval = interval);
     _renderer->Draw(list, _frame);
@@ -213,7 +220,8 @@ bool Window::SavePicture(DrawList& list, const std::string& file) {
 void Window::BeginTyping(const Box& field) {
     int w = 1, h = 1;
     SDL_GetWindowSize(_window, &w, &h);
-    const Vec2 pixel{float(_frame.across) / _canvas.x * w / _frame.width, float(_frame.up) / _canvas.y * h / _frame.height};
+    const Vec2 pixel{float(_frame.across) / _canvas.x * w / _frame.width,
+                     float(_frame.up) / _canvas.y * h / _frame.height};
     const SDL_Rect place{int(field.min.x * pixel.x), int(h - field.max.y * pixel.y), int(field.Size().x * pixel.x),
                          int(field.Size().y * pixel.y)};
     SDL_SetTextInputRect(&place);
@@ -235,7 +243,8 @@ std::string Window::Clipboard() {
 void Window::OpenLink(const std::string& address) {
     Platform::OpenLink(address);
     // Addresses come from the service, too: nothing but the browser and the mail program is started with them.
-    const bool fit = address.starts_with("https://") || address.starts_with("http://") || address.starts_with("mailto:");
+    const bool fit =
+        address.starts_with("https://") || address.starts_with("http://") || address.starts_with("mailto:");
     if (fit && !_offScreen && SDL_OpenURL(address.c_str()) != 0) SDL_Log("no browser for %s", address.c_str());
 }
 

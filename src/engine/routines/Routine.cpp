@@ -74,7 +74,7 @@ void* Routine::promise_type::operator new(size_t size) {
         freeBlocks[list] = block->next;
         return block;
     }
-    return ::operator new(list * kStep);
+    return ::operator new(list* kStep);
 }
 
 void Routine::promise_type::operator delete(void* memory, size_t size) {
@@ -100,7 +100,9 @@ void Routine::promise_type::unhandled_exception() {
     }
 }
 
-bool Routine::IsRunning() const { return _slot >= 0 && size_t(_slot) < slots.size() && slots[_slot].life == _life && slots[_slot].alive; }
+bool Routine::IsRunning() const {
+    return _slot >= 0 && size_t(_slot) < slots.size() && slots[_slot].life == _life && slots[_slot].alive;
+}
 
 void Routine::Stop() {
     if (!IsRunning()) return;

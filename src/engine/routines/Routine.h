@@ -15,9 +15,9 @@
 //       }
 //   }
 //
-// Started on an inactive object it does nothing; OnWake may start one already. A routine that is stopped, or loses its owner, in the middle of a step
-// finishes that step and never goes on. Take parameters by value. Name temporaries that own memory on the line
-// before a co_await: GCC 12 frees them twice inside of one.
+// Started on an inactive object it does nothing; OnWake may start one already. A routine that is stopped, or loses its
+// owner, in the middle of a step finishes that step and never goes on. Take parameters by value. Name temporaries that
+// own memory on the line before a co_await: GCC 12 frees them twice inside of one.
 class Routine {
 public:
     struct promise_type;
@@ -45,10 +45,10 @@ struct Wait {
     void await_resume() const {}
 };
 
-Wait Frames(int count);             // goes on `count` frames later
-Wait Seconds(float seconds);        // game time: stands still at time scale 0
-Wait UnscaledSeconds(float seconds);  // counts frames' unscaled time
-Wait RealSeconds(float seconds);    // real time, pauses included
+Wait Frames(int count);                       // goes on `count` frames later
+Wait Seconds(float seconds);                  // game time: stands still at time scale 0
+Wait UnscaledSeconds(float seconds);          // counts frames' unscaled time
+Wait RealSeconds(float seconds);              // real time, pauses included
 Wait Until(std::function<bool()> condition);  // asked once a frame, from the next one on
 Wait Ended(Routine routine);
 
@@ -92,10 +92,13 @@ struct Routine::promise_type {
 private:
     template <class First, class... Rest>
     static Component* OwnerOf(First& first, Rest&... rest) {
-        if constexpr (std::is_convertible_v<First*, Component*>) return &first;
-        else if constexpr (std::is_convertible_v<First, Component*>) return first;
+        if constexpr (std::is_convertible_v<First*, Component*>)
+            return &first;
+        else if constexpr (std::is_convertible_v<First, Component*>)
+            return first;
         else {
-            static_assert(sizeof...(Rest) > 0, "a routine belongs to a component: make it a method of one, or its first argument");
+            static_assert(sizeof...(Rest) > 0,
+                          "a routine belongs to a component: make it a method of one, or its first argument");
             return OwnerOf(rest...);
         }
     }

@@ -7,7 +7,21 @@
 
 namespace {
 
-enum class What : uint8_t { Scale, Move, MoveWorld, Turn, Jump, Anchored, AnchoredX, AnchoredY, Shake, Size, Fade, Tint, Value };
+enum class What : uint8_t {
+    Scale,
+    Move,
+    MoveWorld,
+    Turn,
+    Jump,
+    Anchored,
+    AnchoredX,
+    AnchoredY,
+    Shake,
+    Size,
+    Fade,
+    Tint,
+    Value
+};
 
 struct Running {
     What what;
@@ -56,7 +70,8 @@ void Apply(Running& t, float at) {
         case What::AnchoredY: return rect().SetAnchoredPosition({rect().AnchoredPosition().x, value(0)});
         case What::Shake: {
             const float swing = at >= 1 ? 0 : t.height * (1 - at), phase = at * t.count * 2 * kPi;
-            return rect().SetAnchoredPosition({t.from[0] + swing * std::sin(phase), t.from[1] + swing * std::sin(phase * 1.7f + 1) * 0.6f});
+            return rect().SetAnchoredPosition(
+                {t.from[0] + swing * std::sin(phase), t.from[1] + swing * std::sin(phase * 1.7f + 1) * 0.6f});
         }
         case What::Size: return rect().SetSizeDelta({value(0), value(1)});
         case What::Fade: static_cast<Drawable*>(t.part)->colour.a = value(0); return;
@@ -74,7 +89,8 @@ void Apply(Running& t, float at) {
 }  // namespace
 
 struct Tweens {
-    static Tween Start(What what, Object& target, Component* part, float seconds, std::initializer_list<float> from, std::initializer_list<float> to) {
+    static Tween Start(What what, Object& target, Component* part, float seconds, std::initializer_list<float> from,
+                       std::initializer_list<float> to) {
         if (freeTweens.empty()) {
             freeTweens.push_back(int(tweens.size()));
             tweens.emplace_back();
@@ -83,7 +99,13 @@ struct Tweens {
         freeTweens.pop_back();
         Running& t = tweens[i];
         const uint32_t life = t.life;
-        t = {.what = what, .active = true, .life = life, .target = target, .part = part, .seconds = seconds, .since = Time::frame};
+        t = {.what = what,
+             .active = true,
+             .life = life,
+             .target = target,
+             .part = part,
+             .seconds = seconds,
+             .since = Time::frame};
         std::copy(from.begin(), from.end(), t.from);
         std::copy(to.begin(), to.end(), t.to);
         return {i, life};
@@ -115,8 +137,12 @@ float Eased(Ease ease, float t) {
     return t;
 }
 
-Tween Tween::Scale(Object& o, Vec2 to, float s) { return Tweens::Start(What::Scale, o, nullptr, s, {o.Scale().x, o.Scale().y}, {to.x, to.y}); }
-Tween Tween::Turn(Object& o, float to, float s) { return Tweens::Start(What::Turn, o, nullptr, s, {o.Rotation()}, {to}); }
+Tween Tween::Scale(Object& o, Vec2 to, float s) {
+    return Tweens::Start(What::Scale, o, nullptr, s, {o.Scale().x, o.Scale().y}, {to.x, to.y});
+}
+Tween Tween::Turn(Object& o, float to, float s) {
+    return Tweens::Start(What::Turn, o, nullptr, s, {o.Rotation()}, {to});
+}
 
 Tween Tween::Move(Object& o, Vec3 to, float s) {
     const Vec3 from = o.LocalPosition();
@@ -137,8 +163,12 @@ Tween Tween::Anchored(Rect& r, Vec2 to, float s) {
     const Vec2 from = r.AnchoredPosition();
     return Tweens::Start(What::Anchored, r.GetObject(), &r, s, {from.x, from.y}, {to.x, to.y});
 }
-Tween Tween::AnchoredX(Rect& r, float to, float s) { return Tweens::Start(What::AnchoredX, r.GetObject(), &r, s, {r.AnchoredPosition().x}, {to}); }
-Tween Tween::AnchoredY(Rect& r, float to, float s) { return Tweens::Start(What::AnchoredY, r.GetObject(), &r, s, {r.AnchoredPosition().y}, {to}); }
+Tween Tween::AnchoredX(Rect& r, float to, float s) {
+    return Tweens::Start(What::AnchoredX, r.GetObject(), &r, s, {r.AnchoredPosition().x}, {to});
+}
+Tween Tween::AnchoredY(Rect& r, float to, float s) {
+    return Tweens::Start(What::AnchoredY, r.GetObject(), &r, s, {r.AnchoredPosition().y}, {to});
+}
 Tween Tween::ShakeAnchored(Rect& r, float strength, int shakes, float s) {
     const Vec2 from = r.AnchoredPosition();
     const Tween tween = Tweens::Start(What::Shake, r.GetObject(), &r, s, {from.x, from.y}, {from.x, from.y});
@@ -150,9 +180,12 @@ Tween Tween::Size(Rect& r, Vec2 to, float s) {
     const Vec2 from = r.SizeDelta();
     return Tweens::Start(What::Size, r.GetObject(), &r, s, {from.x, from.y}, {to.x, to.y});
 }
-Tween Tween::Fade(Drawable& d, float alpha, float s) { return Tweens::Start(What::Fade, d.GetObject(), &d, s, {d.colour.a}, {alpha}); }
+Tween Tween::Fade(Drawable& d, float alpha, float s) {
+    return Tweens::Start(What::Fade, d.GetObject(), &d, s, {d.colour.a}, {alpha});
+}
 Tween Tween::Tint(Drawable& d, Colour to, float s) {
-    return Tweens::Start(What::Tint, d.GetObject(), &d, s, {d.colour.r, d.colour.g, d.colour.b, d.colour.a}, {to.r, to.g, to.b, to.a});
+    return Tweens::Start(What::Tint, d.GetObject(), &d, s, {d.colour.r, d.colour.g, d.colour.b, d.colour.a},
+                         {to.r, to.g, to.b, to.a});
 }
 Tween Tween::Value(Object& owner, float from, float to, float s, std::function<void(float)> set) {
     const Tween tween = Tweens::Start(What::Value, owner, nullptr, s, {from}, {to});

@@ -8,8 +8,8 @@
 class Drawable;
 class Rect;
 
-ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InOutQuart, OutQuint, InExpo,
-     OutExpo, InBack, OutBack)
+ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InOutQuart,
+     OutQuint, InExpo, OutExpo, InBack, OutBack)
 
 float Eased(Ease ease, float t);
 
@@ -22,7 +22,7 @@ float Eased(Ease ease, float t);
 class Tween {
 public:
     static Tween Scale(Object& target, Vec2 to, float seconds);
-    static Tween Move(Object& target, Vec3 to, float seconds);       // in the parent's points
+    static Tween Move(Object& target, Vec3 to, float seconds);  // in the parent's points
     static Tween MoveWorld(Object& target, Vec3 to, float seconds);
     static Tween Turn(Object& target, float degrees, float seconds);
     static Tween Jump(Object& target, Vec3 to, float height, int count, float seconds);  // in the parent's points

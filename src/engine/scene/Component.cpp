@@ -40,7 +40,9 @@ void Component::SetEnabled(bool enabled) {
     }
 }
 
-void Component::Delay(const char* name, float seconds, std::function<void()> call) { Delayed::Add(*this, name, seconds, std::move(call)); }
+void Component::Delay(const char* name, float seconds, std::function<void()> call) {
+    Delayed::Add(*this, name, seconds, std::move(call));
+}
 void Component::CancelDelayed(std::string_view name) { Delayed::Cancel(*this, name); }
 void Component::CancelAllDelayed() { Delayed::CancelAll(*this); }
 void Component::StopRoutines() { Routines::StopAll(*this); }

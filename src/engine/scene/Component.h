@@ -126,8 +126,10 @@ Handler MakeHandler(T* self, void (T::*method)(Arg)) {
 }
 template <class T>
 std::unique_ptr<Component> MakeComponent() {
-    if constexpr (std::is_abstract_v<T>) return nullptr;
-    else return std::make_unique<T>();
+    if constexpr (std::is_abstract_v<T>)
+        return nullptr;
+    else
+        return std::make_unique<T>();
 }
 template <class T>
 bool RegisterComponent() {
@@ -148,7 +150,7 @@ public:                                                                         
             T::kNeedsRect};                                                                                           \
         return type_;                                                                                                 \
     }                                                                                                                 \
-    const ::ComponentType& GetType() const override { return StaticType(); }                                             \
+    const ::ComponentType& GetType() const override { return StaticType(); }                                          \
     void VisitMembers(::FieldVisitor& visitor_) override {                                                            \
         Base::VisitMembers(visitor_);                                                                                 \
         if constexpr (std::is_same_v<decltype(&T::VisitFields), void (T::*)(::FieldVisitor&)>) VisitFields(visitor_); \
@@ -163,12 +165,13 @@ public:                                                                         
 private:
 
 // Names the methods that a template may call: HANDLERS(OnClickAccept, OnValueChange). They take nothing or one value.
-#define HANDLERS(...)                              \
+#define HANDLERS(...)                                  \
     ::Handler FindOwnHandler(std::string_view name_) { \
-        EACH_(HANDLER_, __VA_ARGS__)               \
-        return nullptr;                            \
+        EACH_(HANDLER_, __VA_ARGS__)                   \
+        return nullptr;                                \
     }
-#define HANDLER_(name) if (name_ == #name) return ::MakeHandler(this, &Self_::name);
+#define HANDLER_(name) \
+    if (name_ == #name) return ::MakeHandler(this, &Self_::name);
 
 #define EXPAND_(...) EXPAND3_(EXPAND3_(EXPAND3_(EXPAND3_(__VA_ARGS__))))
 #define EXPAND3_(...) EXPAND2_(EXPAND2_(EXPAND2_(EXPAND2_(__VA_ARGS__))))

@@ -4,7 +4,8 @@
 
 class DrawList;
 
-// World units to one unit of a picture: pictures fill the screen as drawn when a camera has its usual half height of 3.8.
+// World units to one unit of a picture: pictures fill the screen as drawn when a camera has its usual half height
+// of 3.8.
 constexpr float kPictureUnit = 7.6f / 720;
 
 // A component that shows something. In the world each is sorted by its `order`, higher ones in front; below a

@@ -16,9 +16,12 @@ T EventValueAs(const EventValue& value) {
     return std::visit(
         [](const auto& held) -> T {
             using Held = std::decay_t<decltype(held)>;
-            if constexpr (std::is_same_v<Held, T>) return held;
-            else if constexpr (std::is_arithmetic_v<Held> && (std::is_arithmetic_v<T> || std::is_enum_v<T>)) return static_cast<T>(held);
-            else return T{};
+            if constexpr (std::is_same_v<Held, T>)
+                return held;
+            else if constexpr (std::is_arithmetic_v<Held> && (std::is_arithmetic_v<T> || std::is_enum_v<T>))
+                return static_cast<T>(held);
+            else
+                return T{};
         },
         value);
 }
@@ -68,8 +71,10 @@ public:
 
     void Tie(Component& owner, Handler handler) override {
         Add(&owner, [handler = std::move(handler)](const Args&... args) {
-            if constexpr (sizeof...(Args) == 1 && (std::is_constructible_v<EventValue, Args> && ...)) handler(EventValue(args...));
-            else handler({});
+            if constexpr (sizeof...(Args) == 1 && (std::is_constructible_v<EventValue, Args> && ...))
+                handler(EventValue(args...));
+            else
+                handler({});
         });
     }
 

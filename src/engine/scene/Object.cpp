@@ -148,7 +148,8 @@ void Object::SetParent(Object* parent, Keep keep) {
 std::unique_ptr<Object> Object::TakeFromParent() {
     if (!_parent) return nullptr;
     auto& siblings = _parent->_children;
-    const auto at = std::find_if(siblings.begin(), siblings.end(), [this](const auto& child) { return child.get() == this; });
+    const auto at =
+        std::find_if(siblings.begin(), siblings.end(), [this](const auto& child) { return child.get() == this; });
     std::unique_ptr<Object> self = std::move(*at);
     siblings.erase(at);
     _parent = nullptr;
@@ -169,7 +170,9 @@ Object* Object::Child(std::string_view path) const {
 int Object::SiblingIndex() const {
     if (!_parent) return 0;
     const auto& siblings = _parent->_children;
-    return int(std::find_if(siblings.begin(), siblings.end(), [this](const auto& child) { return child.get() == this; }) - siblings.begin());
+    return int(
+        std::find_if(siblings.begin(), siblings.end(), [this](const auto& child) { return child.get() == this; }) -
+        siblings.begin());
 }
 
 void Object::SetSiblingIndex(int index) {

@@ -36,8 +36,8 @@ public:
     Vec2 Scale() const { return _scale; }
     void SetScale(Vec2 scale);
     void SetScale(float scale) { SetScale(Vec2{scale, scale}); }
-    const Matrix& ToWorld() const;   // from local points to the scene's
-    uint32_t PlaceVersion() const;   // another number after every change of ToWorld
+    const Matrix& ToWorld() const;  // from local points to the scene's
+    uint32_t PlaceVersion() const;  // another number after every change of ToWorld
 
     // --- Family. The first child is drawn first, behind its siblings.
     Object* Parent() const { return _parent; }
@@ -137,8 +137,8 @@ private:
         float rotation = 0;
         bool turned = false;
     };
-    Home _home;          // the place that a pool gives it at each spawn
-    Ref<Pool> _pool;     // where it came from
+    Home _home;       // the place that a pool gives it at each spawn
+    Ref<Pool> _pool;  // where it came from
     void* _kind = nullptr;
     bool _inPool = false;
 
@@ -149,7 +149,9 @@ private:
 
 template <class T>
 bool Part<T>::Tie(Object& node) {
-    if constexpr (std::is_same_v<T, Object>) Set(&node);
-    else Set(node.Find<T>());
+    if constexpr (std::is_same_v<T, Object>)
+        Set(&node);
+    else
+        Set(node.Find<T>());
     return _to != nullptr;
 }

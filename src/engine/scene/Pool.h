@@ -25,7 +25,8 @@ public:
     Object* Spawn(std::string_view templateName, Object* parent = nullptr);
     Object* Spawn(const Template& from, Object* parent = nullptr);
 
-    // Hides the object and keeps it. Harmless for one that is back already or came from elsewhere (that one is destroyed).
+    // Hides the object and keeps it. Harmless for one that is back already or came from elsewhere (that one is
+    // destroyed).
     static void Despawn(Object& object);
     // The same after seconds of game time, unless the object's present life ends sooner.
     static void Despawn(Object& object, float seconds);

@@ -28,5 +28,6 @@ private:
     Vec2 Solve();  // the pivot's place in the parent's points
     void Change(Vec2& value, Vec2 to);
 
-    Vec2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f}, _anchoredPosition, _sizeDelta{100, 100}, _size;
+    Vec2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f}, _anchoredPosition, _sizeDelta{100, 100},
+        _size;
 };

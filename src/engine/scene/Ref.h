@@ -25,8 +25,8 @@ public:
     Ref(T* to) : _to(to), _life(to ? &LifeOf(*to) : nullptr), _lease(to ? _life->lease : 0) {}
     Ref(T& to) : Ref(&to) {}
     template <class U>
-        requires std::is_convertible_v<U*, T*>
-    Ref(const Ref<U>& other) : _to(other._to), _life(other._life), _lease(other._lease) {}
+    requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other)
+        : _to(other._to), _life(other._life), _lease(other._lease) {}
 
     T* Get() const { return _to && _life->lease == _lease ? _to : nullptr; }
     operator T*() const { return Get(); }

@@ -53,8 +53,10 @@ void Scenes::Open(const std::string& name) {
     }
     const auto& old = World::SceneRoot().Children();
     for (size_t i = 0; i < old.size();)  // their last hooks may make others and send some back to a pool
-        if (old[i]->IsDestroyed()) ++i;
-        else old[i]->Destroy();
+        if (old[i]->IsDestroyed())
+            ++i;
+        else
+            old[i]->Destroy();
     World::RemoveDestroyed();
     open = name;
     scene->Make();

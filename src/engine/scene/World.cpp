@@ -188,8 +188,10 @@ void World::Quit() {
         });
     for (Object* root : {&SceneRoot(), &KeptRoot()})
         for (size_t i = 0; i < root->Children().size();)
-            if (root->Children()[i]->IsDestroyed()) ++i;
-            else root->Children()[i]->Destroy();
+            if (root->Children()[i]->IsDestroyed())
+                ++i;
+            else
+                root->Children()[i]->Destroy();
     RemoveDestroyed();
 }
 

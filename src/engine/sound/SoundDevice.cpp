@@ -14,7 +14,8 @@ int ToMixer(float volume) { return int(std::lround(std::clamp(volume, 0.f, 1.f) 
 }  // namespace
 
 SoundDevice::SoundDevice(std::vector<std::string> effects, std::vector<std::string> music)
-    : _effects(effects.size()), _music(music.size()),
+    : _effects(effects.size()),
+      _music(music.size()),
       _loader([this, effects = std::move(effects), music = std::move(music)] { Load(effects, music); }) {}
 
 SoundDevice::~SoundDevice() {
@@ -54,8 +55,10 @@ int SoundDevice::Play(int effect, float volume) {
 void SoundDevice::SetVolume(int channel, float volume) { Mix_Volume(channel, ToMixer(volume)); }
 void SoundDevice::Stop(int channel) { Mix_HaltChannel(channel); }
 void SoundDevice::Pause(int channel, bool paused) {
-    if (paused) Mix_Pause(channel);
-    else Mix_Resume(channel);
+    if (paused)
+        Mix_Pause(channel);
+    else
+        Mix_Resume(channel);
 }
 
 void SoundDevice::PlayMusic(int piece) {
@@ -66,15 +69,19 @@ void SoundDevice::PlayMusic(int piece) {
 void SoundDevice::StopMusic() {
     _next = -1;
     if (!_open) return;
-    if (_musicPaused) Mix_HaltMusic();
-    else Mix_FadeOutMusic(kFade);
+    if (_musicPaused)
+        Mix_HaltMusic();
+    else
+        Mix_FadeOutMusic(kFade);
 }
 
 void SoundDevice::PauseMusic(bool paused) {
     _musicPaused = paused;
     if (!_open) return;
-    if (paused) Mix_PauseMusic();
-    else Mix_ResumeMusic();
+    if (paused)
+        Mix_PauseMusic();
+    else
+        Mix_ResumeMusic();
 }
 
 void SoundDevice::SetMusicVolume(float volume) {

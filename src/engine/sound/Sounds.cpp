@@ -54,8 +54,10 @@ void PauseCopy(Copy& copy, bool paused) {
 void Frame(float seconds) {
     for (Copy& copy : state->copies) {
         if (copy.paused) continue;
-        if (copy.delay <= 0) copy.left -= seconds;
-        else if ((copy.delay -= seconds) <= 0) Start(copy);
+        if (copy.delay <= 0)
+            copy.left -= seconds;
+        else if ((copy.delay -= seconds) <= 0)
+            Start(copy);
     }
     std::erase_if(state->copies, [](const Copy& copy) { return copy.left <= 0; });
     if (device) device->Frame();
@@ -97,7 +99,8 @@ void Sounds::OpenDevice() {
     for (const auto& [id, sound] : Get().sounds)
         for (size_t take = 0; take < sound.takes.size(); ++take)
             (sound.category == kMusic ? music : effects)
-                .push_back(Platform::Get().folders.assets + "/sounds/" + id + (take ? "_" + std::to_string(take + 1) : "") + ".ogg");
+                .push_back(Platform::Get().folders.assets + "/sounds/" + id +
+                           (take ? "_" + std::to_string(take + 1) : "") + ".ogg");
     device = std::make_unique<SoundDevice>(std::move(effects), std::move(music));
     device->SetMusicVolume(Volume(kMusic));
     if (state->music) device->PlayMusic(state->music->file);
@@ -110,7 +113,8 @@ bool Sounds::Play(std::string_view id, float volume, float delay) {
     Sound* sound = Find(id);
     if (!sound || sound->category == kMusic) return false;
     // Never the same take twice in a row.
-    if (const int takes = int(sound->takes.size()); takes > 1) sound->last = (sound->last + 1 + int(state->chance() % (takes - 1))) % takes;
+    if (const int takes = int(sound->takes.size()); takes > 1)
+        sound->last = (sound->last + 1 + int(state->chance() % (takes - 1))) % takes;
     Copy& copy = state->copies.emplace_back(Copy{sound, sound->last, volume, delay, sound->takes[sound->last]});
     if (delay <= 0) Start(copy);
     return true;

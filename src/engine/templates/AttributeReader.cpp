@@ -34,8 +34,10 @@ void AttributeReader::Value(std::string& value) { value = _inList ? Next() : std
 
 void AttributeReader::Enum(int32_t& value, const EnumNames* names) {
     const auto known = names ? names->Find(Next()) : std::nullopt;
-    if (known) value = *known;
-    else fault = "an unknown name";
+    if (known)
+        value = *known;
+    else
+        fault = "an unknown name";
 }
 
 bool AttributeReader::BeginRecord() {
@@ -44,8 +46,10 @@ bool AttributeReader::BeginRecord() {
         const std::string_view digits = Next().substr(1);
         uint32_t rgba = 0;
         std::from_chars(digits.data(), digits.data() + digits.size(), rgba, 16);
-        if (digits.size() == 6) rgba = rgba << 8 | 255;
-        else if (digits.size() != 8) fault = "a colour is #rrggbb or #rrggbbaa";
+        if (digits.size() == 6)
+            rgba = rgba << 8 | 255;
+        else if (digits.size() != 8)
+            fault = "a colour is #rrggbb or #rrggbbaa";
         for (int i = 0; i < 4; ++i) _colour[i] = float(rgba >> (24 - 8 * i) & 255) / 255;
         _colourAt = 0;
     }
@@ -73,8 +77,11 @@ void AttributeReader::Tie(EventBase& event) {
             const std::string_view given = call.substr(method.size() + 1, call.size() - method.size() - 2);
             EventValue value = std::string(given);
             int number = 0;
-            if (std::from_chars(given.data(), given.data() + given.size(), number).ptr == given.data() + given.size() && !given.empty()) value = number;
-            else if (given == "true" || given == "false") value = given == "true";
+            if (std::from_chars(given.data(), given.data() + given.size(), number).ptr == given.data() + given.size() &&
+                !given.empty())
+                value = number;
+            else if (given == "true" || given == "false")
+                value = given == "true";
             handler = [handler = std::move(handler), value = std::move(value)](const EventValue&) { handler(value); };
         }
         return event.Tie(*component, std::move(handler));

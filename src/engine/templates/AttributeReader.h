@@ -6,7 +6,8 @@
 // file's own class, with a value if the method wants one: "OnClickAccept", "OnClickTab(2)".
 class AttributeReader final : public FieldVisitor {
 public:
-    AttributeReader(std::string_view name, std::string_view value, const Object& scope) : _name(name), _rest(value), _scope(scope) {}
+    AttributeReader(std::string_view name, std::string_view value, const Object& scope)
+        : _name(name), _rest(value), _scope(scope) {}
 
     bool found = false;
     const char* fault = nullptr;

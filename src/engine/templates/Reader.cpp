@@ -28,12 +28,38 @@ struct File {
 
 std::map<std::string, std::unique_ptr<File>> files;
 
+// The templates that stand in rooms, by name. A room is a folder in small letters, as in src/.
+const std::map<std::string, std::string>& TemplatesInRooms(const std::filesystem::path& root) {
+    static std::filesystem::path listed;
+    static std::map<std::string, std::string> paths;
+    if (std::exchange(listed, root) == root) return paths;
+    paths.clear();
+    std::error_code noFolder;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(root, noFolder)) {
+        const std::string path = entry.path().lexically_relative(root);
+        if (entry.path().extension() != ".xml" || !std::islower(path[0]) || path.find('/') == std::string::npos)
+            continue;
+        const auto [known, isNew] = paths.emplace(entry.path().stem(), path);
+        if (!isNew) ReportFault({path, 1}, "has the same name as " + known->second);
+    }
+    return paths;
+}
+
+// What is not where it is asked for may stand in a room.
+std::string FileOf(const std::filesystem::path& root, const std::string& path) {
+    if (path.starts_with("Widgets/") || std::filesystem::exists(root / (path + ".xml"))) return path + ".xml";
+    const auto& rooms = TemplatesInRooms(root);
+    const auto found = rooms.find(path.substr(path.rfind('/') + 1));
+    return found != rooms.end() ? found->second : path + ".xml";
+}
+
 const File& Open(const std::string& path) {
     std::unique_ptr<File>& file = files[path];
     if (file) return *file;
     file = std::make_unique<File>();
-    file->path = path + ".xml";
-    std::ifstream in(Platform::Get().folders.assets + "/templates/" + file->path, std::ios::binary);
+    const std::filesystem::path root = Platform::Get().folders.assets + "/templates";
+    file->path = FileOf(root, path);
+    std::ifstream in(root / file->path, std::ios::binary);
     if (!in) return *file;
     std::stringstream all;
     all << in.rdbuf();
@@ -62,8 +88,10 @@ Given* FindIn(Attributes& list, std::string_view name) {
 }
 
 void Put(Attributes& list, std::string name, Given given) {
-    if (Given* known = FindIn(list, name)) *known = std::move(given);
-    else list.emplace_back(std::move(name), std::move(given));
+    if (Given* known = FindIn(list, name))
+        *known = std::move(given);
+    else
+        list.emplace_back(std::move(name), std::move(given));
 }
 
 // Replaces {name} by the parameter's value. A value that is one parameter as a whole also keeps the file that it came
@@ -113,15 +141,24 @@ bool ReadAnchor(std::string_view text, Node& node) {
     Vec2 min{0.5f, 0.5f}, max{0.5f, 0.5f}, pivot{0.5f, 0.5f};
     std::istringstream words{std::string(text)};
     for (std::string word; words >> word;) {
-        if (word == "left") min.x = max.x = pivot.x = 0;
-        else if (word == "right") min.x = max.x = pivot.x = 1;
-        else if (word == "bottom") min.y = max.y = pivot.y = 0;
-        else if (word == "top") min.y = max.y = pivot.y = 1;
-        else if (word == "centre") continue;
-        else if (word == "wide") min.x = 0, max.x = 1;
-        else if (word == "high") min.y = 0, max.y = 1;
-        else if (word == "fill") min = {0, 0}, max = {1, 1};
-        else return false;
+        if (word == "left")
+            min.x = max.x = pivot.x = 0;
+        else if (word == "right")
+            min.x = max.x = pivot.x = 1;
+        else if (word == "bottom")
+            min.y = max.y = pivot.y = 0;
+        else if (word == "top")
+            min.y = max.y = pivot.y = 1;
+        else if (word == "centre")
+            continue;
+        else if (word == "wide")
+            min.x = 0, max.x = 1;
+        else if (word == "high")
+            min.y = 0, max.y = 1;
+        else if (word == "fill")
+            min = {0, 0}, max = {1, 1};
+        else
+            return false;
     }
     node.anchorMin = min;
     node.anchorMax = max;
@@ -132,7 +169,8 @@ bool ReadAnchor(std::string_view text, Node& node) {
 // Fills the parent but for what is left free: everywhere, to the sides and above, or left, top, right and bottom.
 bool ReadMargin(const std::vector<float>& n, Node& node) {
     if (n.size() != 1 && n.size() != 2 && n.size() != 4) return false;
-    const float left = n[0], top = n[n.size() > 1], right = n.size() == 4 ? n[2] : left, bottom = n.size() == 4 ? n[3] : top;
+    const float left = n[0], top = n[n.size() > 1], right = n.size() == 4 ? n[2] : left,
+                bottom = n.size() == 4 ? n[3] : top;
     node.anchorMin = {0, 0}, node.anchorMax = {1, 1}, node.pivot = {0.5f, 0.5f};
     node.size = {-left - right, -top - bottom};
     node.at = {(left - right) / 2, (bottom - top) / 2, node.at.z};
@@ -155,8 +193,10 @@ public:
         // What the file asks for by name goes there; the rest belongs to the root itself.
         Attributes rest;
         for (auto& [name, value] : given) {
-            if (FindIn(parameters, name)) Put(parameters, name, value);
-            else rest.emplace_back(name, value);
+            if (FindIn(parameters, name))
+                Put(parameters, name, value);
+            else
+                rest.emplace_back(name, value);
         }
         auto node = ReadElement(file, root, parameters, nullptr, inRect, std::move(rest));
         --_depth;
@@ -164,18 +204,22 @@ public:
     }
 
 private:
-    std::unique_ptr<Node> ReadElement(const File& file, const pugi::xml_node& element, Attributes& parameters, const Node* scope, bool inRect,
-                                      Attributes overrides = {}) {
+    std::unique_ptr<Node> ReadElement(const File& file, const pugi::xml_node& element, Attributes& parameters,
+                                      const Node* scope, bool inRect, Attributes overrides = {}) {
         // The root's own node does not exist yet, so its attributes get their scope afterwards.
         const Place place = file.At(element);
         Attributes attributes;
         for (const pugi::xml_attribute a : element.attributes())
-            if (std::string_view(a.name()) == "style") AddStyles(Filled(a.value(), parameters, scope, place).value, attributes, place);
+            if (std::string_view(a.name()) == "style")
+                AddStyles(Filled(a.value(), parameters, scope, place).value, attributes, place);
         for (const pugi::xml_attribute a : element.attributes())
-            if (std::string_view(a.name()) != "style" && std::string_view(a.name()) != "if") Put(attributes, a.name(), Filled(a.value(), parameters, scope, place));
+            if (std::string_view(a.name()) != "style" && std::string_view(a.name()) != "if")
+                Put(attributes, a.name(), Filled(a.value(), parameters, scope, place));
         for (auto& [name, value] : overrides) {
-            if (name == "style") AddStyles(value.value, attributes, place);
-            else Put(attributes, name, value);
+            if (name == "style")
+                AddStyles(value.value, attributes, place);
+            else
+                Put(attributes, name, value);
         }
 
         // label.text="…" is meant for the widget's part of that name.
@@ -214,10 +258,15 @@ private:
         const Node* inner = scope ? scope : self;
         Apply(*self, attributes, inner);
         for (auto& [name, given] : forParts) ApplyToPart(*self, name, given, inner);
-        if (self->name.empty() && scope) self->name = self->fields.empty() ? tag : self->fields.front().name.substr(self->fields.front().name.starts_with('_'));
+        if (self->name.empty() && scope)
+            self->name = self->fields.empty()
+                             ? tag
+                             : self->fields.front().name.substr(self->fields.front().name.starts_with('_'));
         Node* slot = FindSlot(*self);
-        if (!slot) slot = self;
-        else if (slot != self) slot->isSlot = false;
+        if (!slot)
+            slot = self;
+        else if (slot != self)
+            slot->isSlot = false;
         for (const pugi::xml_node child : element.children()) {
             if (child.type() != pugi::node_element || std::string_view(child.name()) == "param") continue;
             if (const pugi::xml_attribute wanted = child.attribute("if")) {
@@ -244,8 +293,10 @@ private:
         if (!part) return ReportFault(given.place, "there is no part " + name.substr(0, dot) + " here");
         if (rest.find('.') != std::string::npos) return ApplyToPart(*part, rest, given, scope);
         Attributes own;
-        if (rest == "style") AddStyles(given.value, own, given.place);
-        else own.emplace_back(rest, given);
+        if (rest == "style")
+            AddStyles(given.value, own, given.place);
+        else
+            own.emplace_back(rest, given);
         Apply(*part, own, scope);
     }
 
@@ -271,15 +322,18 @@ private:
         return nullptr;
     }
 
-    void AddPart(Node& node, const File& file, const pugi::xml_node& element, Attributes& parameters, const Node* scope) {
+    void AddPart(Node& node, const File& file, const pugi::xml_node& element, Attributes& parameters,
+                 const Node* scope) {
         const Place place = file.At(element);
         const ComponentType* type = ComponentType::Find(element.attribute("class").value());
-        if (!type) return ReportFault(place, std::string("there is no component class ") + element.attribute("class").value());
+        if (!type)
+            return ReportFault(place, std::string("there is no component class ") + element.attribute("class").value());
         Node::Part part{type, {}};
         for (const pugi::xml_attribute a : element.attributes()) {
             if (std::string_view(a.name()) == "class") continue;
             Given given = Filled(a.value(), parameters, scope, place);
-            part.attributes.push_back({a.name(), std::move(given.value), given.scope ? given.scope : scope, given.place});
+            part.attributes.push_back(
+                {a.name(), std::move(given.value), given.scope ? given.scope : scope, given.place});
         }
         node.parts.push_back(std::move(part));
     }
@@ -288,14 +342,16 @@ private:
         const File& styles = Open("Widgets/styles");
         std::istringstream words(names);
         for (std::string name; words >> name;) {
-            const pugi::xml_node style = styles.xml.document_element().find_child_by_attribute("style", "name", name.c_str());
+            const pugi::xml_node style =
+                styles.xml.document_element().find_child_by_attribute("style", "name", name.c_str());
             if (!style) {
                 ReportFault(place, "there is no style " + name);
                 continue;
             }
             if (const pugi::xml_attribute base = style.attribute("base")) AddStyles(base.value(), into, place);
             for (const pugi::xml_attribute a : style.attributes())
-                if (std::string_view(a.name()) != "name" && std::string_view(a.name()) != "base") Put(into, a.name(), {a.value(), nullptr, styles.At(style)});
+                if (std::string_view(a.name()) != "name" && std::string_view(a.name()) != "base")
+                    Put(into, a.name(), {a.value(), nullptr, styles.At(style)});
         }
     }
 
@@ -308,34 +364,56 @@ private:
                 if (!good) ReportFault(given.place, name + "=\"" + value + "\" can't be read");
                 return good;
             };
-            if (name == "name") node.name = value;
-            else if (name == "tag") node.tag = value;
-            else if (name == "layer") node.layer = std::max(0, Layers::Find(value)), expect(Layers::Find(value) >= 0);
-            else if (name == "active") node.active = value != "false";
-            else if (name == "into") node.into = value;
-            else if (name == "slot") node.isSlot = value != "false";
-            else if (name == "at") expect(n.size() >= 2) ? void(node.at = {n[0], n[1], n.size() > 2 ? n[2] : 0}) : void();
-            else if (name == "scale") expect(!n.empty()) ? void(node.scale = vec(n[0])) : void();
-            else if (name == "turn") expect(!n.empty()) ? void(node.turn = n[0]) : void();
-            else if (name == "turned") node.turned = value == "true";
-            else if (name == "anchor") expect(ReadAnchor(value, node));
-            else if (name == "margin" && node.isRect) expect(ReadMargin(n, node));
-            else if (name == "pivot") expect(n.size() == 2) ? void(node.pivot = vec(0)) : void();
-            else if (name == "size" && node.isRect) expect(n.size() == 2) ? void(node.size = vec(0)) : void();
-            else if (name == "width" && node.isRect) expect(n.size() == 1) ? void(node.size.x = n[0]) : void();
-            else if (name == "height" && node.isRect) expect(n.size() == 1) ? void(node.size.y = n[0]) : void();
-            else if (name == "field") node.fields.push_back({value, given.scope ? given.scope : scope, given.place});
+            if (name == "name")
+                node.name = value;
+            else if (name == "tag")
+                node.tag = value;
+            else if (name == "layer")
+                node.layer = std::max(0, Layers::Find(value)), expect(Layers::Find(value) >= 0);
+            else if (name == "active")
+                node.active = value != "false";
+            else if (name == "into")
+                node.into = value;
+            else if (name == "slot")
+                node.isSlot = value != "false";
+            else if (name == "at")
+                expect(n.size() >= 2) ? void(node.at = {n[0], n[1], n.size() > 2 ? n[2] : 0}) : void();
+            else if (name == "scale")
+                expect(!n.empty()) ? void(node.scale = vec(n[0])) : void();
+            else if (name == "turn")
+                expect(!n.empty()) ? void(node.turn = n[0]) : void();
+            else if (name == "turned")
+                node.turned = value == "true";
+            else if (name == "anchor")
+                expect(ReadAnchor(value, node));
+            else if (name == "margin" && node.isRect)
+                expect(ReadMargin(n, node));
+            else if (name == "pivot")
+                expect(n.size() == 2) ? void(node.pivot = vec(0)) : void();
+            else if (name == "size" && node.isRect)
+                expect(n.size() == 2) ? void(node.size = vec(0)) : void();
+            else if (name == "width" && node.isRect)
+                expect(n.size() == 1) ? void(node.size.x = n[0]) : void();
+            else if (name == "height" && node.isRect)
+                expect(n.size() == 1) ? void(node.size.y = n[0]) : void();
+            else if (name == "field")
+                node.fields.push_back({value, given.scope ? given.scope : scope, given.place});
             else if (name == "class") {
                 std::istringstream words(value);
                 for (std::string word; words >> word;) {
-                    if (const ComponentType* type = ComponentType::Find(word)) node.parts.push_back({type, {}});
-                    else ReportFault(given.place, "there is no component class " + word);
+                    if (const ComponentType* type = ComponentType::Find(word))
+                        node.parts.push_back({type, {}});
+                    else
+                        ReportFault(given.place, "there is no component class " + word);
                 }
             } else {
                 Node::Attribute attribute{name, value, given.scope ? given.scope : scope, given.place};
-                const auto known = std::find_if(node.attributes.begin(), node.attributes.end(), [&](const auto& a) { return a.name == attribute.name; });
-                if (known == node.attributes.end()) node.attributes.push_back(std::move(attribute));
-                else *known = std::move(attribute);
+                const auto known = std::find_if(node.attributes.begin(), node.attributes.end(),
+                                                [&](const auto& a) { return a.name == attribute.name; });
+                if (known == node.attributes.end())
+                    node.attributes.push_back(std::move(attribute));
+                else
+                    *known = std::move(attribute);
             }
         }
     }

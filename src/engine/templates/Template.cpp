@@ -51,7 +51,9 @@ public:
     void Link(PartBase& part) override {
         Wish* link = Find();
         link->tied = true;
-        if (!part.Tie(*link->node)) ReportFault(link->field->place, "field \"" + link->field->name + "\" wants another component than this element has");
+        if (!part.Tie(*link->node))
+            ReportFault(link->field->place,
+                        "field \"" + link->field->name + "\" wants another component than this element has");
     }
 
 private:
@@ -115,8 +117,10 @@ private:
             AttributeReader reader(attribute.name, attribute.value, ObjectOf(attribute.scope));
             for (const auto& component : object.Components())
                 if (!reader.found) component->VisitMembers(reader);
-            if (!reader.found) ReportOnce(attribute, "nothing here has a field of that name");
-            else if (reader.fault) ReportOnce(attribute, reader.fault);
+            if (!reader.found)
+                ReportOnce(attribute, "nothing here has a field of that name");
+            else if (reader.fault)
+                ReportOnce(attribute, reader.fault);
         }
         size_t i = object.Components().size() - node.parts.size();
         for (const auto& part : node.parts) {
@@ -124,8 +128,10 @@ private:
             for (const auto& attribute : part.attributes) {
                 AttributeReader reader(attribute.name, attribute.value, ObjectOf(attribute.scope));
                 component.VisitMembers(reader);
-                if (!reader.found) ReportOnce(attribute, "the class has no field of that name");
-                else if (reader.fault) ReportOnce(attribute, reader.fault);
+                if (!reader.found)
+                    ReportOnce(attribute, "the class has no field of that name");
+                else if (reader.fault)
+                    ReportOnce(attribute, reader.fault);
             }
         }
     }
@@ -135,7 +141,8 @@ private:
         for (const auto& [node, object] : _made)
             for (const auto& field : node->fields) {
                 Object* scope = &ObjectOf(field.scope);
-                auto at = std::find_if(byScope.begin(), byScope.end(), [scope](const auto& entry) { return entry.first == scope; });
+                auto at = std::find_if(byScope.begin(), byScope.end(),
+                                       [scope](const auto& entry) { return entry.first == scope; });
                 if (at == byScope.end()) at = byScope.insert(at, {scope, {}});
                 at->second.push_back({field.name, object, &field});
             }
@@ -144,7 +151,9 @@ private:
             linker.wishes = &links;
             for (const auto& component : scope->Components()) component->VisitMembers(linker);
             for (const auto& link : links)
-                if (!link.tied) ReportFault(link.field->place, "field \"" + link.field->name + "\": no class of this file has such a member");
+                if (!link.tied)
+                    ReportFault(link.field->place,
+                                "field \"" + link.field->name + "\": no class of this file has such a member");
         }
     }
 

@@ -14,7 +14,8 @@ public:
 
     const std::string& Name() const { return _name; }
 
-    // A new instance, named after the template. Its wake and enable hooks run inside the call when its parent is active.
+    // A new instance, named after the template. Its wake and enable hooks run inside the call when its parent is
+    // active.
     Object& Make(Object* parent = nullptr) const;
     // The same, but inactive until somebody activates it.
     Object& MakeHidden(Object& parent) const;

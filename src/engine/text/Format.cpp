@@ -17,7 +17,8 @@ public:
 
     Decimal(double value, int precision) : _negative(value < 0) {
         char text[40];
-        const char* end = std::to_chars(text, text + sizeof text, std::abs(value), std::chars_format::scientific, precision - 1).ptr;
+        const char* end =
+            std::to_chars(text, text + sizeof text, std::abs(value), std::chars_format::scientific, precision - 1).ptr;
         const std::string_view all(text, end - text);  // "1.2345e+02"
         const size_t e = all.find('e');
         std::from_chars(text + e + (text[e + 1] == '+' ? 2 : 1), end, _point);
@@ -33,8 +34,10 @@ public:
         _digits.resize(std::max(keep, 0));
         if (!up) return DropZeros();
         while (!_digits.empty() && _digits.back() == '9') _digits.pop_back();
-        if (!_digits.empty()) ++_digits.back();
-        else _digits = "1", ++_point;
+        if (!_digits.empty())
+            ++_digits.back();
+        else
+            _digits = "1", ++_point;
     }
 
     void AppendTo(std::string& out, int minWhole, int minDecimals, bool grouped) const {
@@ -71,25 +74,31 @@ void AppendNumber(std::string& out, Decimal number, std::string_view format) {
     const size_t point = std::min(format.find('.'), format.size());
     const std::string_view whole = format.substr(0, point), decimals = format.substr(point);
     number.Round(std::max<int>(decimals.size(), 1) - 1);
-    number.AppendTo(out, std::ranges::count(whole, '0'), std::ranges::count(decimals, '0'), std::ranges::count(whole, ',') > 0);
+    number.AppendTo(out, std::ranges::count(whole, '0'), std::ranges::count(decimals, '0'),
+                    std::ranges::count(whole, ',') > 0);
 }
 
 template <class T>
 void AppendFraction(std::string& out, T number, std::string_view format) {
-    if (!std::isfinite(number)) out += std::isnan(number) ? "NaN" : number < 0 ? "-∞" : "∞";
-    else if (std::trunc(number) == number && std::abs(number) < 1e15) AppendNumber(out, Decimal(static_cast<int64_t>(number)), format);
-    else AppendNumber(out, Decimal(number, std::is_same_v<T, float> ? 7 : 15), format);
+    if (!std::isfinite(number))
+        out += std::isnan(number) ? "NaN" : number < 0 ? "-∞" : "∞";
+    else if (std::trunc(number) == number && std::abs(number) < 1e15)
+        AppendNumber(out, Decimal(static_cast<int64_t>(number)), format);
+    else
+        AppendNumber(out, Decimal(number, std::is_same_v<T, float> ? 7 : 15), format);
 }
 
 enum class Ending { Vowel, Consonant, L };
 
 // How a word ends when a Korean reads it aloud.
 Ending EndingOf(std::string_view word) {
-    while (!word.empty() && (word.back() == ')' || word.back() == ']' || word.back() == '>' || word.back() == '"')) word.remove_suffix(1);
+    while (!word.empty() && (word.back() == ')' || word.back() == ']' || word.back() == '>' || word.back() == '"'))
+        word.remove_suffix(1);
     if (word.empty()) return Ending::Vowel;
     if (const char c = word.back(); c >= '0' && c <= '9') {
-        constexpr Ending kDigits[] = {Ending::Consonant, Ending::L, Ending::Vowel, Ending::Consonant, Ending::Vowel,
-                                      Ending::Vowel, Ending::Consonant, Ending::L, Ending::L, Ending::Vowel};  // 영 일 이 삼 사 오 육 칠 팔 구
+        constexpr Ending kDigits[] = {Ending::Consonant, Ending::L,     Ending::Vowel,     Ending::Consonant,
+                                      Ending::Vowel,     Ending::Vowel, Ending::Consonant, Ending::L,
+                                      Ending::L,         Ending::Vowel};  // 영 일 이 삼 사 오 육 칠 팔 구
         return kDigits[c - '0'];
     }
     if (word.size() < 3) return Ending::Vowel;
@@ -102,8 +111,11 @@ Ending EndingOf(std::string_view word) {
 
 // When the text goes on with an ending that has two forms, writes the right one and answers its length in the text.
 size_t AppendKoreanEnding(std::string& out, std::string_view rest) {
-    constexpr struct { std::string_view both, afterConsonant, afterVowel; } kEndings[] = {
-        {"을(를)", "을", "를"}, {"이(가)", "이", "가"}, {"은(는)", "은", "는"}, {"과(와)", "과", "와"}, {"(으)로", "으로", "로"},
+    constexpr struct {
+        std::string_view both, afterConsonant, afterVowel;
+    } kEndings[] = {
+        {"을(를)", "을", "를"}, {"이(가)", "이", "가"},   {"은(는)", "은", "는"},
+        {"과(와)", "과", "와"}, {"(으)로", "으로", "로"},
     };
     for (const auto& ending : kEndings) {
         if (!rest.starts_with(ending.both)) continue;

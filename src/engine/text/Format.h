@@ -10,8 +10,7 @@
 class TextValue {
 public:
     template <class T>
-        requires std::is_integral_v<T>
-    TextValue(T number) : _value(static_cast<int64_t>(number)) {}
+    requires std::is_integral_v<T> TextValue(T number) : _value(static_cast<int64_t>(number)) {}
     TextValue(float number) : _value(number) {}
     TextValue(double number) : _value(number) {}
     TextValue(std::string_view text) : _value(text) {}

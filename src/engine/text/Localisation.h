@@ -2,9 +2,9 @@
 #include <string>
 #include <string_view>
 
+#include "engine/platform/DataFolder.h"
 #include "engine/scene/Event.h"
 #include "engine/text/Format.h"
-#include "engine/platform/DataFolder.h"
 
 // The game's texts in the player's language. assets/text/texts.csv holds them; docs/texts.md says how to add some.
 class Localisation {

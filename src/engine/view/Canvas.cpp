@@ -9,7 +9,8 @@ std::vector<Canvas*> canvases;
 
 const std::vector<Canvas*>& Canvas::All() {
     // Enabled last is in front among those of one order.
-    std::stable_sort(canvases.begin(), canvases.end(), [](const Canvas* a, const Canvas* b) { return a->order > b->order; });
+    std::stable_sort(canvases.begin(), canvases.end(),
+                     [](const Canvas* a, const Canvas* b) { return a->order > b->order; });
     return canvases;
 }
 

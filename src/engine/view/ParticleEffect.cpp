@@ -7,9 +7,9 @@ void ParticleEffect::VisitFields(FieldVisitor& visitor) {
         "sprite, unscaled, life, startSize, startSpeed, startAngle, spin, startColour, rate, burst, duration, loops, "
         "radius, direction, spread, gravity, drag, endSize, fadeIn, fadeOut, glows, follows, emits, most, aims, after");
     Particles& p = particles;
-    VisitEach(visitor, names, sprite, unscaled, p.life, p.size, p.speed, p.angle, p.spin, p.colour, p.rate, p.burst, p.duration, p.loops,
-              p.radius, p.direction, p.spread, p.gravity, p.drag, p.endSize, p.fadeIn, p.fadeOut, p.glows, p.follows, p.emits, p.most,
-              p.aims, p.after);
+    VisitEach(visitor, names, sprite, unscaled, p.life, p.size, p.speed, p.angle, p.spin, p.colour, p.rate, p.burst,
+              p.duration, p.loops, p.radius, p.direction, p.spread, p.gravity, p.drag, p.endSize, p.fadeIn, p.fadeOut,
+              p.glows, p.follows, p.emits, p.most, p.aims, p.after);
 }
 
 double ParticleEffect::Now() const { return unscaled ? Time::real : Time::now; }

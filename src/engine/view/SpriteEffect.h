@@ -24,7 +24,8 @@ public:
     bool loops = false;    // with the move's end as the next one's beginning
     bool returns = false;  // goes back the same way in the second half
     bool glows = false, grey = false;
-    FIELDS(sprite, endColour, after, life, pause, grow, turn, stretch, from, to, fadeIn, fadeOut, sway, ease, loops, returns, glows, grey)
+    FIELDS(sprite, endColour, after, life, pause, grow, turn, stretch, from, to, fadeIn, fadeOut, sway, ease, loops,
+           returns, glows, grey)
 
     void OnEnable() override;
     void Draw(DrawList& list) override;

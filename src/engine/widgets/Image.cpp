@@ -18,7 +18,8 @@ struct Brush {
     Vec2 InPlace(Vec2 p) const { return place(box.min + p * box.Size()); }
 
     void Piece(Vec2 a, Vec2 b, Vec2 c, Vec2 d) const {
-        list.Add(region.page, {OnPage(a), OnPage(b), OnPage(c), OnPage(d)}, {InPlace(a), InPlace(b), InPlace(c), InPlace(d)}, paint);
+        list.Add(region.page, {OnPage(a), OnPage(b), OnPage(c), OnPage(d)},
+                 {InPlace(a), InPlace(b), InPlace(c), InPlace(d)}, paint);
     }
     void Upright(Vec2 from, Vec2 to) const { Piece(from, {to.x, from.y}, to, {from.x, to.y}); }
     void Part(Vec2 from, Vec2 to, const Box& at) const {
@@ -32,7 +33,8 @@ struct Brush {
     void Clock(float amount) const;
 };
 
-// Borders keep their size, unless the box is too small for them. Of the middle only as much is taken as there is room for.
+// Borders keep their size, unless the box is too small for them. Of the middle only as much is taken as there is room
+// for.
 void Brush::Sliced(const Sprite& sprite) const {
     struct Strip {
         float at, end, from, to;  // in the place, and of the picture
@@ -128,10 +130,11 @@ void Image::Draw(DrawList& list) {
     } else if (shape == Shape::Covering) {
         const float scale = std::max(room.x / size.x, room.y / size.y);
         const Vec2 part{room.x / (size.x * scale), room.y / (size.y * scale)};
-        const Vec2 low{std::clamp(focus.x - part.x / 2, 0.f, 1 - part.x), std::clamp(focus.y - part.y / 2, 0.f, 1 - part.y)};
+        const Vec2 low{std::clamp(focus.x - part.x / 2, 0.f, 1 - part.x),
+                       std::clamp(focus.y - part.y / 2, 0.f, 1 - part.y)};
         const float w = region.right - region.left, h = region.top - region.bottom;
-        region = {region.page, region.left + w * low.x, region.bottom + h * (low.y + part.y), region.left + w * (low.x + part.x),
-                  region.bottom + h * low.y};
+        region = {region.page, region.left + w * low.x, region.bottom + h * (low.y + part.y),
+                  region.left + w * (low.x + part.x), region.bottom + h * low.y};
     }
     const Brush brush{list, GetObject().ToWorld(), paint, region, box};
     if (fill == Fill::Clock && amount < 1)

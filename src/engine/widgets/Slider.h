@@ -2,8 +2,8 @@
 #include "engine/scene/Rect.h"
 #include "engine/widgets/Touchable.h"
 
-// Chooses a number between two others by a `knob` that runs along the slider; `fill` ends at the knob. The limits may be
-// equal or the wrong way round: the value then sits on one of them.
+// Chooses a number between two others by a `knob` that runs along the slider; `fill` ends at the knob. The limits may
+// be equal or the wrong way round: the value then sits on one of them.
 class Slider : public Touchable {
     COMPONENT(Slider, Touchable)
 

@@ -33,7 +33,8 @@ const TextPicture& Text::Laid() {
         if (!_key.empty() && text == _translation) text = _translation = Localisation::Translate(_key);
     }
     const float line = other && otherContour ? *otherContour : contour;
-    const TextStyle style{font, fontSize, ShownColour().WithAlpha(1), line, contourColour, align, alignY, wraps, fits, tags, lineHeight};
+    const TextStyle style{font, fontSize,  ShownColour().WithAlpha(1), line, contourColour, align, alignY, wraps, fits,
+                          tags, lineHeight};
     _picture.Set(text, style, GetObject().FindRect()->Size());
     return _picture;
 }

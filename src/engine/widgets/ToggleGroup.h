@@ -3,7 +3,8 @@
 
 class Toggle;
 
-// Of the toggles below it at most one is on: whichever was switched on last. A finger can't switch that one off, code can.
+// Of the toggles below it at most one is on: whichever was switched on last. A finger can't switch that one off, code
+// can.
 class ToggleGroup : public Component {
     COMPONENT(ToggleGroup, Component)
 

@@ -8,8 +8,8 @@ struct Touch {
 };
 
 // A component that fingers act on, anywhere in its rectangle or on pictures below it. Press, exit, release and click go
-// to all such components of one object: the nearest to what was hit. A drag goes to whichever of them, or of those above,
-// wants it most; the press is then over, without a click.
+// to all such components of one object: the nearest to what was hit. A drag goes to whichever of them, or of those
+// above, wants it most; the press is then over, without a click.
 class Touchable : public Component {
     COMPONENT(Touchable, Component)
 

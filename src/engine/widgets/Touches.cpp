@@ -46,7 +46,8 @@ template <class Call>
 void Tell(Object* object, const Call& call) {
     if (!object) return;
     for (size_t i = 0; i < object->Components().size(); ++i)
-        if (auto* widget = dynamic_cast<Touchable*>(object->Components()[i].get()); widget && widget->IsRunning() && widget->interactable)
+        if (auto* widget = dynamic_cast<Touchable*>(object->Components()[i].get());
+            widget && widget->IsRunning() && widget->interactable)
             call(*widget);
 }
 
@@ -113,7 +114,8 @@ Object* Touches::Held() { return finger.down ? finger.hit.Get() : nullptr; }
 void Touches::Frame() {
     Input& input = Platform::Get().input;
     const auto ours = [](const Pointer& p) { return p.id == finger.id; };
-    if (finger.down && std::none_of(input.pointers.begin(), input.pointers.end(), ours)) Up(true);  // the platform has changed
+    if (finger.down && std::none_of(input.pointers.begin(), input.pointers.end(), ours))
+        Up(true);  // the platform has changed
     for (const Pointer& pointer : input.pointers) {
         if (!finger.down && pointer.phase == Phase::Down)
             Down(pointer);

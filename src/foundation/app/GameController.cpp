@@ -2,10 +2,10 @@
 
 #include "backend/GameHost.h"
 #include "engine/scene/Scenes.h"
-#include "foundation/ZO_Coroutine.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
-#include "guidance/ZO_Events.h"
+#include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
 
 void GameController::OnWake() {
@@ -16,7 +16,9 @@ void GameController::OnWake() {
 
 void GameController::OnEnable() { Scenes::loaded.Add(this, &GameController::OnLevelLoad); }
 void GameController::OnDisable() { Scenes::loaded.Remove(this); }
-void GameController::OnLevelLoad(std::string scene) { SceneController::AnnounceEntry(SceneController::StringToGameScenes(scene)); }
+void GameController::OnLevelLoad(std::string scene) {
+    SceneController::AnnounceEntry(SceneController::StringToGameScenes(scene));
+}
 
 void GameController::TitleDataRefresh() {
     ZO_GameData::GetTitleNews();

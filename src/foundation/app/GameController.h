@@ -1,6 +1,6 @@
 #pragma once
-#include "foundation/Singletons.h"
 #include "foundation/app/SceneController.h"
+#include "foundation/utils/Singletons.h"
 #include "settings/SystemOption.h"
 
 // The application's own controller: it lives through all scenes. A source file for each topic.
@@ -19,8 +19,8 @@ public:
     // Without an answer the player is told so, and comes back to the title.
     void GetServerTime(std::function<void()> callback = {});
 
-    // ---- what is done again and again (GameController_Timers.cpp): from the first entry into the game scene until the player
-    // signs out, through all scenes. It counts game time, and stands still when that does.
+    // ---- what is done again and again (GameController_Timers.cpp): from the first entry into the game scene until the
+    // player signs out, through all scenes. It counts game time, and stands still when that does.
 
     void OnFirstEnter();
     void ChekcGameEvent();  // looks at the live events now, then at every full hour

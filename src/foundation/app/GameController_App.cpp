@@ -1,16 +1,16 @@
-#include "arena/WorldBossPlayController.h"
+#include "arena/worldboss/WorldBossPlayController.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
-#include "battle/GamePlayController.h"
+#include "battle/stage/GamePlayController.h"
 #include "engine/platform/Platform.h"
-#include "foundation/ZO_Coroutine.h"
 #include "foundation/app/GameController.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "modes/AdventurePlayController.h"
-#include "modes/DungeonPlayController.h"
-#include "modes/TribePlayController.h"
+#include "modes/adventure/AdventurePlayController.h"
+#include "modes/dungeon/DungeonPlayController.h"
+#include "modes/tower/TribePlayController.h"
 #include "settings/AudioManager.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
@@ -68,7 +68,10 @@ void GameController::OnClickEsc() {
     if (SceneController::NowScene() != GameScenes::scLogin && CloseWhatIsOnTop()) return;
     const Farewell* farewell = FindFarewell();
     if (safeMode || !farewell) return;
-    PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = farewell->question, .onAcceptCallback = [this] { ClearScene(); }, .onDenyCallback = [] {}});
+    PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                      .contentsAlias = farewell->question,
+                      .onAcceptCallback = [this] { ClearScene(); },
+                      .onDenyCallback = [] {}});
 }
 
 void GameController::ClearScene() {
@@ -83,7 +86,8 @@ void GameController::ClearScene() {
 // The game ends only once the backend has everything.
 void GameController::DoSaveAndQuit() {
     SystemOption::SaveTime("SaveData", ServerClock::Now());
-    ZO_PlayerData::KeepOnDevice({.gamePlayData = true, .hunterData = true, .monsterInventory = true, .weaponInventory = true});
+    ZO_PlayerData::KeepOnDevice(
+        {.gamePlayData = true, .hunterData = true, .monsterInventory = true, .weaponInventory = true});
     ZO_PlayerData::SaveLocalData();
     if (!ZO_PlayerData::CheckLoginTracket()) return;
     if (!ZO_PlayerData::GetLocalWallet().Empty()) ZO_CloudScript::UpdateWT();
@@ -103,7 +107,8 @@ void GameController::OnPause(bool paused) {
     const Ticks left = std::exchange(_focusOutTime, 0);
     const Ticks away = ServerClock::Now() - left;
     if (left && away > 3 * kTicksPerHour) ZO_GamePlay::CheckGameContents(true, [this] { ChekcGameEvent(); });
-    if (left && away > 10 * kTicksPerMinute) ZO_Coroutine::WaitTime([left] { ZO_GamePlay::CheckOfflineReward(left); }, 3);
+    if (left && away > 10 * kTicksPerMinute)
+        ZO_Coroutine::WaitTime([left] { ZO_GamePlay::CheckOfflineReward(left); }, 3);
 }
 
 // The window was closed: what the device copy was about to write is written now.

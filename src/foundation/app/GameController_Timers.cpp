@@ -1,12 +1,12 @@
 #include "backend/ZO_PlayerData.h"
-#include "battle/GamePlayController.h"
+#include "battle/stage/GamePlayController.h"
 #include "engine/scene/Scenes.h"
-#include "events/ZO_EventManager.h"
+#include "events/schedule/ZO_EventManager.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/ZO_Events.h"
+#include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
 #include "ui/CanvasController.h"
 
@@ -76,7 +76,8 @@ Routine GameController::IEFirstEnter() {
     co_await Seconds(4);
     const int day = ServerClock::Today().dayOfYear;
     constexpr int kTutorialDone = 1000;
-    if (ZO_PlayerData::gamePlayData.tutorial >= kTutorialDone && ZO_PlayerData::attendationData.lastMainAttendDay != day) {
+    if (ZO_PlayerData::gamePlayData.tutorial >= kTutorialDone &&
+        ZO_PlayerData::attendationData.lastMainAttendDay != day) {
         constexpr int kAttendancePage = 3;
         CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, kAttendancePage);
     }
@@ -87,8 +88,8 @@ Routine GameController::IEFirstEnter() {
     SystemOption::SaveData("clearStageId", ZO_PlayerData::gamePlayData.clearStageId);
     co_await Seconds(10);
     SystemOption::SaveTime("FirstEnter", ServerClock::Now());
-    for (const char* key : {"WT", "GamePlayData", "HunterData", "MonsterInventory", "WeaponInventory", "ArtifactInventory", "MissionData", "BP",
-                            "Attendation", "BattleData", "Pet", "Lab"}) {
+    for (const char* key : {"WT", "GamePlayData", "HunterData", "MonsterInventory", "WeaponInventory",
+                            "ArtifactInventory", "MissionData", "BP", "Attendation", "BattleData", "Pet", "Lab"}) {
         ZO_Events::FirstEnterPlayerData(key);
         co_await Seconds(1.2f);
     }

@@ -2,13 +2,14 @@
 
 #include "engine/routines/Tween.h"
 #include "engine/scene/Object.h"
-#include "foundation/AssetManager.h"
 #include "foundation/app/GameController.h"
+#include "foundation/utils/AssetManager.h"
 
 void LoadingScreen::Init() {
-    AssetManager::LoadSpriteFromAtlas("StageTransition", "SpriteAtlas/AtlasStageTransition", [me = Ref<LoadingScreen>(this)](const Sprite* sprite) {
-        if (me && sprite) me->_imageBG->sprite = sprite;
-    });
+    AssetManager::LoadSpriteFromAtlas("StageTransition", "SpriteAtlas/AtlasStageTransition",
+                                      [me = Ref<LoadingScreen>(this)](const Sprite* sprite) {
+                                          if (me && sprite) me->_imageBG->sprite = sprite;
+                                      });
 }
 
 void LoadingScreen::DoFadeIn() {

@@ -11,7 +11,7 @@ public:
     Part<LoadgingProgressBar> _loadingProgressBar;
     FIELDS(_imageBG, _loadingProgressBar)
 
-    void Init();  // fetches the picture
+    void Init();      // fetches the picture
     void DoFadeIn();  // covers at once
     void DoFadeOut();
     void UpdateLoadingProgress(int thousandths) { _loadingProgressBar->UpdateLoadingProgress(thousandths); }

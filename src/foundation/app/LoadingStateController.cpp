@@ -1,7 +1,7 @@
 #include "foundation/app/LoadingStateController.h"
 
 #include "engine/text/Localisation.h"
-#include "foundation/AssetManager.h"
+#include "foundation/utils/AssetManager.h"
 #include "records/tables/GameData.h"
 
 using enum LoadingStateController::LoadingEventType;
@@ -18,7 +18,9 @@ static std::string RandomTip() {
     return tips.empty() ? std::string() : Localisation::Translate(tips[size_t(Time::real * 60) % tips.size()].tipAlias);
 }
 
-void LoadingStateController::DoSpawn(Object& parent) { AssetManager::LoadAsyncTemplate("Prefabs/UI/LoadingState", nullptr, &parent); }
+void LoadingStateController::DoSpawn(Object& parent) {
+    AssetManager::LoadAsyncTemplate("Prefabs/UI/LoadingState", nullptr, &parent);
+}
 
 void LoadingStateController::OnEnable() {
     OnLoadingEvent.Add(this, &LoadingStateController::OnLoadingEventReceived);

@@ -1,13 +1,13 @@
 #include "foundation/app/SceneController.h"
 
-#include "arena/PvpPlayController.h"
-#include "arena/WorldBossPlayController.h"
-#include "battle/GamePlayController.h"
+#include "arena/duel/PvpPlayController.h"
+#include "arena/worldboss/WorldBossPlayController.h"
+#include "battle/stage/GamePlayController.h"
 #include "engine/drawing/Sprites.h"
 #include "engine/scene/Scenes.h"
-#include "modes/AdventurePlayController.h"
-#include "modes/DungeonPlayController.h"
-#include "modes/TribePlayController.h"
+#include "modes/adventure/AdventurePlayController.h"
+#include "modes/dungeon/DungeonPlayController.h"
+#include "modes/tower/TribePlayController.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -24,12 +24,18 @@ struct Announcement {
     Raise onEnter, onLeave;
 };
 constexpr Announcement kAnnouncements[] = {
-    {GameScenes::scGame, EnterGamePlay, LeaveGamePlay, GamePlayController::RaiseGameplayEvent, GamePlayController::RaiseGameplayEvent},
-    {GameScenes::scDungeon, EnterDungeonPlay, LeaveDungeonPlay, DungeonPlayController::RaiseGameplayEvent, DungeonPlayController::RaiseGameplayEvent},
-    {GameScenes::scWorldBoss, EnterWorldBossPlay, LeaveWorldBossPlay, WorldBossPlayController::RaiseGameplayEvent, WorldBossPlayController::RaiseGameplayEvent},
-    {GameScenes::scTribe, EnterTribePlay, LeaveTribePlay, TribePlayController::RaiseGameplayEvent, TribePlayController::RaiseGameplayEvent},
-    {GameScenes::scAdventure, EnterAdventurePlay, LeaveAdventurePlay, AdventurePlayController::RaiseGameplayEvent, AdventurePlayController::RaiseGameplayEvent},
-    {GameScenes::scPvp, EnterPvpPlay, LeavePvpPlay, PvpPlayController::RaiseGameplayEvent, GamePlayController::RaiseGameplayEvent},
+    {GameScenes::scGame, EnterGamePlay, LeaveGamePlay, GamePlayController::RaiseGameplayEvent,
+     GamePlayController::RaiseGameplayEvent},
+    {GameScenes::scDungeon, EnterDungeonPlay, LeaveDungeonPlay, DungeonPlayController::RaiseGameplayEvent,
+     DungeonPlayController::RaiseGameplayEvent},
+    {GameScenes::scWorldBoss, EnterWorldBossPlay, LeaveWorldBossPlay, WorldBossPlayController::RaiseGameplayEvent,
+     WorldBossPlayController::RaiseGameplayEvent},
+    {GameScenes::scTribe, EnterTribePlay, LeaveTribePlay, TribePlayController::RaiseGameplayEvent,
+     TribePlayController::RaiseGameplayEvent},
+    {GameScenes::scAdventure, EnterAdventurePlay, LeaveAdventurePlay, AdventurePlayController::RaiseGameplayEvent,
+     AdventurePlayController::RaiseGameplayEvent},
+    {GameScenes::scPvp, EnterPvpPlay, LeavePvpPlay, PvpPlayController::RaiseGameplayEvent,
+     GamePlayController::RaiseGameplayEvent},
     {GameScenes::scLogin, EnterLogin, No, nullptr, nullptr},
 };
 
@@ -52,7 +58,8 @@ GameScenes SceneController::StringToGameScenes(std::string_view name) {
 GameScenes SceneController::NowScene() { return StringToGameScenes(Scenes::Name()); }
 
 void SceneController::AnnounceEntry(GameScenes scene) {
-    if (const Announcement* announcement = FindAnnouncement(scene)) Announce(announcement->onEnter, announcement->enter);
+    if (const Announcement* announcement = FindAnnouncement(scene))
+        Announce(announcement->onEnter, announcement->enter);
 }
 
 void SceneController::RequestSceneChange(GameScenes scene, float delay) {
@@ -81,7 +88,8 @@ Routine SceneController::IESceneChange(GameScenes scene, float delay) {
 
     previousScene = NowScene();
     if (scene == GameScenes::scGame) Scenes::Load("scEmpty");
-    if (const Announcement* announcement = FindAnnouncement(previousScene)) Announce(announcement->onLeave, announcement->leave);
+    if (const Announcement* announcement = FindAnnouncement(previousScene))
+        Announce(announcement->onLeave, announcement->leave);
 
     const Scenes::Loading loading = Scenes::LoadAsync(NameOf(scene));
     while (!loading.IsDone()) {

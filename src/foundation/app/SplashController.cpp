@@ -14,8 +14,10 @@ Routine SplashController::IELoad() {
     IEWait();
     const ZO_Loader loader = ZO_Loader::ServerSwitch();
     AppEventsService& appEvents = *Services::Get().appEvents;
-    if (appEvents.IsInitialized()) appEvents.ActivateApp();
-    else appEvents.Initialize([&appEvents] { appEvents.ActivateApp(); });
+    if (appEvents.IsInitialized())
+        appEvents.ActivateApp();
+    else
+        appEvents.Initialize([&appEvents] { appEvents.ActivateApp(); });
     GameContainer::Get();
     co_await Frames(1);
 
@@ -42,12 +44,14 @@ Routine SplashController::IELoad() {
 }
 
 Routine SplashController::IEWait() {
-    for (float remain = MAX_ANIMATION_TIME - FADEOUT_TIME; !_isLoadCompleted || remain >= 0; remain -= Time::delta) co_await Frames(1);
+    for (float remain = MAX_ANIMATION_TIME - FADEOUT_TIME; !_isLoadCompleted || remain >= 0; remain -= Time::delta)
+        co_await Frames(1);
     DoFadeOut();
     co_await Seconds(FADEOUT_TIME);
     Scenes::Load("scLogin");
 }
 
 void SplashController::DoFadeOut() {
-    for (Image* logo : {_imageQuelvaneCI.Get(), _imageTarnwickCI.Get()}) Tween::Fade(*logo, 0, FADEOUT_TIME).With(Ease::OutSine);
+    for (Image* logo : {_imageQuelvaneCI.Get(), _imageTarnwickCI.Get()})
+        Tween::Fade(*logo, 0, FADEOUT_TIME).With(Ease::OutSine);
 }

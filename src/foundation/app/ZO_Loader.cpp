@@ -7,7 +7,9 @@
 #include "services/Services.h"
 
 ZO_Loader ZO_Loader::ServerSwitch() {
-    const auto isOn = [](const char* marker) { return std::filesystem::is_directory(Platform::Get().folders.device + '/' + marker); };
+    const auto isOn = [](const char* marker) {
+        return std::filesystem::is_directory(Platform::Get().folders.device + '/' + marker);
+    };
     Services::Get().backend->titleId = isOn("qa") ? Deployment::kTitleQa : Deployment::kTitleLive;
     return {.showLoginTool = isOn("logintool"), .showConsole = isOn("console")};
 }

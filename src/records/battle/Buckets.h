@@ -1,16 +1,19 @@
 #pragma once
 
 // The bonuses of one source each (weapons, runes, medals, …), as its passives add up. The rows of data_PassiveData
-// fill them, ZO_BuffManager owns them. New buckets hold 0 everywhere; where a bucket holds factors, Reset sets them to 1.
+// fill them, ZO_BuffManager owns them. New buckets hold 0 everywhere; where a bucket holds factors, Reset sets them
+// to 1.
 
 struct ZO_Buff_HunterSkill {
-    float attackPower = 0, defense = 0, hp = 0, attackSpeed = 0, skill01Damage = 0, skill02Damage = 0, criticalDamage = 0;
+    float attackPower = 0, defense = 0, hp = 0, attackSpeed = 0, skill01Damage = 0, skill02Damage = 0,
+          criticalDamage = 0;
     float penetration = 0, superCriticalChance = 0, superCriticalDamage = 0;
     void Reset() { *this = {}; }
 };
 
 struct ZO_Buff_Weapon {
-    float attackBonus = 0, attackSpeedBonus = 0, criticalChanceBonus = 0, criticalDamageBonus = 0, skillCoolTimeBonus = 0;
+    float attackBonus = 0, attackSpeedBonus = 0, criticalChanceBonus = 0, criticalDamageBonus = 0,
+          skillCoolTimeBonus = 0;
     float skillDamageBonus = 0, defenseBonus = 0, hPBonus = 0, enchantStoneBonus = 0, hPCoreBonus = 0;
     float coreAttack = 0, coreDefense = 0, coreHp = 0, hpVamp = 0, superCriticalDamageBonus = 0;
     void Reset() { *this = {}; }
@@ -60,7 +63,8 @@ struct ZO_Buff_Monster {
 };
 
 struct ZO_Buff_MonsterSkill {
-    float skillBuff_Attack = 0, skillBuff_AttackSpeed = 0, skillBuff_MoveSpeed = 0, skillBuff_Defense = 0, skillBuff_Hp = 0;
+    float skillBuff_Attack = 0, skillBuff_AttackSpeed = 0, skillBuff_MoveSpeed = 0, skillBuff_Defense = 0,
+          skillBuff_Hp = 0;
     void Reset() { *this = {}; }
 };
 
@@ -93,13 +97,15 @@ struct ZO_Buff_WorldBoss_Skill {
 // The one bucket that strengthens the other side.
 struct ZO_Buff_WorldBoss {
     float worldBoss_Attack = 0, worldBoss_Defense = 0, worldBoss_AttackSpeed = 0, worldBoss_SkillDamage = 0;
-    float worldBoss_Penetration = 0, worldBoss_ccRegister = 0, worldBoss_RangeDealRegister = 0, worldBoss_MeleeDealRegister = 0;
+    float worldBoss_Penetration = 0, worldBoss_ccRegister = 0, worldBoss_RangeDealRegister = 0,
+          worldBoss_MeleeDealRegister = 0;
     float worldBoss_HunterDealRegister = 0, worldBoss_SpawnMonster = 0, worldBoss_ccChance = 0;
     void Reset() { *this = {}; }
 };
 
 struct ZO_Buff_MonsterLabMonster {
-    float monsterLab_attack = 0, monsterLab_defense = 0, monsterLab_hp = 0, monsterLab_skillDamageUp = 0, monsterLab_evade = 0;
+    float monsterLab_attack = 0, monsterLab_defense = 0, monsterLab_hp = 0, monsterLab_skillDamageUp = 0,
+          monsterLab_evade = 0;
     float monsterLab_revive = 0, monsterLab_Shield = 0, monsterLab_multiAttack = 0, monsterLab_rangeUp = 0;
     float monsterLab_AbsoluteEvade = 0;
     void Reset() { *this = {}; }

@@ -8,7 +8,9 @@ void ZO_Spec_Battle::Reset() {
 void ZO_Spec_Money::Reset() {
     *this = {};
     soul_Gold = event_MonsterStone = event_Gold = event_Gem = 1;
-    hunter_skin_Gold = hunter_skin_MonsterStone = hunter_skin_HunterCoin = hunter_skin_EnchantStone = hunter_skin_RouletteDrop = 1;
-    total_mul_Gold = total_mul_MonsterStone = total_mul_HunterCoin = total_mul_EnchantStone = total_mul_RouletteDrop = 1;
+    hunter_skin_Gold = hunter_skin_MonsterStone = hunter_skin_HunterCoin = hunter_skin_EnchantStone =
+        hunter_skin_RouletteDrop = 1;
+    total_mul_Gold = total_mul_MonsterStone = total_mul_HunterCoin = total_mul_EnchantStone = total_mul_RouletteDrop =
+        1;
     potenStoneAmount = 1;
 }

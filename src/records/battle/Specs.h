@@ -14,9 +14,9 @@ struct ZO_Spec_Battle {
     float skillDamageBuff = 0, skill2DamageBuff = 0;
     float monsterBuff_revive = 0;  // chance
     float monsterBuff_shield = 0, monsterBuff_advantagePower = 0, monsterBuff_rangeUp = 0, monsterBuff_multiAttack = 0;
-    float block = 0, evade = 0;                                                       // chances
-    float hpVamp = 0;                                                                 // share of the damage dealt
-    float coreAttack = 0, coreDefense = 0, coreHp = 0;                                // added to the coefficients of the level formulas
+    float block = 0, evade = 0;                         // chances
+    float hpVamp = 0;                                   // share of the damage dealt
+    float coreAttack = 0, coreDefense = 0, coreHp = 0;  // added to the coefficients of the level formulas
     float soul_AttackPower = 0, soul_AttackSpeed = 0, soul_Defense = 0, soul_Hp = 0;  // from here on: factors
     float event_AttackPower = 0, event_AttackSpeed = 0;
 

@@ -16,7 +16,9 @@ struct ZO_AdventureData {
     FIELDS(adventureId, searchDataList)
 
     ZO_SearchData* FindSearchData(int regionId) { return FindFirst(searchDataList, &ZO_SearchData::landId, regionId); }
-    const ZO_SearchData* FindSearchData(int regionId) const { return FindFirst(searchDataList, &ZO_SearchData::landId, regionId); }
+    const ZO_SearchData* FindSearchData(int regionId) const {
+        return FindFirst(searchDataList, &ZO_SearchData::landId, regionId);
+    }
     bool IsInSearchData(int regionId) const { return FindSearchData(regionId); }
     bool RemoveSearchData(int regionId) {
         const ZO_SearchData* search = FindSearchData(regionId);

@@ -45,8 +45,12 @@ struct ZO_BattleData {
     ZO_TribeTowerData tribeTowerData;
     FIELDS(ver, worldBossData, tribeTowerData)
 
-    ZO_WorldBossSkillData* FindSkill(int id) { return FindFirst(worldBossData.wb_SkillData, &ZO_WorldBossSkillData::id, id); }
-    const ZO_WorldBossSkillData* FindSkill(int id) const { return FindFirst(worldBossData.wb_SkillData, &ZO_WorldBossSkillData::id, id); }
+    ZO_WorldBossSkillData* FindSkill(int id) {
+        return FindFirst(worldBossData.wb_SkillData, &ZO_WorldBossSkillData::id, id);
+    }
+    const ZO_WorldBossSkillData* FindSkill(int id) const {
+        return FindFirst(worldBossData.wb_SkillData, &ZO_WorldBossSkillData::id, id);
+    }
     void Clear() {
         *this = {};
         tribeTowerData.Reset(1);

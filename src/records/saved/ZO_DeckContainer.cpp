@@ -38,7 +38,8 @@ ZO_Deck& ZO_DeckContainer::GetPetDragonDeck(ZO_Deck::Type deckType, int clearSta
 }
 
 int ZO_DeckContainer::GetSizePetSlotRegionCondition(int clearStageId) {
-    return int(std::ranges::count_if(kPetSlotLands, [land = clearStageId / kStagesInLand](int needed) { return needed < land; }));
+    return int(std::ranges::count_if(kPetSlotLands,
+                                     [land = clearStageId / kStagesInLand](int needed) { return needed < land; }));
 }
 
 bool ZO_DeckContainer::IsInDeck(int monsterId) const {
@@ -46,7 +47,8 @@ bool ZO_DeckContainer::IsInDeck(int monsterId) const {
 }
 
 bool ZO_DeckContainer::UpdateDeck(const ZO_DeckContainer& other) {
-    if (std::ranges::equal(deckList, other.deckList, [](const ZO_Deck& a, const ZO_Deck& b) { return a.IsEqual(b); })) return false;
+    if (std::ranges::equal(deckList, other.deckList, [](const ZO_Deck& a, const ZO_Deck& b) { return a.IsEqual(b); }))
+        return false;
     deckList = other.deckList;
     return true;
 }

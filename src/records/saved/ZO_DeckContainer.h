@@ -3,7 +3,8 @@
 
 // The monsters that go into one kind of battle, or the pets that fly along, in slot order.
 struct ZO_Deck {
-    INNER_ENUM(Type, None, MainStory1, Raid1, WorldBoss1, PVP1, Adventure1, MainStory2, MainStory3, Raid2, Raid3, PVP2, PVP3)
+    INNER_ENUM(Type, None, MainStory1, Raid1, WorldBoss1, PVP1, Adventure1, MainStory2, MainStory3, Raid2, Raid3, PVP2,
+               PVP3)
 
     Type deckType = Type::None;
     std::vector<int> botList;  // 0 marks an empty pet slot

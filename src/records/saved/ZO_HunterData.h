@@ -32,8 +32,8 @@ struct ZO_HunterData {
     ZO_BuffInventory buffData;
     ZO_DeckContainer deckContainer;
     ZO_DeckContainer petDeckContainer;
-    FIELDS(selectedWeaponID, selectedCostumeID, lvAttack, lvDefense, lvHp, ver, costumeAbility, runeDataList, deckData, deckDataWb,
-           skillDataList, buffData, deckContainer, petDeckContainer)
+    FIELDS(selectedWeaponID, selectedCostumeID, lvAttack, lvDefense, lvHp, ver, costumeAbility, runeDataList, deckData,
+           deckDataWb, skillDataList, buffData, deckContainer, petDeckContainer)
 
     ZO_SkillData* GetSkillData(int id) { return FindFirst(skillDataList, &ZO_SkillData::id, id); }
     const ZO_SkillData* GetSkillData(int id) const { return FindFirst(skillDataList, &ZO_SkillData::id, id); }

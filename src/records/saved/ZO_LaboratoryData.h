@@ -15,10 +15,15 @@ struct ZO_LaboratoryData {
     FIELDS(ver, monsterLabDataList)
 
     ZO_MonsterLabData* FindByMonsterLab(int id) { return FindFirst(monsterLabDataList, &ZO_MonsterLabData::id, id); }
-    const ZO_MonsterLabData* FindByMonsterLab(int id) const { return FindFirst(monsterLabDataList, &ZO_MonsterLabData::id, id); }
+    const ZO_MonsterLabData* FindByMonsterLab(int id) const {
+        return FindFirst(monsterLabDataList, &ZO_MonsterLabData::id, id);
+    }
     void SetLevel(int id, int level) {
-        if (level < 1) std::erase_if(monsterLabDataList, [=](const ZO_MonsterLabData& node) { return node.id == id; });
-        else if (ZO_MonsterLabData* node = FindByMonsterLab(id)) node->level = level;
-        else monsterLabDataList.push_back({id, level});
+        if (level < 1)
+            std::erase_if(monsterLabDataList, [=](const ZO_MonsterLabData& node) { return node.id == id; });
+        else if (ZO_MonsterLabData* node = FindByMonsterLab(id))
+            node->level = level;
+        else
+            monsterLabDataList.push_back({id, level});
     }
 };

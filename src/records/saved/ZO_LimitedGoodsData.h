@@ -19,7 +19,9 @@ struct ZO_EventLimitedGoodsData {
     std::vector<ZO_LimitedGoods> limitedGoodsList;
     FIELDS(lastUpdateDayNum, lastUpdateWeekNum, lastUpdateMonthNum, limitedGoodsList)
 
-    ZO_LimitedGoods* Find(const std::string& productId) { return FindFirst(limitedGoodsList, &ZO_LimitedGoods::productId, productId); }
+    ZO_LimitedGoods* Find(const std::string& productId) {
+        return FindFirst(limitedGoodsList, &ZO_LimitedGoods::productId, productId);
+    }
     const ZO_LimitedGoods* Find(const std::string& productId) const {
         return FindFirst(limitedGoodsList, &ZO_LimitedGoods::productId, productId);
     }

@@ -13,7 +13,8 @@ int ZO_MainStoryPlayData::GetTeamLevel() const {
     while (left >= needed) {
         left -= needed;
         ++level;
-        const data_HunterExpInfo* row = FirstRow(Tables().hunterExpInfoList, [=](const data_HunterExpInfo& info) { return info.grade >= level; });
+        const data_HunterExpInfo* row =
+            FirstRow(Tables().hunterExpInfoList, [=](const data_HunterExpInfo& info) { return info.grade >= level; });
         if (row) rate = row->expRate;
         needed = std::floor(std::pow(float(level), rate)) + 1000;
     }

@@ -2,8 +2,8 @@
 #include "records/saved/ZO_AdventureData.h"
 
 // What was done once and for all.
-ENUM(ZO_PlayRecord, ActiveMirrowelBuff_AttackPower, ActiveMirrowelBuff_AttackSpeed, ActiveMirrowelBuff_Health, ActiveMirrowelBuff_Gold,
-     ActivePlayWorldBoss, ActiveGiftGodEgg, Max)
+ENUM(ZO_PlayRecord, ActiveMirrowelBuff_AttackPower, ActiveMirrowelBuff_AttackSpeed, ActiveMirrowelBuff_Health,
+     ActiveMirrowelBuff_Gold, ActivePlayWorldBoss, ActiveGiftGodEgg, Max)
 
 // A wish to have the account deleted; times are ticks of the server's clock.
 struct ZO_DeleteAccountData {
@@ -49,9 +49,10 @@ struct ZO_MainStoryPlayData {
     std::vector<ZO_PlayerEventData> eventDataList;
     std::vector<int> eventHistory;  // once-only analytics events, a set of flags
     std::vector<int> playRecord;    // of ZO_PlayRecord, a set of flags
-    FIELDS(ver, clearStageId, curStageId, exp, dungeonFireClearId, dungeonIceClearId, dungeonPoisonClearId, dungeonGoldClearId, medal, tutorial,
-           guideMission, newbieGrade, psCount, device, ghost, tOffset, deleteAccountData, gameTime, gameSaveTime, virtualCurrency, adventureData,
-           eventDataList, eventHistory, playRecord)
+    FIELDS(ver, clearStageId, curStageId, exp, dungeonFireClearId, dungeonIceClearId, dungeonPoisonClearId,
+           dungeonGoldClearId, medal, tutorial, guideMission, newbieGrade, psCount, device, ghost, tOffset,
+           deleteAccountData, gameTime, gameSaveTime, virtualCurrency, adventureData, eventDataList, eventHistory,
+           playRecord)
 
     int GetPlayDay() const;
     int GetTeamLevel() const;  // follows from the experience

@@ -7,8 +7,10 @@ void ZO_MissionData::AddMission(int id, int count) {
     if (ZO_SeasonMission* season = FindSeasonMission(id)) return void(season->count += count);
     const data_MissionInfo* info = data_MissionInfo::FindById(id);
     if (!info) return;
-    if (info->isDaily == data_MissionInfo::IsDaily::Daily) dailyMissions.push_back({id, count});
-    else seasonMissions.push_back({id, count});
+    if (info->isDaily == data_MissionInfo::IsDaily::Daily)
+        dailyMissions.push_back({id, count});
+    else
+        seasonMissions.push_back({id, count});
 }
 
 int ZO_MissionData::GetMissionCount(int id) const {

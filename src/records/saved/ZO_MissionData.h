@@ -27,7 +27,9 @@ struct ZO_MissionData {
     ZO_DailyMission* FindDaliyMission(int id) { return FindFirst(dailyMissions, &ZO_DailyMission::id, id); }
     const ZO_DailyMission* FindDaliyMission(int id) const { return FindFirst(dailyMissions, &ZO_DailyMission::id, id); }
     ZO_SeasonMission* FindSeasonMission(int id) { return FindFirst(seasonMissions, &ZO_SeasonMission::id, id); }
-    const ZO_SeasonMission* FindSeasonMission(int id) const { return FindFirst(seasonMissions, &ZO_SeasonMission::id, id); }
+    const ZO_SeasonMission* FindSeasonMission(int id) const {
+        return FindFirst(seasonMissions, &ZO_SeasonMission::id, id);
+    }
     int GetMissionCount(int id) const;
     // The first count of a mission lists it, among the daily ones or the others as its table row says.
     void AddMission(int id, int count);

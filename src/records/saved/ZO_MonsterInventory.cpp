@@ -15,8 +15,10 @@ int ZO_MonsterData::GetPotenLevel() const {
 }
 
 void ZO_MonsterInventory::AddMonster(const ZO_MonsterData& monster) {
-    if (ZO_MonsterData* owned = GetMonster(monster.id)) owned->parts += monster.parts;
-    else if (data_MonsterInfo::Find(monster.id)) monsters.push_back(monster);
+    if (ZO_MonsterData* owned = GetMonster(monster.id))
+        owned->parts += monster.parts;
+    else if (data_MonsterInfo::Find(monster.id))
+        monsters.push_back(monster);
 }
 
 void ZO_MonsterInventory::DeepCopy(const ZO_MonsterInventory& source) {

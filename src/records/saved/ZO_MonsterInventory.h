@@ -29,7 +29,9 @@ struct ZO_MonsterInventory {
     FIELDS(ver, collectionDatas, monsters)
 
     ZO_MonsterData* GetMonster(int monsterId) { return FindFirst(monsters, &ZO_MonsterData::id, monsterId); }
-    const ZO_MonsterData* GetMonster(int monsterId) const { return FindFirst(monsters, &ZO_MonsterData::id, monsterId); }
+    const ZO_MonsterData* GetMonster(int monsterId) const {
+        return FindFirst(monsters, &ZO_MonsterData::id, monsterId);
+    }
 
     // A monster that is owned already only adds its spare copies. Unknown ids are ignored.
     void AddMonster(const ZO_MonsterData& monster);

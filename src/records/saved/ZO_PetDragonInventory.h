@@ -19,7 +19,9 @@ struct ZO_PetDragonInventory {
     FIELDS(ver, skillData)
 
     ZO_PetDragonSkillData* FindSkill(int id) { return FindFirst(skillData, &ZO_PetDragonSkillData::id, id); }
-    const ZO_PetDragonSkillData* FindSkill(int id) const { return FindFirst(skillData, &ZO_PetDragonSkillData::id, id); }
+    const ZO_PetDragonSkillData* FindSkill(int id) const {
+        return FindFirst(skillData, &ZO_PetDragonSkillData::id, id);
+    }
 
     // A pet that is owned already only adds its spare copies. Unknown ids are ignored.
     void AddPetDragon(const ZO_PetDragonSkillData& pet);

@@ -27,6 +27,10 @@ int ZO_Wallet::GetGachaLevel(GachaCategory category) const {
     }
 }
 
-bool ZO_Wallet::IsEventdataInWallet(const std::string& productId) const { return std::ranges::find(eventData, productId) != eventData.end(); }
+bool ZO_Wallet::IsEventdataInWallet(const std::string& productId) const {
+    return std::ranges::find(eventData, productId) != eventData.end();
+}
 
-bool ZO_Wallet::IsItemdataInWallet(const std::string& itemId) const { return std::ranges::find(itemData, itemId) != itemData.end(); }
+bool ZO_Wallet::IsItemdataInWallet(const std::string& itemId) const {
+    return std::ranges::find(itemData, itemId) != itemData.end();
+}

@@ -14,8 +14,10 @@ int ZO_WeaponData::GetPotenLevel() const {
 }
 
 void ZO_WeaponInventory::AddWeapon(const ZO_WeaponData& weapon) {
-    if (ZO_WeaponData* owned = Find(weapon.id)) owned->parts += weapon.parts;
-    else if (data_WeaponInfo::Find(weapon.id)) weapons.push_back(weapon);
+    if (ZO_WeaponData* owned = Find(weapon.id))
+        owned->parts += weapon.parts;
+    else if (data_WeaponInfo::Find(weapon.id))
+        weapons.push_back(weapon);
 }
 
 void ZO_WeaponInventory::DeepCopy(const ZO_WeaponInventory& source) {

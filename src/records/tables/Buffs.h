@@ -5,9 +5,9 @@
 
 // A buff that the player buys for a while, or keeps.
 struct data_SoulBuffInfo {
-    INNER_ENUM(BuffType, No, Soul_Mirrowel_AttackPower, Soul_Mirrowel_AttackSpeed, Soul_Mirrowel_Health, Soul_Mirrowel_Gold,
-               Soul_Mirrowel_Infinity, Soul_King_Battle, Soul_BlueDragon_Battle, Soul_FireDragon_Battle, Soul_Diploma, Soul_HotTime,
-               Soul_PotenStone1, Soul_PotenStone2)
+    INNER_ENUM(BuffType, No, Soul_Mirrowel_AttackPower, Soul_Mirrowel_AttackSpeed, Soul_Mirrowel_Health,
+               Soul_Mirrowel_Gold, Soul_Mirrowel_Infinity, Soul_King_Battle, Soul_BlueDragon_Battle,
+               Soul_FireDragon_Battle, Soul_Diploma, Soul_HotTime, Soul_PotenStone1, Soul_PotenStone2)
 
     int id = 0;
     bool infinity = false;
@@ -55,9 +55,9 @@ struct data_CCSkillInfo {
     int eventType01_Arg01 = 0;
     GameplayEventType eventType02{};
     int eventType02_Arg01 = 0;
-    FIELDS(passive, isSkill, isKnockbackForce, knockBackValue, isSkillData, isSkillChance, skillChance, isDuration, duration,
-           isccDamageCoef, ccDamageCoef, skillEffect, isDamageMulti, tribe, dealerIndex, penetration, criticalDamageBonus, eventType01,
-           eventType01_Arg01, eventType02, eventType02_Arg01)
+    FIELDS(passive, isSkill, isKnockbackForce, knockBackValue, isSkillData, isSkillChance, skillChance, isDuration,
+           duration, isccDamageCoef, ccDamageCoef, skillEffect, isDamageMulti, tribe, dealerIndex, penetration,
+           criticalDamageBonus, eventType01, eventType01_Arg01, eventType02, eventType02_Arg01)
 
     static const data_CCSkillInfo* FindByPassive(PassiveType) { return nullptr; }
 };

@@ -37,18 +37,20 @@ struct data_ConstData {
     int runeImproveCost = 0;
     float skill02ChanceRate = 0;
     int64_t skipGDPRDate = 0;
-    FIELDS(aes, baseGD, buffPrice, buffTime, baseRunSpeed, maxLvCoef, maxLevelArtifact, totalMonsterWeight, totalWeaponWeight,
-           totalPetWeight, maxLevelMonster, maxStage, hpECoeffiBonus, maxStageHpBonus, maxStagePenetration, maxDamageResistance,
-           MaxAbilityPerCostume, AbilityChangeStartRate, AbilityCoefStartRate, AbilityLockBasePrice, AbilityLockPriceCoef, defaultAtSpeed,
-           maxAtSpeedMonster, maxAtSpeedHunter, PetCoolTimeBonusPerLevel, petDragonStartRate, petCandyStartRate, potenStone_DropChance,
-           potenLevelS_Monster, potenLevelSS_Monster, potenLevelU_Monster, potenLevelS_Weapon, potenLevelSS_Weapon, potenLevelU_Weapon,
+    FIELDS(aes, baseGD, buffPrice, buffTime, baseRunSpeed, maxLvCoef, maxLevelArtifact, totalMonsterWeight,
+           totalWeaponWeight, totalPetWeight, maxLevelMonster, maxStage, hpECoeffiBonus, maxStageHpBonus,
+           maxStagePenetration, maxDamageResistance, MaxAbilityPerCostume, AbilityChangeStartRate, AbilityCoefStartRate,
+           AbilityLockBasePrice, AbilityLockPriceCoef, defaultAtSpeed, maxAtSpeedMonster, maxAtSpeedHunter,
+           PetCoolTimeBonusPerLevel, petDragonStartRate, petCandyStartRate, potenStone_DropChance, potenLevelS_Monster,
+           potenLevelSS_Monster, potenLevelU_Monster, potenLevelS_Weapon, potenLevelSS_Weapon, potenLevelU_Weapon,
            monsterLab_ExtendMonsterLevel, monsterLab_ExtendPetLevel, potenPassiveRate_Monster, potenPassiveRate_Weapon,
-           potenPassiveRate_Attack_Weapon, potenStoneDropAmount, coeffiSuperSkill_At, coeffiSuperSkill_Df, coeffiSuperSkill_Hp,
-           coeffiMonsterSuperSkill_At, coeffiMonsterSuperSkill_Df, coeffiMonsterSuperSkill_Hp, monsterRevive_Melee, monsterRevive_Range,
-           monsterKillReward, eventDropReward, monsterExp, stageExpRate, offlineWave, dungeonCoef, dungeonBossLife, adSpawn,
-           defaultWorldBossBattleCount, maxWorldBossBattleCount, adServiceAndroid, adServiceIOS, chatChannel_Qa, chatChannel_Dev,
-           chatChannel_Global, url_eggProbability, url_monsterProbability, url_weaponProbability, url_petProbability, rouletteFiveCost,
-           rouletteElevenCost, rouletteDropRate, monsterEggMysteryDropRate, iosLaunchCelebrationEnd, runeImproveCost, skill02ChanceRate,
+           potenPassiveRate_Attack_Weapon, potenStoneDropAmount, coeffiSuperSkill_At, coeffiSuperSkill_Df,
+           coeffiSuperSkill_Hp, coeffiMonsterSuperSkill_At, coeffiMonsterSuperSkill_Df, coeffiMonsterSuperSkill_Hp,
+           monsterRevive_Melee, monsterRevive_Range, monsterKillReward, eventDropReward, monsterExp, stageExpRate,
+           offlineWave, dungeonCoef, dungeonBossLife, adSpawn, defaultWorldBossBattleCount, maxWorldBossBattleCount,
+           adServiceAndroid, adServiceIOS, chatChannel_Qa, chatChannel_Dev, chatChannel_Global, url_eggProbability,
+           url_monsterProbability, url_weaponProbability, url_petProbability, rouletteFiveCost, rouletteElevenCost,
+           rouletteDropRate, monsterEggMysteryDropRate, iosLaunchCelebrationEnd, runeImproveCost, skill02ChanceRate,
            skipGDPRDate)
 
     float GetPetDragonSkillCoolTimeBonus(int level) const;

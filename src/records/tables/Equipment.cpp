@@ -29,7 +29,8 @@ const data_WeaponEnchantInfo* data_WeaponEnchantInfo::Find(int enchantLevel) {
 
 float data_WeaponEnchantInfo::CalculatePassive(float enchantLevel, float passiveValue, float passiveCoef) {
     using Row = data_WeaponEnchantInfo;
-    return EnchantSum(Tables().weaponEnchantInfoList, enchantLevel, passiveValue * passiveCoef, &Row::requireLevel, &Row::maxLevel);
+    return EnchantSum(Tables().weaponEnchantInfoList, enchantLevel, passiveValue * passiveCoef, &Row::requireLevel,
+                      &Row::maxLevel);
 }
 
 float data_WeaponEnchantInfo::CalculateForWeaponPoten(int potenLevel, float passiveValue) {
@@ -63,7 +64,8 @@ float data_RuneInfo::GetBuffValue(int level, bool sum) const {
 float data_RuneEnchantInfo::GetTotalRate(int level) {
     float rate = 0;
     for (int reached = 1; reached <= level; ++reached)
-        if (const auto* band = FirstRow(Tables().runeEnchantInfoList, [&](const auto& row) { return row.maxLevel >= reached; }))
+        if (const auto* band =
+                FirstRow(Tables().runeEnchantInfoList, [&](const auto& row) { return row.maxLevel >= reached; }))
             rate += band->passiveRate;
     return rate;
 }
@@ -111,7 +113,8 @@ int data_AbilityInfo::GetAbilityLevel(int costumeGrade) {
 }
 
 float data_AbilityInfo::CalcCoef(float grade) {
-    const float t = std::min(1.0f, grade / ZO_Constants::MAX_COSTUME_COUNT), start = Tables().constData.AbilityCoefStartRate;
+    const float t = std::min(1.0f, grade / ZO_Constants::MAX_COSTUME_COUNT),
+                start = Tables().constData.AbilityCoefStartRate;
     return start + (1 - start) * t * t * t;
 }
 
@@ -145,5 +148,6 @@ void data_AbilityInfo::CalculateBuff(int level, const data_PassiveData& passive,
                                                &Buff::enchantStone_Dungeon,
                                                &Buff::hunterCoin_Dungeon};
     const int at = static_cast<int>(passive.attribute) - static_cast<int>(PassiveType::Ab_AttackPower);
-    if (at >= 0 && at < static_cast<int>(std::size(kFields))) buff.*kFields[at] += CalculateValue(level, passive.attributeValue);
+    if (at >= 0 && at < static_cast<int>(std::size(kFields)))
+        buff.*kFields[at] += CalculateValue(level, passive.attributeValue);
 }

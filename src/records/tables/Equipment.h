@@ -17,7 +17,8 @@ struct data_WeaponInfo {
     Rating rating{};
     int stars = 0;
     std::string nameAlias;
-    FIELDS(id, improve, weight, essence, weaponRes, passiveAttack, passiveHave, passiveUse, passiveCoef, rating, stars, nameAlias)
+    FIELDS(id, improve, weight, essence, weaponRes, passiveAttack, passiveHave, passiveUse, passiveCoef, rating, stars,
+           nameAlias)
 
     static const data_WeaponInfo* Find(int id);
     static std::vector<int> FindAllByRating(Rating rating);
@@ -43,7 +44,8 @@ struct data_WeaponPotenInfo {
     int curLevel = 0, level = 0;
     int partsAmountS = 0, partsAmountSS = 0, partsAmountU = 0;
     int potenStoneAmountS = 0, potenStoneAmountSS = 0, potenStoneAmountU = 0;
-    FIELDS(curLevel, level, partsAmountS, partsAmountSS, partsAmountU, potenStoneAmountS, potenStoneAmountSS, potenStoneAmountU)
+    FIELDS(curLevel, level, partsAmountS, partsAmountSS, partsAmountU, potenStoneAmountS, potenStoneAmountSS,
+           potenStoneAmountU)
 
     static const data_WeaponPotenInfo* Find(int potenLevel);
 };
@@ -52,15 +54,17 @@ struct data_WeaponPotenInfo {
 struct data_WeaponProductionInfo {
     int id = 0, essenceAmount = 0, gemCoinAmount = 0, weaponAmount = 0;
     int ConditionWeaponId = 0, conditionWeaponLevel = 0, conditionWeaponPotenLevel = 0;
-    FIELDS(id, essenceAmount, gemCoinAmount, weaponAmount, ConditionWeaponId, conditionWeaponLevel, conditionWeaponPotenLevel)
+    FIELDS(id, essenceAmount, gemCoinAmount, weaponAmount, ConditionWeaponId, conditionWeaponLevel,
+           conditionWeaponPotenLevel)
 
     static const data_WeaponProductionInfo* Find(int id);
 };
 
 // A rune. The six plain ones rise level by level, the prime ones follow each other in table order.
 struct data_RuneInfo {
-    INNER_ENUM(Type, No, Atk, Def, Hp, AtkSpeed, Skill, Cri, Prime01, Prime02, Prime03, Prime04, Prime05, Prime06, Prime07, Prime08,
-               Prime09, Prime10, Prime11, Prime12, Prime13, Prime14, Prime15, Prime16, Prime17, Prime18, Prime19, Prime20, PrimeMax)
+    INNER_ENUM(Type, No, Atk, Def, Hp, AtkSpeed, Skill, Cri, Prime01, Prime02, Prime03, Prime04, Prime05, Prime06,
+               Prime07, Prime08, Prime09, Prime10, Prime11, Prime12, Prime13, Prime14, Prime15, Prime16, Prime17,
+               Prime18, Prime19, Prime20, PrimeMax)
 
     int id = 0;
     std::string runeRes;
@@ -91,8 +95,9 @@ struct data_RuneEnchantInfo {
 };
 
 struct data_ArtifactInfo {
-    INNER_ENUM(type, OldPickax = 3001, DragonEgg, AncientBracelet, JaguarCanine, AncientDice, LizardClaw, LightningDragonRage,
-               SpiritNecklace, FireDragonRing, CurseSword, FrostHelmet, EarthTear, FirefoxEarring, HourGlass)
+    INNER_ENUM(type, OldPickax = 3001, DragonEgg, AncientBracelet, JaguarCanine, AncientDice, LizardClaw,
+               LightningDragonRage, SpiritNecklace, FireDragonRing, CurseSword, FrostHelmet, EarthTear, FirefoxEarring,
+               HourGlass)
 
     int id = 0;
     std::string artifactRes;
@@ -117,7 +122,8 @@ struct data_AbilityInfo {
     // New lines at random, each of another kind. There are fewer of them when too few kinds are free.
     static std::vector<ZO_Ability> RandAbility(int costumeLevel, int abilityCount);
     static std::vector<ZO_Ability> RandAbility(int costumeLevel, int abilityCount, std::vector<int>& ids);
-    static std::optional<ZO_Ability> RandAbility(int costumeLevel, const std::vector<int>& lockedIds, const std::vector<int>& ownIds);
+    static std::optional<ZO_Ability> RandAbility(int costumeLevel, const std::vector<int>& lockedIds,
+                                                 const std::vector<int>& ownIds);
     static int GetAbilityLevel(int costumeGrade);
 
     static float CalcCoef(float grade);

@@ -87,19 +87,21 @@ struct data_GameData {
     std::vector<data_PetWeightInfo> petWeightInfoList;
     std::vector<data_LanguageCodeInfo> languageCodeInfoList;
     std::vector<data_analyticsInfo> analyticsInfoList;
-    FIELDS(monsterInfoList, monsterLevelData, stepInfoList, tribeTowerRewardInfoList, adventureRewardInfoList, hunterStatEnchantInfoList,
-           hunterExpInfoList, monsterEnchantInfoList, weaponEnchantInfoList, runeEnchantInfoList, hunterSkillEnchantInfoList,
-           monsterSkillEnchantInfoList, priceInfoList, monsterLapInfoList, maxLevelInfoList, weaponInfoList, weaponProductionInfoList,
-           monsterAdventInfoList, skillInfoList, ccSkillInfoList, worldBossBuffInfoList, abilityInfoList, hunterSuperSkillPriceInfoList,
-           petSkillInfoList, worldBossSkillInfoList, tribeTowerInfoList, monsterPotenInfoList, weaponPotenInfoList, passiveDataList,
-           constData, maxLevelInfo, shopInfoList, shopProductInfoList, eventInfoList, eventRewardInfoDic, battlePassbundleInfoList,
-           battlePassInfoDic, hunterSkinInfoList, gachaShopInfoList, mailInfoList, couponInfoDic, attendationInfoList,
-           gachaLevelRewardInfoList, stageDataList, bossStageInfoList, tribeBossInfoList, adventureBossInfoList, stageClearInfoList,
-           tutorialInfoList, guideMissionInfoList, gametipinfoList_clear, gametipinfoList_defeat, bottomHudItemInfoList, worldBossInfoList,
-           worldBossRankerRewardInfoList, dungeonInfoList, missionInfoList, deckCollectionInfoList, medalInfoList, artifactInfoList,
-           runeInfoList, costumeInfoList, toolbarItemInfoList, battleListInfoList, landInfoList, adventureLandInfoList, itemTypeList,
-           catalogInfoList, soulBuffInfoList, eventBuffInfoList, eggWeightInfoList, petWeightInfoList, languageCodeInfoList,
-           analyticsInfoList)
+    FIELDS(monsterInfoList, monsterLevelData, stepInfoList, tribeTowerRewardInfoList, adventureRewardInfoList,
+           hunterStatEnchantInfoList, hunterExpInfoList, monsterEnchantInfoList, weaponEnchantInfoList,
+           runeEnchantInfoList, hunterSkillEnchantInfoList, monsterSkillEnchantInfoList, priceInfoList,
+           monsterLapInfoList, maxLevelInfoList, weaponInfoList, weaponProductionInfoList, monsterAdventInfoList,
+           skillInfoList, ccSkillInfoList, worldBossBuffInfoList, abilityInfoList, hunterSuperSkillPriceInfoList,
+           petSkillInfoList, worldBossSkillInfoList, tribeTowerInfoList, monsterPotenInfoList, weaponPotenInfoList,
+           passiveDataList, constData, maxLevelInfo, shopInfoList, shopProductInfoList, eventInfoList,
+           eventRewardInfoDic, battlePassbundleInfoList, battlePassInfoDic, hunterSkinInfoList, gachaShopInfoList,
+           mailInfoList, couponInfoDic, attendationInfoList, gachaLevelRewardInfoList, stageDataList, bossStageInfoList,
+           tribeBossInfoList, adventureBossInfoList, stageClearInfoList, tutorialInfoList, guideMissionInfoList,
+           gametipinfoList_clear, gametipinfoList_defeat, bottomHudItemInfoList, worldBossInfoList,
+           worldBossRankerRewardInfoList, dungeonInfoList, missionInfoList, deckCollectionInfoList, medalInfoList,
+           artifactInfoList, runeInfoList, costumeInfoList, toolbarItemInfoList, battleListInfoList, landInfoList,
+           adventureLandInfoList, itemTypeList, catalogInfoList, soulBuffInfoList, eventBuffInfoList, eggWeightInfoList,
+           petWeightInfoList, languageCodeInfoList, analyticsInfoList)
 
     std::vector<const data_MonsterInfo*> GetMonsterDataList(data_MonsterInfo::Rating rating) const;
     std::vector<const data_WeaponInfo*> GetWeaponDataList(data_WeaponInfo::Rating rating) const;

@@ -24,10 +24,13 @@ float data_HunterSkillEnchantInfo::Calculate(int level, float attributeValue) {
                                        &Row::minEnchantLevel, &Row::maxEnchantLevel));
 }
 
-float data_HunterSkillEnchantInfo::CalculateSuperSkill(int level, float attributeValue) { return FloorTo5Decimals(level * attributeValue); }
+float data_HunterSkillEnchantInfo::CalculateSuperSkill(int level, float attributeValue) {
+    return FloorTo5Decimals(level * attributeValue);
+}
 
 double data_HunterSuperSkillPriceInfo::GetSkillEnchantPrice(int curLevel) {
-    const auto* row = FirstRow(Tables().hunterSuperSkillPriceInfoList, [&](const auto& each) { return each.curLevel == curLevel; });
+    const auto* row =
+        FirstRow(Tables().hunterSuperSkillPriceInfoList, [&](const auto& each) { return each.curLevel == curLevel; });
     return row ? row->wEssenceAmount : data_PriceInfo::kNotForSale;
 }
 

@@ -72,8 +72,8 @@ struct data_CostumeInfo {
     GemGrade gemGrade{};
     Gender gender{};
     UpgradeDifficult upgradeDifficulty{};
-    FIELDS(id, level, specQuantity, chance, weaponId, isPity, pityBonus, pityMax, profileIcon, title, skinId, color, armorGrade, gemGrade,
-           gender, upgradeDifficulty)
+    FIELDS(id, level, specQuantity, chance, weaponId, isPity, pityBonus, pityMax, profileIcon, title, skinId, color,
+           armorGrade, gemGrade, gender, upgradeDifficulty)
 
     static const data_CostumeInfo* Find(int id);
     static const data_CostumeInfo* FindByLevel(int level);
@@ -87,7 +87,8 @@ struct data_HunterSkinInfo {
     data_CostumeInfo::Gender gender{};
     bool isDisplay = false;
     int sortKey = 0;
-    FIELDS(id, weaponId, addDia, passive, skinId, profileIcon, productId, iapId, titleAlias, subTitleAlias, gender, isDisplay, sortKey)
+    FIELDS(id, weaponId, addDia, passive, skinId, profileIcon, productId, iapId, titleAlias, subTitleAlias, gender,
+           isDisplay, sortKey)
 
     static const data_HunterSkinInfo* Find(int id);
     static const data_HunterSkinInfo* FindByProductId(std::string_view productId);

@@ -28,10 +28,12 @@ const std::string& data_LanguageCodeInfo::GetChannelId(ChannelType channel) cons
 }
 
 const data_analyticsInfo* data_analyticsInfo::FindByType(Type type, int count) {
-    return FirstRow(Tables().analyticsInfoList, [&](const auto& row) { return row.type == type && row.count == count; });
+    return FirstRow(Tables().analyticsInfoList,
+                    [&](const auto& row) { return row.type == type && row.count == count; });
 }
 
 const data_analyticsInfo* data_analyticsInfo::FindByGacha(int prevGachaCount, int curGachaCount) {
-    return FirstRow(Tables().analyticsInfoList,
-                    [&](const auto& row) { return row.type == Type::Gacha && prevGachaCount <= row.count && row.count < curGachaCount; });
+    return FirstRow(Tables().analyticsInfoList, [&](const auto& row) {
+        return row.type == Type::Gacha && prevGachaCount <= row.count && row.count < curGachaCount;
+    });
 }

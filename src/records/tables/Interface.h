@@ -20,8 +20,8 @@ struct data_BottomHudItemInfo {
 
 // A button of the side toolbar.
 struct data_ToolbarItem {
-    INNER_ENUM(Type, Journal, MailBox, Shop, Mission, More, Inventory, Collection, Gacha, Ranking, Option, Event, Medal, Artifact,
-               BattleReport, SafeMode, BattlePass)
+    INNER_ENUM(Type, Journal, MailBox, Shop, Mission, More, Inventory, Collection, Gacha, Ranking, Option, Event, Medal,
+               Artifact, BattleReport, SafeMode, BattlePass)
 
     Type toolbarType{};
     std::string icon, alias;

@@ -3,14 +3,15 @@
 
 // A kind of reward or currency: its code, and whether the player's record or the server wallet holds it.
 struct data_ItemType {
-    INNER_ENUM(Type, None, Gold, Diamond, HunterCoin, MonsterStone, EnchantStone, PvpTicket, DungeonTicket, MonsterGachaTicket,
-               WeaponGachaTicket, PetDragonGachaTicket, Weapon, Monster, SilverPiece, GoldPiece, GemCoin, SoulBuff, MonsterEggMystery,
-               MonsterEggRare, MonsterEggLegend, MonsterEggWonder, MonsterEggGod, WeaponEggMystery, WeaponEggRare, WeaponEggLegend,
-               WeaponEggWonder, DropItem, WorldBossCoin, PotenStone, WeaponEssence, MonsterEssence, PetDragonCandy, TribeTowerTicket,
-               PetDragonSkillCoolTime, Level, RouletteTicket, RunePieceRed, RunePieceBlue, RunePieceGreen, RunePieceYellow, RunePiecePurple,
-               RunePowder, AdventureTicket, MonsterMagicPowder, MonsterMagicCrystal, MonsterTreeCrystal, MonsterTeardropCrystal,
-               MonsterMysteryStone, MonsterIceStone, MonsterLifeStone, MonsterDarkStone, MonsterFireStone, MonsterSoulStone, MonsterPickS,
-               RM, AD)
+    INNER_ENUM(Type, None, Gold, Diamond, HunterCoin, MonsterStone, EnchantStone, PvpTicket, DungeonTicket,
+               MonsterGachaTicket, WeaponGachaTicket, PetDragonGachaTicket, Weapon, Monster, SilverPiece, GoldPiece,
+               GemCoin, SoulBuff, MonsterEggMystery, MonsterEggRare, MonsterEggLegend, MonsterEggWonder, MonsterEggGod,
+               WeaponEggMystery, WeaponEggRare, WeaponEggLegend, WeaponEggWonder, DropItem, WorldBossCoin, PotenStone,
+               WeaponEssence, MonsterEssence, PetDragonCandy, TribeTowerTicket, PetDragonSkillCoolTime, Level,
+               RouletteTicket, RunePieceRed, RunePieceBlue, RunePieceGreen, RunePieceYellow, RunePiecePurple,
+               RunePowder, AdventureTicket, MonsterMagicPowder, MonsterMagicCrystal, MonsterTreeCrystal,
+               MonsterTeardropCrystal, MonsterMysteryStone, MonsterIceStone, MonsterLifeStone, MonsterDarkStone,
+               MonsterFireStone, MonsterSoulStone, MonsterPickS, RM, AD)
     INNER_ENUM(Category, No, PlayerData, Wallet)
     INNER_ENUM(Classification, No, Money, Consumables)
 

@@ -21,8 +21,8 @@ const data_EventRewardInfo* data_EventRewardInfo::FindIndex(const std::string& e
     return list ? FirstRow(*list, [&](const auto& row) { return row.index == index; }) : nullptr;
 }
 
-void data_EventRewardInfo::GetRecieveEventRewardData(const std::vector<data_EventRewardInfo>& list, int condition, int index,
-                                                     List& receive) {
+void data_EventRewardInfo::GetRecieveEventRewardData(const std::vector<data_EventRewardInfo>& list, int condition,
+                                                     int index, List& receive) {
     for (const auto& row : list)
         if (row.condition <= condition && row.index > index) receive.push_back(&row);
 }

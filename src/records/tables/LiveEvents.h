@@ -4,9 +4,10 @@
 
 // A kind of live event. Its type's name is also its key in the reward map and in the server's event list.
 struct data_EventInfo {
-    INNER_ENUM(Type, EventHunter = 1, EventRoulette, Day30, Day7, Event7, DropEvent, ReachEvent1, BuffEvent_MS, BuffEvent_GD,
-               BuffEvent_Attack, BuffEvent_AttackSpeed, BuffEvent_PotenStone, EventShop, ChatEvent, ChatEvent_Week, GemCoinBonusEvent,
-               ThreeMeals, Exchange, MissionEvent, EventOnePlusOne, AttendPassEvent, None)
+    INNER_ENUM(Type, EventHunter = 1, EventRoulette, Day30, Day7, Event7, DropEvent, ReachEvent1, BuffEvent_MS,
+               BuffEvent_GD, BuffEvent_Attack, BuffEvent_AttackSpeed, BuffEvent_PotenStone, EventShop, ChatEvent,
+               ChatEvent_Week, GemCoinBonusEvent, ThreeMeals, Exchange, MissionEvent, EventOnePlusOne, AttendPassEvent,
+               None)
 
     std::string timeInfo;
     Type eventType{};
@@ -15,8 +16,8 @@ struct data_EventInfo {
     std::string titleAlias, subAlias, doneAlias;
     int maxCount = 0;
     bool isBasic = false, isAlways = false, isUpdateEvent = false;
-    FIELDS(timeInfo, eventType, isBuff, isPlayerEventData, priority, titleAlias, subAlias, doneAlias, maxCount, isBasic, isAlways,
-           isUpdateEvent)
+    FIELDS(timeInfo, eventType, isBuff, isPlayerEventData, priority, titleAlias, subAlias, doneAlias, maxCount, isBasic,
+           isAlways, isUpdateEvent)
 
     static const data_EventInfo* FindByEventType(Type type);
     static const data_EventInfo* FindByEventType(std::string_view eventType);
@@ -37,9 +38,11 @@ struct data_EventRewardInfo {
     static const data_EventRewardInfo* FindIndex(const std::string& eventId, int index);
 
     // The rewards reached and not claimed yet: by index, or by what the player's wallet already holds.
-    static void GetRecieveEventRewardData(const std::vector<data_EventRewardInfo>& list, int condition, int index, List& receive);
+    static void GetRecieveEventRewardData(const std::vector<data_EventRewardInfo>& list, int condition, int index,
+                                          List& receive);
     template <class IsHeld>
-    static void GetRecieveProductIds(const std::vector<data_EventRewardInfo>& list, int condition, IsHeld isHeld, List& receive) {
+    static void GetRecieveProductIds(const std::vector<data_EventRewardInfo>& list, int condition, IsHeld isHeld,
+                                     List& receive) {
         for (const auto& row : list)
             if (row.condition <= condition && !isHeld(row.productId)) receive.push_back(&row);
     }

@@ -24,7 +24,8 @@ std::vector<int> data_MonsterInfo::FindBySAndSSRating() {
 }
 
 const data_MonsterLevelData* data_MonsterLevelData::Find(data_MonsterInfo::Rating rating, Team team) {
-    return FirstRow(Tables().monsterLevelData, [&](const auto& row) { return row.rating == rating && row.team == team; });
+    return FirstRow(Tables().monsterLevelData,
+                    [&](const auto& row) { return row.rating == rating && row.team == team; });
 }
 
 const data_MonsterLevelData* data_MonsterLevelData::Find(data_MonsterInfo::Rating rating) {
@@ -84,7 +85,8 @@ const data_MonsterAdventInfo* data_MonsterAdventInfo::Find(int monsterId) {
     return FirstRow(Tables().monsterAdventInfoList, [&](const auto& row) { return row.id == monsterId; });
 }
 
-void data_MonsterAdventInfo::FindAll(data_MonsterInfo::TribeType tribe, std::vector<const data_MonsterAdventInfo*>& list) {
+void data_MonsterAdventInfo::FindAll(data_MonsterInfo::TribeType tribe,
+                                     std::vector<const data_MonsterAdventInfo*>& list) {
     for (const auto& row : Tables().monsterAdventInfoList)
         if (row.tribe == tribe) list.push_back(&row);
 }
@@ -108,7 +110,9 @@ float data_PetSkillInfo::CalcCooltime(int lv) const {
 float data_PetSkillInfo::CalcDuration(int lv) const { return baseOption1 + std::max(0, lv - 1) * baseOption1PerLevel; }
 float data_PetSkillInfo::CalcOption2(int lv) const { return baseOption2 + std::max(0, lv - 1) * baseOption2PerLevel; }
 float data_PetSkillInfo::CalcOption3(int lv) const { return baseOption3 + std::max(0, lv - 1) * baseOption3PerLevel; }
-float data_PetSkillInfo::CalcOption4(int lv) const { return std::min(1.0f, baseOption4 + std::max(0, lv - 1) * baseOption4PerLevel); }
+float data_PetSkillInfo::CalcOption4(int lv) const {
+    return std::min(1.0f, baseOption4 + std::max(0, lv - 1) * baseOption4PerLevel);
+}
 
 std::vector<const data_EggWeightInfo*> data_EggWeightInfo::Find(EggType eggType) {
     std::vector<const data_EggWeightInfo*> list;

@@ -4,17 +4,20 @@
 
 // One kind of monster: collectable, enemy, boss, pet, or the hunter (6401).
 struct data_MonsterInfo {
-    INNER_ENUM(Rating, None, C, B, A, S, SS, U, Hunter, HunterMonster, DungeonBoss, WorldBoss, Pet_C, Pet_B, Pet_A, Pet_S, Pet_SS)
-    INNER_ENUM(SkillType, No, Attack, Attack_Physic, Attack_Thrower, Attack_Explosion, Attack_BigBlast, Attack_Flash, Attack_Shoot, Buff)
-    INNER_ENUM(SkillEffect, No, Burning, Freze, Shocking, Flash, ArmorBreak, Stun, MultiAttack, Strike, ABuff, AStrike, Pet_Stun, Pet_Heal,
-               Pet_AdvantagePower, Pet_InvincibleMeleeDealer, Pet_AttackSpeedUp, Pet_AttackPowerMeleeDealer, Pet_EvadeTanker,
-               Pet_CriticalAttack, Pet_TheftMonsterStone, Pet_TheftGold, WorldBossSkill_JudgmentSpear, WorldBossSkill_MonmoBlessing,
-               WorldBossSkill_CoverFire, WorldBossSkill_MonmoWind, WorldBossSkill_StrongWill, WorldBossSkill_WindShoes,
-               WorldBossSkill_WaveCircle, WorldBossSkill_WeaknessDetection)
+    INNER_ENUM(Rating, None, C, B, A, S, SS, U, Hunter, HunterMonster, DungeonBoss, WorldBoss, Pet_C, Pet_B, Pet_A,
+               Pet_S, Pet_SS)
+    INNER_ENUM(SkillType, No, Attack, Attack_Physic, Attack_Thrower, Attack_Explosion, Attack_BigBlast, Attack_Flash,
+               Attack_Shoot, Buff)
+    INNER_ENUM(SkillEffect, No, Burning, Freze, Shocking, Flash, ArmorBreak, Stun, MultiAttack, Strike, ABuff, AStrike,
+               Pet_Stun, Pet_Heal, Pet_AdvantagePower, Pet_InvincibleMeleeDealer, Pet_AttackSpeedUp,
+               Pet_AttackPowerMeleeDealer, Pet_EvadeTanker, Pet_CriticalAttack, Pet_TheftMonsterStone, Pet_TheftGold,
+               WorldBossSkill_JudgmentSpear, WorldBossSkill_MonmoBlessing, WorldBossSkill_CoverFire,
+               WorldBossSkill_MonmoWind, WorldBossSkill_StrongWill, WorldBossSkill_WindShoes, WorldBossSkill_WaveCircle,
+               WorldBossSkill_WeaknessDetection)
     INNER_ENUM(WeaponType, No, Melee, Range)
     INNER_ENUM(TribeType, None, Prime, Life, Dark, Hunter, Pet)
-    INNER_ENUM(Role, MIN1, MIN2, MIN3, SDD1, SDD2, SDD3, MDD1, MDD2, MDD3, AD1, AD2, AD3, STK1, STK2, STK3, MTK1, MTK2, MTK3, LEGENDARY,
-               BOSS, HUNTER, DUNGON_BOSS, NOT_USE, PET)
+    INNER_ENUM(Role, MIN1, MIN2, MIN3, SDD1, SDD2, SDD3, MDD1, MDD2, MDD3, AD1, AD2, AD3, STK1, STK2, STK3, MTK1, MTK2,
+               MTK3, LEGENDARY, BOSS, HUNTER, DUNGON_BOSS, NOT_USE, PET)
     INNER_ENUM(TeamRole, No, MainTanker, MeleeDealer, RangeDealer, ALL)
     INNER_ENUM(AttackAttribue, Normal, Fire, Ice, Poison, Ground, Electric, Steel)
 
@@ -43,11 +46,12 @@ struct data_MonsterInfo {
     std::string skillAlias, skillCCAlias, skillCCRes, skillSecondAlias, nameAlias;
     std::string skillSfx, skill2Sfx, attackSfx, hitSfx;
     std::string bulletAttack01, bulletAttack02, bulletSkill01, hitEffect;
-    FIELDS(monsterId, monsterRes, tribe, role, rating, passive, teamRole, weaponType, improve, star, weight, essence, apCoeffi, arCoeffi,
-           hpCoeffi, apECoeffi, arECoeffi, hpECoeffi, skillId, skillCoef, skillDamageCoef, skillChargeCount, skillType, skillEffect,
-           skillEffectSecond, buffType, ccRegister, speed, walkAni, dashAni, radiusCheck, skillDuration, skillAnimation, skillCoolTime,
-           konckBack, posKey, attackAttribe, skillAlias, skillCCAlias, skillCCRes, skillSecondAlias, nameAlias, skillSfx, skill2Sfx,
-           attackSfx, hitSfx, bulletAttack01, bulletAttack02, bulletSkill01, hitEffect)
+    FIELDS(monsterId, monsterRes, tribe, role, rating, passive, teamRole, weaponType, improve, star, weight, essence,
+           apCoeffi, arCoeffi, hpCoeffi, apECoeffi, arECoeffi, hpECoeffi, skillId, skillCoef, skillDamageCoef,
+           skillChargeCount, skillType, skillEffect, skillEffectSecond, buffType, ccRegister, speed, walkAni, dashAni,
+           radiusCheck, skillDuration, skillAnimation, skillCoolTime, konckBack, posKey, attackAttribe, skillAlias,
+           skillCCAlias, skillCCRes, skillSecondAlias, nameAlias, skillSfx, skill2Sfx, attackSfx, hitSfx,
+           bulletAttack01, bulletAttack02, bulletSkill01, hitEffect)
 
     static const data_MonsterInfo* Find(int monsterId);
     static const data_MonsterInfo* FindByTribe(TribeType tribe, Role role);
@@ -61,10 +65,11 @@ struct data_MonsterLevelData {
 
     data_MonsterInfo::Rating rating{};
     Team team{};
-    float globalAp = 0, globalAr = 0, globalHp = 0, apCoeffi = 0, apECoeffi = 0, arCoeffi = 0, skCoeffi = 0, arECoeffi = 0;
+    float globalAp = 0, globalAr = 0, globalHp = 0, apCoeffi = 0, apECoeffi = 0, arCoeffi = 0, skCoeffi = 0,
+          arECoeffi = 0;
     float hpCoeffi = 0, hpECoeffi = 0, skECoeffi = 0, baseHp = 0, baseAp = 0, multiplyHp = 0;
-    FIELDS(rating, team, globalAp, globalAr, globalHp, apCoeffi, apECoeffi, arCoeffi, skCoeffi, arECoeffi, hpCoeffi, hpECoeffi, skECoeffi,
-           baseHp, baseAp, multiplyHp)
+    FIELDS(rating, team, globalAp, globalAr, globalHp, apCoeffi, apECoeffi, arCoeffi, skCoeffi, arECoeffi, hpCoeffi,
+           hpECoeffi, skECoeffi, baseHp, baseAp, multiplyHp)
 
     static const data_MonsterLevelData* Find(data_MonsterInfo::Rating rating, Team team);
     static const data_MonsterLevelData* Find(data_MonsterInfo::Rating rating);
@@ -104,7 +109,8 @@ struct data_MonsterPotenInfo {
     int curLevel = 0, level = 0;
     int partsAmountS = 0, partsAmountSS = 0, partsAmountU = 0;
     int potenStoneAmountS = 0, potenStoneAmountSS = 0, potenStoneAmountU = 0;
-    FIELDS(curLevel, level, partsAmountS, partsAmountSS, partsAmountU, potenStoneAmountS, potenStoneAmountSS, potenStoneAmountU)
+    FIELDS(curLevel, level, partsAmountS, partsAmountSS, partsAmountU, potenStoneAmountS, potenStoneAmountSS,
+           potenStoneAmountU)
 
     static const data_MonsterPotenInfo* Find(int potenLevel);
 };
@@ -113,9 +119,9 @@ struct data_MonsterPotenInfo {
 struct data_monsterLapInfo {
     INNER_ENUM(Type, Melee, Range, Tanker, Common)
     INNER_ENUM(SubConditionType, None, Stage, HunterSkill)
-    INNER_ENUM(Category, Attack, Defence, Health, SkillDamageUp, Evade, Revive, Shield, MultiAttack, RangeUp, AbsoluteEvade, AdvantagePower,
-               ExpandMonsterLevel, ExpandPetLevel, MonsterCriticalDamage, MonsterCriticalChance, MonsterSuperCriticalDamage,
-               MonsterSuperCriticalChance, MonsterSkillCoolTime)
+    INNER_ENUM(Category, Attack, Defence, Health, SkillDamageUp, Evade, Revive, Shield, MultiAttack, RangeUp,
+               AbsoluteEvade, AdvantagePower, ExpandMonsterLevel, ExpandPetLevel, MonsterCriticalDamage,
+               MonsterCriticalChance, MonsterSuperCriticalDamage, MonsterSuperCriticalChance, MonsterSkillCoolTime)
 
     Category category{};
     SubConditionType subConditionType{};
@@ -125,8 +131,8 @@ struct data_monsterLapInfo {
     Type type{};
     PassiveType passive{};
     std::string iconRes, nameAlias, descAlias;
-    FIELDS(category, subConditionType, index, id, isReset, isCalcRate, condition, subCondition, subConditionId, maxLevel, price, type,
-           passive, iconRes, nameAlias, descAlias)
+    FIELDS(category, subConditionType, index, id, isReset, isCalcRate, condition, subCondition, subConditionId,
+           maxLevel, price, type, passive, iconRes, nameAlias, descAlias)
 
     static const data_monsterLapInfo* Find(Type type);
     static const data_monsterLapInfo* Find(int id);
@@ -140,8 +146,8 @@ struct data_MonsterAdventInfo {
     bool versionLock = false;
     ItemType specialItemType{};
     data_MonsterInfo::TribeType tribe{};
-    FIELDS(id, soulStoneAmount, monsterEssenceAmount, specialItemAmount, conditionMonsterId, conditionMonsterLevel, conditionMonsterPoten,
-           versionLock, specialItemType, tribe)
+    FIELDS(id, soulStoneAmount, monsterEssenceAmount, specialItemAmount, conditionMonsterId, conditionMonsterLevel,
+           conditionMonsterPoten, versionLock, specialItemType, tribe)
 
     static const data_MonsterAdventInfo* Find(int monsterId);
     static void FindAll(data_MonsterInfo::TribeType tribe, std::vector<const data_MonsterAdventInfo*>& list);
@@ -160,9 +166,10 @@ struct data_PetSkillInfo {
     bool selfEffect = false;
     std::string skillRes, targetLayer, nameAlias, descAlias;
     int descType = 0;
-    FIELDS(index, monsterId, id, passive, skillEffect, targetRole, isBuff, multiTarget, animationSpeed, effectPlayTime, coolTime,
-           baseOption1, baseOption1PerLevel, baseOption2, baseOption2PerLevel, baseOption3, baseOption3PerLevel, baseOption4,
-           baseOption4PerLevel, selfEffect, skillRes, targetLayer, nameAlias, descAlias, descType)
+    FIELDS(index, monsterId, id, passive, skillEffect, targetRole, isBuff, multiTarget, animationSpeed, effectPlayTime,
+           coolTime, baseOption1, baseOption1PerLevel, baseOption2, baseOption2PerLevel, baseOption3,
+           baseOption3PerLevel, baseOption4, baseOption4PerLevel, selfEffect, skillRes, targetLayer, nameAlias,
+           descAlias, descType)
 
     static const data_PetSkillInfo* Find(int id);
     static const data_PetSkillInfo* Find(PassiveType passive);
@@ -199,12 +206,13 @@ struct data_EggWeightInfo {
 
 // Monsters that give a bonus for good once they have all reached a level.
 struct data_DeckCollectInfo {
-    INNER_ENUM(Type, Deck_MirroWel, Deck_Fighter, Deck_ForestKeeper, Deck_Bulk, Deck_DarkKid, Deck_BoneBrother, Deck_ILoveBlue,
-               Deck_WeaponShuttle, Deck_ILikeStudy, Deck_StoneOfStone, Deck_HardPunch, Deck_SuperSoundAttack, Deck_Raptor, Deck_WeAreAlike,
-               Deck_IHateCold, Deck_Infamous, Deck_ILikeDark, Deck_3Magma, Deck_GrowGolem, Deck_hairy, Deck_BigBrother, DecK_HuntingMaster,
-               Deck_StartHunting, Deck_MyBrother, Deck_WeAreSolid, Deck_Killer, Deck_FightFavorite, Deck_3Soldier, Deck_CarefulNeck,
-               Deck_FasterLight, Deck_3Boss, Deck_ForestGuardian, Deck_NotFit, Deck_Poison, Deck_BigBoss, Deck_Silver, Deck_MedalList,
-               Deck_Winner, Deck_SkyMiracle, Max)
+    INNER_ENUM(Type, Deck_MirroWel, Deck_Fighter, Deck_ForestKeeper, Deck_Bulk, Deck_DarkKid, Deck_BoneBrother,
+               Deck_ILoveBlue, Deck_WeaponShuttle, Deck_ILikeStudy, Deck_StoneOfStone, Deck_HardPunch,
+               Deck_SuperSoundAttack, Deck_Raptor, Deck_WeAreAlike, Deck_IHateCold, Deck_Infamous, Deck_ILikeDark,
+               Deck_3Magma, Deck_GrowGolem, Deck_hairy, Deck_BigBrother, DecK_HuntingMaster, Deck_StartHunting,
+               Deck_MyBrother, Deck_WeAreSolid, Deck_Killer, Deck_FightFavorite, Deck_3Soldier, Deck_CarefulNeck,
+               Deck_FasterLight, Deck_3Boss, Deck_ForestGuardian, Deck_NotFit, Deck_Poison, Deck_BigBoss, Deck_Silver,
+               Deck_MedalList, Deck_Winner, Deck_SkyMiracle, Max)
 
     Type deckType{};
     PassiveType passive{};
@@ -218,8 +226,8 @@ struct data_DeckCollectInfo {
 
 // A medal, earned with the number of monsters of each rating.
 struct data_MedalInfo {
-    INNER_ENUM(MedalType, Grade1, Grade2, Grade3, Grade4, Grade5, Grade6, Grade7, Grade8, Grade9, Grade10, Grade11, Grade12, Grade13,
-               Grade14, Grade15, MAX)
+    INNER_ENUM(MedalType, Grade1, Grade2, Grade3, Grade4, Grade5, Grade6, Grade7, Grade8, Grade9, Grade10, Grade11,
+               Grade12, Grade13, Grade14, Grade15, MAX)
     INNER_ENUM(MedalGrade, No, Bronze, Silver, Gold, Max)
 
     int grade = 0;
@@ -228,7 +236,8 @@ struct data_MedalInfo {
     PassiveType passive{};
     MedalGrade medalGrade{};
     std::string nameAlias, passiveAlias, res;
-    FIELDS(grade, id, conditionC, conditionB, conditionA, conditionS, conditionSS, passive, medalGrade, nameAlias, passiveAlias, res)
+    FIELDS(grade, id, conditionC, conditionB, conditionA, conditionS, conditionSS, passive, medalGrade, nameAlias,
+           passiveAlias, res)
 
     static const data_MedalInfo* Find(MedalType id);
 };

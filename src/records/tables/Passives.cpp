@@ -21,7 +21,9 @@ void Set(Buff& buff, Field<Buff> field, float value) {
     if (field) buff.*field = value;
 }
 
-bool IsAnyOf(PassiveType passive, std::initializer_list<PassiveType> types) { return std::ranges::find(types, passive) != types.end(); }
+bool IsAnyOf(PassiveType passive, std::initializer_list<PassiveType> types) {
+    return std::ranges::find(types, passive) != types.end();
+}
 
 Field<ZO_Buff_Weapon> WeaponField(PassiveType passive) {
     using Buff = ZO_Buff_Weapon;
@@ -143,16 +145,20 @@ Field<ZO_Buff_RuneAbility> RuneField(PassiveType passive) {
 
 Field<ZO_Buff_DeckCollection> DeckField(PassiveType passive) {
     using Buff = ZO_Buff_DeckCollection;
-    if (IsAnyOf(passive, {Deck_3Boss, Deck_3Soldier, Deck_hairy, Deck_SuperSoundAttack, Deck_WeaponShuttle, Deck_Fighter, Deck_MedalList}))
+    if (IsAnyOf(passive, {Deck_3Boss, Deck_3Soldier, Deck_hairy, Deck_SuperSoundAttack, Deck_WeaponShuttle,
+                          Deck_Fighter, Deck_MedalList}))
         return &Buff::deck_Attack;
-    if (IsAnyOf(passive, {Deck_Silver, Deck_ForestGuardian, Deck_WeAreSolid, Deck_3Magma, Deck_Bulk, Deck_StoneOfStone}))
+    if (IsAnyOf(passive,
+                {Deck_Silver, Deck_ForestGuardian, Deck_WeAreSolid, Deck_3Magma, Deck_Bulk, Deck_StoneOfStone}))
         return &Buff::deck_Defense;
     if (IsAnyOf(passive, {Deck_BigBoss, Deck_NotFit, Deck_BigBrother, Deck_IHateCold, Deck_Raptor, Deck_ForestKeeper}))
         return &Buff::deck_Health;
     if (IsAnyOf(passive, {Deck_Winner, Deck_Poison, Deck_MyBrother, Deck_Killer, Deck_ILikeDark, Deck_ILikeStudy}))
         return &Buff::deck_CriticalDamage;
-    if (IsAnyOf(passive, {Deck_CarefulNeck, Deck_FightFavorite, Deck_Infamous, Deck_HardPunch})) return &Buff::deck_CriticalChance;
-    if (IsAnyOf(passive, {Deck_SkyMiracle, Deck_FasterLight, Deck_MirroWel, Deck_StartHunting, Deck_WeAreAlike, Deck_BoneBrother}))
+    if (IsAnyOf(passive, {Deck_CarefulNeck, Deck_FightFavorite, Deck_Infamous, Deck_HardPunch}))
+        return &Buff::deck_CriticalChance;
+    if (IsAnyOf(passive, {Deck_SkyMiracle, Deck_FasterLight, Deck_MirroWel, Deck_StartHunting, Deck_WeAreAlike,
+                          Deck_BoneBrother}))
         return &Buff::deck_AttackSpeed;
     if (IsAnyOf(passive, {Deck_DarkKid, Deck_GrowGolem})) return &Buff::deck_GoldBonusStage;
     if (passive == DecK_HuntingMaster) return &Buff::deck_GoldBonusDungeon;
@@ -228,8 +234,12 @@ float data_PassiveData::CalculateForMonsterBuffSkill(float enchantLevel) const {
     return FloorTo4Decimals(baseValue + attributeValue * enchantLevel);
 }
 
-float data_PassiveData::CalculateCrowdControl(int enchantLevel) const { return baseValue + attributeValue * enchantLevel; }
-float data_PassiveData::CalculateSkill02Chance(int enchantLevel) const { return baseValue + attributeValue * enchantLevel; }
+float data_PassiveData::CalculateCrowdControl(int enchantLevel) const {
+    return baseValue + attributeValue * enchantLevel;
+}
+float data_PassiveData::CalculateSkill02Chance(int enchantLevel) const {
+    return baseValue + attributeValue * enchantLevel;
+}
 
 // Slow at first, and the whole of it at the last level.
 float data_PassiveData::CalcRateMonsterLaboratory(int curLevel, const data_monsterLapInfo& node) const {
@@ -238,29 +248,33 @@ float data_PassiveData::CalcRateMonsterLaboratory(int curLevel, const data_monst
 }
 
 void data_PassiveData::CalculateForWeapon(float level, float coef, ZO_Buff_Weapon& buff) const {
-    Add(buff, WeaponField(attribute), FloorTo5Decimals(data_WeaponEnchantInfo::CalculatePassive(level, attributeValue, coef)));
+    Add(buff, WeaponField(attribute),
+        FloorTo5Decimals(data_WeaponEnchantInfo::CalculatePassive(level, attributeValue, coef)));
 }
 
 void data_PassiveData::CalculateForWeaponPoten(int potenLevel, ZO_Buff_Weapon& buff) const {
     const data_ConstData& rates = Tables().constData;
     if (IsAnyOf(attribute, {Weapon_AttackBonus_S, Weapon_AttackBonus_SS, Weapon_AttackBonus_U}))
         buff.attackBonus += rates.potenPassiveRate_Attack_Weapon * attributeValue * potenLevel;
-    else if (IsAnyOf(attribute, {Weapon_CriticalChanceBonus, Weapon_CriticalDamageBonus, Weapon_SkillCoolTimeBonus, Weapon_SkillDamageBonus,
-                                 Weapon_SuperCriticalDamageBonus_U, Weapon_HPVamp_U, Weapon_Core_AttackBonus, Weapon_Core_DefenseBonus,
-                                 Weapon_Core_HpBonus}))
+    else if (IsAnyOf(attribute, {Weapon_CriticalChanceBonus, Weapon_CriticalDamageBonus, Weapon_SkillCoolTimeBonus,
+                                 Weapon_SkillDamageBonus, Weapon_SuperCriticalDamageBonus_U, Weapon_HPVamp_U,
+                                 Weapon_Core_AttackBonus, Weapon_Core_DefenseBonus, Weapon_Core_HpBonus}))
         Add(buff, WeaponField(attribute), rates.potenPassiveRate_Weapon * attributeValue * potenLevel);
 }
 
 void data_PassiveData::CalculateForMonster(float enchantLevel, ZO_Buff_Monster& buff) const {
-    Add(buff, MonsterField(attribute), FloorTo5Decimals(data_MonsterEnchantInfo::CalculatePassive(enchantLevel, attributeValue)));
+    Add(buff, MonsterField(attribute),
+        FloorTo5Decimals(data_MonsterEnchantInfo::CalculatePassive(enchantLevel, attributeValue)));
 }
 
 void data_PassiveData::CalculateForMonsterPoten(int potenLevel, ZO_Buff_Monster& buff) const {
     if (IsAnyOf(attribute, {Monster_MonsterStoneBonus, Monster_MonsterGold, Monster_SuperCriticalDamageBonusU}))
-        Add(buff, MonsterField(attribute), data_MonsterEnchantInfo::CalculateForMonsterPoten(potenLevel, attributeValue));
+        Add(buff, MonsterField(attribute),
+            data_MonsterEnchantInfo::CalculateForMonsterPoten(potenLevel, attributeValue));
 }
 
-void data_PassiveData::CalculateForHunterSkill(int level, const data_SkillInfo& skill, ZO_Buff_HunterSkill& buff) const {
+void data_PassiveData::CalculateForHunterSkill(int level, const data_SkillInfo& skill,
+                                               ZO_Buff_HunterSkill& buff) const {
     const float value = skill.isSuper ? data_HunterSkillEnchantInfo::CalculateSuperSkill(level, attributeValue)
                                       : data_HunterSkillEnchantInfo::Calculate(level, attributeValue);
     if (attribute == Skill_Arousal)
@@ -280,13 +294,15 @@ void data_PassiveData::CalculateForRune(int level, const data_RuneInfo& rune, ZO
 
 void data_PassiveData::CalculateForMedal(ZO_Buff_Medal& buff) const {
     using Buff = ZO_Buff_Medal;
-    static constexpr Field<Buff> kFields[] = {&Buff::medal_monsterAttack, &Buff::medal_monsterDefense, &Buff::medal_monsterHealth,
-                                              &Buff::medal_monsterStoneBonus};
+    static constexpr Field<Buff> kFields[] = {&Buff::medal_monsterAttack, &Buff::medal_monsterDefense,
+                                              &Buff::medal_monsterHealth, &Buff::medal_monsterStoneBonus};
     if (attribute < medal_Mirrowell || attribute > medal_Hadam) return;
     buff.*kFields[(static_cast<int>(attribute) - static_cast<int>(medal_Mirrowell)) % 4] += attributeValue;
 }
 
-void data_PassiveData::CalculateForDeckCollection(ZO_Buff_DeckCollection& buff) const { Add(buff, DeckField(attribute), attributeValue); }
+void data_PassiveData::CalculateForDeckCollection(ZO_Buff_DeckCollection& buff) const {
+    Add(buff, DeckField(attribute), attributeValue);
+}
 
 void data_PassiveData::CalculateForSoulBuff(ZO_Buff_Soul& buff) const {
     const bool isWhole = attribute == Soul_Mirrowel_Infinity;
@@ -333,11 +349,13 @@ void data_PassiveData::CalculateForMonsterBuffSkill(float enchantLevel, ZO_Buff_
     Add(buff, SkillBuffField(attribute), CalculateForMonsterBuffSkill(enchantLevel));
 }
 
-void data_PassiveData::UpdateBuffMonsterLabByMonster(ZO_Buff_MonsterLabMonster& buff, const data_monsterLapInfo& node, int level) const {
+void data_PassiveData::UpdateBuffMonsterLabByMonster(ZO_Buff_MonsterLabMonster& buff, const data_monsterLapInfo& node,
+                                                     int level) const {
     Set(buff, LabMonsterField(attribute), LabValue(*this, node, level));
 }
 
-void data_PassiveData::UpdateBuffMonsterLabByCommon(ZO_Buff_MonsterLabCommon& buff, const data_monsterLapInfo& node, int level) const {
+void data_PassiveData::UpdateBuffMonsterLabByCommon(ZO_Buff_MonsterLabCommon& buff, const data_monsterLapInfo& node,
+                                                    int level) const {
     const data_ConstData& extend = Tables().constData;
     if (attribute == LAB_ETC_ExpandMonsterLevel)
         buff.monsterLab_expandMonsterLevel = extend.monsterLab_ExtendMonsterLevel * level;

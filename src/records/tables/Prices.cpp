@@ -7,12 +7,14 @@ const data_PriceInfo* data_PriceInfo::Find(Type type) {
 }
 
 const data_PriceInfo* data_PriceInfo::Find(Type type, data_MonsterInfo::Rating rating, bool isExtended) {
-    return FirstRow(Tables().priceInfoList,
-                    [&](const auto& row) { return row.type == type && row.rating == rating && row.isExtended == isExtended; });
+    return FirstRow(Tables().priceInfoList, [&](const auto& row) {
+        return row.type == type && row.rating == rating && row.isExtended == isExtended;
+    });
 }
 
 double data_PriceInfo::StepPrice(int level) const {
-    return basePrice * std::pow(eCoeffi - level / static_cast<double>(levelForLerp) * eLerp, static_cast<double>(level));
+    return basePrice *
+           std::pow(eCoeffi - level / static_cast<double>(levelForLerp) * eLerp, static_cast<double>(level));
 }
 
 double data_PriceInfo::SumPrice(int curLevel, int amount) const {

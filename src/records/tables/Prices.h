@@ -5,11 +5,11 @@
 
 // The curve of what levels cost: level n costs basePrice x (eCoeffi - n / levelForLerp x eLerp)^n.
 struct data_PriceInfo {
-    INNER_ENUM(Type, Monster, MonsterPowder, MonsterCrystal, Weapon, Weapon_Essence, Artifact, Hunter, MonsterArmorPenetration,
-               MonsterSkill, MonsterSkillSecond, MonsterCC, SkillAttackSpeed, SkillArousal, SkillSkill01Damage, SkillCriticalDamage,
-               SkillPenetration, SkillDragonBreath, SkillCriticalChance, SkillSkill01CoolTime, SkillMeditation, SkillStrength,
-               SkillImmortal, SkillFaith, SkillRadiance, AbilityChange, WorldBossSkill, PetSkill, PetDragon_Candy, PetDragon_Pet,
-               MonsterLab)
+    INNER_ENUM(Type, Monster, MonsterPowder, MonsterCrystal, Weapon, Weapon_Essence, Artifact, Hunter,
+               MonsterArmorPenetration, MonsterSkill, MonsterSkillSecond, MonsterCC, SkillAttackSpeed, SkillArousal,
+               SkillSkill01Damage, SkillCriticalDamage, SkillPenetration, SkillDragonBreath, SkillCriticalChance,
+               SkillSkill01CoolTime, SkillMeditation, SkillStrength, SkillImmortal, SkillFaith, SkillRadiance,
+               AbilityChange, WorldBossSkill, PetSkill, PetDragon_Candy, PetDragon_Pet, MonsterLab)
 
     Type type{};
     ItemType priceType{};
@@ -24,6 +24,7 @@ struct data_PriceInfo {
     // What such a price is when there is no row or the last level is reached: no balance can pay it.
     static constexpr double kNotForSale = std::numeric_limits<double>::max();
 
-    double StepPrice(int level) const;                // of reaching a level from the one below
-    double SumPrice(int curLevel, int amount) const;  // of the next `amount` levels; whether there are so many is not looked at
+    double StepPrice(int level) const;  // of reaching a level from the one below
+    double SumPrice(int curLevel,
+                    int amount) const;  // of the next `amount` levels; whether there are so many is not looked at
 };

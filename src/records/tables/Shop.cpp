@@ -7,7 +7,8 @@ const data_ShopProductInfo* data_ShopProductInfo::FindByProductId(const std::str
 }
 
 const data_ShopProductInfo* data_ShopProductInfo::FindByProductId(Category category, std::string_view productId) {
-    return FirstRow(Tables().shopProductInfoList, [&](const auto& row) { return row.category == category && row.productId == productId; });
+    return FirstRow(Tables().shopProductInfoList,
+                    [&](const auto& row) { return row.category == category && row.productId == productId; });
 }
 
 const data_ShopProductInfo* data_ShopProductInfo::FindByIap(std::string_view iapId) {
@@ -15,7 +16,8 @@ const data_ShopProductInfo* data_ShopProductInfo::FindByIap(std::string_view iap
 }
 
 const data_ShopProductInfo* data_ShopProductInfo::FindByIap(Category category, std::string_view iapId) {
-    return FirstRow(Tables().shopProductInfoList, [&](const auto& row) { return row.category == category && row.iapId == iapId; });
+    return FirstRow(Tables().shopProductInfoList,
+                    [&](const auto& row) { return row.category == category && row.iapId == iapId; });
 }
 
 void data_ShopProductInfo::FindAll(Category category, std::vector<const data_ShopProductInfo*>& list) {
@@ -37,7 +39,8 @@ const data_CatalogInfo* data_CatalogInfo::FindByIapId(std::string_view iapId) {
     return FirstRow(Tables().catalogInfoList, [&](const auto& row) { return row.iapId == iapId; });
 }
 
-const data_GachaShopInfo* data_GachaShopInfo::Find(GachaType gachaType, GachaCategory category, GachaMoneyType moneyType) {
+const data_GachaShopInfo* data_GachaShopInfo::Find(GachaType gachaType, GachaCategory category,
+                                                   GachaMoneyType moneyType) {
     return FirstRow(Tables().gachaShopInfoList, [&](const auto& row) {
         return row.gachaType == gachaType && row.gachaCategory == category && row.moneyType == moneyType;
     });
@@ -53,7 +56,8 @@ const data_GachaShopInfo* data_GachaShopInfo::Find(GachaCategory category, Gacha
                     [&](const auto& row) { return row.gachaCategory == category && row.moneyType == moneyType; });
 }
 
-const data_GachaLevelRewardInfo* data_GachaLevelRewardInfo::Find(data_GachaShopInfo::GachaCategory category, int level) {
+const data_GachaLevelRewardInfo* data_GachaLevelRewardInfo::Find(data_GachaShopInfo::GachaCategory category,
+                                                                 int level) {
     return FirstRow(Tables().gachaLevelRewardInfoList,
                     [&](const auto& row) { return row.category == category && row.gachaLevel == level; });
 }

@@ -5,9 +5,10 @@
 #include "records/tables/Mails.h"
 
 struct data_ShopProductInfo {
-    INNER_ENUM(Category, None, Diamond, Item, SpecialDeal, LimitedPackage, PackageSet, MonthlyPackage, ADFree, Cube, Buff, BattlePass,
-               SuperHotDeal, Subscribe, AdShop, BigDeal, DropEvent, Exchange, ThreeMeals, WorldBoss, RunePiece, EventShop, ChatEvent,
-               ReachEvent01_Mine, ReachEvent01_All, ReachEvent02_Mine, ReachEvent02_All, EventRoulette, EventHunter, HunterSkin)
+    INNER_ENUM(Category, None, Diamond, Item, SpecialDeal, LimitedPackage, PackageSet, MonthlyPackage, ADFree, Cube,
+               Buff, BattlePass, SuperHotDeal, Subscribe, AdShop, BigDeal, DropEvent, Exchange, ThreeMeals, WorldBoss,
+               RunePiece, EventShop, ChatEvent, ReachEvent01_Mine, ReachEvent01_All, ReachEvent02_Mine,
+               ReachEvent02_All, EventRoulette, EventHunter, HunterSkin)
     INNER_ENUM(Sale, Normal, BestPrice, Popularity)
     using LimitedType = ::LimitedType;
     INNER_ENUM(SalesMethod, No, Single, Bulk)
@@ -26,8 +27,9 @@ struct data_ShopProductInfo {
     std::string discount, conditionId, conditionSubId;
     int commonData = 0;
     bool isShow = false;
-    FIELDS(category, sale, priceType, rewardType, price, priority, iapId, productId, productIcon, limitQuantity, limitedType, salesMethod,
-           amount, titleAlias, subTitleAlias, stageLimite, discount, conditionId, conditionSubId, commonData, isShow)
+    FIELDS(category, sale, priceType, rewardType, price, priority, iapId, productId, productIcon, limitQuantity,
+           limitedType, salesMethod, amount, titleAlias, subTitleAlias, stageLimite, discount, conditionId,
+           conditionSubId, commonData, isShow)
 
     static const data_ShopProductInfo* FindByProductId(const std::string& productId);
     static const data_ShopProductInfo* FindByProductId(Category category, std::string_view productId);
@@ -61,9 +63,10 @@ struct data_CatalogInfo {
 struct data_GachaShopInfo {
     using GachaCategory = ::GachaCategory;
     INNER_ENUM(GachaMoneyType, No, AD, Ticket_Monster, Ticket_Weapon, Ticket_Pet, Dia)
-    INNER_ENUM(GachaType, No, Type_1, Type_11, Type_34, Type_58, Type_120, Type_AD_1, Type_AD_2, Type_AD_3, Type_AD_4, Type_AD_5)
-    INNER_ENUM(GachaPriceType, AD1, AD2, AD3, AD4, AD5, Ticketx1, Ticketx10, Ticketx30, Ticketx50, Ticketx100, Diax1, Diax2, Diax10, Diax20,
-               Diax30, Diax60, Diax50, Diax50x2, Diax100, Diax200, Max)
+    INNER_ENUM(GachaType, No, Type_1, Type_11, Type_34, Type_58, Type_120, Type_AD_1, Type_AD_2, Type_AD_3, Type_AD_4,
+               Type_AD_5)
+    INNER_ENUM(GachaPriceType, AD1, AD2, AD3, AD4, AD5, Ticketx1, Ticketx10, Ticketx30, Ticketx50, Ticketx100, Diax1,
+               Diax2, Diax10, Diax20, Diax30, Diax60, Diax50, Diax50x2, Diax100, Diax200, Max)
 
     GachaPriceType gachaPriceType{};
     GachaCategory gachaCategory{};

@@ -15,13 +15,17 @@ const data_AdventureLandInfo* data_AdventureLandInfo::FindByRegionType(RegionTyp
     return FirstRow(Tables().adventureLandInfoList, [&](const auto& row) { return row.regionType == regionType; });
 }
 
-const data_AdventureRewardInfo* data_AdventureRewardInfo::Find(int stage) { return Tables().adventureRewardInfoList.Find(stage); }
+const data_AdventureRewardInfo* data_AdventureRewardInfo::Find(int stage) {
+    return Tables().adventureRewardInfoList.Find(stage);
+}
 
-data_AdventureRewardInfo::RewardData data_AdventureRewardInfo::CalculateReward(bool useClearTicket, int stage, int clearCount,
+data_AdventureRewardInfo::RewardData data_AdventureRewardInfo::CalculateReward(bool useClearTicket, int stage,
+                                                                               int clearCount,
                                                                                const SearchData* search) {
     const data_AdventureRewardInfo* row = Find(stage);
     if (!row) return {};
-    const float rate = search ? 0.5f + std::min(1.0f, search->totalLevel / ZO_Constants::MAX_SEARCH_MONSTER_TOTAL_LEVEL) : 1;
+    const float rate =
+        search ? 0.5f + std::min(1.0f, search->totalLevel / ZO_Constants::MAX_SEARCH_MONSTER_TOTAL_LEVEL) : 1;
     const auto pieces = [&](float amount) { return clearCount * std::trunc(rate * amount); };
     return {.runePieceRed = pieces(row->red),
             .runePieceBlue = pieces(row->blue),
@@ -102,8 +106,8 @@ const data_TribeTowerRewardInfo* data_TribeTowerRewardInfo::Find(int gradeLevel)
     return FirstRow(Tables().tribeTowerRewardInfoList, [&](const auto& row) { return row.gradeLevel == gradeLevel; });
 }
 
-data_TribeTowerRewardInfo::RewardData data_TribeTowerRewardInfo::CalculateReward(bool useClearTicket, int gradeLevel, int floor,
-                                                                                 int clearCount) {
+data_TribeTowerRewardInfo::RewardData data_TribeTowerRewardInfo::CalculateReward(bool useClearTicket, int gradeLevel,
+                                                                                 int floor, int clearCount) {
     const data_TribeTowerRewardInfo* row = Find(gradeLevel);
     if (!row) return {};
     const float rate = std::lerp(0.08f, 1.0f, std::clamp(floor, 0, ZO_Constants::MAX_FLOOR_IN_TRIBE) / 100.0f);
@@ -116,11 +120,13 @@ data_TribeTowerRewardInfo::RewardData data_TribeTowerRewardInfo::CalculateReward
 const data_tribeBossInfo* data_tribeBossInfo::Find(int floor) { return Tables().tribeBossInfoList.Find(floor); }
 
 const data_WorldBossInfo* data_WorldBossInfo::Find(int dayOfWeek) {
-    return FirstRow(Tables().worldBossInfoList, [&](const auto& row) { return std::ranges::count(row.weekOfDays, dayOfWeek) > 0; });
+    return FirstRow(Tables().worldBossInfoList,
+                    [&](const auto& row) { return std::ranges::count(row.weekOfDays, dayOfWeek) > 0; });
 }
 
 const data_WorldBossRankerRewardInfo* data_WorldBossRankerRewardInfo::FindByRank(int rank) {
-    return FirstRow(Tables().worldBossRankerRewardInfoList, [&](const auto& row) { return row.rank[0] <= rank && rank <= row.rank[1]; });
+    return FirstRow(Tables().worldBossRankerRewardInfoList,
+                    [&](const auto& row) { return row.rank[0] <= rank && rank <= row.rank[1]; });
 }
 
 const data_WorldBossBuffInfo* data_WorldBossBuffInfo::Find(int id) {
@@ -158,7 +164,8 @@ float data_WorldBossSkillInfo::CalcOption(int lv, const ZO_WorldBossSkillOptionD
     return option ? option->baseOp + std::max(0, lv - 1) * option->perLv : 0;
 }
 
-void data_WorldBossSkillInfo::CalcOption(int lv, const ZO_WorldBossSkillOptionData* option, ZO_Buff_WorldBoss_Skill& buff) const {
+void data_WorldBossSkillInfo::CalcOption(int lv, const ZO_WorldBossSkillOptionData* option,
+                                         ZO_Buff_WorldBoss_Skill& buff) const {
     if (!option) return;
     const float value = CalcOption(lv, option);
     if (passive == PassiveType::WorldBossSkill_MonmoWind)

@@ -9,14 +9,16 @@ struct ZO_WorldBossSkillOptionData;
 
 // A region of the adventure.
 struct data_AdventureLandInfo {
-    INNER_ENUM(RegionType, region01, region02, region03, region04, region05, region06, region07, region08, region09, region10)
+    INNER_ENUM(RegionType, region01, region02, region03, region04, region05, region06, region07, region08, region09,
+               region10)
 
     int regionId = 0;
     data_MonsterInfo::TribeType tribe{};
     RegionType regionType{};
     int startStage = 0, endStage = 0, clearTime = 0, condition = 0;
     std::string bgName, tribeIcon, themaAlias, tileAlias;
-    FIELDS(regionId, tribe, regionType, startStage, endStage, clearTime, condition, bgName, tribeIcon, themaAlias, tileAlias)
+    FIELDS(regionId, tribe, regionType, startStage, endStage, clearTime, condition, bgName, tribeIcon, themaAlias,
+           tileAlias)
 
     static const data_AdventureLandInfo* Find(int regionId);
     static const data_AdventureLandInfo* FindByRegionType(RegionType regionType);
@@ -36,7 +38,8 @@ struct data_AdventureRewardInfo {
     FIELDS(stage, red, blue, green, yellow, purple, da)
 
     static const data_AdventureRewardInfo* Find(int stage);
-    static RewardData CalculateReward(bool useClearTicket, int stage, int clearCount, const SearchData* search = nullptr);
+    static RewardData CalculateReward(bool useClearTicket, int stage, int clearCount,
+                                      const SearchData* search = nullptr);
     // The stage that a search of the region pays for, given how far the player came.
     static int GetSearchStage(const data_AdventureLandInfo& region, int adventureId);
 };
@@ -60,8 +63,8 @@ struct data_DungeonInfo {
     std::vector<float> chanceC, chanceB, chanceA;
     ItemType rewardType{};
     std::string vcKey, nameAlias, descAlias;
-    FIELDS(type, tribeIcon, monsterId, dragonRes, bgRes, battleTime, maxDungeon, chanceC, chanceB, chanceA, rewardType, vcKey, nameAlias,
-           descAlias)
+    FIELDS(type, tribeIcon, monsterId, dragonRes, bgRes, battleTime, maxDungeon, chanceC, chanceB, chanceA, rewardType,
+           vcKey, nameAlias, descAlias)
 
     static const data_DungeonInfo* Find(Type type);
     static float CalculateReward(Type type, int levelId, int clearCount);
@@ -117,8 +120,8 @@ struct data_WorldBossInfo {
     std::vector<data_MonsterInfo::Role> monsters;
     std::vector<int> bossList;
     std::string nameAlias, descAlias;
-    FIELDS(type, bossTribe, tribeIcon, monsterId, dragonRes, bgRes, bgUIRes, weekOfDays, battleTime, monsterTribe, rageNormal, rageElite,
-           monsters, bossList, nameAlias, descAlias)
+    FIELDS(type, bossTribe, tribeIcon, monsterId, dragonRes, bgRes, bgUIRes, weekOfDays, battleTime, monsterTribe,
+           rageNormal, rageElite, monsters, bossList, nameAlias, descAlias)
 
     static const data_WorldBossInfo* Find(int dayOfWeek);
 };
@@ -162,8 +165,9 @@ struct data_WorldBossSkillInfo {
     float animationSpeed = 0;
     PassiveType passive{};
     data_MonsterInfo::SkillEffect skillEffect{};
-    FIELDS(optionType, index, id, maxLevel, descType, price, reloadTime, baseTime, timePerLevel, baseOption, optionPerLevel, maxCountList,
-           onHitTime, skillRes, skillSfx, skillFx, targetLayer, nameAlias, descAlias, animationSpeed, passive, skillEffect)
+    FIELDS(optionType, index, id, maxLevel, descType, price, reloadTime, baseTime, timePerLevel, baseOption,
+           optionPerLevel, maxCountList, onHitTime, skillRes, skillSfx, skillFx, targetLayer, nameAlias, descAlias,
+           animationSpeed, passive, skillEffect)
 
     static const data_WorldBossSkillInfo* FindById(int skillId);
     static const data_WorldBossSkillInfo* FindByType(PassiveType passive);

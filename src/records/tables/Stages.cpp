@@ -17,7 +17,8 @@ data_StageData json_StageData::ToData() const {
 std::vector<data_MonsterInfo::Role> json_StageData::BuildWave(const std::vector<std::string>& wave) {
     std::vector<data_MonsterInfo::Role> roles;
     for (const std::string& name : wave)
-        if (const auto role = NamesOf(data_MonsterInfo::Role{}).Find(name)) roles.push_back(static_cast<data_MonsterInfo::Role>(*role));
+        if (const auto role = NamesOf(data_MonsterInfo::Role{}).Find(name))
+            roles.push_back(static_cast<data_MonsterInfo::Role>(*role));
     return roles;
 }
 
@@ -54,7 +55,8 @@ const data_bossStageInfo* data_bossStageInfo::Find(int stage) {
 }
 
 const data_bossStageInfo* data_bossStageInfo::FindBossStageInfo(int stage) {
-    return FirstRow(Tables().bossStageInfoList, [&](const auto& row) { return row.minStage <= stage && stage <= row.stage; });
+    return FirstRow(Tables().bossStageInfoList,
+                    [&](const auto& row) { return row.minStage <= stage && stage <= row.stage; });
 }
 
 const data_stageClearInfo* data_stageClearInfo::Find(int stage) {

@@ -35,7 +35,8 @@ struct StageData {
     FIELDS(stageId, thema)
 };
 
-// A hundred stages: how strong their enemies are and what a wave pays. Dungeons and the world boss use the index as a level.
+// A hundred stages: how strong their enemies are and what a wave pays. Dungeons and the world boss use the index as a
+// level.
 struct data_StepInfo {
     int stepIndex = 0;
     float ap = 0, ar = 0, hp = 0, ms = 0, es = 0, hc = 0, gd = 0;

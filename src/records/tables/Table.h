@@ -13,8 +13,8 @@ class Table<Key> : public std::vector<Row> {
 public:
     const Row* Find(const K& key) const {
         assert(_index.size() == this->size() && "call BuildIndex after changing a table by hand");
-        const auto at =
-            std::lower_bound(_index.begin(), _index.end(), key, [](const Entry& entry, const K& wanted) { return entry.first < wanted; });
+        const auto at = std::lower_bound(_index.begin(), _index.end(), key,
+                                         [](const Entry& entry, const K& wanted) { return entry.first < wanted; });
         return at != _index.end() && at->first == key ? this->data() + at->second : nullptr;
     }
 

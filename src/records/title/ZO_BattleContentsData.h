@@ -26,7 +26,9 @@ struct ZO_WorldBossContentData {
     std::vector<ZO_WorldBossSkillOptionData> wbSkillList;
     FIELDS(dayCount, bossBuff1, bossBuff2, passiveList, wbSkillList)
 
-    const ZO_WorldBossSkillOptionData* GetSkillOptionData(int id) const { return FindFirst(wbSkillList, &ZO_WorldBossSkillOptionData::id, id); }
+    const ZO_WorldBossSkillOptionData* GetSkillOptionData(int id) const {
+        return FindFirst(wbSkillList, &ZO_WorldBossSkillOptionData::id, id);
+    }
 };
 
 // The title data "BattleContentsData".

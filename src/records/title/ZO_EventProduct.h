@@ -47,5 +47,7 @@ struct ZO_EventProduct {
     FIELDS(eventProductList, achieveProductItemList, attendation7NewItemList)
 
     std::vector<const ZO_EventProductItem*> FindAll(const std::string& eventId) const;
-    const ZO_AttendItem* FindForAttendItem(int day) const { return FindFirst(attendation7NewItemList, &ZO_AttendItem::day, day); }
+    const ZO_AttendItem* FindForAttendItem(int day) const {
+        return FindFirst(attendation7NewItemList, &ZO_AttendItem::day, day);
+    }
 };

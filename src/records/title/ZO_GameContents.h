@@ -59,12 +59,13 @@ struct ZO_GameContents {
     int maxCostumeSlot = 3;
     std::vector<ZO_Chance> costumeChance;
     std::vector<ZO_EventData> eventListData;
-    FIELDS(appVersion_android, appVersion_ios, link_PrivacyPolicy_AOS, link_PrivacyPolicy_IOS, link_GameService_AOS, link_GameService_IOS,
-           link_QNA_KOR, link_QNA_ENG, link_Cafe_KOR, link_Cafe_ENG, link_Inquiry_KOR, link_Inquiry_ENG, link_refund, link_eggProbability,
-           link_monsterProbability, link_weaponProbability, link_petProbability, link_artifactProbability, link_Review_AOS, link_Review_IOS,
-           link_GDPR_AOS, link_GDPR_IOS, lvECoeffi_a, lvECoeffi_d, lvECoeffi_h, lvECoeffi, lvECoeffiHunter, wb_upLevelElite, wb_upLevelNormal,
-           ps_DropBoost, bsBoss, goodMorning, eventDropRate, offReward, expPerLevel, pvpWin, pvpDefeat, maxCostumeSlot, costumeChance,
-           eventListData)
+    FIELDS(appVersion_android, appVersion_ios, link_PrivacyPolicy_AOS, link_PrivacyPolicy_IOS, link_GameService_AOS,
+           link_GameService_IOS, link_QNA_KOR, link_QNA_ENG, link_Cafe_KOR, link_Cafe_ENG, link_Inquiry_KOR,
+           link_Inquiry_ENG, link_refund, link_eggProbability, link_monsterProbability, link_weaponProbability,
+           link_petProbability, link_artifactProbability, link_Review_AOS, link_Review_IOS, link_GDPR_AOS,
+           link_GDPR_IOS, lvECoeffi_a, lvECoeffi_d, lvECoeffi_h, lvECoeffi, lvECoeffiHunter, wb_upLevelElite,
+           wb_upLevelNormal, ps_DropBoost, bsBoss, goodMorning, eventDropRate, offReward, expPerLevel, pvpWin,
+           pvpDefeat, maxCostumeSlot, costumeChance, eventListData)
 
     const ZO_EventData* FindEventData(const std::string& eventType) const;
 };

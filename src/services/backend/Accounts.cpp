@@ -36,14 +36,16 @@ static void CheckTitle(const std::string& titleId) {
 }
 
 static bool IsUserName(const std::string& name) {
-    return name.size() >= 3 && name.size() <= 20 && std::ranges::all_of(name, [](unsigned char c) { return std::isalnum(c); });
+    return name.size() >= 3 && name.size() <= 20 &&
+           std::ranges::all_of(name, [](unsigned char c) { return std::isalnum(c); });
 }
 
 // Bounded on purpose: one pass, no patterns that back up.
 static void CheckEmail(const std::string& email) {
     const size_t at = email.find('@'), dot = email.rfind('.');
-    const bool good = email.size() <= 100 && at != email.npos && at > 0 && email.find('@', at + 1) == email.npos && dot != email.npos &&
-                      dot > at + 1 && dot + 2 < email.size() && email.find(' ') == email.npos && !HasControls(email);
+    const bool good = email.size() <= 100 && at != email.npos && at > 0 && email.find('@', at + 1) == email.npos &&
+                      dot != email.npos && dot > at + 1 && dot + 2 < email.size() && email.find(' ') == email.npos &&
+                      !HasControls(email);
     if (!good) RefuseParameter("Email", "This is no e-mail address.");
 }
 
@@ -71,28 +73,34 @@ std::string Accounts::Identify(const Credential& credential) {
     switch (credential.route) {
         case Credential::kUserName:
         case Credential::kEmail:
-            if (id.empty()) RefuseParameter(credential.route == Credential::kEmail ? "Email" : "Username", "It is missing.");
+            if (id.empty())
+                RefuseParameter(credential.route == Credential::kEmail ? "Email" : "Username", "It is missing.");
             if (credential.secret.empty()) RefuseParameter("Password", "It is missing.");
-            if (credential.route == Credential::kUserName && !IsUserName(id)) Refuse(BackendError::kInvalidUserName, "Invalid username");
+            if (credential.route == Credential::kUserName && !IsUserName(id))
+                Refuse(BackendError::kInvalidUserName, "Invalid username");
             return LowerCase(id);
         case Credential::kGamesAccount:
         case Credential::kSocial:
         case Credential::kGameCenter: {
             const bool gameCenter = credential.route == Credential::kGameCenter;
             const std::string& proof = gameCenter ? credential.secret : id;
-            const std::string context = gameCenter ? credential.salt + credential.timestamp + credential.publicKeyUrl : "";
+            const std::string context =
+                gameCenter ? credential.salt + credential.timestamp + credential.publicKeyUrl : "";
             std::string identity;
             {
-                auto found = _db.Ask("SELECT identity FROM proof WHERE secret = ? AND route = ? AND context = ? AND issued > ?", proof,
-                                     int64_t(credential.route), context, _utc() - 10 * kTicksPerMinute);
+                auto found =
+                    _db.Ask("SELECT identity FROM proof WHERE secret = ? AND route = ? AND context = ? AND issued > ?",
+                            proof, int64_t(credential.route), context, _utc() - 10 * kTicksPerMinute);
                 if (found.Next()) identity = found.Text(0);
             }
-            if (identity.empty() || (gameCenter && identity != id)) RefuseParameter("Proof", "The platform did not confirm this.");
+            if (identity.empty() || (gameCenter && identity != id))
+                RefuseParameter("Proof", "The platform did not confirm this.");
             _db.Run("DELETE FROM proof WHERE secret = ?", proof);
             return identity;
         }
         default:
-            if (id.empty() || id.size() > 100 || HasControls(id)) RefuseParameter("Id", "Ids have 1 to 100 characters.");
+            if (id.empty() || id.size() > 100 || HasControls(id))
+                RefuseParameter("Id", "Ids have 1 to 100 characters.");
             return id;
     }
 }
@@ -100,8 +108,8 @@ std::string Accounts::Identify(const Credential& credential) {
 std::string Accounts::IssueProof(Credential::Route route, const std::string& identity, const std::string& context) {
     _db.Run("DELETE FROM proof WHERE issued < ?", _utc() - 10 * kTicksPerMinute);
     const std::string secret = RandomDigits(40);
-    _db.Run("INSERT INTO proof (secret, route, identity, context, issued) VALUES (?, ?, ?, ?, ?)", secret, int64_t(route), identity,
-            context, _utc());
+    _db.Run("INSERT INTO proof (secret, route, identity, context, issued) VALUES (?, ?, ?, ?, ?)", secret,
+            int64_t(route), identity, context, _utc());
     return secret;
 }
 
@@ -144,8 +152,8 @@ LoginReply Accounts::Login(const std::string& titleId, const Credential& credent
         reply.playerId = RandomDigits(16);
         reply.newlyCreated = true;
         account = Create(titleId, reply.playerId);
-        _db.Run("INSERT INTO credential (title, route, identity, account) VALUES (?, ?, ?, ?)", titleId, int64_t(credential.route),
-                identity, account);
+        _db.Run("INSERT INTO credential (title, route, identity, account) VALUES (?, ?, ?, ?)", titleId,
+                int64_t(credential.route), identity, account);
     }
 
     const Ticks now = _utc();
@@ -182,7 +190,8 @@ void Accounts::RequireCurrentLogin(const Player& player) {
 int Accounts::StartPlay(const Player& player) {
     // Counts up from 2: a tracker of 1 would tell the player that the operator has ended the login.
     _db.Run("UPDATE account SET logins = logins + 1, tracker = logins + 2 WHERE number = ?", player.number);
-    _db.Run("UPDATE session SET tracker = (SELECT tracker FROM account WHERE number = ?) WHERE ticket = ?", player.number, player.ticket);
+    _db.Run("UPDATE session SET tracker = (SELECT tracker FROM account WHERE number = ?) WHERE ticket = ?",
+            player.number, player.ticket);
     auto tracker = _db.Ask("SELECT tracker FROM account WHERE number = ?", player.number);
     tracker.Next();
     return int(tracker.Int(0));
@@ -191,7 +200,8 @@ int Accounts::StartPlay(const Player& player) {
 void Accounts::SetReady(const Player& player, const std::vector<std::string>& tags, int hourOffset) {
     std::string joined;
     for (const std::string& tag : tags) joined += (joined.empty() ? "" : " ") + tag;
-    _db.Run("UPDATE account SET ready = 1, tags = ?, hour_offset = ? WHERE number = ?", joined, int64_t(hourOffset), player.number);
+    _db.Run("UPDATE account SET ready = 1, tags = ?, hour_offset = ? WHERE number = ?", joined, int64_t(hourOffset),
+            player.number);
 }
 
 int Accounts::GetHourOffset(const Player& player) {
@@ -210,8 +220,8 @@ void Accounts::Link(const Player& player, const Credential& credential, bool for
     const std::string identity = Identify(credential);
     int64_t owner = 0;
     {
-        auto found = _db.Ask("SELECT account FROM credential WHERE title = ? AND route = ? AND identity = ?", player.titleId,
-                             int64_t(credential.route), identity);
+        auto found = _db.Ask("SELECT account FROM credential WHERE title = ? AND route = ? AND identity = ?",
+                             player.titleId, int64_t(credential.route), identity);
         if (found.Next()) owner = found.Int(0);
     }
     if (owner == player.number) return;
@@ -223,26 +233,30 @@ void Accounts::Link(const Player& player, const Credential& credential, bool for
 void Accounts::Unlink(const Player& player, Credential::Route route, const std::string& id) {
     const int removed =
         id.empty() ? _db.Run("DELETE FROM credential WHERE account = ? AND route = ?", player.number, int64_t(route))
-                   : _db.Run("DELETE FROM credential WHERE account = ? AND route = ? AND identity = ?", player.number, int64_t(route), id);
+                   : _db.Run("DELETE FROM credential WHERE account = ? AND route = ? AND identity = ?", player.number,
+                             int64_t(route), id);
     if (!removed) Refuse(BackendError::kNotFound, "Nothing is linked that way");
 }
 
-void Accounts::AddPassword(int64_t account, const std::string& titleId, const std::string& userName, const std::string& email,
-                           const std::string& password) {
+void Accounts::AddPassword(int64_t account, const std::string& titleId, const std::string& userName,
+                           const std::string& email, const std::string& password) {
     if (!IsUserName(userName)) RefuseParameter("Username", "User names have 3 to 20 letters and digits.");
     CheckEmail(email);
-    if (password.size() < 6 || password.size() > 100) RefuseParameter("Password", "Passwords have 6 to 100 characters.");
+    if (password.size() < 6 || password.size() > 100)
+        RefuseParameter("Password", "Passwords have 6 to 100 characters.");
     const std::string hash = HashPassword(password);
     const auto add = [&](Credential::Route route, const std::string& identity, const char* parameter) {
-        if (!_db.Run("INSERT OR IGNORE INTO credential (title, route, identity, account, secret) VALUES (?, ?, ?, ?, ?)", titleId,
-                     int64_t(route), identity, account, hash))
+        if (!_db.Run(
+                "INSERT OR IGNORE INTO credential (title, route, identity, account, secret) VALUES (?, ?, ?, ?, ?)",
+                titleId, int64_t(route), identity, account, hash))
             RefuseParameter(parameter, "It is taken.");
     };
     add(Credential::kUserName, LowerCase(userName), "Username");
     add(Credential::kEmail, LowerCase(email), "Email");
 }
 
-void Accounts::Register(const std::string& titleId, const std::string& userName, const std::string& email, const std::string& password) {
+void Accounts::Register(const std::string& titleId, const std::string& userName, const std::string& email,
+                        const std::string& password) {
     CheckTitle(titleId);
     CheckMaintenance(titleId, false);
     AddPassword(Create(titleId, RandomDigits(16)), titleId, userName, email, password);
@@ -250,7 +264,9 @@ void Accounts::Register(const std::string& titleId, const std::string& userName,
 
 void Accounts::AddUserNamePassword(const Player& player, const std::string& userName, const std::string& password,
                                    const std::string& email) {
-    if (_db.Ask("SELECT 1 FROM credential WHERE account = ? AND route = ?", player.number, int64_t(Credential::kUserName)).Next())
+    if (_db.Ask("SELECT 1 FROM credential WHERE account = ? AND route = ?", player.number,
+                int64_t(Credential::kUserName))
+            .Next())
         Refuse(BackendError::kAlreadyLinked, "The account has a user name already");
     AddPassword(player.number, player.titleId, userName, email, password);
 }
@@ -258,8 +274,8 @@ void Accounts::AddUserNamePassword(const Player& player, const std::string& user
 // There is no post office here: a known address is all that can be asked for.
 void Accounts::CheckRecoveryEmail(const std::string& titleId, const std::string& email) {
     CheckEmail(email);
-    if (!_db.Ask("SELECT 1 FROM credential WHERE title = ? AND route = ? AND identity = ?", titleId, int64_t(Credential::kEmail),
-                 LowerCase(email))
+    if (!_db.Ask("SELECT 1 FROM credential WHERE title = ? AND route = ? AND identity = ?", titleId,
+                 int64_t(Credential::kEmail), LowerCase(email))
              .Next())
         Refuse(BackendError::kAccountNotFound, "User not found");
 }
@@ -268,29 +284,37 @@ std::string Accounts::SetDisplayName(const Player& player, const std::string& na
     const size_t length = CountCharacters(name);
     if (length < 3 || length > 25 || HasControls(name) || name.front() == ' ' || name.back() == ' ')
         RefuseParameter("DisplayName", "Names have 3 to 25 characters.");
-    if (_db.Ask("SELECT 1 FROM account WHERE title = ? AND name = ? AND number <> ?", player.titleId, name, player.number).Next())
+    if (_db.Ask("SELECT 1 FROM account WHERE title = ? AND name = ? AND number <> ?", player.titleId, name,
+                player.number)
+            .Next())
         Refuse(BackendError::kNameTaken, "The display name is taken");
     _db.Run("UPDATE account SET name = ? WHERE number = ?", name, player.number);
     return name;
 }
 
 void Accounts::SetAvatarUrl(const Player& player, const std::string& text) {
-    if (text.size() < 3 || text.size() > 30 || HasControls(text)) RefuseParameter("ImageUrl", "It has 3 to 30 characters.");
+    if (text.size() < 3 || text.size() > 30 || HasControls(text))
+        RefuseParameter("ImageUrl", "It has 3 to 30 characters.");
     _db.Run("UPDATE account SET avatar = ? WHERE number = ?", text, player.number);
 }
 
-void Accounts::SetLanguage(const Player& player, const std::string& entityId, const std::string& language, int expectedVersion) {
+void Accounts::SetLanguage(const Player& player, const std::string& entityId, const std::string& language,
+                           int expectedVersion) {
     if (entityId != player.id) Refuse(BackendError::kNotAllowed, "This is somebody else's profile");
     const bool good = language.size() >= 2 && language.size() <= 10 &&
                       std::ranges::all_of(language, [](unsigned char c) { return std::isalpha(c) || c == '-'; });
     if (!good) RefuseParameter("Language", "This is no language code.");
-    if (!_db.Run("UPDATE account SET language = ?, profile_version = profile_version + 1 WHERE number = ? AND ? IN (0, profile_version)",
+    if (!_db.Run("UPDATE account SET language = ?, profile_version = profile_version + 1 WHERE number = ? AND ? IN (0, "
+                 "profile_version)",
                  language, player.number, int64_t(expectedVersion)))
         Refuse(BackendError::kInvalidParameter, "The profile has changed since");
 }
 
 static AccountInfo ReadInfo(const Database::Rows& row) {
-    return {.playerId = row.Text(0), .displayName = row.Text(1), .entityId = row.Text(0), .entityType = "title_player_account"};
+    return {.playerId = row.Text(0),
+            .displayName = row.Text(1),
+            .entityId = row.Text(0),
+            .entityType = "title_player_account"};
 }
 
 AccountInfo Accounts::FindByDisplayName(const std::string& titleId, const std::string& name) {

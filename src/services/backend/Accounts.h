@@ -20,14 +20,16 @@ public:
     Accounts(Database& db, const std::function<Ticks()>& utc) : _db(db), _utc(utc) {}
 
     LoginReply Login(const std::string& titleId, const Credential&, bool createAccount);
-    void Register(const std::string& titleId, const std::string& userName, const std::string& email, const std::string& password);
+    void Register(const std::string& titleId, const std::string& userName, const std::string& email,
+                  const std::string& password);
     Player Enter(const std::string& ticket);
     // What a player saves or is paid belongs to the login that may play.
     static void RequireCurrentLogin(const Player&);
 
     void Link(const Player&, const Credential&, bool force);
     void Unlink(const Player&, Credential::Route, const std::string& id);
-    void AddUserNamePassword(const Player&, const std::string& userName, const std::string& password, const std::string& email);
+    void AddUserNamePassword(const Player&, const std::string& userName, const std::string& password,
+                             const std::string& email);
     void CheckRecoveryEmail(const std::string& titleId, const std::string& email);
 
     std::string SetDisplayName(const Player&, const std::string& name);

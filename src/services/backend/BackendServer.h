@@ -49,8 +49,9 @@ public:
     int64_t GetMaster(const std::string& titleId);
 
     // Runs a server function as a call of its own. What it refuses is undone, too, but told in the reply.
-    std::optional<BackendError> Execute(const std::string& ticket, const std::string& name, const std::string& arguments,
-                                        const std::string& requestId, FunctionReply& reply);
+    std::optional<BackendError> Execute(const std::string& ticket, const std::string& name,
+                                        const std::string& arguments, const std::string& requestId,
+                                        FunctionReply& reply);
 
     const Settings settings;
     Database db;

@@ -75,7 +75,8 @@ std::vector<LeaderboardEntry> BackendServer::ReadSharedTotal(const Player& playe
 void BackendServer::WriteStatistic(const Player& player, const std::string& name, int value) {
     Accounts::RequireCurrentLogin(player);
     const Statistic& statistic = FindStatistic(name);
-    if (statistic.aggregation == Statistic::kServer) Refuse(BackendError::kNotAllowed, name + " is written by server functions only");
+    if (statistic.aggregation == Statistic::kServer)
+        Refuse(BackendError::kNotAllowed, name + " is written by server functions only");
     const Statistics::Board board = FindBoard(player.titleId, name);
     if (statistic.aggregation == Statistic::kSum) {
         const auto points = statistics.Get(board, player.number);
@@ -95,7 +96,8 @@ std::map<std::string, int> BackendServer::GetStatistics(const Player& player) {
         for (const char* channel : {"", "_02"}) {
             const std::string name = std::string(statistic.name) + channel;
             if (name == "pvp_02") continue;
-            if (const auto value = statistics.Get(FindBoard(player.titleId, name), player.number)) values[name] = *value;
+            if (const auto value = statistics.Get(FindBoard(player.titleId, name), player.number))
+                values[name] = *value;
         }
     return values;
 }
@@ -104,14 +106,16 @@ static void CheckCount(int count) {
     if (count < 1 || count > kMaxEntries) RefuseParameter("MaxResultsCount", "It is between 1 and 100.");
 }
 
-std::vector<LeaderboardEntry> BackendServer::GetLeaderboard(const Player& player, const std::string& name, int start, int count) {
+std::vector<LeaderboardEntry> BackendServer::GetLeaderboard(const Player& player, const std::string& name, int start,
+                                                            int count) {
     CheckCount(count);
     if (start < 0) RefuseParameter("StartPosition", "It is below 0.");
     if (FindStatistic(name).aggregation == Statistic::kServer) return ReadSharedTotal(player, name);
     return statistics.Top(FindBoard(player.titleId, name), start, count);
 }
 
-std::vector<LeaderboardEntry> BackendServer::GetLeaderboardAround(const Player& player, const std::string& name, int count) {
+std::vector<LeaderboardEntry> BackendServer::GetLeaderboardAround(const Player& player, const std::string& name,
+                                                                  int count) {
     CheckCount(count);
     if (FindStatistic(name).aggregation == Statistic::kServer) return ReadSharedTotal(player, name);
     return statistics.Around(FindBoard(player.titleId, name), player.number, count);

@@ -19,11 +19,13 @@ static ChatMessage ReadMessage(const Database::Rows& row) {
 }
 
 ChatMessage ChatRooms::Post(ChatMessage message) {
-    _db.Run("INSERT INTO chat (channel, type, sender, name, text, metadata, time) VALUES (?, ?, ?, ?, ?, ?, ?)", message.channelId,
-            int64_t(message.type), message.senderId, message.senderName, message.text, ToJson(message.metadata), _utc());
+    _db.Run("INSERT INTO chat (channel, type, sender, name, text, metadata, time) VALUES (?, ?, ?, ?, ?, ?, ?)",
+            message.channelId, int64_t(message.type), message.senderId, message.senderName, message.text,
+            ToJson(message.metadata), _utc());
     message.id = _db.LastId();
     _db.Run(
-        "DELETE FROM chat WHERE channel = ? AND number <= (SELECT number FROM chat WHERE channel = ? ORDER BY number DESC LIMIT 1 OFFSET "
+        "DELETE FROM chat WHERE channel = ? AND number <= (SELECT number FROM chat WHERE channel = ? ORDER BY number "
+        "DESC LIMIT 1 OFFSET "
         "?)",
         message.channelId, message.channelId, kKept);
     return message;
@@ -41,9 +43,10 @@ std::vector<ChatMessage> ChatRooms::Newest(const std::string& channelId) {
 
 std::vector<ChatMessage> ChatRooms::After(const std::string& channelId, int64_t id) {
     std::vector<ChatMessage> messages;
-    auto rows =
-        _db.Ask("SELECT number, type, channel, sender, name, text, metadata FROM chat WHERE channel = ? AND number > ? ORDER BY number",
-                channelId, id);
+    auto rows = _db.Ask(
+        "SELECT number, type, channel, sender, name, text, metadata FROM chat WHERE channel = ? AND number > ? ORDER "
+        "BY number",
+        channelId, id);
     while (rows.Next()) messages.push_back(ReadMessage(rows));
     return messages;
 }

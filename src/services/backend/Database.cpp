@@ -3,7 +3,8 @@
 #include <sqlite3.h>
 
 Database::Database(const std::string& file) {
-    const int opened = sqlite3_open_v2(file.c_str(), &_db, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
+    const int opened =
+        sqlite3_open_v2(file.c_str(), &_db, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
     if (opened != SQLITE_OK) {
         const std::string why = _db ? sqlite3_errmsg(_db) : "out of memory";
         sqlite3_close(_db);
@@ -11,7 +12,8 @@ Database::Database(const std::string& file) {
     }
     sqlite3_busy_timeout(_db, 10000);
     // A confirmed write is in the log, and the log on the disk, before the answer goes out.
-    RunScript("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA cache_size = -16000");
+    RunScript(
+        "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA cache_size = -16000");
 }
 
 Database::~Database() {
@@ -46,7 +48,8 @@ Database::Rows::~Rows() {
 
 bool Database::Rows::Next() {
     const int step = sqlite3_step(_statement);
-    if (step != SQLITE_ROW && step != SQLITE_DONE) throw DatabaseFault(std::string(sqlite3_errmsg(_db._db)) + " in: " + _sql);
+    if (step != SQLITE_ROW && step != SQLITE_DONE)
+        throw DatabaseFault(std::string(sqlite3_errmsg(_db._db)) + " in: " + _sql);
     return step == SQLITE_ROW;
 }
 

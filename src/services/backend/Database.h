@@ -13,7 +13,8 @@ public:
     // The rows of one statement. Its values are bound; Next answers whether there is a row to read.
     class Rows {
     public:
-        Rows(Rows&& other) noexcept : _db(other._db), _sql(other._sql), _statement(std::exchange(other._statement, nullptr)) {}
+        Rows(Rows&& other) noexcept
+            : _db(other._db), _sql(other._sql), _statement(std::exchange(other._statement, nullptr)) {}
         ~Rows();
         bool Next();
         int64_t Int(int column) const;

@@ -46,7 +46,9 @@ static std::vector<ZO_MonsterDeckData> MakeTeam(Random& random, int stage) {
             if (int(monster.rating) == rating && !FindFirst(team, &ZO_MonsterDeckData::id, monster.monsterId))
                 choice.push_back(monster.monsterId);
         if (choice.empty()) return team;
-        team.push_back({.id = Pick(random, choice), .level = std::max(1, stage * Between(random, 55, 80) / 100), .poten = stage / 2000});
+        team.push_back({.id = Pick(random, choice),
+                        .level = std::max(1, stage * Between(random, 55, 80) / 100),
+                        .poten = stage / 2000});
     }
     return team;
 }
@@ -59,8 +61,10 @@ static ZO_HunterData MakeHunter(Random& random, int stage) {
     const auto reached = [&](const auto& rows) {
         return std::min(rows.size() - 1, rows.size() * stage / kLastStage * (50 + random() % 51) / 100);
     };
-    if (const auto& costumes = Tables().costumeInfoList; !costumes.empty()) hunter.selectedCostumeID = costumes[reached(costumes)].id;
-    if (const auto& weapons = Tables().weaponInfoList; !weapons.empty()) hunter.selectedWeaponID = weapons[reached(weapons)].id;
+    if (const auto& costumes = Tables().costumeInfoList; !costumes.empty())
+        hunter.selectedCostumeID = costumes[reached(costumes)].id;
+    if (const auto& weapons = Tables().weaponInfoList; !weapons.empty())
+        hunter.selectedWeaponID = weapons[reached(weapons)].id;
     hunter.deckData = hunter.deckDataWb = MakeTeam(random, stage);
     return hunter;
 }
@@ -78,7 +82,8 @@ void Population::MoveIn(const std::string& titleId) {
         const bool isKorean = i % kKoreanShare == 0;
         std::string name;
         do name = MakeName(random, words, isKorean);
-        while (name.size() < 3 || _server.db.Ask("SELECT 1 FROM account WHERE title = ? AND name = ?", titleId, name).Next());
+        while (name.size() < 3 ||
+               _server.db.Ask("SELECT 1 FROM account WHERE title = ? AND name = ?", titleId, name).Next());
 
         const ZO_HunterData hunter = MakeHunter(random, stage);
         ZO_PvpPlayerData fighter{.name = name, .hunterData = hunter};
@@ -88,8 +93,9 @@ void Population::MoveIn(const std::string& titleId) {
             avatar += "," + std::to_string(monster.id);
         }
         const int64_t account = _server.accounts.Create(titleId, RandomDigits(16));
-        _server.db.Run("UPDATE account SET name = ?, avatar = ?, tags = ?, ready = 1, resident_stage = ? WHERE number = ?", name, avatar,
-                       isKorean ? "channel_01 android" : "channel_02 android", int64_t(stage), account);
+        _server.db.Run(
+            "UPDATE account SET name = ?, avatar = ?, tags = ?, ready = 1, resident_stage = ? WHERE number = ?", name,
+            avatar, isKorean ? "channel_01 android" : "channel_02 android", int64_t(stage), account);
         _server.sections.Write(account, "HunterData", hunter, true);
         _server.sections.Write(account, "pvpPlayerData", fighter, true);
     }
@@ -105,24 +111,26 @@ void Population::Chat(const std::string& titleId) {
         for (const bool isFirst : {true, false}) {
             std::vector<std::pair<std::string, std::string>> talkers;
             auto found = _server.db.Ask(
-                "SELECT id, name FROM account WHERE title = ? AND resident_stage IS NOT NULL AND tags LIKE ? ORDER BY resident_stage",
+                "SELECT id, name FROM account WHERE title = ? AND resident_stage IS NOT NULL AND tags LIKE ? ORDER BY "
+                "resident_stage",
                 titleId, isFirst ? "channel_01%" : "channel_02%");
             while (found.Next()) talkers.emplace_back(found.Text(0), found.Text(1));
             for (const std::string& line : lines->second) {
                 const size_t who = random() % talkers.size();
-                _server.chat.Post(
-                    {.channelId = isFirst ? language.chatChannel_01 : language.chatChannel_02,
-                     .senderId = talkers[who].first,
-                     .senderName = talkers[who].second,
-                     .text = line,
-                     .metadata = {{"ChatType", "0"}, {"Rank", std::to_string(talkers.size() - who)}, {"ID", talkers[who].first}}});
+                _server.chat.Post({.channelId = isFirst ? language.chatChannel_01 : language.chatChannel_02,
+                                   .senderId = talkers[who].first,
+                                   .senderName = talkers[who].second,
+                                   .text = line,
+                                   .metadata = {{"ChatType", "0"},
+                                                {"Rank", std::to_string(talkers.size() - who)},
+                                                {"ID", talkers[who].first}}});
             }
         }
     }
 }
 
-// What a resident scores; none when there is nothing to score yet. World-boss scores are packed: doublings of the damage,
-// then seven digits.
+// What a resident scores; none when there is nothing to score yet. World-boss scores are packed: doublings of the
+// damage, then seven digits.
 static std::optional<int> ScoreOf(std::string_view name, int stage, Random& random) {
     const double progress = double(stage) / kLastStage;
     if (name.starts_with("stage")) return stage;
@@ -147,7 +155,8 @@ void Population::FillBoard(const std::string& titleId, const std::string& name, 
         // "pvp" and riches are one board for both channels.
         const bool isShared = name == "pvp" || name == "rich_da";
         auto found = _server.db.Ask(
-            "SELECT number, resident_stage FROM account WHERE title = ? AND resident_stage IS NOT NULL AND tags LIKE ?", titleId,
+            "SELECT number, resident_stage FROM account WHERE title = ? AND resident_stage IS NOT NULL AND tags LIKE ?",
+            titleId,
             isShared                ? "%"
             : name.ends_with("_02") ? "channel_02%"
                                     : "channel_01%");
@@ -155,5 +164,6 @@ void Population::FillBoard(const std::string& titleId, const std::string& name, 
     }
     Random random(uint32_t(_server.settings.utc() / kTicksPerDay));
     for (const Resident& resident : residents)
-        if (const auto score = ScoreOf(name, resident.stage, random)) _server.statistics.Set(board, resident.account, *score);
+        if (const auto score = ScoreOf(name, resident.stage, random))
+            _server.statistics.Set(board, resident.account, *score);
 }

@@ -15,6 +15,8 @@ struct Refusal {
 
 // The details name the parameter, so that a caller can tell a wrong password from a wrong name.
 [[noreturn]] inline void RefuseParameter(const std::string& name, const std::string& why) {
-    throw Refusal{
-        {.code = BackendError::kInvalidParameter, .httpCode = 400, .message = "Invalid input parameters", .details = {{name, {why}}}}};
+    throw Refusal{{.code = BackendError::kInvalidParameter,
+                   .httpCode = 400,
+                   .message = "Invalid input parameters",
+                   .details = {{name, {why}}}}};
 }

@@ -80,7 +80,8 @@ DataMap Sections::ReadFor(const Player& reader, const std::string& playerId, con
     return data;
 }
 
-DataMap Sections::ReadReadOnlyFor(const Player& reader, const std::string& playerId, const std::vector<std::string>& keys) {
+DataMap Sections::ReadReadOnlyFor(const Player& reader, const std::string& playerId,
+                                  const std::vector<std::string>& keys) {
     CheckKeys(keys.size());
     if (!playerId.empty() && playerId != reader.id) Refuse(BackendError::kNotAllowed, "Only the player may read this");
     DataMap data;
@@ -99,7 +100,8 @@ void Sections::WriteFor(const Player& player, const DataMap& data, const std::st
     for (const auto& [key, text] : data) {
         const auto kind = kSections.find(key);
         if (kind == kSections.end()) RefuseParameter(key, "There is no such section.");
-        if (!kind->second.byPlayers && !trusted) Refuse(BackendError::kNotAllowed, key + " is written by server functions only");
+        if (!kind->second.byPlayers && !trusted)
+            Refuse(BackendError::kNotAllowed, key + " is written by server functions only");
         if (text.size() > kMaxSection || !kind->second.isGood(text)) RefuseParameter(key, "This is no such section.");
         if (key == "GamePlayData" && !trusted) {
             ZO_MainStoryPlayData progress;

@@ -8,7 +8,8 @@
 using nlohmann::ordered_json;
 
 // What players may read. The other files are the service's own.
-static const char* const kPublicKeys[] = {"GameContents", "SpinData", "BattleContentsData", "EventProduct", "WhiteList"};
+static const char* const kPublicKeys[] = {"GameContents", "SpinData", "BattleContentsData", "EventProduct",
+                                          "WhiteList"};
 
 std::string TitleData::File(const std::string& name) const {
     std::ifstream file(_folder + "/" + name + ".json", std::ios::binary);
@@ -48,7 +49,8 @@ std::map<std::string, int64_t> TitleData::EventRuns() const {
     std::map<std::string, int64_t> runs;
     const ordered_json contents = ordered_json::parse(File("GameContents"), nullptr, false);
     if (contents.is_object() && contents.contains("eventListData"))
-        for (const ordered_json& event : contents["eventListData"]) runs[event.value("eventId", "")] = RunOf(event, _utc());
+        for (const ordered_json& event : contents["eventListData"])
+            runs[event.value("eventId", "")] = RunOf(event, _utc());
     return runs;
 }
 
@@ -62,7 +64,8 @@ std::optional<ZO_EventData> TitleData::FindRunning(const std::string& eventType)
     const Ticks now = _utc();
     for (const ZO_EventData& event : Read<ZO_GameContents>("GameContents").eventListData) {
         const auto start = FromIsoText(event.sDate), end = FromIsoText(event.eDate);
-        if (event.eventType == eventType && start && end && *start < now && now < *end + std::max(event.deleteDay, 0) * kTicksPerDay)
+        if (event.eventType == eventType && start && end && *start < now &&
+            now < *end + std::max(event.deleteDay, 0) * kTicksPerDay)
             return event;
     }
     return {};

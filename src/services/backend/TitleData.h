@@ -7,8 +7,8 @@
 // What the operators decide for all players, one JSON file a key. Files are read when they are asked for,
 // so a change counts at once.
 //
-// Events come back: a row of the event list with "repeatDays" is moved on to its current run, and "{ReachEvent1}" in the
-// events' products stands for the number of that event's run, so that what it sells and pays can be had anew.
+// Events come back: a row of the event list with "repeatDays" is moved on to its current run, and "{ReachEvent1}" in
+// the events' products stands for the number of that event's run, so that what it sells and pays can be had anew.
 class TitleData {
 public:
     TitleData(std::string folder, const std::function<Ticks()>& utc) : _folder(std::move(folder)), _utc(utc) {}

@@ -1,7 +1,7 @@
 #include "services/local/LocalBackend.h"
 
 constexpr double kEventInterval = 30;  // seconds
-constexpr int kKeptEvents = 2000;  // some hold a whole inventory
+constexpr int kKeptEvents = 2000;      // some hold a whole inventory
 
 // `carry` runs at the server: it fills the reply, or answers why not.
 template <class Reply, class Carry>
@@ -12,7 +12,8 @@ void LocalBackend::Send(const char* operation, OnReply<Reply> done, OnBackendErr
     _wire.Send(
         [done = std::move(done), failed, carry = std::move(carry)]() -> Wire::Answer {
             Reply reply{};
-            if (const auto error = carry(reply)) return [failed, error = *error] { return failed ? failed(error) : void(); };
+            if (const auto error = carry(reply))
+                return [failed, error = *error] { return failed ? failed(error) : void(); };
             return [done, reply = std::move(reply)] { return done ? done(reply) : void(); };
         },
         lost);
@@ -40,21 +41,24 @@ void LocalBackend::Tell(const char* operation, std::function<void()> done, OnBac
               });
 }
 
-void LocalBackend::Login(const Credential& credential, bool createAccount, OnReply<LoginReply> done, OnBackendError failed) {
+void LocalBackend::Login(const Credential& credential, bool createAccount, OnReply<LoginReply> done,
+                         OnBackendError failed) {
     const auto keepTicket = [this, done = std::move(done)](const LoginReply& reply) {
         _ticket = reply.ticket;
         if (done) done(reply);
     };
-    Send<LoginReply>("Login", keepTicket, std::move(failed), [=, &server = _server, title = titleId](LoginReply& reply) {
-        return server.Carry("Login", [&] { reply = server.Login(title, credential, createAccount); });
-    });
+    Send<LoginReply>("Login", keepTicket, std::move(failed),
+                     [=, &server = _server, title = titleId](LoginReply& reply) {
+                         return server.Carry("Login", [&] { reply = server.Login(title, credential, createAccount); });
+                     });
 }
 
-void LocalBackend::Register(const std::string& userName, const std::string& email, const std::string& password, std::function<void()> done,
-                            OnBackendError failed) {
-    Send<bool>("Register", WithoutReply(std::move(done)), std::move(failed), [=, &server = _server, title = titleId](bool&) {
-        return server.Carry("Register", [&] { server.accounts.Register(title, userName, email, password); });
-    });
+void LocalBackend::Register(const std::string& userName, const std::string& email, const std::string& password,
+                            std::function<void()> done, OnBackendError failed) {
+    Send<bool>("Register", WithoutReply(std::move(done)), std::move(failed),
+               [=, &server = _server, title = titleId](bool&) {
+                   return server.Carry("Register", [&] { server.accounts.Register(title, userName, email, password); });
+               });
 }
 
 void LocalBackend::Link(const Credential& credential, bool force, std::function<void()> done, OnBackendError failed) {
@@ -62,26 +66,30 @@ void LocalBackend::Link(const Credential& credential, bool force, std::function<
          [=](BackendServer& server, const Player& player) { server.accounts.Link(player, credential, force); });
 }
 
-void LocalBackend::Unlink(Credential::Route route, const std::string& id, std::function<void()> done, OnBackendError failed) {
+void LocalBackend::Unlink(Credential::Route route, const std::string& id, std::function<void()> done,
+                          OnBackendError failed) {
     Tell("Unlink", std::move(done), std::move(failed),
          [=](BackendServer& server, const Player& player) { server.accounts.Unlink(player, route, id); });
 }
 
-void LocalBackend::AddUserNamePassword(const std::string& userName, const std::string& password, const std::string& email,
-                                       std::function<void()> done, OnBackendError failed) {
-    Tell("AddUserNamePassword", std::move(done), std::move(failed),
-         [=](BackendServer& server, const Player& player) { server.accounts.AddUserNamePassword(player, userName, password, email); });
-}
-
-void LocalBackend::SendRecoveryEmail(const std::string& email, std::function<void()> done, OnBackendError failed) {
-    Send<bool>("SendRecoveryEmail", WithoutReply(std::move(done)), std::move(failed), [=, &server = _server, title = titleId](bool&) {
-        return server.Carry("SendRecoveryEmail", [&] { server.accounts.CheckRecoveryEmail(title, email); });
+void LocalBackend::AddUserNamePassword(const std::string& userName, const std::string& password,
+                                       const std::string& email, std::function<void()> done, OnBackendError failed) {
+    Tell("AddUserNamePassword", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
+        server.accounts.AddUserNamePassword(player, userName, password, email);
     });
 }
 
+void LocalBackend::SendRecoveryEmail(const std::string& email, std::function<void()> done, OnBackendError failed) {
+    Send<bool>("SendRecoveryEmail", WithoutReply(std::move(done)), std::move(failed),
+               [=, &server = _server, title = titleId](bool&) {
+                   return server.Carry("SendRecoveryEmail", [&] { server.accounts.CheckRecoveryEmail(title, email); });
+               });
+}
+
 void LocalBackend::UpdateDisplayName(const std::string& name, OnReply<std::string> done, OnBackendError failed) {
-    Ask<std::string>("UpdateDisplayName", std::move(done), std::move(failed),
-                     [=](BackendServer& server, const Player& player) { return server.accounts.SetDisplayName(player, name); });
+    Ask<std::string>(
+        "UpdateDisplayName", std::move(done), std::move(failed),
+        [=](BackendServer& server, const Player& player) { return server.accounts.SetDisplayName(player, name); });
 }
 
 void LocalBackend::UpdateAvatarUrl(const std::string& text, std::function<void()> done, OnBackendError failed) {
@@ -91,37 +99,44 @@ void LocalBackend::UpdateAvatarUrl(const std::string& text, std::function<void()
 
 void LocalBackend::SetProfileLanguage(const std::string& entityId, const std::string& language, int expectedVersion,
                                       std::function<void()> done, OnBackendError failed) {
-    Tell("SetProfileLanguage", std::move(done), std::move(failed),
-         [=](BackendServer& server, const Player& player) { server.accounts.SetLanguage(player, entityId, language, expectedVersion); });
+    Tell("SetProfileLanguage", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
+        server.accounts.SetLanguage(player, entityId, language, expectedVersion);
+    });
 }
 
 void LocalBackend::GetAccountInfo(const std::string& displayName, OnReply<AccountInfo> done, OnBackendError failed) {
-    Ask<AccountInfo>("GetAccountInfo", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
-        return server.accounts.FindByDisplayName(player.titleId, displayName);
-    });
+    Ask<AccountInfo>("GetAccountInfo", std::move(done), std::move(failed),
+                     [=](BackendServer& server, const Player& player) {
+                         return server.accounts.FindByDisplayName(player.titleId, displayName);
+                     });
 }
 
 void LocalBackend::GetCombinedInfo(OnReply<CombinedInfo> done, OnBackendError failed) {
-    Ask<CombinedInfo>("GetCombinedInfo", std::move(done), std::move(failed), [](BackendServer& server, const Player& player) {
-        CombinedInfo info = server.accounts.GetCombinedInfo(player);
-        info.statistics = server.GetStatistics(player);
-        return info;
-    });
+    Ask<CombinedInfo>("GetCombinedInfo", std::move(done), std::move(failed),
+                      [](BackendServer& server, const Player& player) {
+                          CombinedInfo info = server.accounts.GetCombinedInfo(player);
+                          info.statistics = server.GetStatistics(player);
+                          return info;
+                      });
 }
 
 void LocalBackend::GetUserData(const std::string& playerId, const std::vector<std::string>& keys, OnReply<DataMap> done,
                                OnBackendError failed) {
-    Ask<DataMap>("GetUserData", std::move(done), std::move(failed),
-                 [=](BackendServer& server, const Player& player) { return server.sections.ReadFor(player, playerId, keys); });
+    Ask<DataMap>("GetUserData", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
+        return server.sections.ReadFor(player, playerId, keys);
+    });
 }
 
-void LocalBackend::GetUserReadOnlyData(const std::string& playerId, const std::vector<std::string>& keys, OnReply<DataMap> done,
-                                       OnBackendError failed) {
+void LocalBackend::GetUserReadOnlyData(const std::string& playerId, const std::vector<std::string>& keys,
+                                       OnReply<DataMap> done, OnBackendError failed) {
     Ask<DataMap>("GetUserReadOnlyData", std::move(done), std::move(failed),
-                 [=](BackendServer& server, const Player& player) { return server.sections.ReadReadOnlyFor(player, playerId, keys); });
+                 [=](BackendServer& server, const Player& player) {
+                     return server.sections.ReadReadOnlyFor(player, playerId, keys);
+                 });
 }
 
-void LocalBackend::UpdateUserData(const DataMap& data, const std::string& permission, std::function<void()> done, OnBackendError failed) {
+void LocalBackend::UpdateUserData(const DataMap& data, const std::string& permission, std::function<void()> done,
+                                  OnBackendError failed) {
     Tell("UpdateUserData", std::move(done), std::move(failed),
          [=](BackendServer& server, const Player& player) { server.sections.WriteFor(player, data, permission); });
 }
@@ -137,23 +152,25 @@ void LocalBackend::GetTitleNews(int count, OnReply<std::vector<NewsItem>> done, 
 }
 
 void LocalBackend::GetTime(OnReply<int64_t> done, OnBackendError failed) {
-    Ask<int64_t>("GetTime", std::move(done), std::move(failed), [](BackendServer& server, const Player&) { return server.settings.utc(); });
+    Ask<int64_t>("GetTime", std::move(done), std::move(failed),
+                 [](BackendServer& server, const Player&) { return server.settings.utc(); });
 }
 
-void LocalBackend::UpdateStatistic(const std::string& name, int value, std::function<void()> done, OnBackendError failed) {
+void LocalBackend::UpdateStatistic(const std::string& name, int value, std::function<void()> done,
+                                   OnBackendError failed) {
     Tell("UpdateStatistic", std::move(done), std::move(failed),
          [=](BackendServer& server, const Player& player) { server.WriteStatistic(player, name, value); });
 }
 
-void LocalBackend::GetLeaderboard(const std::string& name, int start, int count, OnReply<std::vector<LeaderboardEntry>> done,
-                                  OnBackendError failed) {
+void LocalBackend::GetLeaderboard(const std::string& name, int start, int count,
+                                  OnReply<std::vector<LeaderboardEntry>> done, OnBackendError failed) {
     Ask<std::vector<LeaderboardEntry>>(
         "GetLeaderboard", std::move(done), std::move(failed),
         [=](BackendServer& server, const Player& player) { return server.GetLeaderboard(player, name, start, count); });
 }
 
-void LocalBackend::GetLeaderboardAroundPlayer(const std::string& name, int count, OnReply<std::vector<LeaderboardEntry>> done,
-                                              OnBackendError failed) {
+void LocalBackend::GetLeaderboardAroundPlayer(const std::string& name, int count,
+                                              OnReply<std::vector<LeaderboardEntry>> done, OnBackendError failed) {
     Ask<std::vector<LeaderboardEntry>>(
         "GetLeaderboardAroundPlayer", std::move(done), std::move(failed),
         [=](BackendServer& server, const Player& player) { return server.GetLeaderboardAround(player, name, count); });
@@ -173,7 +190,8 @@ void LocalBackend::KeepEvent(const std::string& space, const std::string& name, 
 }
 
 // Nobody waits for the outcome, and a failure costs only what was counted.
-std::optional<BackendError> LocalBackend::StoreEvents(BackendServer& server, const std::string& ticket, const std::vector<Event>& events) {
+std::optional<BackendError> LocalBackend::StoreEvents(BackendServer& server, const std::string& ticket,
+                                                      const std::vector<Event>& events) {
     return server.Carry("WriteEvents", [&] {
         for (const Event& event : events)
             server.db.Run(
@@ -185,9 +203,10 @@ std::optional<BackendError> LocalBackend::StoreEvents(BackendServer& server, con
 }
 
 void LocalBackend::SendEvents() {
-    Send<bool>("WriteEvents", {}, {}, [&server = _server, ticket = _ticket, events = std::exchange(_events, {})](bool&) {
-        return StoreEvents(server, ticket, events);
-    });
+    Send<bool>("WriteEvents", {}, {},
+               [&server = _server, ticket = _ticket, events = std::exchange(_events, {})](bool&) {
+                   return StoreEvents(server, ticket, events);
+               });
 }
 
 LocalBackend::~LocalBackend() {

@@ -29,11 +29,13 @@ int LocalChat::Identify(const std::string& ticket, const std::string& userId, co
 }
 
 void LocalChat::SignIn(const std::string& userId, const std::string& userName, OnDone done, OnFailure failed) {
-    Call([=, this, ticket = _login.Ticket()] { return Identify(ticket, userId, userName); }, std::move(done), std::move(failed));
+    Call([=, this, ticket = _login.Ticket()] { return Identify(ticket, userId, userName); }, std::move(done),
+         std::move(failed));
 }
 
 void LocalChat::UpdateUserName(const std::string& name, OnDone done, OnFailure failed) {
-    Call([=, this, ticket = _login.Ticket()] { return Identify(ticket, _userId, name); }, std::move(done), std::move(failed));
+    Call([=, this, ticket = _login.Ticket()] { return Identify(ticket, _userId, name); }, std::move(done),
+         std::move(failed));
 }
 
 void LocalChat::SignOut(OnDone done, OnFailure failed) {
@@ -57,10 +59,12 @@ void LocalChat::Join(const std::string& channelId, OnDone done, OnFailure failed
 }
 
 void LocalChat::Leave(const std::string& channelId, OnDone done, OnFailure failed) {
-    Call([this, channelId] { return _joined.erase(channelId) ? 0 : kNotInChannel; }, std::move(done), std::move(failed));
+    Call([this, channelId] { return _joined.erase(channelId) ? 0 : kNotInChannel; }, std::move(done),
+         std::move(failed));
 }
 
-void LocalChat::GetMessages(const std::string& channelId, std::function<void(const std::vector<ChatMessage>&)> done, OnFailure failed) {
+void LocalChat::GetMessages(const std::string& channelId, std::function<void(const std::vector<ChatMessage>&)> done,
+                            OnFailure failed) {
     auto page = std::make_shared<std::vector<ChatMessage>>();
     Call(
         [this, channelId, page] {
@@ -80,8 +84,11 @@ void LocalChat::Send(const std::string& channelId, ChatMessage::Type type, const
             if (type != ChatMessage::kText || text.empty() || text.size() > ChatRooms::kMaxText ||
                 ToJson(metadata).size() > ChatRooms::kMaxText)
                 return kRefused;
-            *posted = _server.chat.Post(
-                {.channelId = channelId, .senderId = _userId, .senderName = _userName, .text = text, .metadata = metadata});
+            *posted = _server.chat.Post({.channelId = channelId,
+                                         .senderId = _userId,
+                                         .senderName = _userName,
+                                         .text = text,
+                                         .metadata = metadata});
             return 0;
         },
         [done = std::move(done), posted] { return done ? done(*posted) : void(); }, std::move(failed));

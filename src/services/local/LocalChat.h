@@ -4,7 +4,8 @@
 // Chat over the backend's database: what one game posts, the others find there a moment later.
 class LocalChat final : public ChatService {
 public:
-    LocalChat(BackendServer& server, const LocalBackend& login, Wire& wire) : _server(server), _login(login), _wire(wire) {}
+    LocalChat(BackendServer& server, const LocalBackend& login, Wire& wire)
+        : _server(server), _login(login), _wire(wire) {}
 
     void Initialize(const std::string&) override {}
     void SignIn(const std::string& userId, const std::string& userName, OnDone, OnFailure) override;
@@ -12,9 +13,10 @@ public:
     void UpdateUserName(const std::string& name, OnDone, OnFailure) override;
     void Join(const std::string& channelId, OnDone, OnFailure) override;
     void Leave(const std::string& channelId, OnDone, OnFailure) override;
-    void GetMessages(const std::string& channelId, std::function<void(const std::vector<ChatMessage>&)>, OnFailure) override;
-    void Send(const std::string& channelId, ChatMessage::Type, const std::string& text, const std::map<std::string, std::string>& metadata,
-              OnMessage, OnFailure) override;
+    void GetMessages(const std::string& channelId, std::function<void(const std::vector<ChatMessage>&)>,
+                     OnFailure) override;
+    void Send(const std::string& channelId, ChatMessage::Type, const std::string& text,
+              const std::map<std::string, std::string>& metadata, OnMessage, OnFailure) override;
     void SetMessageListener(OnMessage listener) override { _listener = std::move(listener); }
 
     // Looks for what others have posted.

@@ -36,7 +36,8 @@ void LocalGames::Authenticate(std::function<void(const std::string&)> done) {
         [done] { return done ? done("") : void(); });
 }
 
-void LocalGames::GenerateIdentitySignature(std::function<void(const GameCenterIdentity&)>, std::function<void(const std::string&)> failed) {
+void LocalGames::GenerateIdentitySignature(std::function<void(const GameCenterIdentity&)>,
+                                           std::function<void(const std::string&)> failed) {
     _wire.After(0, [failed] { return failed ? failed("There is no Game Center on this platform") : void(); });
 }
 
@@ -97,7 +98,8 @@ void LocalConsent::ShowForm(OnDone dismissed) {
 }
 
 void LocalGeolocation::Lookup(std::function<void(const std::string&)> done) {
-    const std::string json = R"({"result":true,"ip":"127.0.0.1","country_code":")" + _country + R"(","country_name":{}})";
+    const std::string json =
+        R"({"result":true,"ip":"127.0.0.1","country_code":")" + _country + R"(","country_name":{}})";
     _wire.Send([done, json]() -> Wire::Answer { return [done, json] { return done ? done(json) : void(); }; },
                [done] { return done ? done("") : void(); });
 }

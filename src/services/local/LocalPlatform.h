@@ -27,7 +27,8 @@ public:
     bool IsAuthenticated() const override { return _signedIn; }
     void Authenticate(std::function<void(const std::string&)>) override;
     void SignOut() override { _signedIn = false; }
-    void GenerateIdentitySignature(std::function<void(const GameCenterIdentity&)>, std::function<void(const std::string&)> failed) override;
+    void GenerateIdentitySignature(std::function<void(const GameCenterIdentity&)>,
+                                   std::function<void(const std::string&)> failed) override;
 
 private:
     BackendServer& _server;
@@ -57,7 +58,9 @@ public:
     LocalAnalytics(BackendService& backend, Wire& wire) : _backend(backend), _wire(wire) {}
     void CheckDependencies(std::function<void(bool)>) override;
     void SetCollectionEnabled(bool on) override { _collects = on; }
-    void SetUserProperty(const std::string& name, const std::string& value) override { LogEvent("user_property", {{name, value}}); }
+    void SetUserProperty(const std::string& name, const std::string& value) override {
+        LogEvent("user_property", {{name, value}});
+    }
     void LogEvent(const std::string& name, const Parameters&) override;
 
 private:
@@ -92,7 +95,8 @@ private:
 // The form asks once on each device; whatever the answer, adverts may then be requested.
 class LocalConsent final : public ConsentService {
 public:
-    LocalConsent(Wire& wire, DeviceFile& device, const ShowPlatformSheet& show) : _wire(wire), _device(device), _show(show) {}
+    LocalConsent(Wire& wire, DeviceFile& device, const ShowPlatformSheet& show)
+        : _wire(wire), _device(device), _show(show) {}
     void UpdateInformation(bool underAgeOfConsent, OnDone) override;
     void LoadAndShowFormIfRequired(OnDone dismissed) override;
     bool CanRequestAds() const override { return _device.content.hasConsent; }

@@ -28,7 +28,8 @@ public:
         : _wire(network, settings.ownThread ? Wire::Requests::OnTheirThread : Wire::Requests::Inline),
           _device(settings.deviceFolder),
           _server({.databaseFile = MakeFolder(settings.serviceFolder) + "/services.db",
-                   .titleDataFolder = settings.titleDataFolder.empty() ? DataFolder() + "/titledata" : settings.titleDataFolder,
+                   .titleDataFolder =
+                       settings.titleDataFolder.empty() ? DataFolder() + "/titledata" : settings.titleDataFolder,
                    .utc = settings.utc,
                    .population = settings.population}) {
         auto ownBackend = std::make_unique<LocalBackend>(_server, _wire);
@@ -44,7 +45,8 @@ public:
         appEvents = std::make_unique<LocalAppEvents>(*backend, _wire);
         push = std::make_unique<LocalPush>();
         consent = std::make_unique<LocalConsent>(_wire, _device, showSheet);
-        geolocation = std::make_unique<LocalGeolocation>(_wire, settings.country.empty() ? CountryOfLanguage() : settings.country);
+        geolocation = std::make_unique<LocalGeolocation>(
+            _wire, settings.country.empty() ? CountryOfLanguage() : settings.country);
     }
 
     ~LocalServices() override {
@@ -64,4 +66,6 @@ private:
     LocalChat* _chat = nullptr;
 };
 
-std::unique_ptr<Services> OpenLocalServices(const LocalServicesSettings& settings) { return std::make_unique<LocalServices>(settings); }
+std::unique_ptr<Services> OpenLocalServices(const LocalServicesSettings& settings) {
+    return std::make_unique<LocalServices>(settings);
+}

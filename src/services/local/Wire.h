@@ -8,7 +8,8 @@
 #include "services/Services.h"
 
 // What is under way between the game and its services, on a network as good or bad as the conditions say.
-// Every message gets its answer, or is told to be lost, once; both happen in Deliver, and never in the one that sent it.
+// Every message gets its answer, or is told to be lost, once; both happen in Deliver, and never in the one that sent
+// it.
 //
 // Requests may run on a thread of their own, one after the other, so that no frame waits for the disk. What they touch
 // belongs to them: the game's thread looks at it only through TryAlone.

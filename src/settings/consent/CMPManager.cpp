@@ -3,15 +3,16 @@
 #include <algorithm>
 
 #include "engine/data/Json.h"
-#include "foundation/ZO_Coroutine.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "services/Services.h"
 #include "settings/SystemOption.h"
 #include "ui/dialogs/PopupToast.h"
 
 namespace {
 
-constexpr std::string_view kCountries[] = {"AT", "BE", "BG", "CH", "CY", "CZ", "DE", "DK", "EE", "ES", "FI", "FR", "GB", "GR", "HR", "HU", "IE",
-                                           "IS", "IT", "LI", "LT", "LU", "LV", "MT", "NL", "NO", "PL", "PT", "RO", "SE", "SI", "SK", "TR"};
+constexpr std::string_view kCountries[] = {"AT", "BE", "BG", "CH", "CY", "CZ", "DE", "DK", "EE", "ES", "FI",
+                                           "FR", "GB", "GR", "HR", "HU", "IE", "IS", "IT", "LI", "LT", "LU",
+                                           "LV", "MT", "NL", "NO", "PL", "PT", "RO", "SE", "SI", "SK", "TR"};
 constexpr float kPatience = 4;  // real seconds for the look-up
 
 struct GetIPResult {
@@ -70,5 +71,8 @@ void CMPManager::OnClickCMP(const std::string& error) {
 }
 
 void CMPManager::ShowErrorPopup() {
-    PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_ConsentFail", .onAcceptCallback = doReload, .onCancelCallback = doReload});
+    PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                      .contentsAlias = "Notice/str_ConsentFail",
+                      .onAcceptCallback = doReload,
+                      .onCancelCallback = doReload});
 }

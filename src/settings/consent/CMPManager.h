@@ -2,7 +2,8 @@
 #include <functional>
 #include <string_view>
 
-// Consent to adverts, which the law of some countries asks for before the first sign-in. The advert service brings the form.
+// Consent to adverts, which the law of some countries asks for before the first sign-in. The advert service brings the
+// form.
 class CMPManager {
 public:
     using Action = std::function<void()>;

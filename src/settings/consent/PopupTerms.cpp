@@ -12,18 +12,22 @@
 
 // The pages' addresses come with the first sign-in; until then the terms are read here.
 static void Read(const std::string& page, const char* title, const std::string& contents) {
-    if (page.empty()) PopupToast::Show({.titleAlias = title, .contentsMsg = contents});
-    else Platform::Get().OpenLink(page);
+    if (page.empty())
+        PopupToast::Show({.titleAlias = title, .contentsMsg = contents});
+    else
+        Platform::Get().OpenLink(page);
 }
 
 void PopupTerms::DoCheckTermsOfUsePopup(std::function<void()> callback) {
     if (SystemOption::GetTermOfUse() || Localisation::Language() != "Korean") return callback();
-    ZO_DialogManager::Instance()->DoShowPopup("PopupTerms", {}, nullptr, [callback = std::move(callback)](ZO_Dialog&) { callback(); });
+    ZO_DialogManager::Instance()->DoShowPopup("PopupTerms", {}, nullptr,
+                                              [callback = std::move(callback)](ZO_Dialog&) { callback(); });
 }
 
 void PopupTerms::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickClose(); });
-    for (Toggle* toggle : {toggleAllAgree.Get(), toggleGameService.Get(), togglePersonalData.Get()}) toggle->SetSilently(false);
+    for (Toggle* toggle : {toggleAllAgree.Get(), toggleGameService.Get(), togglePersonalData.Get()})
+        toggle->SetSilently(false);
     AllCheck();
 }
 
@@ -33,7 +37,8 @@ void PopupTerms::AllCheck() {
 }
 
 void PopupTerms::OnAllAgree(bool isOn) {
-    for (Toggle* toggle : {toggleGameService.Get(), togglePersonalData.Get(), togglePushMessage.Get()}) toggle->Set(isOn);
+    for (Toggle* toggle : {toggleGameService.Get(), togglePersonalData.Get(), togglePushMessage.Get()})
+        toggle->Set(isOn);
 }
 
 void PopupTerms::OnRequired(bool isOn) {
@@ -46,7 +51,8 @@ void PopupTerms::OnPushMessage(bool isOn) {
     SystemOption& options = GameController::Instance().systemOption;
     options.Set(&SystemOption::showPushAlarmAtNight, isOn);
     options.SetupPushMessage();
-    PopupInstanceToast::Show({.msg = PushMessageMgr::Confirmation(isOn ? "Notice/str_OptionNightPushOn" : "Notice/str_OptionNightPushOff")});
+    PopupInstanceToast::Show(
+        {.msg = PushMessageMgr::Confirmation(isOn ? "Notice/str_OptionNightPushOn" : "Notice/str_OptionNightPushOff")});
 }
 
 void PopupTerms::OnClickStart() {
@@ -60,9 +66,11 @@ void PopupTerms::OnClickClose() {
 }
 
 void PopupTerms::OnClickGameService() {
-    Read(ZO_GameData::GameContents.link_GameService_AOS, "Label/str_Terms", TermsData::GetTermsData().termsOfServiceContents_kr);
+    Read(ZO_GameData::GameContents.link_GameService_AOS, "Label/str_Terms",
+         TermsData::GetTermsData().termsOfServiceContents_kr);
 }
 
 void PopupTerms::OnClickPersonalData() {
-    Read(ZO_GameData::GameContents.link_PrivacyPolicy_AOS, "Label/str_Privacy", TermsData::GetTermsData().privacyPolicyContents_kr);
+    Read(ZO_GameData::GameContents.link_PrivacyPolicy_AOS, "Label/str_Privacy",
+         TermsData::GetTermsData().privacyPolicyContents_kr);
 }

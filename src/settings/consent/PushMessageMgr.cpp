@@ -12,22 +12,26 @@ void PushMessageMgr::DoCheckPushAgrement(std::function<void()> callback) {
     if (callback) return callback();
     constexpr const char* kWasAsked = "PushMessage";
     if (Preferences::Has(kWasAsked) || GameController::Instance().systemOption.showPushAlarm) return;
-    const auto choose = [](bool isOn) { return [isOn] { GameController::Instance().systemOption.Set(&SystemOption::showPushAlarm, isOn); }; };
-    PopupToast::Show({.titleMsg = Localisation::Translate("Notice/str_PushNoticeTitle", Localisation::Translate("Common/App_Name")),
-                      .contentsAlias = "Notice/str_PushNoticeMsg",
-                      .secondButtonAlias = "Common/str_NotAllow",
-                      .onAcceptCallback = choose(true),
-                      .onDenyCallback = choose(false)},
-                     [](ZO_Dialog&) {
-                         Preferences::Set(kWasAsked, 1);
-                         GameController::Instance().systemOption.SetupPushMessage();
-                     });
+    const auto choose = [](bool isOn) {
+        return [isOn] { GameController::Instance().systemOption.Set(&SystemOption::showPushAlarm, isOn); };
+    };
+    PopupToast::Show(
+        {.titleMsg = Localisation::Translate("Notice/str_PushNoticeTitle", Localisation::Translate("Common/App_Name")),
+         .contentsAlias = "Notice/str_PushNoticeMsg",
+         .secondButtonAlias = "Common/str_NotAllow",
+         .onAcceptCallback = choose(true),
+         .onDenyCallback = choose(false)},
+        [](ZO_Dialog&) {
+            Preferences::Set(kWasAsked, 1);
+            GameController::Instance().systemOption.SetupPushMessage();
+        });
 }
 
 std::string PushMessageMgr::Confirmation(const char* alias) {
     const std::time_t now = Platform::Get().UtcMicroseconds() / 1'000'000;
     std::tm local{};
     localtime_r(&now, &local);
-    const std::string today = Localisation::Translate("Common/str_ShortDate", local.tm_year + 1900, local.tm_mon + 1, local.tm_mday);
+    const std::string today =
+        Localisation::Translate("Common/str_ShortDate", local.tm_year + 1900, local.tm_mon + 1, local.tm_mday);
     return Localisation::Translate(alias, today, Localisation::Translate("Common/App_Name"));
 }

@@ -6,7 +6,8 @@ struct TermsData {
     std::string termsOfServiceContents_kr, termsOfServiceContents_en;
     std::string privacyPolicyContents_kr, privacyPolicyContents_en;
     std::string GDPRContents;
-    FIELDS(termsOfServiceContents_kr, termsOfServiceContents_en, privacyPolicyContents_kr, privacyPolicyContents_en, GDPRContents)
+    FIELDS(termsOfServiceContents_kr, termsOfServiceContents_en, privacyPolicyContents_kr, privacyPolicyContents_en,
+           GDPRContents)
 
     static TermsData GetTermsData() {
         std::string json;

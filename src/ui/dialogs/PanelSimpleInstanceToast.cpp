@@ -9,7 +9,8 @@ constexpr float kSeconds = 1.2f;
 
 void PanelSimpleInstanceToast::DoShowMessage(const std::string& strMsg, Object* parent) {
     Pool* pool = Pool::Find("GameUI");
-    Object* panel = pool ? pool->Spawn("PanelSimpleInstanceToast", parent ? parent : World::FindTagged("HUD")) : nullptr;
+    Object* panel =
+        pool ? pool->Spawn("PanelSimpleInstanceToast", parent ? parent : World::FindTagged("HUD")) : nullptr;
     if (!panel) return;
     panel->Get<PanelSimpleInstanceToast>().ShowMessage(strMsg);
     Pool::Despawn(*panel, kSeconds);

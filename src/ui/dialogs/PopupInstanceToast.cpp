@@ -7,7 +7,9 @@
 #include "settings/AudioManager.h"
 #include "ui/ZO_DialogManager.h"
 
-void PopupInstanceToast::Show(PopupData data) { ZO_DialogManager::Instance()->DoShowPopup("PopupInstanceToast", std::move(data)); }
+void PopupInstanceToast::Show(PopupData data) {
+    ZO_DialogManager::Instance()->DoShowPopup("PopupInstanceToast", std::move(data));
+}
 void PopupInstanceToast::Show(const char* alias) { Show({.msg = Localisation::Translate(alias)}); }
 
 void PopupInstanceToast::OnEnableFS() {

@@ -1,14 +1,18 @@
 #include "ui/dialogs/PopupToast.h"
 
 #include "engine/text/Localisation.h"
-#include "foundation/ZO_Coroutine.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "ui/ZO_DialogManager.h"
 
 constexpr float kTextWidth = 680, kLeastHeight = 140, kMostHeight = 480;
 constexpr float kAround = 190;  // the dialog's height beyond the text's
 
-std::string PopupToast::PopupData::TitleMsg() const { return titleMsg.empty() ? Localisation::Translate(titleAlias) : titleMsg; }
-std::string PopupToast::PopupData::ConstentsMsg() const { return contentsMsg.empty() ? Localisation::Translate(contentsAlias) : contentsMsg; }
+std::string PopupToast::PopupData::TitleMsg() const {
+    return titleMsg.empty() ? Localisation::Translate(titleAlias) : titleMsg;
+}
+std::string PopupToast::PopupData::ConstentsMsg() const {
+    return contentsMsg.empty() ? Localisation::Translate(contentsAlias) : contentsMsg;
+}
 
 void PopupToast::Show(PopupData data, DialogCallBackDelegate onClosed) {
     ZO_DialogManager::Instance()->DoShowPopup("PopupToast", std::move(data), nullptr, std::move(onClosed));
@@ -19,9 +23,11 @@ static Routine IEShowAfterOthers(Component& /*host*/, PopupToast::PopupData data
     const auto wait = [] { return ZO_DialogManager::CanShow("PopupToast"); };
     while (!*isShown) {
         if (!wait()) co_await Until(wait);
-        ZO_DialogManager::Instance()->DoShowPopup("PopupToast", data, [isShown](ZO_Dialog&) { *isShown = true; }, [onClosed](ZO_Dialog&) {
-            if (onClosed) onClosed();
-        });
+        ZO_DialogManager::Instance()->DoShowPopup(
+            "PopupToast", data, [isShown](ZO_Dialog&) { *isShown = true; },
+            [onClosed](ZO_Dialog&) {
+                if (onClosed) onClosed();
+            });
         co_await Frames(2);  // somebody else may have been quicker
     }
 }
@@ -37,7 +43,9 @@ void PopupToast::OnShow() {
     _acceptButton->label->text = Localisation::Translate(_popupData.firstButtonAlias);
     _denyButton->label->text = Localisation::Translate(_popupData.secondButtonAlias);
     _denyButton->GetObject().SetActive(_popupData.onDenyCallback != nullptr);
-    _rtContents->SetSize({_rtContents->Size().x, std::clamp(_textContents->Laid().HeightFor(kTextWidth) + 20, kLeastHeight, kMostHeight) + kAround});
+    _rtContents->SetSize(
+        {_rtContents->Size().x,
+         std::clamp(_textContents->Laid().HeightFor(kTextWidth) + 20, kLeastHeight, kMostHeight) + kAround});
 }
 
 void PopupToast::Answer(std::function<void()> callback) {

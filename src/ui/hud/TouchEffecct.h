@@ -2,7 +2,8 @@
 #include "engine/scene/Object.h"
 #include "records/GameplayEventType.h"
 
-// Sparks under a finger that touches the screen: from the first entry into the game on, if the device's settings allow it.
+// Sparks under a finger that touches the screen: from the first entry into the game on, if the device's settings allow
+// it.
 class TouchEffecct : public Component {
     COMPONENT(TouchEffecct, Component)
 

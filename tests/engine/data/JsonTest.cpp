@@ -1,8 +1,8 @@
-#include "engine/data/Json.h"
-
 #include <gtest/gtest.h>
 
 #include <limits>
+
+#include "engine/data/Json.h"
 
 namespace {
 
@@ -53,7 +53,10 @@ TEST(Json, CarriesEveryKindOfFieldExactly) {
 TEST(Json, TakesKeysInAnyOrderAndPassesOverWhatItDoesNotKnow) {
     Everything a;
     std::string fault;
-    EXPECT_TRUE(FromJson(R"( {"name":"\u00e9\ud83d\ude00", "new":{"deep":[1,{"a":"}"}]}, "default":9, "skills":[{"power":2,"id":4}], "numb\u0065r":1e3, "best":null, "health":null} )", a, &fault)) << fault;
+    EXPECT_TRUE(FromJson(
+        R"( {"name":"\u00e9\ud83d\ude00", "new":{"deep":[1,{"a":"}"}]}, "default":9, "skills":[{"power":2,"id":4}], "numb\u0065r":1e3, "best":null, "health":null} )",
+        a, &fault))
+        << fault;
     EXPECT_EQ(a.name, "é😀");
     EXPECT_EQ(a.default_, 9);
     EXPECT_EQ(a.number, 1000);
@@ -62,10 +65,25 @@ TEST(Json, TakesKeysInAnyOrderAndPassesOverWhatItDoesNotKnow) {
 }
 
 TEST(Json, NamesTheFirstFaultAndKeepsWhatItCouldRead) {
-    const struct { const char* text; int number; } cases[] = {
-        {"", 7}, {"{", 7}, {"[1]", 7}, {R"({"number":"12"})", 7}, {R"({"number":12)", 12}, {R"({"number":12}x)", 12},
-        {R"({"number":1.5})", 7}, {R"({"number":99999999999})", 7}, {R"({"skills":[}])", 7}, {R"({"skills":[{]})", 7},
-        {R"({"name":"abc)", 7}, {R"({"name":"\u12")", 7}, {R"({"number" 12})", 7}, {R"({"flag":maybe,"number":3})", 3}, {R"({"wallet":{"a"}})", 7},
+    const struct {
+        const char* text;
+        int number;
+    } cases[] = {
+        {"", 7},
+        {"{", 7},
+        {"[1]", 7},
+        {R"({"number":"12"})", 7},
+        {R"({"number":12)", 12},
+        {R"({"number":12}x)", 12},
+        {R"({"number":1.5})", 7},
+        {R"({"number":99999999999})", 7},
+        {R"({"skills":[}])", 7},
+        {R"({"skills":[{]})", 7},
+        {R"({"name":"abc)", 7},
+        {R"({"name":"\u12")", 7},
+        {R"({"number" 12})", 7},
+        {R"({"flag":maybe,"number":3})", 3},
+        {R"({"wallet":{"a"}})", 7},
     };
     for (const auto& c : cases) {
         Everything a;

@@ -1,9 +1,9 @@
+#include <filesystem>
+#include <fstream>
+
 #include "engine/data/Preferences.h"
 #include "engine/data/SaveData.h"
 #include "engine/platform/Platform.h"
-
-#include <filesystem>
-#include <fstream>
 
 namespace {
 

@@ -1,7 +1,7 @@
+#include <gtest/gtest.h>
+
 #include "engine/drawing/Sprites.h"
 #include "engine/platform/DataFolder.h"
-
-#include <gtest/gtest.h>
 
 static Sprites& Loaded() {
     static Sprites sprites;
@@ -22,7 +22,8 @@ TEST(Sprites, FindsPicturesByNameAndAtlas) {
     EXPECT_FALSE(sprites.Find("Money", "panel_night"));
     EXPECT_FALSE(sprites.Find("panel_nigth"));
     EXPECT_FALSE(sprites.Find("panel_nigth"));
-    EXPECT_EQ(testing::internal::GetCapturedStderr(), "sprites: no picture named Money: panel_night\nsprites: no picture named panel_nigth\n");
+    EXPECT_EQ(testing::internal::GetCapturedStderr(),
+              "sprites: no picture named Money: panel_night\nsprites: no picture named panel_nigth\n");
 }
 
 TEST(Sprites, PagesAreUnpackedWhenDrawn) {
@@ -30,7 +31,8 @@ TEST(Sprites, PagesAreUnpackedWhenDrawn) {
     const Region white = sprites.Find("spark")->region, scene = sprites.Find("StageTransition")->region;
     ASSERT_TRUE(white.page->HasNews());  // as the window asks
     const auto patch = white.page->TakeNews().at(0);
-    const size_t middle = size_t((white.top + white.bottom) / 2 * float(patch.height)) * patch.width + size_t((white.left + white.right) / 2 * float(patch.width));
+    const size_t middle = size_t((white.top + white.bottom) / 2 * float(patch.height)) * patch.width +
+                          size_t((white.left + white.right) / 2 * float(patch.width));
     EXPECT_EQ(patch.pixels[middle * 4], 255);
 
     scene.page->HasNews();

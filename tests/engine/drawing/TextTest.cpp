@@ -85,7 +85,8 @@ TEST_F(TextTest, ShrinksToFourFifthsThenEndsInDots) {
 TEST_F(TextTest, TheCaretFollowsTheLetters) {
     const std::string name = "A한b";
     text.Set(name, {.size = 20, .tags = false}, {200, 40});
-    for (const size_t byte : {size_t(0), size_t(1), size_t(4), name.size()}) EXPECT_EQ(text.ByteAt(text.PlaceOf(byte)), byte);
+    for (const size_t byte : {size_t(0), size_t(1), size_t(4), name.size()})
+        EXPECT_EQ(text.ByteAt(text.PlaceOf(byte)), byte);
     EXPECT_EQ(text.PlaceOf(0), (Vec2{0, 20}));
     text.Set("", {.size = 20, .alignX = AlignX::Centre}, {200, 40});
     EXPECT_EQ(text.PlaceOf(0), (Vec2{100, 20}));

@@ -102,7 +102,8 @@ TEST_F(Layouts, AListHasCellsOnlyForTheRowsInView) {
 
     for (int i = 0; i < 200; ++i) list.SetScrollPosition(float(i) * 37);
     EXPECT_LT(content.Children().size(), 11u) << "cells are used again";
-    for (const ListCell* cell : list.VisibleCells()) EXPECT_EQ(static_cast<const TestRow*>(cell)->shown, cell->DataIndex());
+    for (const ListCell* cell : list.VisibleCells())
+        EXPECT_EQ(static_cast<const TestRow*>(cell)->shown, cell->DataIndex());
 
     list.Jump(500, {.viewOffset = 0.25f});
     EXPECT_EQ(list.ScrollPosition(), 25000 - 100);

@@ -46,8 +46,17 @@ struct Hooks : testing::Test {
 }  // namespace
 
 TEST_F(Hooks, RunInTheirOrderThroughALife) {
-    const struct { const char* when; std::function<void()> act; const char* told; } steps[] = {
-        {"made hidden", [] { World::Create("a").SetActive(false); World::SceneRoot().Child("a")->Add<Teller>(); }, ""},
+    const struct {
+        const char* when;
+        std::function<void()> act;
+        const char* told;
+    } steps[] = {
+        {"made hidden",
+         [] {
+             World::Create("a").SetActive(false);
+             World::SceneRoot().Child("a")->Add<Teller>();
+         },
+         ""},
         {"a frame", [] { World::Frame(0.1f); }, ""},
         {"shown", [] { World::SceneRoot().Child("a")->SetActive(true); }, "a.wake a.enable"},
         {"its first frame", [] { World::Frame(0.1f); }, "a.start a.update a.after a.draw"},
@@ -109,7 +118,8 @@ TEST_F(Hooks, ObjectsMadeInAnUpdateStartInTheSameFrameAndUpdateInTheNext) {
     };
     Told();
     World::Frame(0.1f);
-    EXPECT_EQ(Told(), "maker.start maker.update made.wake made.enable made.start maker.after made.after maker.draw made.draw");
+    EXPECT_EQ(Told(),
+              "maker.start maker.update made.wake made.enable made.start maker.after made.after maker.draw made.draw");
 }
 
 TEST_F(Hooks, ReferencesEndWithALifeAndPartsWithTheObject) {

@@ -76,7 +76,12 @@ struct Flows : testing::Test {
 }  // namespace
 
 TEST_F(Flows, WaitForFramesAndTheThreeClocks) {
-    const struct { const char* what; std::function<Wait()> wait; float scale; int frames; } cases[] = {
+    const struct {
+        const char* what;
+        std::function<Wait()> wait;
+        float scale;
+        int frames;
+    } cases[] = {
         {"one frame", [] { return Frames(1); }, 1, 1},
         {"four frames", [] { return Frames(4); }, 1, 4},
         {"no time at all still takes a frame", [] { return Seconds(0); }, 1, 1},
@@ -200,7 +205,9 @@ TEST(Rect, FollowsItsParent) {
     Rect& outer = World::Create("outer").Add<Rect>();
     outer.SetSizeDelta({1280, 720});
     Rect& inner = World::Create("inner", &outer.GetObject()).Add<Rect>();
-    const struct { Vec2 min, max, pivot, at, delta, size, place; } cases[] = {
+    const struct {
+        Vec2 min, max, pivot, at, delta, size, place;
+    } cases[] = {
         {{.5f, .5f}, {.5f, .5f}, {.5f, .5f}, {10, 20}, {100, 50}, {100, 50}, {10, 20}},
         {{0, 0}, {0, 0}, {0, 0}, {10, 20}, {100, 50}, {100, 50}, {-630, -340}},
         {{1, 1}, {1, 1}, {1, 1}, {-10, -10}, {100, 50}, {100, 50}, {630, 350}},

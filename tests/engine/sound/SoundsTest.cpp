@@ -1,10 +1,9 @@
-#include "engine/sound/Sounds.h"
-
 #include <filesystem>
 #include <fstream>
 
 #include "engine/platform/Platform.h"
 #include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
 
 namespace {
 

@@ -1,5 +1,3 @@
-#include "engine/templates/Template.h"
-
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -11,6 +9,7 @@
 #include "engine/scene/Rect.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/templates/Template.h"
 
 namespace {
 
@@ -65,7 +64,8 @@ struct Templates : testing::Test {
             <style name="big" size="400 100"/>
             <style name="loud" base="big" tone="#ff0000"/>
         </styles>)");
-        Write("Widgets/button", R"(<TestButton size="120 62" text="{label}"><param name="label" default="?"/></TestButton>)");
+        Write("Widgets/button",
+              R"(<TestButton size="120 62" text="{label}"><param name="label" default="?"/></TestButton>)");
         Write("Widgets/panel", R"(<rect class="TestPanel" size="560 300">
             <param name="title" default=""/>
             <button field="_close" label="{title}!" clicked="OnClickClose"/>
@@ -120,7 +120,8 @@ TEST_F(Templates, NameFileAndLineOfEveryFault) {
     Template::Find("Bad")->Make();
     std::string faults;
     for (size_t i = before; i < Template::Faults().size(); ++i) faults += Template::Faults()[i] + '\n';
-    for (int line = 2; line <= 8; ++line) EXPECT_NE(faults.find("Bad.xml:" + std::to_string(line) + ": "), std::string::npos) << line << '\n' << faults;
+    for (int line = 2; line <= 8; ++line)
+        EXPECT_NE(faults.find("Bad.xml:" + std::to_string(line) + ": "), std::string::npos) << line << '\n' << faults;
     EXPECT_EQ(Template::Find("Missing"), nullptr);
 }
 

@@ -1,9 +1,9 @@
-#include "engine/text/Localisation.h"
-
 #include <gtest/gtest.h>
 
 #include <filesystem>
 #include <fstream>
+
+#include "engine/text/Localisation.h"
 
 namespace {
 

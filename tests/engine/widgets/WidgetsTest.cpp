@@ -108,7 +108,8 @@ TEST_F(Widgets, TogglesTellOfOnAndOffAlsoWhenNothingChanges) {
     Toggle* toggles[2];
     for (int i = 0; i < 2; ++i) {
         toggles[i] = &Make(group, {float(i) * 100, 0}, {100, 100}).Add<Toggle>();
-        toggles[i]->changed.Add(toggles[i], [&heard, i](bool on) { heard += char('a' + i) + std::string(on ? "+" : "-"); });
+        toggles[i]->changed.Add(toggles[i],
+                                [&heard, i](bool on) { heard += char('a' + i) + std::string(on ? "+" : "-"); });
     }
     const auto hear = [&] { return std::exchange(heard, {}); };
     toggles[0]->Set(true);

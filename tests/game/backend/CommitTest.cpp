@@ -16,7 +16,8 @@ protected:
     void ExpectStored(const char* key, const Section& section) {
         Pass(1);
         EXPECT_EQ(ToJson(Stored<Section>(key)), ToJson(section));
-        EXPECT_EQ(ToJson(Stored<ZO_MainStoryPlayData>("GamePlayData").virtualCurrency), ToJson(ZO_PlayerData::gamePlayData.virtualCurrency));
+        EXPECT_EQ(ToJson(Stored<ZO_MainStoryPlayData>("GamePlayData").virtualCurrency),
+                  ToJson(ZO_PlayerData::gamePlayData.virtualCurrency));
         EXPECT_TRUE(ZO_PlayerData::GetLocalWallet().Empty());
     }
 
@@ -26,7 +27,8 @@ protected:
 
 TEST_F(Commits, HunterLevelsStopAtTheTablesEnd) {
     const int skill = Tables().skillInfoList[0].id;
-    HunterJobs jobs{.spendMoneyGold = 60.7, .attackCount = 3, .hpCount = 1'000'000, .enchantSkillJobList = {{skill, 2}}};
+    HunterJobs jobs{
+        .spendMoneyGold = 60.7, .attackCount = 3, .hpCount = 1'000'000, .enchantSkillJobList = {{skill, 2}}};
     ZO_PlayerData::UpgradeHunter(jobs);
     EXPECT_EQ(ZO_PlayerData::hunterData.lvAttack, 4);
     EXPECT_EQ(ZO_PlayerData::hunterData.lvDefense, 1);
@@ -55,10 +57,11 @@ TEST_F(Commits, WeaponJobsAreAppliedInTheirOrder) {
                     .decompositionJobList = {{24001, 5}}};
     weapons.push_back({.id = 22001, .parts = 8});
     ZO_PlayerData::UpgradeWeapon(jobs);
-    EXPECT_EQ(ToJson(weapons), ToJson(std::vector<ZO_WeaponData>{{.level = 10, .id = 24001, .parts = 30 - 2 - 2 - 5, .poten = 2},
-                                                                 {.id = 21001},
-                                                                 {.id = 22001},
-                                                                 {.id = 23001, .parts = 1}}));
+    EXPECT_EQ(ToJson(weapons),
+              ToJson(std::vector<ZO_WeaponData>{{.level = 10, .id = 24001, .parts = 30 - 2 - 2 - 5, .poten = 2},
+                                                {.id = 21001},
+                                                {.id = 22001},
+                                                {.id = 23001, .parts = 1}}));
     EXPECT_EQ(ZO_PlayerData::weaponInventory.ver, 2u);
     EXPECT_EQ(ZO_PlayerData::GetMoney("WES"), 5);
     EXPECT_EQ(ZO_PlayerData::GetWalletMoney("GC"), 9500);
@@ -71,15 +74,23 @@ TEST_F(Commits, AJobThatNoLongerFitsUndoesAllOfThem) {
         EXPECT_EQ(ToJson(monsters) + ToJson(weapons), before) << what;
         EXPECT_EQ(ZO_PlayerData::GetMoney("MS") + ZO_PlayerData::GetMoney("ES"), 200) << what;
     };
-    const struct { const char* what; WeaponJobs weapon; MonsterJobs monster; } cases[] = {
-        {"more parts than there are", {.spendMoney = 1, .improveJobList = {{21001, 20, 22001}, {24001, 31, 25001}}},
+    const struct {
+        const char* what;
+        WeaponJobs weapon;
+        MonsterJobs monster;
+    } cases[] = {
+        {"more parts than there are",
+         {.spendMoney = 1, .improveJobList = {{21001, 20, 22001}, {24001, 31, 25001}}},
          {.improveJobList = {{3001, 20, 4001}, {4001, 33, 5001}}}},
         {"no copy left over", {.potenJobList = {{24001, 10}}}, {.potenJobList = {{4001, 10}}}},
         {"potential of a rating without any", {.potenJobList = {{21001, 1}}}, {.potenJobList = {{3001, 1}}}},
         {"not owned", {.enchantJobList = {{24001, 1}, {25001, 1}}}, {.enchantJobList = {{4001, 1}, {5001, 1}}}},
-        {"made on the same visit", {.improveJobList = {{24001, 20, 25001}}, .enchantJobList = {{25001, 1}}},
+        {"made on the same visit",
+         {.improveJobList = {{24001, 20, 25001}}, .enchantJobList = {{25001, 1}}},
          {.improveJobList = {{4001, 20, 5001}}, .enchantJobList = {{5001, 1}}}},
-        {"too little money", {.spendMoney = 101, .enchantJobList = {{24001, 1}}}, {.spendMoneyDic = {{"MS", 101}}, .enchantJobList = {{4001, 1}}}},
+        {"too little money",
+         {.spendMoney = 101, .enchantJobList = {{24001, 1}}},
+         {.spendMoneyDic = {{"MS", 101}}, .enchantJobList = {{4001, 1}}}},
     };
     for (const auto& c : cases) {
         WeaponJobs weapon = c.weapon;
@@ -101,15 +112,17 @@ TEST_F(Commits, WhatMonstersAreTakenApartForPaysTheOthers) {
                      .potenJobList = {{4001, 1}},
                      .decompositionJobList = {{3001, 6}}};
     ZO_PlayerData::UpgradeMonster(jobs);
-    EXPECT_EQ(ToJson(monsters), ToJson(std::vector<ZO_MonsterData>{{.level = 6000, .ptLv = 3, .id = 4001, .parts = 30 + 1 - 2, .poten = 1},
-                                                                   {.ccLv = 5, .id = 3001}}));
+    EXPECT_EQ(ToJson(monsters),
+              ToJson(std::vector<ZO_MonsterData>{
+                  {.level = 6000, .ptLv = 3, .id = 4001, .parts = 30 + 1 - 2, .poten = 1}, {.ccLv = 5, .id = 3001}}));
     EXPECT_EQ(ZO_PlayerData::GetMoney("MS"), 1);
     EXPECT_EQ(ZO_PlayerData::GetMoney("MES"), 10);
     ExpectStored("MonsterInventory", ZO_PlayerData::monsterInventory);
 }
 
 TEST_F(Commits, RunesPetsNodesAndBuffs) {
-    RuneJobs runes{.spendMoneyDic = {{ItemType::RunePiecePurple, 30}}, .earnRunePurplePiece = 35, .enchantJobList = {{2001, 3}}};
+    RuneJobs runes{
+        .spendMoneyDic = {{ItemType::RunePiecePurple, 30}}, .earnRunePurplePiece = 35, .enchantJobList = {{2001, 3}}};
     ZO_PlayerData::UpgradeRune(runes, [](bool) { ADD_FAILURE(); });
     EXPECT_EQ(ZO_PlayerData::hunterData.GetRuneData(2001)->level, 3);
     EXPECT_EQ(ZO_PlayerData::GetMoney("RUP"), 5);
@@ -130,10 +143,13 @@ TEST_F(Commits, RunesPetsNodesAndBuffs) {
 
     const data_monsterLapInfo& node = Tables().monsterLapInfoList[0];
     ZO_PlayerData::laboratoryData.monsterLabDataList = {{node.id, 5}, {node.id + 1, 5}};
-    LaboratoryJobs nodes{.monsterLabJobItemList = {{node.id, 0, true}, {node.id + 1, 100000, false}, {node.id + 2, 2, true}}, .spendDia = 6000};
+    LaboratoryJobs nodes{
+        .monsterLabJobItemList = {{node.id, 0, true}, {node.id + 1, 100000, false}, {node.id + 2, 2, true}},
+        .spendDia = 6000};
     ZO_PlayerData::UpgradeLaboratotyData(nodes, true);
     EXPECT_EQ(ToJson(ZO_PlayerData::laboratoryData.monsterLabDataList),
-              ToJson(std::vector<ZO_MonsterLabData>{{node.id + 1, data_monsterLapInfo::Find(node.id + 1)->maxLevel}, {node.id + 2, 2}}));
+              ToJson(std::vector<ZO_MonsterLabData>{{node.id + 1, data_monsterLapInfo::Find(node.id + 1)->maxLevel},
+                                                    {node.id + 2, 2}}));
     EXPECT_EQ(ZO_PlayerData::GetWalletMoney("DA"), 4000);
 
     SoulBuffJobs buffs{.spendDia = 4001, .jobList = {{1, 2}}};
@@ -151,11 +167,13 @@ TEST_F(Commits, RunesPetsNodesAndBuffs) {
 TEST_F(Commits, AnArtifactIsTheServersToGive) {
     ASSERT_TRUE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
     const float price = data_PriceInfo::Find(data_PriceInfo::Type::Artifact)->basePrice;
-    const ArtifactJobs jobs{.spendMoneyGemCoin = 3 * price, .enchantArtifactList = {{3001, 2}, {3002, 1}}, .totalCount = 3};
+    const ArtifactJobs jobs{
+        .spendMoneyGemCoin = 3 * price, .enchantArtifactList = {{3001, 2}, {3002, 1}}, .totalCount = 3};
     EXPECT_TRUE(Await([&](auto done) { ZO_PlayerData::UpgradeArtifact(jobs, done); }));
     EXPECT_EQ(ZO_PlayerData::artifactInventory.GetArtifactLevel(3001), 2);
     EXPECT_EQ(ZO_PlayerData::GetWalletMoney("GC"), 10000 - 3 * price);
-    EXPECT_FALSE(Await([&](auto done) { ZO_PlayerData::UpgradeArtifact({.spendMoneyGemCoin = 1e9, .totalCount = 3}, done); }));
+    EXPECT_FALSE(
+        Await([&](auto done) { ZO_PlayerData::UpgradeArtifact({.spendMoneyGemCoin = 1e9, .totalCount = 3}, done); }));
 }
 
 TEST_F(Commits, WorldBossSkillsRiseByTheirBooks) {

@@ -24,14 +24,16 @@ static fs::path NewFolder() {
 PlayerTest::PlayerTest() : folder(NewFolder()) {
     World::Reset();
     std::ofstream(folder / "SpinData.json") << R"({"conditions":[0,10,30]})";
-    std::ofstream(folder / "EventProduct.json") << R"({"achieveProductItemList":[{"productId":"reach_1","rewardType":"DA","amount":50}]})";
+    std::ofstream(folder / "EventProduct.json")
+        << R"({"achieveProductItemList":[{"productId":"reach_1","rewardType":"DA","amount":50}]})";
     GameHost::showToast = [this](const std::string&, const std::string& contents, std::function<void()> closed) {
         toasts.push_back(contents);
         closed();
     };
     GameHost::quit = [this] { ++quits; };
     GameHost::goTitleScene = [this] { ++returnsToTitle; };
-    BackendBridge::OnBackendCallbackSuccess.AddStatic(this, [this](const std::string&, BackendApiMethods method, MessageDisplayStyle) { steps.push_back(method); });
+    BackendBridge::OnBackendCallbackSuccess.AddStatic(
+        this, [this](const std::string&, BackendApiMethods method, MessageDisplayStyle) { steps.push_back(method); });
     Start();
 }
 
@@ -50,7 +52,12 @@ BackendServer PlayerTest::Operator() const {
 }
 
 std::unique_ptr<Services> PlayerTest::OpenServices(const std::string& device) const {
-    return OpenLocalServices({.serviceFolder = folder, .deviceFolder = folder / device, .titleDataFolder = folder, .country = "DE", .population = false, .ownThread = false});
+    return OpenLocalServices({.serviceFolder = folder,
+                              .deviceFolder = folder / device,
+                              .titleDataFolder = folder,
+                              .country = "DE",
+                              .population = false,
+                              .ownThread = false});
 }
 
 void PlayerTest::Start(const std::string& device) {
@@ -131,9 +138,12 @@ DataMap PlayerTest::Ask(const std::function<void(BackendService&, OnReply<DataMa
 void PlayerTest::PlayElsewhere(const std::string& customId) {
     const auto services = OpenServices("elsewhere");
     bool plays = false;
-    services->backend->Login(Credential::CustomId(customId), false, [&](const LoginReply&) {
-        services->backend->ExecuteFunction("GoodMorning", "", "", [&](const FunctionReply&) { plays = true; }, {});
-    }, {});
+    services->backend->Login(Credential::CustomId(customId), false,
+                             [&](const LoginReply&) {
+                                 services->backend->ExecuteFunction("GoodMorning", "", "",
+                                                                    [&](const FunctionReply&) { plays = true; }, {});
+                             },
+                             {});
     for (double now = 0; now < 5 && !plays; now += 0.01) services->Deliver(now);
     EXPECT_TRUE(plays);
 }

@@ -37,7 +37,9 @@ protected:
     template <class Section>
     Section Stored(const std::string& key) {
         Section section{};
-        const auto data = Ask([&](BackendService& backend, OnReply<DataMap> done) { backend.GetUserData(ZO_PlayerData::playerId, {key}, done, {}); });
+        const auto data = Ask([&](BackendService& backend, OnReply<DataMap> done) {
+            backend.GetUserData(ZO_PlayerData::playerId, {key}, done, {});
+        });
         if (data.contains(key)) {
             EXPECT_TRUE(FromJson(data.at(key), section));
         }

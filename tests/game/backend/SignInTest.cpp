@@ -106,7 +106,8 @@ TEST_F(PlayerLogin, EveryRouteLeadsToTheAccountThatItIsLinkedTo) {
         EXPECT_TRUE(PassUntil([&] { return !code.empty(); }));
     };
     authenticate();
-    EXPECT_TRUE(Await([&](auto done) { BackendAuthentication::LinkGoogleAccount(code, [=](int error) { done(error == 0); }); }));
+    EXPECT_TRUE(Await(
+        [&](auto done) { BackendAuthentication::LinkGoogleAccount(code, [=](int error) { done(error == 0); }); }));
     EXPECT_TRUE(Await([&](auto done) {
         BackendAuthentication::AddUserNameAndPassword("mona", "wildpact", "mona@wild.pact", [=] { done(true); });
     }));
@@ -131,7 +132,8 @@ TEST_F(PlayerLogin, EveryRouteLeadsToTheAccountThatItIsLinkedTo) {
     SignOut();
     EXPECT_FALSE(Await([](auto done) { BackendAuthentication::LoginWithCustomId("nobody", false, done); }));
     std::string told;
-    BackendAuthentication::OnLoginFail.AddStatic(this, [&](const std::string& text, MessageDisplayStyle) { told = text; });
+    BackendAuthentication::OnLoginFail.AddStatic(this,
+                                                 [&](const std::string& text, MessageDisplayStyle) { told = text; });
     BackendAuthentication::LoginWithUsername("mona", "wrong!");
     Pass(0.5);
     BackendAuthentication::OnLoginFail.RemoveStatic(this);
@@ -140,12 +142,25 @@ TEST_F(PlayerLogin, EveryRouteLeadsToTheAccountThatItIsLinkedTo) {
 }
 
 TEST(Email, IsCheckedInOnePass) {
-    const struct { std::string email; bool valid; } cases[] = {
-        {"mona@wild.pact", true},  {"m.o-n_a+1@a-b.wild.pact", true},          {"mona@wild.p", false},
-        {"mona@pact", false},      {"mona..m@wild.pact", false},               {".mona@wild.pact", false},
-        {"mona.@wild.pact", false}, {"@wild.pact", false},                      {"mona@.pact", false},
-        {"mona@wild..pact", false}, {"mona@wild." + std::string(17, 'a'), true}, {"mona@wild." + std::string(18, 'a'), false},
-        {"mo na@wild.pact", false}, {"", false},                             {"mona", false},
+    const struct {
+        std::string email;
+        bool valid;
+    } cases[] = {
+        {"mona@wild.pact", true},
+        {"m.o-n_a+1@a-b.wild.pact", true},
+        {"mona@wild.p", false},
+        {"mona@pact", false},
+        {"mona..m@wild.pact", false},
+        {".mona@wild.pact", false},
+        {"mona.@wild.pact", false},
+        {"@wild.pact", false},
+        {"mona@.pact", false},
+        {"mona@wild..pact", false},
+        {"mona@wild." + std::string(17, 'a'), true},
+        {"mona@wild." + std::string(18, 'a'), false},
+        {"mo na@wild.pact", false},
+        {"", false},
+        {"mona", false},
     };
     for (const auto& c : cases) EXPECT_EQ(BackendAuthentication::ValidateEmail(c.email), c.valid) << c.email;
 
@@ -155,9 +170,13 @@ TEST(Email, IsCheckedInOnePass) {
 }
 
 TEST(AppVersion, OnlyTheMiddleNumbersCount) {
-    const struct { const char *installed, *required; bool older; } cases[] = {
-        {"1.9.0", "2.9.0", false}, {"1.8.5", "1.9.0", true}, {"1.10.2", "1.9.0", false}, {"1.8.5", "2.0", false},
+    const struct {
+        const char *installed, *required;
+        bool older;
+    } cases[] = {
+        {"1.9.0", "2.9.0", false}, {"1.8.5", "1.9.0", true},  {"1.10.2", "1.9.0", false}, {"1.8.5", "2.0", false},
         {"1.8", "1.9.0", false},   {"1.x.0", "1.9.0", false}, {"1.8.5", "", false},
     };
-    for (const auto& c : cases) EXPECT_EQ(AuthController::IsOlder(c.installed, c.required), c.older) << c.installed << " / " << c.required;
+    for (const auto& c : cases)
+        EXPECT_EQ(AuthController::IsOlder(c.installed, c.required), c.older) << c.installed << " / " << c.required;
 }

@@ -91,20 +91,26 @@ TEST_F(PlayerUpload, ProgressThatWasNotUploadedSurvivesACrash) {
 }
 
 TEST_F(PlayerUpload, TheDeviceOnlyKnowsBetterWhenItsCopyIsAsNew) {
-    const struct { int device, backend; bool hunter, progress, weapon, battle, pet; } cases[] = {
-        {0, 0, false, false, false, false, false}, {1, 0, true, false, true, false, true}, {5, 5, true, true, true, true, true},
-        {4, 5, false, false, false, false, false}, {6, 5, true, true, true, true, true},
+    const struct {
+        int device, backend;
+        bool hunter, progress, weapon, battle, pet;
+    } cases[] = {
+        {0, 0, false, false, false, false, false}, {1, 0, true, false, true, false, true},
+        {5, 5, true, true, true, true, true},      {4, 5, false, false, false, false, false},
+        {6, 5, true, true, true, true, true},
     };
     for (const auto& c : cases) {
         ZO_PlayerData::ResetPlayerData();
         ZO_LocalSaveData& local = ZO_PlayerData::localData;
-        local.local_hunterData.lvAttack = local.local_gamePlaydata.clearStageId = local.local_battleData.worldBossData.battleCount = 9;
+        local.local_hunterData.lvAttack = local.local_gamePlaydata.clearStageId =
+            local.local_battleData.worldBossData.battleCount = 9;
         local.local_weaponInventory.weapons = {{.level = 9, .id = 21001}};
         local.local_petDragonSkillData.skillData = {{5001, 9, 0}};
         ZO_PlayerData::weaponInventory.weapons = {{.level = 1, .id = 21001}};
         local.local_hunterData.ver = local.local_gamePlaydata.ver = local.local_weaponInventory.ver = c.device;
         local.local_battleData.ver = local.local_petDragonSkillData.ver = c.device;
-        ZO_PlayerData::hunterData.ver = ZO_PlayerData::gamePlayData.ver = ZO_PlayerData::weaponInventory.ver = c.backend;
+        ZO_PlayerData::hunterData.ver = ZO_PlayerData::gamePlayData.ver = ZO_PlayerData::weaponInventory.ver =
+            c.backend;
         ZO_PlayerData::battleData.ver = ZO_PlayerData::petDragonSkillInventory.ver = c.backend;
         ZO_PlayerData::Thrmq();
         SCOPED_TRACE(testing::Message() << "device " << c.device << ", backend " << c.backend);
@@ -123,16 +129,37 @@ TEST_F(PlayerUpload, EmptiedDataStopsTheGameAndIsNotSent) {
         ZO_PlayerData::hunterData.lvAttack = 50;
         ZO_PlayerData::missionData.seasonMissions = {{kKillMonster, 100}};
     };
-    const struct { const char* what; void (*breakIt)(); ZO_ReservePacket packet; } cases[] = {
+    const struct {
+        const char* what;
+        void (*breakIt)();
+        ZO_ReservePacket packet;
+    } cases[] = {
         {"progress", [] { ZO_PlayerData::gamePlayData.ver = 0; }, {.gamePlayData = true}},
-        {"runes", [] { ZO_PlayerData::hunterData.runeDataList = {{1, 0}, {2, 0}}; }, {.hunterData = true}},
+        {"runes",
+         [] {
+             ZO_PlayerData::hunterData.runeDataList = {{1, 0}, {2, 0}};
+         },
+         {.hunterData = true}},
         {"attack", [] { ZO_PlayerData::hunterData.lvAttack = 0; }, {.hunterData = true}},
-        {"costume", [] { ZO_PlayerData::hunterData.costumeAbility.slots = {{.lv = 3, .abilities = {{1, 0}}}}; }, {.hunterData = true}},
+        {"costume",
+         [] {
+             ZO_PlayerData::hunterData.costumeAbility.slots = {{.lv = 3, .abilities = {{1, 0}}}};
+         },
+         {.hunterData = true}},
         {"monsters", [] { ZO_PlayerData::monsterInventory.monsters.clear(); }, {.monsterInventory = true}},
         {"weapons", [] { ZO_PlayerData::weaponInventory.weapons.clear(); }, {.weaponInventory = true}},
         {"missions", [] { ZO_PlayerData::missionData.seasonMissions.clear(); }, {.mission = true}},
-        {"a pet", [] { ZO_PlayerData::petDragonSkillInventory.skillData = {{5001, 0, 0}}; }, {.petDragonSkill = true}},
-        {"world boss", [] { Count(kWorldBossPlay); ZO_PlayerData::battleData.ver = 0; }, {.battleData = true}},
+        {"a pet",
+         [] {
+             ZO_PlayerData::petDragonSkillInventory.skillData = {{5001, 0, 0}};
+         },
+         {.petDragonSkill = true}},
+        {"world boss",
+         [] {
+             Count(kWorldBossPlay);
+             ZO_PlayerData::battleData.ver = 0;
+         },
+         {.battleData = true}},
     };
     SignIn();
     int stops = 0;

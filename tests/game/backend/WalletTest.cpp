@@ -20,8 +20,13 @@ TEST_F(PlayerWallet, SpendsAndEarnsWholeAmounts) {
 }
 
 TEST_F(PlayerWallet, ACompoundCurrencyIsSpentWholeOrNotAtAll) {
-    const struct { double play, wallet, price; bool paid; double leftPlay, leftWallet; } cases[] = {
-        {50, 50, 30, true, 20, 50}, {20, 40, 50, true, 0, 10}, {0, 40, 40, true, 0, 0}, {20, 40, 61, false, 20, 40}, {0, 0, 1, false, 0, 0},
+    const struct {
+        double play, wallet, price;
+        bool paid;
+        double leftPlay, leftWallet;
+    } cases[] = {
+        {50, 50, 30, true, 20, 50},  {20, 40, 50, true, 0, 10}, {0, 40, 40, true, 0, 0},
+        {20, 40, 61, false, 20, 40}, {0, 0, 1, false, 0, 0},
     };
     for (const auto& c : cases) {
         ZO_PlayerData::ResetPlayerData();
@@ -121,7 +126,8 @@ TEST_F(PlayerWallet, ADrawThatWasPaidIsGrantedHoweverLateTheAnswerComes) {
     SignIn();
     ZO_PlayerData::AddWalletMoney("DA", 100000);
     ASSERT_TRUE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
-    const data_GachaShopInfo* row = data_GachaShopInfo::Find(GachaCategory::Monster, data_GachaShopInfo::GachaMoneyType::Dia);
+    const data_GachaShopInfo* row =
+        data_GachaShopInfo::Find(GachaCategory::Monster, data_GachaShopInfo::GachaMoneyType::Dia);
     ASSERT_TRUE(row);
 
     const size_t owned = ZO_PlayerData::monsterInventory.monsters.size();

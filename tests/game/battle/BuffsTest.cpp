@@ -213,7 +213,8 @@ TEST_F(Buffs, SourcesAreReadFromThePlayersRecords) {
         data.medalInfoList.push_back(medal);
     }
     data_DeckCollectInfo deck;
-    for (auto [type, passive] : {std::pair{0, PassiveType::Deck_Silver}, {1, PassiveType::Deck_Fighter}, {2, PassiveType::No}}) {
+    for (auto [type, passive] :
+         {std::pair{0, PassiveType::Deck_Silver}, {1, PassiveType::Deck_Fighter}, {2, PassiveType::No}}) {
         deck.deckType = data_DeckCollectInfo::Type(type), deck.passive = passive;
         data.deckCollectionInfoList.push_back(deck);
     }
@@ -223,7 +224,8 @@ TEST_F(Buffs, SourcesAreReadFromThePlayersRecords) {
     data.monsterInfoList.push_back(monster);
     Use();
 
-    ZO_PlayerData::weaponInventory.weapons = {{.level = 2, .id = 1}, {.level = 5, .id = 2}, {.level = 11, .id = 1}, {.level = 1, .id = 3}};
+    ZO_PlayerData::weaponInventory.weapons = {
+        {.level = 2, .id = 1}, {.level = 5, .id = 2}, {.level = 11, .id = 1}, {.level = 1, .id = 3}};
     hunter.selectedWeaponID = 2;
     hunter.runeDataList = {{7, 3}, {8, 1}};
     hunter.buffData.buffList = {{.buffId = 1}, {.buffId = 6}, {.buffId = 77}};
@@ -356,7 +358,11 @@ TEST_F(Buffs, SkillBuffsEndByTheSecond) {
 TEST_F(Buffs, StageNumbersFallIntoLandsRegionsAndBlocks) {
     const struct {
         int stage, land, region, inRegion, forest, inForest;
-    } cases[] = {{0, 0, 0, 0, 0, 0}, {1399, 0, 13, 99, 9, 9}, {1400, 1, 0, 0, 0, 0}, {250, 0, 2, 50, 5, 0}, {20999, 14, 13, 99, 9, 9}};
+    } cases[] = {{0, 0, 0, 0, 0, 0},
+                 {1399, 0, 13, 99, 9, 9},
+                 {1400, 1, 0, 0, 0, 0},
+                 {250, 0, 2, 50, 5, 0},
+                 {20999, 14, 13, 99, 9, 9}};
     for (const auto& c : cases) {
         SCOPED_TRACE(c.stage);
         ZO_GamePlay::NextStage(c.stage);
@@ -397,7 +403,8 @@ TEST_F(Buffs, StrengthGrowsWithTheLevel) {
     data.constData.maxStagePenetration = 2000;
     Use();
     ZO_GameContents& contents = ZO_GameData::GameContents;
-    contents.lvECoeffi = contents.lvECoeffiHunter = contents.lvECoeffi_a = contents.lvECoeffi_d = contents.lvECoeffi_h = 1;
+    contents.lvECoeffi = contents.lvECoeffiHunter = contents.lvECoeffi_a = contents.lvECoeffi_d = contents.lvECoeffi_h =
+        1;
     contents.bsBoss = 3;
 
     hunter.lvAttack = 90, hunter.lvDefense = 100, hunter.lvHp = 0;

@@ -25,8 +25,22 @@ TEST(Damage, ComesOutOfStrengthTribesArmourAndLuck) {
     } cases[] = {
         {"armour takes its part", {.damage = 1000}, {.defense = 200}, Tribe::Dark, 1, 800, 800, 0},
         {"but never all", {.damage = 1000}, {.defense = 2000}, Tribe::Dark, 1, 260, 290, 0},
-        {"penetration 2 goes through a fifth", {.damage = 1000, .penetration = 2}, {.defense = 200}, Tribe::Dark, 1, 840, 840, 0},
-        {"and never through more than 86 %", {.damage = 1000, .penetration = 9}, {.defense = 500}, Tribe::Dark, 1, 930, 930, 0},
+        {"penetration 2 goes through a fifth",
+         {.damage = 1000, .penetration = 2},
+         {.defense = 200},
+         Tribe::Dark,
+         1,
+         840,
+         840,
+         0},
+        {"and never through more than 86 %",
+         {.damage = 1000, .penetration = 9},
+         {.defense = 500},
+         Tribe::Dark,
+         1,
+         930,
+         930,
+         0},
         {"broken armour adds to it",
          {.damage = 1000, .penetration = 2},
          {.defense = 500, .debuff_ArmorBreak = 0.3f},
@@ -36,7 +50,14 @@ TEST(Damage, ComesOutOfStrengthTribesArmourAndLuck) {
          750,
          0},
         {"Prime burns Life", {.tribe = Tribe::Prime, .damage = 100}, {}, Tribe::Life, 1, 300, 300, 0},
-        {"with an advantage even more", {.tribe = Tribe::Prime, .damage = 100, .tribeAdvantage = 0.5f}, {}, Tribe::Life, 1, 350, 350, 0},
+        {"with an advantage even more",
+         {.tribe = Tribe::Prime, .damage = 100, .tribeAdvantage = 0.5f},
+         {},
+         Tribe::Life,
+         1,
+         350,
+         350,
+         0},
         {"which helps against nobody else",
          {.tribe = Tribe::Prime, .damage = 100, .tribeAdvantage = 0.5f},
          {},
@@ -54,7 +75,14 @@ TEST(Damage, ComesOutOfStrengthTribesArmourAndLuck) {
          70,
          70,
          0},
-        {"but not against bullets", {.weaponType = Weapon::Range, .damage = 100}, {.meleeDealRegister = 0.3f}, Tribe::Dark, 1, 100, 100, 0},
+        {"but not against bullets",
+         {.weaponType = Weapon::Range, .damage = 100},
+         {.meleeDealRegister = 0.3f},
+         Tribe::Dark,
+         1,
+         100,
+         100,
+         0},
         {"a critical hit",
          {.damageState = kCritical, .damage = 100, .criticalDamageBonus = 1, .superCriticalDamageBonus = 2},
          {},
@@ -100,8 +128,9 @@ TEST(Damage, SaysWhyAHitWasInVain) {
     };
     Random random;
     for (const auto& c : cases) {
-        const TakenDamage taken = CalculateDamage(HitBy({.damageState = State::Critical, .damage = 10, .criticalDamageBonus = 1}), c.target,
-                                                  nullptr, c.isHunterTeam, random);
+        const TakenDamage taken =
+            CalculateDamage(HitBy({.damageState = State::Critical, .damage = 10, .criticalDamageBonus = 1}), c.target,
+                            nullptr, c.isHunterTeam, random);
         EXPECT_EQ(taken.damageState, c.state);
         EXPECT_DOUBLE_EQ(taken.damage, 20);  // reported all the same
     }
@@ -111,7 +140,8 @@ TEST(Damage, ResistanceMakesSpellsFail) {
     const auto landed = [](Effect effect, float chance, float resistance) {
         Random random(7);
         int count = 0;
-        for (int i = 0; i < 10000; ++i) count += LandsSkill({.skillEffect = int(effect), .skillChance = chance}, resistance, random);
+        for (int i = 0; i < 10000; ++i)
+            count += LandsSkill({.skillEffect = int(effect), .skillChance = chance}, resistance, random);
         return count / 100.0;
     };
     EXPECT_EQ(landed(Effect::Stun, 100, 0), 100);
@@ -136,14 +166,16 @@ struct Folds : testing::Test {
     ~Folds() override { UseTables({}); }
 
     data_MonsterInfo row{.skillDamageCoef = 2, .ccRegister = 0.2f, .skillCoolTime = 10};
-    const ZO_MonsterLevelData level{.hpPoint = 1000, .attackPoint = 100, .defensePoint = 50, .skillBonus = 0.5f, .skill02Bonus = 1};
+    const ZO_MonsterLevelData level{
+        .hpPoint = 1000, .attackPoint = 100, .defensePoint = 50, .skillBonus = 0.5f, .skill02Bonus = 1};
     ZO_Spec_Battle spec;
 };
 }  // namespace
 
 TEST_F(Folds, BonusesAddUpAndFactorsMultiply) {
     spec.attackPower = 0.5f, spec.defense = 1, spec.hp = 0.1f, spec.attackSpeed = 0.5f;
-    spec.soul_AttackPower = 2, spec.event_AttackPower = 2, spec.soul_Defense = 3, spec.soul_Hp = 2, spec.soul_AttackSpeed = 2;
+    spec.soul_AttackPower = 2, spec.event_AttackPower = 2, spec.soul_Defense = 3, spec.soul_Hp = 2,
+    spec.soul_AttackSpeed = 2;
     spec.skillDamageBuff = 0.25f, spec.skill2DamageBuff = 1;
 
     const FoldedSpec hunter = FoldHunter(row, level, spec);
@@ -182,7 +214,9 @@ TEST_F(Folds, PetsHelpTheRolesThatTheyAreMeantFor) {
         double attack;
         float speed, evade;
         bool isInvincible;
-    } cases[] = {{Role::MainTanker, 100, 1, 0.4f, false}, {Role::MeleeDealer, 200, 1, 0, true}, {Role::RangeDealer, 100, 1.5f, 0, false}};
+    } cases[] = {{Role::MainTanker, 100, 1, 0.4f, false},
+                 {Role::MeleeDealer, 200, 1, 0, true},
+                 {Role::RangeDealer, 100, 1.5f, 0, false}};
     for (const auto& c : cases) {
         row.teamRole = c.role;
         const FoldedSpec folded = FoldMonster(row, level, spec, buffs);

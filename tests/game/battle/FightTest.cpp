@@ -1,16 +1,16 @@
 #include <gtest/gtest.h>
 
-#include "battle/Arena.h"
 #include "battle/attacks/BotAttack.h"
 #include "battle/attacks/Projectile.h"
 #include "battle/attacks/ProjectileExplosion.h"
 #include "battle/attacks/ProjectileNoneTarget.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
-#include "foundation/Game.h"
-#include "foundation/LaterLoadPool.h"
+#include "foundation/app/LaterLoadPool.h"
 #include "gamedata/DataTable.h"
+#include "program/Game.h"
 #include "records/tables/GameData.h"
+#include "settings/developer/Arena.h"
 
 using SkillType = data_MonsterInfo::SkillType;
 using Effect = data_MonsterInfo::SkillEffect;
@@ -31,7 +31,8 @@ struct Fight : testing::Test {
         Object* object = Pool::Find("Monsters")->Spawn(row->monsterRes);
         object->SetPosition({x, 0});
         Bot& bot = object->Get<Bot>();
-        bot.Init({.botSequenceId = ++count, .botType = type, .monsterInfo = row}, {.hpPoint = health, .attackPoint = 1000});
+        bot.Init({.botSequenceId = ++count, .botType = type, .monsterInfo = row},
+                 {.hpPoint = health, .attackPoint = 1000});
         return bot;
     }
     // From nobody, and without any luck.
@@ -150,7 +151,8 @@ TEST_F(Fight, SpellsLastAsLongAsTheySay) {
     };
     for (const auto& c : cases) {
         Bot& bot = Spawn(kSlime, BotType::DungeonBoss, 0);
-        bot.TakeDamage(HitWith(100, {.skillEffect = int(c.effect), .skillCoef = c.coef, .skillChance = 100, .skillDuration = c.seconds}));
+        bot.TakeDamage(HitWith(
+            100, {.skillEffect = int(c.effect), .skillCoef = c.coef, .skillChance = 100, .skillDuration = c.seconds}));
         EXPECT_EQ(bot.botEffect(), Effect::No) << "it takes three frames";
         game.Advance(c.seconds / 2);
         EXPECT_EQ(bot.botEffect() == c.effect, c.isHeld) << NameOf(c.effect);
@@ -172,7 +174,8 @@ TEST_F(Fight, TheDeadAreToldOnceAndBurnNoMore) {
         dead.Clear();  // as managers do
     };
     bot.onReceiveDamageNotify = [&](int, int, double damage) { reported += damage; };
-    DamageData hit = HitWith(100, {.skillEffect = int(Effect::Burning), .skillCoef = 1, .skillChance = 100, .skillDuration = 9});
+    DamageData hit =
+        HitWith(100, {.skillEffect = int(Effect::Burning), .skillCoef = 1, .skillChance = 100, .skillDuration = 9});
     bot.TakeDamage(hit);
     game.Advance(5);
     bot.TakeDamage(hit);
@@ -209,7 +212,8 @@ TEST(Fights, OfOneSeedAreTheSame) {
         std::string end = std::to_string(World::FindComponent<Arena>()->CountKills());
         std::vector<Bot*> bots;
         World::SceneRoot().CollectInChildren(bots);
-        for (const Bot* bot : bots) end += " " + std::to_string(bot->CurHealth()) + "@" + std::to_string(bot->Position().x);
+        for (const Bot* bot : bots)
+            end += " " + std::to_string(bot->CurHealth()) + "@" + std::to_string(bot->Position().x);
         return end;
     };
     const std::string first = fight(5);

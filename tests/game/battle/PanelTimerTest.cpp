@@ -1,9 +1,8 @@
-#include "battle/stage/PanelTimer.h"
-
 #include <gtest/gtest.h>
 
+#include "battle/stage/PanelTimer.h"
 #include "engine/templates/Template.h"
-#include "foundation/Game.h"
+#include "program/Game.h"
 
 TEST(PanelTimer, CountsToTheEndUnlessItWasFrozen) {
     Game game{{.data = testing::TempDir() + "timer", .firstScene = "scEmpty"}};

@@ -3,19 +3,19 @@
 #include "battle/combat/DamageData.h"
 #include "battle/scenery/BotHunterProfile.h"
 #include "battle/scenery/CameraController.h"
+#include "battle/scenery/UITovik.h"
+#include "battle/scenery/background/StageBackgroundController.h"
 #include "battle/scenery/effects/DamageText.h"
 #include "battle/scenery/effects/FxArcSword.h"
 #include "battle/scenery/effects/SkeletonFillUse.h"
-#include "battle/scenery/background/StageBackgroundController.h"
-#include "battle/scenery/UITovik.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Pool.h"
 #include "engine/view/MainCamera.h"
 #include "engine/view/SceneView.h"
-#include "foundation/Game.h"
-#include "foundation/LaterLoadPool.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/LaterLoadPool.h"
 #include "gamedata/DataTable.h"
+#include "program/Game.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 
@@ -46,8 +46,15 @@ public:
 }  // namespace
 
 TEST_F(Scenery, NumbersHaveALetterForEachSignAndABadgeForCriticalHits) {
-    const struct { const char* text; int state; size_t pictures; } cases[] = {
-        {"12.5K", 0, 5}, {"7", DamageState::Critical, 2}, {"33", DamageState::SuperCritical, 3}, {"~", DamageState::Evade, 1}, {"1234567890123", 0, 9}};
+    const struct {
+        const char* text;
+        int state;
+        size_t pictures;
+    } cases[] = {{"12.5K", 0, 5},
+                 {"7", DamageState::Critical, 2},
+                 {"33", DamageState::SuperCritical, 3},
+                 {"~", DamageState::Evade, 1},
+                 {"1234567890123", 0, 9}};
     for (const auto& c : cases) {
         const size_t before = Quads();
         DamageText::ShowText(c.text, {0, 0}, c.state);
@@ -156,7 +163,8 @@ TEST_F(Scenery, CardsShowHealthShieldAndSkills) {
     card.UpdateSkillCharge(3);
     card.UpdateSkillTime(1);
     card.UpdateHealth(0.f / 0.f);
-    EXPECT_EQ(shown(card._rtProgressSkill2) + shown(card._rtProgressSkill) + shown(card._rtProgress), 0) << "nothing is divided by zero";
+    EXPECT_EQ(shown(card._rtProgressSkill2) + shown(card._rtProgressSkill) + shown(card._rtProgress), 0)
+        << "nothing is divided by zero";
 
     auto& monster = Pool::Find("GameUI")->Spawn("BotProfile", &row)->Get<BotProfile>();
     monster.UpdateHealth(1.3f);

@@ -1,6 +1,5 @@
-#include "community/ChatClient.h"
-
 #include "../backend/PlayerFixture.h"
+#include "community/chat/ChatClient.h"
 
 class ChatClientTest : public PlayerTest {
 protected:
@@ -19,7 +18,8 @@ protected:
         return entered;
     }
     void Say(const std::string& channel, const std::string& line, ChatType type = ChatType::Normal) {
-        client->SendChatMessage(channel, "Mona", line, type, {{"ChatType", "0"}}, [&](const ChatMessage& sent) { said.push_back(sent.text); });
+        client->SendChatMessage(channel, "Mona", line, type, {{"ChatType", "0"}},
+                                [&](const ChatMessage& sent) { said.push_back(sent.text); });
         Pass(1);
     }
 

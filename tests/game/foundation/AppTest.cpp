@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "battle/GamePlayController.h"
+#include "battle/stage/GamePlayController.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
-#include "foundation/Game.h"
 #include "foundation/app/GameController.h"
-#include "modes/DungeonPlayController.h"
+#include "modes/dungeon/DungeonPlayController.h"
+#include "program/Game.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
@@ -18,8 +18,10 @@ struct App : testing::Test {
 
     App() {
         CanvasController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) { Tell("", type); });
-        GamePlayController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) { Tell("story.", type); });
-        DungeonPlayController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) { Tell("dungeon.", type); });
+        GamePlayController::OnGameplayEvent.AddStatic(
+            this, [this](GameplayEventType type, int, int) { Tell("story.", type); });
+        DungeonPlayController::OnGameplayEvent.AddStatic(
+            this, [this](GameplayEventType type, int, int) { Tell("dungeon.", type); });
     }
     ~App() override {
         CanvasController::OnGameplayEvent.RemoveStatic(this);
@@ -29,19 +31,24 @@ struct App : testing::Test {
     // Comings and goings; the battle tells much else.
     void Tell(const char* hub, GameplayEventType type) {
         const std::string_view name = NameOf(type);
-        if (name.starts_with("Enter") || name.starts_with("Leave") || type == GameplayEventType::ClearStage) story += hub + std::string(name) + ' ';
+        if (name.starts_with("Enter") || name.starts_with("Leave") || type == GameplayEventType::ClearStage)
+            story += hub + std::string(name) + ' ';
     }
     std::string After(double seconds) {
         game.Advance(seconds);
         if (!story.empty()) story.pop_back();
         return std::exchange(story, {});
     }
-    void GoTo(GameScenes scene, float delay = 0) { GameController::Instance().sceneController->RequestSceneChange(scene, delay); }
+    void GoTo(GameScenes scene, float delay = 0) {
+        GameController::Instance().sceneController->RequestSceneChange(scene, delay);
+    }
     void Enter(GameScenes scene) {
         GoTo(scene);
         After(1);
     }
-    static bool IsOpen(const char* dialog) { return ZO_DialogManager::Instance()->GetTop() && ZO_DialogManager::Instance()->GetTop()->name == dialog; }
+    static bool IsOpen(const char* dialog) {
+        return ZO_DialogManager::Instance()->GetTop() && ZO_DialogManager::Instance()->GetTop()->name == dialog;
+    }
     void PressBack() {
         game.GetPlatform().Press(Key::Back);
         game.Advance(0.2);
@@ -105,11 +112,15 @@ TEST_F(App, AWaitThatLastsTooLongIsToldAfterOtherMessages) {
     After(0.5);
     ASSERT_TRUE(IsOpen("PopupToast"));
     ZO_DialogManager::Instance()->DoHide();
-    EXPECT_TRUE(After(1).ends_with("EnterTransition story.LeaveGamePlay LeaveGamePlay story.EnterGamePlay EnterGamePlay LeaveTransition"));
+    EXPECT_TRUE(After(1).ends_with(
+        "EnterTransition story.LeaveGamePlay LeaveGamePlay story.EnterGamePlay EnterGamePlay LeaveTransition"));
 }
 
 TEST_F(App, TheBackKeyClosesWhatIsOnTopElseAsks) {
-    const struct { GameScenes scene; const char* afterYes; } cases[] = {
+    const struct {
+        GameScenes scene;
+        const char* afterYes;
+    } cases[] = {
         {GameScenes::scDungeon, "dungeon.ClearStage"},
         {GameScenes::scGame, ""},
     };

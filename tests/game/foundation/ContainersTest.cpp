@@ -1,10 +1,10 @@
-#include "foundation/CRC32.h"
-#include "foundation/KeyValueList.h"
-#include "foundation/ReadOnlyDictionary.h"
-#include "foundation/WeightedRandomizer.h"
-#include "foundation/Zipper.h"
-
 #include <sstream>
+
+#include "foundation/utils/CRC32.h"
+#include "foundation/utils/KeyValueList.h"
+#include "foundation/utils/ReadOnlyDictionary.h"
+#include "foundation/utils/WeightedRandomizer.h"
+#include "foundation/utils/Zipper.h"
 
 TEST(WeightedRandomizer, DrawsByCumulativeWeight) {
     struct Fixed final : IRandomizationProvider {
@@ -15,12 +15,16 @@ TEST(WeightedRandomizer, DrawsByCumulativeWeight) {
     WeightedRandomizer<char> table;
     table.Provider = chance;
     EXPECT_THROW(table.GetNext(), std::logic_error);
-    for (const auto& [value, weight] : std::initializer_list<std::pair<char, double>>{{'a', 0.1}, {'b', 0.25}, {'c', 0.25}, {'a', 0.5}})
+    for (const auto& [value, weight] :
+         std::initializer_list<std::pair<char, double>>{{'a', 0.1}, {'b', 0.25}, {'c', 0.25}, {'a', 0.5}})
         table.AddOrUpdateWeight(value, weight);
     EXPECT_THROW(table.AddOrUpdateWeight('a', 0), std::invalid_argument);
     table.RemoveWeight('x');
 
-    const struct { double drawn; char value; } cases[] = {{0, 'b'}, {0.25, 'b'}, {0.2501, 'c'}, {0.5, 'c'}, {0.75, 'a'}, {1, 'a'}};
+    const struct {
+        double drawn;
+        char value;
+    } cases[] = {{0, 'b'}, {0.25, 'b'}, {0.2501, 'c'}, {0.5, 'c'}, {0.75, 'a'}, {1, 'a'}};
     for (const auto& c : cases) {
         chance->value = c.drawn;
         EXPECT_EQ(table.GetNext(), c.value) << c.drawn;
@@ -50,7 +54,8 @@ TEST(KeyValueList, KeepsTheOrderOfItsKeys) {
 }
 
 TEST(Zipper, BringsTextsBackAndRefusesDamagedOnes) {
-    for (const std::string& text : {std::string(), std::string("검과 방패 ⚔"), std::string(10'000, 'x'), std::string("a\0b", 3)})
+    for (const std::string& text :
+         {std::string(), std::string("검과 방패 ⚔"), std::string(10'000, 'x'), std::string("a\0b", 3)})
         EXPECT_EQ(Zipper::UnzipString(Zipper::ZipString(text)), text);
 
     std::string zipped = Zipper::ZipString("twelve bytes");

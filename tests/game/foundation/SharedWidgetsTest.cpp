@@ -3,8 +3,8 @@
 #include "engine/platform/Platform.h"
 #include "engine/scene/Rect.h"
 #include "engine/scene/World.h"
-#include "foundation/LongClickButton.h"
-#include "foundation/ZOGrid.h"
+#include "foundation/widgets/LongClickButton.h"
+#include "foundation/widgets/ZOGrid.h"
 
 TEST(SharedWidgets, GridPlacesWhatIsShownAroundItsMiddle) {
     World::Reset();

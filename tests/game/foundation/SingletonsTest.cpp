@@ -1,9 +1,8 @@
-#include "foundation/Singletons.h"
-
 #include <gtest/gtest.h>
 
 #include "engine/platform/Platform.h"
-#include "foundation/ZO_Coroutine.h"
+#include "foundation/utils/Singletons.h"
+#include "foundation/utils/ZO_Coroutine.h"
 
 namespace {
 
@@ -58,11 +57,17 @@ TEST_F(Singletons, NothingComesBackOnceAPersistentOneWasDestroyed) {
 }
 
 TEST_F(Singletons, DelayedActionsCountTheirOwnTime) {
-    const struct { const char* what; Routine (*start)(std::function<void()>, float); float delay; int frames; } cases[] = {
+    const struct {
+        const char* what;
+        Routine (*start)(std::function<void()>, float);
+        float delay;
+        int frames;
+    } cases[] = {
         {"real time", &ZO_Coroutine::WaitTime, 1, 4},
         {"unscaled time, this frame's included", &ZO_Coroutine::WaitTimeUnScale, 1, 4},
         {"no time is still a frame", &ZO_Coroutine::WaitTimeUnScale, 0, 1},
-        {"two frames", [](std::function<void()> action, float) { return ZO_Coroutine::NextUpdate(std::move(action)); }, 0, 2},
+        {"two frames", [](std::function<void()> action, float) { return ZO_Coroutine::NextUpdate(std::move(action)); },
+         0, 2},
     };
     Time::scale = 0;
     World::Frame(0.25f);

@@ -13,7 +13,8 @@ TEST(ChatRooms, FollowLanguageAndServerChannelButNotOnTestTitles) {
     Platform platform;
     ASSERT_TRUE(Localisation::Load());
     ASSERT_TRUE(Localisation::SetLanguage("Korean"));
-    Services::Set(OpenLocalServices({.serviceFolder = folder, .deviceFolder = folder, .titleDataFolder = folder, .population = false}));
+    Services::Set(OpenLocalServices(
+        {.serviceFolder = folder, .deviceFolder = folder, .titleDataFolder = folder, .population = false}));
     data_GameData data;
     data.languageCodeInfoList = {{.name = "English", .chatChannel_01 = "en1", .chatChannel_02 = "en2"},
                                  {.name = "Korean", .chatChannel_01 = "ko1", .chatChannel_02 = "ko2"}};
@@ -28,9 +29,12 @@ TEST(ChatRooms, FollowLanguageAndServerChannelButNotOnTestTitles) {
         ChatTabType tab;
         const char* room;
     } cases[] = {
-        {Deployment::kTitleLive, ChannelType::None, Local, "ko1"},       {Deployment::kTitleLive, ChannelType::Channel02, Local, "ko2"},
-        {Deployment::kTitleLive, ChannelType::Channel02, Global, "en2"}, {Deployment::kTitleLive, ChannelType::Channel01, None, ""},
-        {Deployment::kTitleQa, ChannelType::Channel02, Local, "qa"},     {Deployment::kTitleQa, ChannelType::Channel02, None, "qa"},
+        {Deployment::kTitleLive, ChannelType::None, Local, "ko1"},
+        {Deployment::kTitleLive, ChannelType::Channel02, Local, "ko2"},
+        {Deployment::kTitleLive, ChannelType::Channel02, Global, "en2"},
+        {Deployment::kTitleLive, ChannelType::Channel01, None, ""},
+        {Deployment::kTitleQa, ChannelType::Channel02, Local, "qa"},
+        {Deployment::kTitleQa, ChannelType::Channel02, None, "qa"},
     };
     for (const auto& c : cases) {
         Services::Get().backend->titleId = c.title;

@@ -1,7 +1,6 @@
-#include "../backend/PlayerFixture.h"
-
 #include <fstream>
 
+#include "../backend/PlayerFixture.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 
@@ -9,7 +8,9 @@ class GameData : public PlayerTest {
 protected:
     ~GameData() override { ZO_GameData::ResetData(); }
 
-    void Publish(const char* name, const std::string& json) { std::ofstream(folder / (std::string(name) + ".json")) << json; }
+    void Publish(const char* name, const std::string& json) {
+        std::ofstream(folder / (std::string(name) + ".json")) << json;
+    }
     // Somebody else on the rankings, with a team.
     void Invite(const std::string& customId, int stage) {
         SignIn(customId);
@@ -52,11 +53,14 @@ TEST_F(GameData, NewsForOthersAndBrokenNewsAreLeftOut) {
 }
 
 TEST_F(GameData, AnEntryReplacesTheOneOfItsPlayerAndTheOneOnItsPlace) {
-    const auto entry = [](const char* id, int position) { return LeaderboardEntry{.playerId = id, .position = position}; };
+    const auto entry = [](const char* id, int position) {
+        return LeaderboardEntry{.playerId = id, .position = position};
+    };
     ZO_GameData::MergeWithoutDuplicate("stage", {entry("a", 0), entry("b", 1), entry("c", 2)});
     ZO_GameData::MergeWithoutDuplicate("stage", {entry("c", 1), entry("d", 5)});
     std::string order;
-    for (const LeaderboardEntry& each : ZO_GameData::GetLeaderBoard("stage")) order += each.playerId + std::to_string(each.position);
+    for (const LeaderboardEntry& each : ZO_GameData::GetLeaderBoard("stage"))
+        order += each.playerId + std::to_string(each.position);
     EXPECT_EQ(order, "a0c1d5");
     EXPECT_EQ(ZO_GameData::GetTopPlayerData("stage")->playerId, "a");
 }
@@ -90,7 +94,8 @@ TEST_F(GameData, OtherPlayersCanBeFoundAndFought) {
 TEST_F(GameData, SubscriptionsGiveTheirBuffs) {
     ZO_Wallet wallet;
     wallet.sP = {"bd_step_01", "bd_step_03"};
-    wallet.timeSpData = {{"bd_buff_01", ToIsoText(ServerClock::Now() + kTicksPerHour)}, {"bd_buff_02", ToIsoText(ServerClock::Now())}};
+    wallet.timeSpData = {{"bd_buff_01", ToIsoText(ServerClock::Now() + kTicksPerHour)},
+                         {"bd_buff_02", ToIsoText(ServerClock::Now())}};
     ZO_PlayerData::SetWallet(wallet);
     ZO_BuffInventory& buffs = ZO_PlayerData::hunterData.buffData;
     buffs.buffList = {{1}, {2}, {6}, {12}};

@@ -40,6 +40,7 @@ TEST(Pictures, TablesNameOnlyWhatWasDrawn) {
     for (const auto& row : tables.monsterInfoList) EXPECT_TRUE(Figures::All().Find(row.monsterRes));
     for (const auto& row : tables.costumeInfoList) EXPECT_TRUE(Figures::All().Find(row.skinId));
     for (const auto& row : tables.hunterSkinInfoList) EXPECT_TRUE(Figures::All().Find(row.skinId));
-    for (const auto& row : tables.weaponInfoList) EXPECT_TRUE(Figures::All().FindWeapon(row.weaponRes)) << row.weaponRes;
+    for (const auto& row : tables.weaponInfoList)
+        EXPECT_TRUE(Figures::All().FindWeapon(row.weaponRes)) << row.weaponRes;
     World::Reset();
 }

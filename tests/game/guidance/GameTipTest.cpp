@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "backend/ZO_PlayerData.h"
-#include "foundation/Game.h"
 #include "gamedata/DataTable.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/PanelGameTip.h"
+#include "guidance/tips/PanelGameTip.h"
+#include "program/Game.h"
 
 using Tip = data_GameTipInfo::Type;
 

@@ -1,5 +1,3 @@
-#include "settings/SystemOption.h"
-
 #include <chrono>
 #include <ctime>
 #include <filesystem>
@@ -14,6 +12,7 @@
 #include "records/tables/GameData.h"
 #include "services/Services.h"
 #include "settings/AudioManager.h"
+#include "settings/SystemOption.h"
 
 namespace {
 
@@ -40,12 +39,13 @@ TEST_F(SettingsTest, EverySoundThatTheGameNamesExists) {
     expectAll(NamesOf(Sound{}));
     expectAll(NamesOf(AudioManager::MonsterName{}));
     using G = GlobalStrings;
-    for (const char* id : {G::AUDIO_SKILL_CASTING, G::AUDIO_PET_SKILL_CASTING, G::AUDIO_SKILL_FEMALE_DRAGONCHARGE_PREPARE,
-                           G::AUDIO_SKILL_FEMALE_DRAGONCHARGE_SHOOT, G::AUDIO_SKILL_MALE_DRAGONCHARGE_PREPARE,
-                           G::AUDIO_SKILL_MALE_DRAGONCHARGE_SHOOT, G::AUDIO_SKILL_HALF_MOON, G::AUDIO_SLASH_MULTIHIT,
-                           G::AUDIO_TOVIK_FEMALE_VOICE_ATTACK01, G::AUDIO_TOVIK_FEMALE_VOICE_ATTACK02, G::AUDIO_TOVIK_MALE_VOICE_ATTACK01,
-                           G::AUDIO_TOVIK_MALE_VOICE_ATTACK02, G::AUDIO_ATTACK_CRITICAL, G::AUDIO_SKILL_MULTI_HIT, G::AUDIO_COIN_DROP,
-                           G::AUDIO_UI_ENCHANT})
+    for (const char* id :
+         {G::AUDIO_SKILL_CASTING, G::AUDIO_PET_SKILL_CASTING, G::AUDIO_SKILL_FEMALE_DRAGONCHARGE_PREPARE,
+          G::AUDIO_SKILL_FEMALE_DRAGONCHARGE_SHOOT, G::AUDIO_SKILL_MALE_DRAGONCHARGE_PREPARE,
+          G::AUDIO_SKILL_MALE_DRAGONCHARGE_SHOOT, G::AUDIO_SKILL_HALF_MOON, G::AUDIO_SLASH_MULTIHIT,
+          G::AUDIO_TOVIK_FEMALE_VOICE_ATTACK01, G::AUDIO_TOVIK_FEMALE_VOICE_ATTACK02,
+          G::AUDIO_TOVIK_MALE_VOICE_ATTACK01, G::AUDIO_TOVIK_MALE_VOICE_ATTACK02, G::AUDIO_ATTACK_CRITICAL,
+          G::AUDIO_SKILL_MULTI_HIT, G::AUDIO_COIN_DROP, G::AUDIO_UI_ENCHANT})
         EXPECT_TRUE(Sounds::Play(id)) << id;
 
     data_GameData data;
@@ -53,7 +53,8 @@ TEST_F(SettingsTest, EverySoundThatTheGameNamesExists) {
     for (const data_MonsterInfo& monster : data.monsterInfoList)
         for (const std::string& id : {monster.attackSfx, monster.hitSfx, monster.skillSfx, monster.skill2Sfx})
             EXPECT_TRUE(id.empty() || Sounds::Play(id)) << monster.monsterId << " " << id;
-    for (const data_WorldBossSkillInfo& skill : data.worldBossSkillInfoList) EXPECT_TRUE(Sounds::Play(skill.skillSfx)) << skill.skillSfx;
+    for (const data_WorldBossSkillInfo& skill : data.worldBossSkillInfoList)
+        EXPECT_TRUE(Sounds::Play(skill.skillSfx)) << skill.skillSfx;
 
     for (const Music track : {Music::BGM_Stage, Music::BGM_Dungeon, Music::BGM_Boss}) {
         Sounds::StopMusic();
@@ -88,7 +89,8 @@ TEST_F(SettingsTest, AnEmptyDeviceHasDefaultsAndChangesStay) {
     options.Load();
     EXPECT_EQ(Preferences::GetFloat("Music"), 0.8f);
     EXPECT_EQ(Preferences::GetFloat("Sound"), 0.8f);
-    EXPECT_TRUE(options.isHideDisplayShake && options.isHideVisibleDamage && options.isHideVisibleEffect && options.isHideTouchEffect);
+    EXPECT_TRUE(options.isHideDisplayShake && options.isHideVisibleDamage && options.isHideVisibleEffect &&
+                options.isHideTouchEffect);
     EXPECT_FALSE(options.showPushAlarm || options.showPushAlarmAtNight);
 
     AudioManager::SetSoundVolume(0.3f);
@@ -121,9 +123,13 @@ TEST_F(SettingsTest, PushFollowsTheHour) {
     const PushService& push = *services->push;
     Services::Set(std::move(services));
 
-    const struct { int hour, minute; bool night; } cases[] = {{7, 59, true}, {8, 0, false}, {20, 59, false}, {21, 0, true}, {0, 0, true}};
+    const struct {
+        int hour, minute;
+        bool night;
+    } cases[] = {{7, 59, true}, {8, 0, false}, {20, 59, false}, {21, 0, true}, {0, 0, true}};
     for (const auto& c : cases) {
-        std::tm local{.tm_min = c.minute, .tm_hour = c.hour, .tm_mday = 10, .tm_mon = 5, .tm_year = 124, .tm_isdst = -1};
+        std::tm local{
+            .tm_min = c.minute, .tm_hour = c.hour, .tm_mday = 10, .tm_mon = 5, .tm_year = 124, .tm_isdst = -1};
         platform.SetUtcMicroseconds(std::mktime(&local) * 1'000'000);
         options.showPushAlarm = !(options.showPushAlarmAtNight = true);
         options.SetupPushMessage();
@@ -135,12 +141,16 @@ TEST_F(SettingsTest, PushFollowsTheHour) {
 TEST_F(SettingsTest, ANoticeStaysAwayForItsDaysOnly) {
     const auto toDay = [this](int year, int month, int day) {
         using namespace std::chrono;
-        platform.SetUtcMicroseconds(microseconds(sys_days(std::chrono::year(year) / month / day).time_since_epoch()).count());
+        platform.SetUtcMicroseconds(
+            microseconds(sys_days(std::chrono::year(year) / month / day).time_since_epoch()).count());
     };
     EXPECT_FALSE(SystemOption::GetDoNowShowAgain("News", 7));
     toDay(2025, 12, 30);
     SystemOption::SetDoNowShowAgain("News");
-    const struct { int year, month, day; bool away; } cases[] = {{2025, 12, 30, true}, {2026, 1, 5, true}, {2026, 1, 6, false}};
+    const struct {
+        int year, month, day;
+        bool away;
+    } cases[] = {{2025, 12, 30, true}, {2026, 1, 5, true}, {2026, 1, 6, false}};
     for (const auto& c : cases) {
         toDay(c.year, c.month, c.day);
         EXPECT_EQ(SystemOption::GetDoNowShowAgain("News", 7), c.away) << c.day;

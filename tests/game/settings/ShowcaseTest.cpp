@@ -3,16 +3,17 @@
 #include "engine/scene/World.h"
 #include "engine/templates/Template.h"
 #include "engine/view/SceneView.h"
-#include "foundation/Game.h"
-#include "foundation/PlayScript.h"
+#include "program/Game.h"
+#include "program/PlayScript.h"
 
 TEST(Showcase, EveryPageAndDialogLoadsAndDraws) {
     const size_t faults = Template::Faults().size();
     Game game({.data = testing::TempDir() + "showcase", .firstScene = "scShowcase"});
     game.Advance(0.1);
-    for (const char* steps : {"press Lists", "press Creatures; wait 1", "press Dialogs", "press Number; hold plus 1; press close",
-                              "press Confirm; press close", "press Reward; press close", "press Defeat; press close",
-                              "press Nickname; press input; type ok; press close", "press Page; press back", "press Widgets"}) {
+    for (const char* steps :
+         {"press Lists", "press Creatures; wait 1", "press Dialogs", "press Number; hold plus 1; press close",
+          "press Confirm; press close", "press Reward; press close", "press Defeat; press close",
+          "press Nickname; press input; type ok; press close", "press Page; press back", "press Widgets"}) {
         EXPECT_TRUE(PlayScript(steps).Run(game));
         DrawList list;
         SceneView::Draw(list);

@@ -1,5 +1,3 @@
-#include "ui/ZO_DialogManager.h"
-
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -8,6 +6,7 @@
 #include "engine/platform/Platform.h"
 #include "engine/scene/Pool.h"
 #include "engine/scene/Rect.h"
+#include "ui/ZO_DialogManager.h"
 
 namespace {
 
@@ -35,7 +34,8 @@ struct Dialogs : testing::Test {
         Template::Reload();
         std::filesystem::create_directories(folder + "/templates/Prefabs/Dialog");
         for (const char* name : {"PopupToast", "A", "B", "C"})
-            std::ofstream(folder + "/templates/Prefabs/Dialog/" + name + ".xml") << "<rect class='TestScreen' anchor='fill'/>";
+            std::ofstream(folder + "/templates/Prefabs/Dialog/" + name + ".xml")
+                << "<rect class='TestScreen' anchor='fill'/>";
         Object& hud = World::Create("hud");
         hud.tag = "HUD";
         hud.Add<Rect>();
@@ -50,8 +50,9 @@ struct Dialogs : testing::Test {
         Template::Reload();
     }
     void Open(const char* name) {
-        stack->DoShowPopup(name, "set", [](ZO_Dialog& d) { static_cast<TestScreen&>(d).Tell("active"); },
-                           [](ZO_Dialog& d) { static_cast<TestScreen&>(d).Tell("deactive"); });
+        stack->DoShowPopup(
+            name, "set", [](ZO_Dialog& d) { static_cast<TestScreen&>(d).Tell("active"); },
+            [](ZO_Dialog& d) { static_cast<TestScreen&>(d).Tell("deactive"); });
     }
     std::string After(int frames) {
         while (frames--) World::Frame(0.02f);

@@ -2,7 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "engine/text/Localisation.h"
-#include "foundation/Game.h"
+#include "program/Game.h"
 #include "records/tables/GameData.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PanelSimpleInstanceToast.h"
@@ -32,9 +32,16 @@ struct CommonDialogs : testing::Test {
 }  // namespace
 
 TEST_F(CommonDialogs, AMessageAnswersBeforeItCloses) {
-    const struct { const char* button; const char* answer; } cases[] = {{"acceptButton", "yes closed"}, {"denyButton", "no closed"}, {"close", "neither closed"}};
+    const struct {
+        const char* button;
+        const char* answer;
+    } cases[] = {{"acceptButton", "yes closed"}, {"denyButton", "no closed"}, {"close", "neither closed"}};
     for (const auto& c : cases) {
-        PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_UpdateFail", .onAcceptCallback = Tells("yes "), .onDenyCallback = Tells("no "), .onCancelCallback = Tells("neither ")},
+        PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                          .contentsAlias = "Notice/str_UpdateFail",
+                          .onAcceptCallback = Tells("yes "),
+                          .onDenyCallback = Tells("no "),
+                          .onCancelCallback = Tells("neither ")},
                          [this](ZO_Dialog&) { story += "closed"; });
         game.Advance(0.5);
         EXPECT_EQ(TextOf("textContents"), Localisation::Translate("Notice/str_UpdateFail"));
@@ -42,7 +49,8 @@ TEST_F(CommonDialogs, AMessageAnswersBeforeItCloses) {
         EXPECT_EQ(std::exchange(story, {}), c.answer);
         EXPECT_FALSE(World::Find("PopupToast"));
     }
-    PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_UpdateFail", .contentsMsg = "Ready words"});
+    PopupToast::Show(
+        {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_UpdateFail", .contentsMsg = "Ready words"});
     game.Advance(0.5);
     EXPECT_EQ(TextOf("textContents"), "Ready words");
     EXPECT_FALSE(World::Find("denyButton"));  // the last question's
@@ -62,19 +70,27 @@ TEST_F(CommonDialogs, NoticesGoByThemselves) {
 TEST_F(CommonDialogs, ACountIsChosenWithinItsLimits) {
     using Start = PopupNumberSelector::ValueType;
     static const data_ItemType egg;
-    const struct { int min, max; Start start; float slideTo; const char* press; int chosen; } cases[] = {
-        {1, 1, Start::Min, 0, "plus", 1},
-        {1, 25, Start::Min, 0, "plus", 2},
-        {1, 12, Start::Max, 0, "plus", 12},
-        {1, 12, Start::Max, 0, "minus", 11},
+    const struct {
+        int min, max;
+        Start start;
+        float slideTo;
+        const char* press;
+        int chosen;
+    } cases[] = {
+        {1, 1, Start::Min, 0, "plus", 1},      {1, 25, Start::Min, 0, "plus", 2},
+        {1, 12, Start::Max, 0, "plus", 12},    {1, 12, Start::Max, 0, "minus", 11},
         {1, 12, Start::Min, 2.5f, nullptr, 2},  // halves go to the even neighbour
         {1, 12, Start::Min, 3.5f, nullptr, 4},
     };
     for (const auto& c : cases) {
         std::string chosen;
-        PopupNumberSelector::PopupData data{.minNumber = c.min, .maxNumber = c.max, .itemType = &egg, .valueType = c.start,
-                                            .onAcceptAction = [&](int count) { chosen += std::to_string(count); },
-                                            .onEggAcceptAction = [&](const data_ItemType&, int count) { chosen += " eggs " + std::to_string(count); }};
+        PopupNumberSelector::PopupData data{
+            .minNumber = c.min,
+            .maxNumber = c.max,
+            .itemType = &egg,
+            .valueType = c.start,
+            .onAcceptAction = [&](int count) { chosen += std::to_string(count); },
+            .onEggAcceptAction = [&](const data_ItemType&, int count) { chosen += " eggs " + std::to_string(count); }};
         ZO_DialogManager::Instance()->DoShowPopup("PopupNumberSelector", data);
         game.Advance(0.5);
         if (c.slideTo) World::Find("slider")->Get<Slider>().Set(c.slideTo);

@@ -1,3 +1,5 @@
+#include <limits>
+
 #include "engine/data/Json.h"
 #include "records/saved/ZO_AttendationData.h"
 #include "records/saved/ZO_BattleData.h"
@@ -11,43 +13,50 @@
 #include "records/saved/ZO_Wallet.h"
 #include "records/saved/ZO_WeaponInventory.h"
 
-#include <limits>
-
 // What players have stored must stay readable: neither keys nor the values of a new record may change unnoticed.
 TEST(SavedRecords, KeepTheirStoredForm) {
-    EXPECT_EQ(ToJson(ZO_MainStoryPlayData{}),
-              R"({"ver":0,"clearStageId":0,"curStageId":0,"exp":1,"dungeonFireClearId":0,"dungeonIceClearId":0,"dungeonPoisonClearId":0,)"
-              R"("dungeonGoldClearId":0,"medal":0,"tutorial":1,"guideMission":1,"newbieGrade":0,"psCount":0,"device":"","ghost":false,)"
-              R"("tOffset":0,"deleteAccountData":{"loginType":0,"gdpr":0,"requestDate":0,"deleteDate":0},"gameTime":1,"gameSaveTime":0,)"
-              R"("virtualCurrency":{},"adventureData":{"adventureId":0,"searchDataList":[]},"eventDataList":[],"eventHistory":[],)"
-              R"("playRecord":[]})");
-    EXPECT_EQ(ToJson(ZO_HunterData{}),
-              R"({"selectedWeaponID":21001,"selectedCostumeID":4001,"lvAttack":1,"lvDefense":1,"lvHp":1,"ver":0,)"
-              R"("costumeAbility":{"selectedSlot":0,"slots":[]},"runeDataList":[],"deckData":[],"deckDataWb":[],"skillDataList":[],)"
-              R"("buffData":{"buffList":[]},"deckContainer":{"deckList":[]},"petDeckContainer":{"deckList":[]}})");
-    EXPECT_EQ(ToJson(ZO_Wallet{}),
-              R"({"vC":{},"sP":[],"gachaLevelData":{"gachaWeaponLevel":0,"gachaWeaponCount":0,"gachaMonsterLevel":0,"gachaMonsterCount":0,)"
-              R"("gachaPetLevel":0,"gachaPetCount":0},"limitedGoodsData":{"lastUpdateDayNum":0,"lastUpdateWeekNum":0,"lastUpdateMonthNum":0,)"
-              R"("adMon":0,"adWea":0,"adPet":0,"limitedGoodsList":[]},"eventLimitedGoodsData":{"lastUpdateDayNum":0,"lastUpdateWeekNum":0,)"
-              R"("lastUpdateMonthNum":0,"limitedGoodsList":[]},"timeSpData":[],"eventData":[],"itemData":[]})");
-    EXPECT_EQ(ToJson(ZO_BattleData{0, {0, 0, 0, {}, {{}}}, {}}),
-              R"({"ver":0,"worldBossData":{"dayOffset":0,"battleCount":0,"difficult":0,"wb_SelectedSkills":[],)"
-              R"("wb_SkillData":[{"id":101,"lv":1,"parts":0}]},"tribeTowerData":{"week":-1,"level":1,"floor":1,"play":false,"mList":[]}})");
-    EXPECT_EQ(ToJson(ZO_MonsterInventory{3, {0, 2}, {ZO_MonsterData::NewMonsterData(3001, 2)}}),
-              R"({"ver":3,"collectionDatas":[0,2],"monsters":[{"level":1,"ptLv":1,"skLv":1,"skScLv":1,"ccLv":1,"id":3001,"parts":2,"poten":0}]})");
+    EXPECT_EQ(
+        ToJson(ZO_MainStoryPlayData{}),
+        R"({"ver":0,"clearStageId":0,"curStageId":0,"exp":1,"dungeonFireClearId":0,"dungeonIceClearId":0,"dungeonPoisonClearId":0,)"
+        R"("dungeonGoldClearId":0,"medal":0,"tutorial":1,"guideMission":1,"newbieGrade":0,"psCount":0,"device":"","ghost":false,)"
+        R"("tOffset":0,"deleteAccountData":{"loginType":0,"gdpr":0,"requestDate":0,"deleteDate":0},"gameTime":1,"gameSaveTime":0,)"
+        R"("virtualCurrency":{},"adventureData":{"adventureId":0,"searchDataList":[]},"eventDataList":[],"eventHistory":[],)"
+        R"("playRecord":[]})");
+    EXPECT_EQ(
+        ToJson(ZO_HunterData{}),
+        R"({"selectedWeaponID":21001,"selectedCostumeID":4001,"lvAttack":1,"lvDefense":1,"lvHp":1,"ver":0,)"
+        R"("costumeAbility":{"selectedSlot":0,"slots":[]},"runeDataList":[],"deckData":[],"deckDataWb":[],"skillDataList":[],)"
+        R"("buffData":{"buffList":[]},"deckContainer":{"deckList":[]},"petDeckContainer":{"deckList":[]}})");
+    EXPECT_EQ(
+        ToJson(ZO_Wallet{}),
+        R"({"vC":{},"sP":[],"gachaLevelData":{"gachaWeaponLevel":0,"gachaWeaponCount":0,"gachaMonsterLevel":0,"gachaMonsterCount":0,)"
+        R"("gachaPetLevel":0,"gachaPetCount":0},"limitedGoodsData":{"lastUpdateDayNum":0,"lastUpdateWeekNum":0,"lastUpdateMonthNum":0,)"
+        R"("adMon":0,"adWea":0,"adPet":0,"limitedGoodsList":[]},"eventLimitedGoodsData":{"lastUpdateDayNum":0,"lastUpdateWeekNum":0,)"
+        R"("lastUpdateMonthNum":0,"limitedGoodsList":[]},"timeSpData":[],"eventData":[],"itemData":[]})");
+    EXPECT_EQ(
+        ToJson(ZO_BattleData{0, {0, 0, 0, {}, {{}}}, {}}),
+        R"({"ver":0,"worldBossData":{"dayOffset":0,"battleCount":0,"difficult":0,"wb_SelectedSkills":[],)"
+        R"("wb_SkillData":[{"id":101,"lv":1,"parts":0}]},"tribeTowerData":{"week":-1,"level":1,"floor":1,"play":false,"mList":[]}})");
+    EXPECT_EQ(
+        ToJson(ZO_MonsterInventory{3, {0, 2}, {ZO_MonsterData::NewMonsterData(3001, 2)}}),
+        R"({"ver":3,"collectionDatas":[0,2],"monsters":[{"level":1,"ptLv":1,"skLv":1,"skScLv":1,"ccLv":1,"id":3001,"parts":2,"poten":0}]})");
     EXPECT_EQ(ToJson(ZO_WeaponInventory{1, {ZO_WeaponData::NewWeaponData(21001)}}),
               R"({"ver":1,"weapons":[{"level":1,"id":21001,"parts":1,"poten":0}]})");
     EXPECT_EQ(ToJson(ZO_PetDragonInventory{3, {ZO_PetDragonSkillData::NewPetDragonData(5001)}}),
               R"({"ver":3,"skillData":[{"id":5001,"lv":0,"parts":1}]})");
-    EXPECT_EQ(ToJson(ZO_MissionData{5, 2, {{1, 2, true}}, {{20, 250, 200}}}),
-              R"({"dayOffset":5,"ver":2,"dailyMissions":[{"id":1,"count":2,"reward":true}],"seasonMissions":[{"id":20,"count":250,"rewardCount":200}]})");
-    EXPECT_EQ(ToJson(ZO_MailBox{1, {{1, 501, 300, 0, 1700000000000, "Popup/str_Gift"}}}),
-              R"({"lastSeq":1,"mailList":[{"seq":1,"type":501,"arg1":300,"arg2":0,"date":1700000000000,"alias":"Popup/str_Gift"}]})");
-    EXPECT_EQ(ToJson(ZO_BattlePassData{{{"bd_bp_01", 0, 0, 11, 0}}}),
-              R"({"dataList":[{"id":"bd_bp_01","rewardGold":0,"rewardGoldCount":0,"rewardFree":11,"rewardFreeCount":0}]})");
+    EXPECT_EQ(
+        ToJson(ZO_MissionData{5, 2, {{1, 2, true}}, {{20, 250, 200}}}),
+        R"({"dayOffset":5,"ver":2,"dailyMissions":[{"id":1,"count":2,"reward":true}],"seasonMissions":[{"id":20,"count":250,"rewardCount":200}]})");
+    EXPECT_EQ(
+        ToJson(ZO_MailBox{1, {{1, 501, 300, 0, 1700000000000, "Popup/str_Gift"}}}),
+        R"({"lastSeq":1,"mailList":[{"seq":1,"type":501,"arg1":300,"arg2":0,"date":1700000000000,"alias":"Popup/str_Gift"}]})");
+    EXPECT_EQ(
+        ToJson(ZO_BattlePassData{{{"bd_bp_01", 0, 0, 11, 0}}}),
+        R"({"dataList":[{"id":"bd_bp_01","rewardGold":0,"rewardGoldCount":0,"rewardFree":11,"rewardFreeCount":0}]})");
     EXPECT_EQ(ToJson(ZO_LaboratoryData{1, {{7, 3}}}), R"({"ver":1,"monsterLabDataList":[{"id":7,"level":3}]})");
-    EXPECT_EQ(ToJson(ZO_AttendationData{}),
-              R"({"mainAttendCount":0,"subAttendCount":0,"newUserAttendCount":0,"lastMainAttendDay":0,"lastsubAttendDay":0})");
+    EXPECT_EQ(
+        ToJson(ZO_AttendationData{}),
+        R"({"mainAttendCount":0,"subAttendCount":0,"newUserAttendCount":0,"lastMainAttendDay":0,"lastsubAttendDay":0})");
 }
 
 TEST(SavedRecords, MoneyStaysFiniteAndIsNeverOverspent) {
@@ -114,10 +123,13 @@ TEST(SavedRecords, AnInventoryMergeAddsNothing) {
 }
 
 TEST(SavedRecords, PetSlotsOpenWithTheLandsAndKeepTheirPets) {
-    const struct { int clearStageId, slots; } cases[] = {{0, 0}, {2799, 0}, {2800, 2}, {4200, 3}, {7000, 5}, {8400, 6}, {13999, 6}};
+    const struct {
+        int clearStageId, slots;
+    } cases[] = {{0, 0}, {2799, 0}, {2800, 2}, {4200, 3}, {7000, 5}, {8400, 6}, {13999, 6}};
     for (const auto& c : cases) {
         ZO_DeckContainer pets;
-        EXPECT_EQ(pets.GetPetDragonDeck(ZO_Deck::Type::MainStory1, c.clearStageId).botList, std::vector<int>(c.slots)) << c.clearStageId;
+        EXPECT_EQ(pets.GetPetDragonDeck(ZO_Deck::Type::MainStory1, c.clearStageId).botList, std::vector<int>(c.slots))
+            << c.clearStageId;
     }
     ZO_DeckContainer pets{{{ZO_Deck::Type::MainStory1, {5001, 0}}, {ZO_Deck::Type::Raid1, {}}}};
     EXPECT_EQ(pets.GetPetDragonDeck(ZO_Deck::Type::MainStory1, 4200).botList, (std::vector{5001, 0, 0}));

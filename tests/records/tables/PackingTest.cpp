@@ -11,10 +11,12 @@ namespace fs = std::filesystem;
 
 // The sheets of the game with one cell changed.
 static Faults FaultsWith(const std::string& table, const std::string& from, const std::string& to) {
-    const fs::path sheets = fs::path(DataFolder()) / "../../assets/tables", folder = fs::path(testing::TempDir()) / "wildpact-tables";
+    const fs::path sheets = fs::path(DataFolder()) / "../../assets/tables",
+                   folder = fs::path(testing::TempDir()) / "wildpact-tables";
     fs::remove_all(folder);
     fs::create_directories(folder);
-    for (const auto& sheet : fs::directory_iterator(sheets)) fs::create_symlink(sheet.path(), folder / sheet.path().filename());
+    for (const auto& sheet : fs::directory_iterator(sheets))
+        fs::create_symlink(sheet.path(), folder / sheet.path().filename());
     const fs::path changed = folder / (table + ".csv");
     std::string text = ReadFile(changed);
     const size_t at = text.find(from);
@@ -32,8 +34,10 @@ TEST(Packing, ABrokenRowIsRefusedWithItsPlace) {
     const struct {
         const char *table, *from, *to, *fault;
     } cases[] = {
-        {"monsterInfoList", "3001,thornboar,Prime", "3001,thornboar,Prim", "monsterInfoList.csv:26: tribe: \"Prim\" is no TribeType"},
-        {"monsterInfoList", "3001,thornboar", "3002,thornboar", "monsterInfoList.csv:27: an earlier row has the same key"},
+        {"monsterInfoList", "3001,thornboar,Prime", "3001,thornboar,Prim",
+         "monsterInfoList.csv:26: tribe: \"Prim\" is no TribeType"},
+        {"monsterInfoList", "3001,thornboar", "3002,thornboar",
+         "monsterInfoList.csv:27: an earlier row has the same key"},
         {"passiveDataList", "Monster_SkillEnchant,0,0.01", "Monster_SkillEnchant,0,0.01x",
          "passiveDataList.csv:7: attributeValue: \"0.01x\" is no number"},
         {"constData", "maxStage,", "maxStages,", "constData.csv: no such column: maxStages"},
@@ -43,7 +47,8 @@ TEST(Packing, ABrokenRowIsRefusedWithItsPlace) {
         {"bossStageInfoList", "\n19,10,", "\n19,11,", "bossStageInfoList.csv:3: the band should begin at 10"},
         {"eventRewardInfoDic", "EventRoulette,No,No,3", "EventRoulette,No,No,4",
          "eventRewardInfoDic.csv:5: the wheel's rows are numbered from 0"},
-        {"dungeonInfoList", "70 30", "70 31", "dungeonInfoList.csv:2: the chances of A, B and C add up to 100: a miss ends the drawing"},
+        {"dungeonInfoList", "70 30", "70 31",
+         "dungeonInfoList.csv:2: the chances of A, B and C add up to 100: a miss ends the drawing"},
     };
     for (const auto& c : cases) EXPECT_THAT(FaultsWith(c.table, c.from, c.to), testing::Contains(c.fault)) << c.table;
 }

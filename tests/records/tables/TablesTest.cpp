@@ -65,7 +65,8 @@ TEST_F(TablesTest, PassivesGrowBandByBand) {
     }
 
     ZO_Buff_Weapon weapons;
-    for (int twice = 0; twice < 2; ++twice) data_PassiveData::Find(PassiveType::Weapon_AttackBonus_B)->CalculateForWeapon(4, 2, weapons);
+    for (int twice = 0; twice < 2; ++twice)
+        data_PassiveData::Find(PassiveType::Weapon_AttackBonus_B)->CalculateForWeapon(4, 2, weapons);
     data_PassiveData::Find(PassiveType::Weapon_AttackBonus)->CalculateForWeapon(4, 2, weapons);
     EXPECT_FLOAT_EQ(weapons.attackBonus, 8) << "weapons add up, and the plain attack bonus is for none of them";
     EXPECT_EQ(data_PassiveData::FindByBuffId(0), nullptr);

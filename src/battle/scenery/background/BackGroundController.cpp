@@ -21,7 +21,9 @@ void BackGroundController::OnCastingSkill() {
 void BackGroundController::ShowDistance(bool isShown) {
     const Colour light = isShown ? Colour() : Colour::Hex(0xb798cc);
     for (BackGroundLayer* layer : _layers) {
-        if (layer->isDistance) layer->SetEnabled(isShown);
-        else layer->colour = light;
+        if (layer->isDistance)
+            layer->SetEnabled(isShown);
+        else
+            layer->colour = light;
     }
 }

@@ -16,7 +16,8 @@ void BackGroundLayer::Draw(DrawList& list) {
         const float x = float(origin + double(i) * period);
         Region region = (i & 1 && other ? other : sprite)->region;
         region.right = region.left + (region.right - region.left) / 2;
-        const float right = float(origin + double(i + 1) * period);  // the next one's left, to the bit: translucent clouds show an overlap
+        const float right = float(
+            origin + double(i + 1) * period);  // the next one's left, to the bit: translucent clouds show an overlap
         list.Add(region, {place, {{x, -height / 2}, {right, height / 2}}}, {.tint = colour});
         // The outermost rows go on a little, for when the camera shakes.
         const float row = 0.5f / float(region.page ? region.page->height : 1);

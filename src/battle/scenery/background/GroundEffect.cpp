@@ -9,6 +9,7 @@ void GroundEffect::Draw(DrawList& list) {
     const float reach = camera.HalfWidth() + 3;
     // The background goes along with the camera, the ground doesn't.
     const float home = GetObject().LocalPosition().x;
-    for (float x = home + std::ceil((camera.at.x - reach - home) / kPeriod) * kPeriod; x < camera.at.x + reach; x += kPeriod)
+    for (float x = home + std::ceil((camera.at.x - reach - home) / kPeriod) * kPeriod; x < camera.at.x + reach;
+         x += kPeriod)
         DrawAt(list, Matrix::Place({x, GetObject().Position().y}, 0, GetObject().Scale()));
 }

@@ -1,7 +1,7 @@
 #include "battle/scenery/background/StageBackgroundController.h"
 
 #include "engine/scene/Pool.h"
-#include "foundation/AssetManager.h"
+#include "foundation/utils/AssetManager.h"
 
 void StageBackgroundController::LoadResource(int regionId) {
     if (regionId == _regionType) return;

@@ -25,11 +25,13 @@ void DamageText::ShowText(std::string_view strDamage, Vec2 ownerPosition, int da
 }
 
 void DamageText::OnWake() {
-    for (CachedSprite* letters : {&_cachedSpriteNormal, &_cachedSpriteCritical, &_cachedSpriteSuperCritical}) letters->Init();
+    for (CachedSprite* letters : {&_cachedSpriteNormal, &_cachedSpriteCritical, &_cachedSpriteSuperCritical})
+        letters->Init();
 }
 
 void DamageText::OnDestroy() {
-    for (CachedSprite* letters : {&_cachedSpriteNormal, &_cachedSpriteCritical, &_cachedSpriteSuperCritical}) letters->Release();
+    for (CachedSprite* letters : {&_cachedSpriteNormal, &_cachedSpriteCritical, &_cachedSpriteSuperCritical})
+        letters->Release();
 }
 
 void DamageText::UpdateData(std::string_view strDamage, float rise, int damageState) {
@@ -56,8 +58,9 @@ void DamageText::UpdateData(std::string_view strDamage, float rise, int damageSt
 void DamageText::Draw(DrawList& list) {
     const float age = float(Time::now - _start), alpha = 1 - (age - kShown) / kFade;
     if (alpha <= 0) return;
-    const float pulse = age < kSwell ? std::lerp(1.f, 1.5f, Eased(Ease::OutBack, age / kSwell))
-                                     : std::lerp(1.5f, 0.6f, Eased(Ease::OutQuad, std::min(1.f, (age - kSwell) / kShrink)));
+    const float pulse = age < kSwell
+                            ? std::lerp(1.f, 1.5f, Eased(Ease::OutBack, age / kSwell))
+                            : std::lerp(1.5f, 0.6f, Eased(Ease::OutQuad, std::min(1.f, (age - kSwell) / kShrink)));
     const float size = kSize * pulse * (_badge ? 1.15f : 1) * kPictureUnit;
     const float height = _rise * Eased(Ease::InSine, std::min(1.f, age / kRise));
     const Matrix place = GetObject().ToWorld() * Matrix{size, 0, 0, size, 0, height};

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Drawable.h"
-#include "foundation/CachedSprite.h"
+#include "foundation/widgets/CachedSprite.h"
 
 // A number or a sign that pops up over a fighter, rises and fades: template "DamageText" of the pool "GameEffect".
 // What the hit was decides its letters (see DamageState).
@@ -23,7 +23,7 @@ public:
 private:
     static constexpr int kSlots = 9;
     static constexpr float kSize = 0.8f;
-    static constexpr float kOverlap = 3.4f;                                                              // letters share their contours
+    static constexpr float kOverlap = 3.4f;  // letters share their contours
     static constexpr float kShown = 0.5f, kFade = 0.15f, kRise = 0.72f, kSwell = 0.1f, kShrink = 0.35f;  // seconds
     std::array<const Sprite*, kSlots> _glyphs{};
     const Sprite* _badge = nullptr;  // "CRITICAL"

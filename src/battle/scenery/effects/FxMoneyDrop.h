@@ -4,8 +4,8 @@
 #include "engine/scene/Object.h"
 #include "engine/view/SortingGroup.h"
 
-// What bursts out of a defeated monster, or out of one that a pet robs, lies for a moment and flies to the purse: template
-// "FxMoneyDrop" of the pool "GameEffect".
+// What bursts out of a defeated monster, or out of one that a pet robs, lies for a moment and flies to the purse:
+// template "FxMoneyDrop" of the pool "GameEffect".
 class FxMoneyDrop : public Component {
     COMPONENT(FxMoneyDrop, Component)
 

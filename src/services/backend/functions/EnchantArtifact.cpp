@@ -24,7 +24,8 @@ std::string EnchantArtifact(FunctionCall& call) {
     int found = 0;
     for (const ArtifactJob& job : arguments.Jobs) {
         const data_ArtifactInfo* info = data_ArtifactInfo::Find(job.itemId);
-        if (!info || job.count < 1 || job.count > kMaxSearches) Refuse(BackendError::kInvalidParameter, "There is no such artifact");
+        if (!info || job.count < 1 || job.count > kMaxSearches)
+            Refuse(BackendError::kInvalidParameter, "There is no such artifact");
         ZO_ArtifactData* artifact = inventory.GetArtifactData(job.itemId);
         if (!artifact) artifact = &inventory.artifacts.emplace_back(ZO_ArtifactData{.id = job.itemId, .level = 0});
         artifact->level += job.count;

@@ -19,8 +19,10 @@ std::string EventProduct_Item(FunctionCall& call) {
     for (const std::string& id : arguments.EventId) {
         const ZO_EventProductItem* product = FindFirst(products, &ZO_EventProductItem::productId, id);
         if (!product) Refuse(BackendError::kInvalidParameter, "There is no such product");
-        if (!call.server.titleData.FindRunning(product->eventId)) Refuse(BackendError::kNotAllowed, "The event is over");
-        desk.Count(desk.wallet.eventLimitedGoodsData, id, product->limitedType, product->limitQuantity, arguments.Count);
+        if (!call.server.titleData.FindRunning(product->eventId))
+            Refuse(BackendError::kNotAllowed, "The event is over");
+        desk.Count(desk.wallet.eventLimitedGoodsData, id, product->limitedType, product->limitQuantity,
+                   arguments.Count);
         for (const ZO_Goods& goods : product->goods) desk.Grant(goods.vcKey, double(goods.amount) * arguments.Count);
     }
     return desk.Close();

@@ -44,35 +44,43 @@ static bool IsWhole(const json& value) {
 // The arguments have been read as a record, so their levels are few.
 void FunctionCall::CheckShape(const std::string& fields) const {
     const json given = json::parse(_arguments, nullptr, false);
-    if (!given.is_object() || !IsWhole(given)) Refuse(BackendError::kInvalidParameter, "The arguments are no whole object");
+    if (!given.is_object() || !IsWhole(given))
+        Refuse(BackendError::kInvalidParameter, "The arguments are no whole object");
     const json wanted = json::parse(fields);
     for (const auto& [name, value] : wanted.items())
         if (!given.contains(name)) Refuse(BackendError::kInvalidParameter, name + " is missing");
 }
 
 // The answer that a repeated call got the first time, with the wallet as it is by now.
-static std::optional<std::string> FindAnswer(BackendServer& server, const Player& player, const std::string& requestId) {
+static std::optional<std::string> FindAnswer(BackendServer& server, const Player& player,
+                                             const std::string& requestId) {
     std::string reply;
     {
-        auto found = server.db.Ask("SELECT reply FROM answered WHERE account = ? AND request = ?", player.number, requestId);
+        auto found =
+            server.db.Ask("SELECT reply FROM answered WHERE account = ? AND request = ?", player.number, requestId);
         if (!found.Next()) return {};
         reply = found.Text(0);
     }
     json answer = json::parse(reply);
-    if (answer.contains("resultWallet")) answer["resultWallet"] = json::parse(server.sections.ReadText(player.number, "WT"));
+    if (answer.contains("resultWallet"))
+        answer["resultWallet"] = json::parse(server.sections.ReadText(player.number, "WT"));
     return answer.dump();
 }
 
-static void KeepAnswer(BackendServer& server, const Player& player, const std::string& requestId, const std::string& reply) {
+static void KeepAnswer(BackendServer& server, const Player& player, const std::string& requestId,
+                       const std::string& reply) {
     server.db.Run(
-        "INSERT INTO answered (account, request, reply, stamp) SELECT ?, ?, ?, COALESCE(MAX(stamp), 0) + 1 FROM answered WHERE account = ?",
+        "INSERT INTO answered (account, request, reply, stamp) SELECT ?, ?, ?, COALESCE(MAX(stamp), 0) + 1 FROM "
+        "answered WHERE account = ?",
         player.number, requestId, reply, player.number);
-    server.db.Run("DELETE FROM answered WHERE account = ? AND stamp <= (SELECT MAX(stamp) FROM answered WHERE account = ?) - ?",
-                  player.number, player.number, kKeptAnswers);
+    server.db.Run(
+        "DELETE FROM answered WHERE account = ? AND stamp <= (SELECT MAX(stamp) FROM answered WHERE account = ?) - ?",
+        player.number, player.number, kKeptAnswers);
 }
 
-std::optional<BackendError> BackendServer::Execute(const std::string& ticket, const std::string& name, const std::string& arguments,
-                                                   const std::string& requestId, FunctionReply& reply) {
+std::optional<BackendError> BackendServer::Execute(const std::string& ticket, const std::string& name,
+                                                   const std::string& arguments, const std::string& requestId,
+                                                   FunctionReply& reply) {
     reply.functionName = name;
     bool inside = false, empty = false;
     const auto error = Carry("ExecuteFunction", [&] {

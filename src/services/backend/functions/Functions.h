@@ -19,7 +19,8 @@ public:
         Arguments arguments{};
         const std::string fields = ToJson(arguments);
         std::string fault;
-        if (!FromJson(_arguments, arguments, &fault)) Refuse(BackendError::kInvalidParameter, "The arguments are wrong: " + fault);
+        if (!FromJson(_arguments, arguments, &fault))
+            Refuse(BackendError::kInvalidParameter, "The arguments are wrong: " + fault);
         CheckShape(fields);
         return arguments;
     }
@@ -45,6 +46,7 @@ struct NothingGranted {};
 
 using ServerFunction = std::string(FunctionCall&);  // answers JSON
 
-ServerFunction GoodMorning, NewlyCreated, UpdateWT, UpdateStatistics, ResetLimitedData, ResetTimeSpData, UpdateCostumeAbility,
-    EnchantArtifact, GrantMonsterSpawnItem, GrantWeaponSpawnItem, GrantPetSpawnItem, PurchaseProduct_Item, RewardEvent_Item,
-    RequestEvent_Item, EventProduct_Item, ThreeMeal_ForKor, SdM, GenericMail_Number, RmM, Redeem, CS_SendMail;
+ServerFunction GoodMorning, NewlyCreated, UpdateWT, UpdateStatistics, ResetLimitedData, ResetTimeSpData,
+    UpdateCostumeAbility, EnchantArtifact, GrantMonsterSpawnItem, GrantWeaponSpawnItem, GrantPetSpawnItem,
+    PurchaseProduct_Item, RewardEvent_Item, RequestEvent_Item, EventProduct_Item, ThreeMeal_ForKor, SdM,
+    GenericMail_Number, RmM, Redeem, CS_SendMail;

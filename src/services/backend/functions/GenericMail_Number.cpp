@@ -12,7 +12,8 @@ struct GenericMailArguments {
 // Sends the caller one mail with an amount and a title of its own.
 std::string GenericMail_Number(FunctionCall& call) {
     const auto [type, amount, alias] = call.Read<GenericMailArguments>();
-    if (type < kFirstGenericMail || amount < 1 || alias.size() > 100) Refuse(BackendError::kInvalidParameter, "There is no such mail");
+    if (type < kFirstGenericMail || amount < 1 || alias.size() > 100)
+        Refuse(BackendError::kInvalidParameter, "There is no such mail");
     auto mailBox = call.Load<ZO_MailBox>("MailBox");
     AddMail(call, mailBox, type, amount, alias);
     return CloseMailBox(call, mailBox);

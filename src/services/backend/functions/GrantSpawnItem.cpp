@@ -34,7 +34,8 @@ static int LevelAfter(int draws, const std::vector<int>& conditions) {
 // Draws paid with an advert come in steps of growing size, one an hour; past the day's last step the first one stays.
 static void TakeAdvert(FunctionCall& call, WalletDesk& desk, const Draw& draw, int step) {
     ZO_LimitedGoodsData& limits = desk.wallet.limitedGoodsData;
-    if (call.now < limits.*draw.lastAdvert + kTicksPerHour) Refuse(BackendError::kNotAllowed, "The next advert is not due yet");
+    if (call.now < limits.*draw.lastAdvert + kTicksPerHour)
+        Refuse(BackendError::kNotAllowed, "The next advert is not due yet");
     const auto* product = data_ShopProductInfo::FindByProductId(draw.advertProduct);
     if (!product) Refuse(BackendError::kNotFound, "There is no such product");
     const ZO_LimitedGoods* seen = limits.Find(draw.advertProduct);
@@ -55,7 +56,8 @@ static double CoinBonus(FunctionCall& call, float claimed) {
 static std::string GrantSpawnItem(FunctionCall& call, const Draw& draw) {
     const auto arguments = call.Read<GrantSpawnItemArguments>();
     const auto* row = FirstRow(Tables().gachaShopInfoList, [&](const data_GachaShopInfo& row) {
-        return row.gachaCategory == draw.category && int(row.gachaPriceType) == arguments.PriceType && row.vcKey == arguments.VcKey;
+        return row.gachaCategory == draw.category && int(row.gachaPriceType) == arguments.PriceType &&
+               row.vcKey == arguments.VcKey;
     });
     if (!row || row->amount < 1) Refuse(BackendError::kInvalidParameter, "There is no such draw");
 
@@ -68,23 +70,26 @@ static std::string GrantSpawnItem(FunctionCall& call, const Draw& draw) {
     ZO_GachaLevelData& levels = desk.wallet.gachaLevelData;
     const int before = levels.*draw.level;
     levels.*draw.count += row->amount;
-    levels.*draw.level = std::max(before, LevelAfter(levels.*draw.count, call.server.titleData.Read<ZO_SpinData>("SpinData").conditions));
+    levels.*draw.level = std::max(
+        before, LevelAfter(levels.*draw.count, call.server.titleData.Read<ZO_SpinData>("SpinData").conditions));
 
-    const int coins = int(row->amount * call.server.titleData.Read<SpinPay>("SpinData").coinPerDraw * CoinBonus(call, arguments.GCBonus));
+    const int coins = int(row->amount * call.server.titleData.Read<SpinPay>("SpinData").coinPerDraw *
+                          CoinBonus(call, arguments.GCBonus));
     if (coins > 0) desk.Grant("GC", coins);
     desk.Save();
-    return ToJson(ZO_Result_Gacha{.levelUp = levels.*draw.level > before, .rewardCoin = coins, .resultWallet = desk.wallet});
+    return ToJson(
+        ZO_Result_Gacha{.levelUp = levels.*draw.level > before, .rewardCoin = coins, .resultWallet = desk.wallet});
 }
 
 std::string GrantMonsterSpawnItem(FunctionCall& call) {
-    return GrantSpawnItem(call, {GachaCategory::Monster, "ad_mon", &ZO_LimitedGoodsData::adMon, &ZO_GachaLevelData::gachaMonsterLevel,
-                                 &ZO_GachaLevelData::gachaMonsterCount});
+    return GrantSpawnItem(call, {GachaCategory::Monster, "ad_mon", &ZO_LimitedGoodsData::adMon,
+                                 &ZO_GachaLevelData::gachaMonsterLevel, &ZO_GachaLevelData::gachaMonsterCount});
 }
 std::string GrantWeaponSpawnItem(FunctionCall& call) {
-    return GrantSpawnItem(call, {GachaCategory::Weapon, "ad_wea", &ZO_LimitedGoodsData::adWea, &ZO_GachaLevelData::gachaWeaponLevel,
-                                 &ZO_GachaLevelData::gachaWeaponCount});
+    return GrantSpawnItem(call, {GachaCategory::Weapon, "ad_wea", &ZO_LimitedGoodsData::adWea,
+                                 &ZO_GachaLevelData::gachaWeaponLevel, &ZO_GachaLevelData::gachaWeaponCount});
 }
 std::string GrantPetSpawnItem(FunctionCall& call) {
-    return GrantSpawnItem(call, {GachaCategory::Pet, "ad_pet", &ZO_LimitedGoodsData::adPet, &ZO_GachaLevelData::gachaPetLevel,
-                                 &ZO_GachaLevelData::gachaPetCount});
+    return GrantSpawnItem(call, {GachaCategory::Pet, "ad_pet", &ZO_LimitedGoodsData::adPet,
+                                 &ZO_GachaLevelData::gachaPetLevel, &ZO_GachaLevelData::gachaPetCount});
 }

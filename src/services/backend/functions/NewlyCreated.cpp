@@ -17,8 +17,10 @@ struct NewlyCreatedArguments {
 std::string NewlyCreated(FunctionCall& call) {
     const auto arguments = call.Read<NewlyCreatedArguments>();
     const bool known = arguments.TagCannel == "channel_01" || arguments.TagCannel == "channel_02";
-    if (!known || arguments.TagPlatform != "android") Refuse(BackendError::kInvalidParameter, "There is no such channel or platform");
-    if (std::abs(arguments.TOffset) > 14) Refuse(BackendError::kInvalidParameter, "No place on earth is so far from UTC");
+    if (!known || arguments.TagPlatform != "android")
+        Refuse(BackendError::kInvalidParameter, "There is no such channel or platform");
+    if (std::abs(arguments.TOffset) > 14)
+        Refuse(BackendError::kInvalidParameter, "No place on earth is so far from UTC");
     if (call.player.isReady) return "true";  // a repeated call must not take anything away
 
     ZO_MainStoryPlayData progress{.ver = 1, .tOffset = arguments.TOffset};

@@ -53,11 +53,13 @@ void SellProduct(FunctionCall& call, WalletDesk& desk, const data_ShopProductInf
 
 void GrantStorePurchase(FunctionCall& call, const std::string& iapId) {
     const auto* product = data_ShopProductInfo::FindByIap(iapId);
-    if (!product || product->priceType != ItemType::RM) Refuse(BackendError::kNotFound, "The store has no such product");
+    if (!product || product->priceType != ItemType::RM)
+        Refuse(BackendError::kNotFound, "The store has no such product");
     WalletDesk desk(call);
     // Each pack of diamonds counts twice, once in every run of the event; the largest never does.
     const bool doubled = product->category == Category::Diamond && product->productId != "bd_dia_0006" &&
-                         !desk.wallet.IsEventdataInWallet(product->productId) && call.server.titleData.FindRunning("EventOnePlusOne");
+                         !desk.wallet.IsEventdataInWallet(product->productId) &&
+                         call.server.titleData.FindRunning("EventOnePlusOne");
     if (doubled) desk.wallet.eventData.push_back(product->productId);
     SellProduct(call, desk, *product, doubled ? 2 : 1);
     desk.Save();

@@ -2,8 +2,8 @@
 #include "records/tables/GameData.h"
 #include "services/backend/functions/WalletDesk.h"
 
-// Counts the purchase of so many pieces against the product's limit, or refuses it, and puts into the wallet what they give:
-// money, a hunter skin, a pass, or time with a blessing.
+// Counts the purchase of so many pieces against the product's limit, or refuses it, and puts into the wallet what they
+// give: money, a hunter skin, a pass, or time with a blessing.
 void SellProduct(FunctionCall& call, WalletDesk& desk, const data_ShopProductInfo& product, int count);
 
 // The same for a product that was bought for real money. Not a server function: the store alone reports purchases.

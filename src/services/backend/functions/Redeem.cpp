@@ -14,15 +14,19 @@ struct Coupon {
     FIELDS(goods, until)
 };
 
-// Pays a coupon, once for each account. The chat waits for an answer, so a coupon that is no good ends without a result.
+// Pays a coupon, once for each account. The chat waits for an answer, so a coupon that is no good ends without a
+// result.
 std::string Redeem(FunctionCall& call) {
     const auto [code, end] = call.Read<RedeemArguments>();
-    if (code.empty() || code.size() > 50 || end.size() != 8) Refuse(BackendError::kInvalidParameter, "This is no coupon");
+    if (code.empty() || code.size() > 50 || end.size() != 8)
+        Refuse(BackendError::kInvalidParameter, "This is no coupon");
     const auto coupons = call.server.titleData.Read<std::map<std::string, Coupon>>("Coupons");
     const auto coupon = coupons.find(code);
     if (coupon == coupons.end() || !data_CouponInfo::Find(code)) throw NothingGranted();
-    if (!coupon->second.until.empty() && FromIsoText(coupon->second.until).value_or(0) < call.now) throw NothingGranted();
-    if (!call.server.db.Run("INSERT OR IGNORE INTO redeemed (account, code, time) VALUES (?, ?, ?)", call.player.number, code, call.now))
+    if (!coupon->second.until.empty() && FromIsoText(coupon->second.until).value_or(0) < call.now)
+        throw NothingGranted();
+    if (!call.server.db.Run("INSERT OR IGNORE INTO redeemed (account, code, time) VALUES (?, ?, ?)", call.player.number,
+                            code, call.now))
         throw NothingGranted();
     WalletDesk desk(call);
     for (const ZO_Goods& goods : coupon->second.goods) desk.Grant(goods.vcKey, goods.amount);

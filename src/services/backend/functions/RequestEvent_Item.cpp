@@ -9,7 +9,8 @@ struct RequestEventArguments {
 // Grants the reward for saying a chat event's phrase, once a period. The product of a day is had on that day only.
 std::string RequestEvent_Item(FunctionCall& call) {
     const auto arguments = call.Read<RequestEventArguments>();
-    if (arguments.EventId.empty() || arguments.Count != 1) Refuse(BackendError::kInvalidParameter, "There is one reward at once");
+    if (arguments.EventId.empty() || arguments.Count != 1)
+        Refuse(BackendError::kInvalidParameter, "There is one reward at once");
     WalletDesk desk(call);
     for (const std::string& id : arguments.EventId) {
         const auto* product = data_ShopProductInfo::FindByIap(data_ShopProductInfo::Category::ChatEvent, id);

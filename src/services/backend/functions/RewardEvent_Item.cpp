@@ -15,7 +15,8 @@ std::string RewardEvent_Item(FunctionCall& call) {
     if (arguments.EventId.empty()) Refuse(BackendError::kInvalidParameter, "There is no reward to note");
     WalletDesk desk(call);
     for (const std::string& id : arguments.EventId) {
-        if (!FindFirst(steps, &ZO_AchieveProductItem::productId, id)) Refuse(BackendError::kInvalidParameter, "There is no such reward");
+        if (!FindFirst(steps, &ZO_AchieveProductItem::productId, id))
+            Refuse(BackendError::kInvalidParameter, "There is no such reward");
         if (desk.wallet.IsEventdataInWallet(id)) throw NothingGranted();
         desk.wallet.eventData.push_back(id);
     }

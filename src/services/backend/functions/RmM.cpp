@@ -9,7 +9,8 @@ struct RmMArguments {
 std::string RmM(FunctionCall& call) {
     const auto numbers = call.Read<RmMArguments>().MailList;
     auto mailBox = call.Load<ZO_MailBox>("MailBox");
-    if (!std::erase_if(mailBox.mailList, [&](const ZO_MailData& mail) { return std::ranges::find(numbers, mail.seq) != numbers.end(); }))
+    if (!std::erase_if(mailBox.mailList,
+                       [&](const ZO_MailData& mail) { return std::ranges::find(numbers, mail.seq) != numbers.end(); }))
         Refuse(BackendError::kNotFound, "There are no such mails");
     return CloseMailBox(call, mailBox);
 }

@@ -13,7 +13,8 @@ std::string ThreeMeal_ForKor(FunctionCall& call) {
         Refuse(BackendError::kInvalidParameter, "This is no hour");
     const int hour = Calendar(call.now + call.server.accounts.GetHourOffset(call.player) * kTicksPerHour).hour;
     const int meal = hour == 9 || hour == 10 ? 9 : hour == 12 || hour == 13 ? 12 : hour == 18 || hour == 19 ? 18 : 0;
-    const auto* product = meal ? data_ShopProductInfo::FindByCommonData(data_ShopProductInfo::Category::ThreeMeals, meal) : nullptr;
+    const auto* product =
+        meal ? data_ShopProductInfo::FindByCommonData(data_ShopProductInfo::Category::ThreeMeals, meal) : nullptr;
     if (!product) Refuse(BackendError::kNotAllowed, "There is no meal at this hour");
     WalletDesk desk(call);
     SellProduct(call, desk, *product, 1);

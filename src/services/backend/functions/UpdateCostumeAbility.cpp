@@ -10,7 +10,8 @@ struct UpdateCostumeAbilityArguments {
 // Keeps newly drawn costume abilities and takes what they cost. The rest of the sent hunter does not count.
 std::string UpdateCostumeAbility(FunctionCall& call) {
     const auto arguments = call.Read<UpdateCostumeAbilityArguments>();
-    if (arguments.HData.costumeAbility.slots.empty()) Refuse(BackendError::kInvalidParameter, "The hunter has no costume abilities");
+    if (arguments.HData.costumeAbility.slots.empty())
+        Refuse(BackendError::kInvalidParameter, "The hunter has no costume abilities");
     WalletDesk desk(call);
     desk.Apply(arguments.LocalWallet);
     auto hunter = call.Load<ZO_HunterData>("HunterData");

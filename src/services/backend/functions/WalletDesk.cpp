@@ -7,7 +7,8 @@ constexpr double kMaxAmount = 9e15;
 
 // What the operator has put in besides can be taken out.
 static void CheckAmount(const ZO_Wallet& wallet, const std::string& code, double amount) {
-    if (!GlobalStrings::moneyWallet.contains(code) && wallet.GetWalletMoney(code) <= 0) Refuse(BackendError::kInvalidParameter, "A wallet holds no " + code.substr(0, 20));
+    if (!GlobalStrings::moneyWallet.contains(code) && wallet.GetWalletMoney(code) <= 0)
+        Refuse(BackendError::kInvalidParameter, "A wallet holds no " + code.substr(0, 20));
     if (!std::isfinite(amount) || amount != std::trunc(amount) || std::abs(amount) > kMaxAmount)
         Refuse(BackendError::kInvalidParameter, "This is no amount of " + code);
 }
@@ -25,14 +26,16 @@ void WalletDesk::Apply(const ZO_Wallet& changes) {
         CheckAmount(wallet, code, amount);
         if (amount == 0) continue;
         const double balance = wallet.GetWalletMoney(code) + amount;
-        if (balance < 0 || balance > kMaxAmount) Refuse(BackendError::kNotAllowed, "The wallet can't hold so much or so little " + code);
+        if (balance < 0 || balance > kMaxAmount)
+            Refuse(BackendError::kNotAllowed, "The wallet can't hold so much or so little " + code);
         wallet.vC[code] = balance;
     }
 }
 
 void WalletDesk::Charge(const std::string& code, double amount) {
     CheckAmount(wallet, code, amount);
-    if (amount < 0 || wallet.GetWalletMoney(code) < amount) Refuse(BackendError::kNotAllowed, "There is not enough " + code);
+    if (amount < 0 || wallet.GetWalletMoney(code) < amount)
+        Refuse(BackendError::kNotAllowed, "There is not enough " + code);
     if (amount > 0) wallet.vC[code] -= amount;
 }
 
@@ -44,7 +47,8 @@ void WalletDesk::Grant(const std::string& code, double amount) {
     _granted[code] += amount;
 }
 
-void WalletDesk::Count(ZO_EventLimitedGoodsData& limits, const std::string& productId, LimitedType type, int limit, int count) {
+void WalletDesk::Count(ZO_EventLimitedGoodsData& limits, const std::string& productId, LimitedType type, int limit,
+                       int count) {
     if (type == LimitedType::No) return;
     const ZO_LimitedGoods* bought = limits.Find(productId);
     if ((bought ? bought->buyCount : 0) + int64_t(count) > limit)

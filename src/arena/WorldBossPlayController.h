@@ -1,5 +1,0 @@
-#pragma once
-#include "foundation/GameplayEventHub.h"
-
-// The event hub of the world boss.
-class WorldBossPlayController : public GameplayEventHub<WorldBossPlayController> {};

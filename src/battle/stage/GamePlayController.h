@@ -1,0 +1,92 @@
+#pragma once
+#include "engine/routines/Routine.h"
+#include "foundation/app/GameplayEventHub.h"
+
+class BattleReport;
+class CameraController;
+class FoldablePanel;
+class LevelHunterManager;
+class LevelStageManager;
+class PanelGameTip;
+class PanelTimer;
+class SkillBuffController;
+class StageBackgroundController;
+class StageInfo;
+struct ZO_BattleReport;
+
+// The story battle: enters a stage, ends it once, and goes on with the next in the same scene, or in a new one when it
+// is time to tidy up. As an event hub it is how everybody tells the fight what has happened.
+//
+// It stands on the root of the scene scGame, beside LevelStageManager (the enemies) and LevelHunterManager (the
+// player's team). Its sources are in battle/stage/, one a topic.
+class GamePlayController : public Component, public GameplayEventHub<GamePlayController> {
+    COMPONENT(GamePlayController, Component)
+
+public:
+    INNER_ENUM(GameState, None, Loading, WaitingEnterGamePlay, EnterGamePlay, SpawnHunter, SpawnMonster,
+               WaitingEndGamePlay, EndGamePlay, CleanUp, LeaveGamePlay)
+
+    GameState gameState() const { return _gameState; }  // a stage runs, and can end, in WaitingEndGamePlay
+    static constexpr float kStageSeconds = 60;
+    void OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2);
+
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDisable() override { OnGameplayEvent.Remove(this); }
+
+private:
+    // ---- entering (GamePlayController.cpp)
+    void HandleEnterGamePlay();
+    Routine IELoadGamePlay();
+    Routine IEEnterGamePlay();
+    Routine IEDelayedLoadGamePlay();
+    Routine IETimeUpdate();
+    void SelectStage();
+    void BeginStage();  // what every stage begins with, before anybody is there
+    void HandleKillMonster();
+    void OnReceiveDamageNotify(int index, int damagedSort, double damage);
+
+    // ---- ending (GamePlayController_StageEnd.cpp)
+    void HandleClearStage();
+    void HandleDefeatStage();
+    void HandleRestartStage();
+    void HandleChallengeBoss();
+    void OnEventTimeOver();
+    void CleanUpStageContinue();
+    Routine IEContinueGamePlay();
+    void DoChangeScene();
+    static bool CheckNeedReload();
+    static void OnCheckNewRegion(int clearStageId);
+    static bool CheckTime(const std::string& key);
+
+    // ---- what hangs around the fight (GamePlayController_Hud.cpp)
+    void HandleShowGameTip();
+    Routine IESpawnGameTip();
+    void HunterTeamAllDead();
+    void HandleShowBattleReport();
+    void HandleCloseBattleReport();
+    void HandleSafeMode(bool isOn, bool needUpdate);
+    void HandleRrunEffect(bool isShow);
+    void HandleCheckNewDayEvent();
+    void HandleShowRateUs();
+    void HandleChangeOption();
+
+    GameState _gameState = GameState::None;
+    bool _needSceneChange = false;    // the next clear loads the scene anew
+    bool _isWaitSceneReload = false;  // the next continuation does
+
+    LevelStageManager* _levelStageManager = nullptr;      // on the same object
+    LevelHunterManager* _levelHunterManager = nullptr;    // on the same object
+    SkillBuffController* _skillBuffcontroller = nullptr;  // on the same object
+    Ref<CameraController> _cameraController;
+    Ref<StageBackgroundController> _stageBgController;
+    Ref<StageInfo> _stageInfo;
+    Ref<PanelTimer> _panelTimer;
+    Ref<FoldablePanel> _foldablePanel;
+    Ref<PanelGameTip> _panelGameTip;
+    Ref<Object> _runEffecct;
+    Ref<Object> _alarms;  // where banners appear
+    std::shared_ptr<ZO_BattleReport> _battleReportData;
+    Ref<BattleReport> _battleReportUI;
+    Routine _IESpawnGameTip;
+};

@@ -1,0 +1,18 @@
+#include "events/schedule/ZO_EventManager.h"
+
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "ui/CanvasController.h"
+
+void ZO_EventManager::CheckEvent() {
+    auto& running = ZO_GameData::clientEventDataList;
+    running.clear();
+    const Ticks now = ServerClock::Now();
+    for (const ZO_EventData& event : ZO_GameData::GameContents.eventListData) {
+        const auto start = FromIsoText(event.sDate), end = FromIsoText(event.eDate);
+        const data_EventInfo* info = data_EventInfo::FindByEventType(event.eventType);
+        if (!start || !end || !info) continue;
+        if (*start < now && now < *end + std::max(0, event.deleteDay) * kTicksPerDay) running.push_back({event, info});
+    }
+    if (ZO_GameData::IsInBuffEvent()) CanvasController::RaiseGameplayEvent(GameplayEventType::SetEventBuffContent);
+}

@@ -1,7 +1,0 @@
-#pragma once
-#include <string>
-
-#include "foundation/GameplayEventHub.h"
-
-// The event hub of player actions that a guide mission counts.
-class ZO_GuideMissionController : public GameplayEventHub<ZO_GuideMissionController, std::string> {};

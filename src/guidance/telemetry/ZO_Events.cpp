@@ -1,0 +1,103 @@
+#include "guidance/telemetry/ZO_Events.h"
+
+#include "backend/Jobs.h"
+#include "backend/ZO_PlayerData.h"
+#include "records/Calendar.h"
+#include "services/Services.h"
+
+namespace {
+
+template <class... NamesAndValues>
+void Send(BackendBridge::CustomEventTypes type, const NamesAndValues&... body) {
+    BackendBridge::SendCustomEvent(type, JsonObject(body...));
+}
+
+using Type = BackendBridge::CustomEventTypes;
+
+}  // namespace
+
+void ZO_Events::PlayerLogin(const std::string& state) {
+    Services::Get().backend->WriteTelemetryEvent("custom", "PlayerLogin", SystemTime(),
+                                                 JsonObject("login_state", state));
+}
+
+void ZO_Events::ApplicationQuit(const std::string& reason) { Send(Type::ApplicationQuit, "ApplicationQuit", reason); }
+
+void ZO_Events::GamePlayDataChange(const std::string& contents) {
+    const ZO_MainStoryPlayData& data = ZO_PlayerData::gamePlayData;
+    Send(Type::Change_GamePlayData, "contents", contents, "gameplay", data, "gameplay vc", data.virtualCurrency);
+}
+
+void ZO_Events::HunterDataChange() { Send(Type::Change_Hunter, "hunterdata", ZO_PlayerData::hunterData); }
+void ZO_Events::MonsterInventoryChange() { Send(Type::Change_Monster, "monster", ZO_PlayerData::monsterInventory); }
+void ZO_Events::WeaponInventoryChanage() { Send(Type::Change_Weapon, "weapon", ZO_PlayerData::weaponInventory); }
+
+void ZO_Events::PetDragonChange(const PetJobs& jobs) {
+    const int stage = ZO_PlayerData::gamePlayData.clearStageId;
+    Send(Type::Change_Pet, "pet", ZO_PlayerData::petDragonSkillInventory, "petSlot",
+         ZO_PlayerData::hunterData.petDeckContainer.GetPetDragonDeck(ZO_Deck::Type::MainStory1, stage), "wallet",
+         ZO_PlayerData::GetWallet({"PC"}), "spendPetCandy", jobs.spendPetDragonCandy);
+}
+
+void ZO_Events::LaboratoryChange(const LaboratoryJobs& jobs) {
+    const ZO_LaboratoryData& data = ZO_PlayerData::laboratoryData;
+    Send(Type::Change_Laboratory, "ver", data.ver, "curLevel", ZO_PlayerData::gamePlayData.GetTeamLevel(), "spendLevel",
+         jobs.spendLevelPoint, "wallet", ZO_PlayerData::GetWallet({"DA"}), "spendDia", jobs.spendDia, "monsterLab",
+         data.monsterLabDataList);
+}
+
+void ZO_Events::BattleDataChangeForWorldBoss() {
+    Send(Type::Change_WorldBoss, "ver", ZO_PlayerData::battleData.ver, "worldBossData",
+         ZO_PlayerData::battleData.worldBossData);
+}
+
+void ZO_Events::BattleDataChangeForTribeTower() {
+    Send(Type::Change_TribeTower, "ver", ZO_PlayerData::battleData.ver, "tribeTower",
+         ZO_PlayerData::battleData.tribeTowerData);
+}
+
+void ZO_Events::FirstEnterPlayerData(const std::string& section) {
+    const auto send = [&](Type type, const auto& record) { Send(type, section, record); };
+    using Data = ZO_PlayerData;
+    if (section == "WT")
+        send(Type::First_Wallet, Data::GetWalletForReadOnly());
+    else if (section == "GamePlayData")
+        Send(Type::First_GamePlayData, section, Data::gamePlayData, section + " vc",
+             Data::gamePlayData.virtualCurrency);
+    else if (section == "HunterData")
+        send(Type::First_Hunter, Data::hunterData);
+    else if (section == "MonsterInventory")
+        send(Type::First_Monster, Data::monsterInventory);
+    else if (section == "WeaponInventory")
+        send(Type::First_Weapon, Data::weaponInventory);
+    else if (section == "ArtifactInventory")
+        send(Type::First_Artifact, Data::artifactInventory);
+    else if (section == "MissionData")
+        send(Type::First_Mission, Data::missionData);
+    else if (section == "BP")
+        send(Type::First_BattlePass, Data::battlePassData);
+    else if (section == "Attendation")
+        send(Type::First_Attendation, Data::attendationData);
+    else if (section == "BattleData")
+        send(Type::First_BattleData, Data::battleData);
+    else if (section == "Pet")
+        send(Type::First_PetData, Data::petDragonSkillInventory);
+    else if (section == "Lab")
+        send(Type::First_Laboratory, Data::laboratoryData);
+}
+
+void ZO_Events::ChangeAdventure(const data_AdventureRewardInfo::RewardData& reward, int stage, int clearCount) {
+    const std::map<std::string, float> paid{
+        {"runePieceRed", reward.runePieceRed},       {"runePieceBlue", reward.runePieceBlue},
+        {"runePieceGreen", reward.runePieceGreen},   {"runePieceYellow", reward.runePieceYellow},
+        {"runePiecePurple", reward.runePiecePurple}, {"da", reward.da}};
+    Send(Type::Change_Adventure, "startAdventureId", stage, "clearCount", clearCount, "money",
+         ZO_PlayerData::gamePlayData.virtualCurrency, "wallet", ZO_PlayerData::GetWalletForReadOnly().vC, "reward",
+         paid);
+}
+
+void ZO_Events::ConsumeEgg(const std::vector<int>& results, ItemType egg, const char* kind) {
+    Send(Type::Consume_Egg, "eggName", std::string(NameOf(egg)), "curAmount",
+         ZO_PlayerData::GetWallet({data_ItemType::FindVcKey(egg)}), "spend", int(results.size()), "gachaResult",
+         results, "gachaType", std::string(kind));
+}

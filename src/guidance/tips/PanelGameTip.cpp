@@ -1,0 +1,76 @@
+#include "guidance/tips/PanelGameTip.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/platform/Platform.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/tables/GameData.h"
+
+using Tip = data_GameTipInfo::Type;
+using TribeType = data_MonsterInfo::TribeType;
+
+constexpr int MAX_STAGE_DEFEAT_GAMETIP = 400;
+
+// Whether the main deck is behind what the stage asks for.
+static bool IsTooWeak(int stage) {
+    int levels = 0, found = 0;
+    for (const int id : ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList)
+        if (const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(id))
+            levels += monster->level, ++found;
+    return found && (stage + 1) * 6 > levels / found * 10;  // six levels for ten stages
+}
+
+void PanelGameTip::SetGameTipMessage() {
+    Random& random = Platform::Get().random;
+    if (ZO_GamePlay::stageCompleted) {
+        ZO_GamePlay::gametipType = random.Float() <= 0.2f ? Tip::Notice : Tip::No;
+    } else if (const int stage = ZO_GamePlay::curStageId(); stage < MAX_STAGE_DEFEAT_GAMETIP && IsTooWeak(stage)) {
+        ZO_GamePlay::gametipType = Tip::LackMonsterLevel;
+    } else if (!GetAliasTribe()) {
+        ZO_GamePlay::gametipType = random.Float() > 0.5f ? Tip::ChangeParty : Tip::CheckCollection;
+    }
+}
+
+// Advises the tribe that the region's leader fears, unless there are two of it in the deck already.
+bool PanelGameTip::GetAliasTribe() {
+    const data_bossStageInfo* bosses =
+        data_bossStageInfo::FindBossStageInfo(ZO_GamePlay::StageInLand(ZO_GamePlay::curStageId()));
+    const data_MonsterInfo* leader = bosses ? data_MonsterInfo::Find(bosses->legendary) : nullptr;
+    const TribeType tribe = leader ? leader->tribe : TribeType::Prime;
+    const TribeType counter = tribe == TribeType::Prime  ? TribeType::Dark
+                              : tribe == TribeType::Dark ? TribeType::Life
+                                                         : TribeType::Prime;
+    const auto fits = [=](const ZO_MonsterDeckData& member) {
+        const data_MonsterInfo* row = data_MonsterInfo::Find(member.id);
+        return row && row->tribe == counter;
+    };
+    if (std::ranges::count_if(ZO_PlayerData::hunterData.deckData, fits) > 1) return false;
+    if (tribe == TribeType::Prime) ZO_GamePlay::gametipType = Tip::ThrawMatch_Prime;
+    if (tribe == TribeType::Dark) ZO_GamePlay::gametipType = Tip::ThrawMatch_Dark;
+    if (tribe == TribeType::Life) ZO_GamePlay::gametipType = Tip::ThrawMatch_Life;
+    return true;
+}
+
+std::string PanelGameTip::BuildMessage() {
+    const Tip type = ZO_GamePlay::gametipType;
+    if (type == Tip::No) return "";
+    const auto& notices = Tables().gametipinfoList_clear;
+    const data_GameTipInfo* row = type != Tip::Notice ? data_GameTipInfo::Find_defeat(type)
+                                  : notices.empty()   ? nullptr
+                                                      : &notices[Platform::Get().random.Int(0, int(notices.size()))];
+    return row ? Localisation::Translate(row->tipAlias) : "";
+}
+
+void PanelGameTip::ShowMessage() {
+    GetObject().SetActive(true);
+    _textBox->SetText(BuildMessage());
+    _IEHide.Stop();
+    _IEHide = IEHide();
+}
+
+void PanelGameTip::HideMessage() { GetObject().SetActive(false); }
+
+Routine PanelGameTip::IEHide() {
+    co_await Seconds(5);
+    HideMessage();
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/routines/Routine.h"
+#include "foundation/widgets/UITextBoxBG.h"
+
+// A short piece of advice. One is chosen at the end of each stage; the bar shows it when the next one has begun.
+class PanelGameTip : public Component {
+    COMPONENT(PanelGameTip, Component)
+
+public:
+    // Looks at ZO_GamePlay::stageCompleted: true after a victory, still false after a defeat.
+    static void SetGameTipMessage();
+    static std::string BuildMessage();  // empty when there is no tip
+
+    void ShowMessage();
+    void HideMessage();
+
+    Part<UITextBoxBG> _textBox;
+    FIELDS(_textBox)
+
+private:
+    static bool GetAliasTribe();
+    Routine IEHide();
+
+    Routine _IEHide;
+};

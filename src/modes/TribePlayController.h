@@ -1,5 +1,0 @@
-#pragma once
-#include "foundation/GameplayEventHub.h"
-
-// The event hub of the tribe tower.
-class TribePlayController : public GameplayEventHub<TribePlayController> {};

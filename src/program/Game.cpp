@@ -1,0 +1,157 @@
+#include "program/Game.h"
+
+#include <filesystem>
+
+#include "backend/GameHost.h"
+#include "backend/ZO_PlayerData.h"
+#include "backend/login/LoginController.h"
+#include "backend/login/PopupChangeDevice.h"
+#include "engine/animation/Figures.h"
+#include "engine/drawing/Sprites.h"
+#include "engine/layout/Layout.h"
+#include "engine/platform/DataFolder.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
+#include "engine/text/Localisation.h"
+#include "engine/view/SceneView.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Touches.h"
+#include "foundation/app/GameContainer.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/DataTable.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "services/local/LocalServices.h"
+#include "settings/AudioManager.h"
+#include "ui/PlatformSheets.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupToast.h"
+
+constexpr double kLongestFrame = 0.1;
+
+static std::string NewFolder() {
+    std::string name = std::filesystem::temp_directory_path() / "wildpact-XXXXXX";
+    if (!mkdtemp(name.data())) throw std::runtime_error("there is no place for a new device");
+    return name;
+}
+
+// What the lower folders ask of the game around them.
+static void FillGameHost() {
+    GameHost::showToast = [](const std::string& title, const std::string& contents, std::function<void()> closed) {
+        PopupToast::ShowAfterOthers({.titleAlias = title, .contentsAlias = contents}, std::move(closed));
+    };
+    GameHost::quit = [] { Platform::Get().Quit(); };
+    GameHost::goTitleScene = ZO_GamePlay::GoTitleScene;
+    GameHost::showLogin = [] {
+        if (SceneController::NowScene() == GameScenes::scLogin)
+            LoginController::DoReload();
+        else
+            GameController::Instance().sceneController->RequestSceneChange(GameScenes::scLogin, 0.01f);
+    };
+    GameHost::askDeviceChange = [](const GameHost::DeviceChange& change) {
+        const PopupChangeDevice::PopupData question{change.saveTime, change.clearStage, change.accept, change.deny};
+        ZO_DialogManager::Instance()->DoShowPopup("PopupChangeDevice", question);
+    };
+    Services::Get().showSheet = PlatformSheets::Show;
+}
+
+// What the first scenes do otherwise.
+static void BringUp() {
+    GameContainer::Get().LoadCanvas();
+    DataTable::Instance().LoadData();
+    World::Frame(0);
+    ZO_GamePlay::firstEnter = false;  // nobody has signed in
+}
+
+Game::Game(Options options) {
+    if (options.data.empty()) options.data = _ownFolder = NewFolder();
+    std::filesystem::create_directories(options.data);
+    const Folders folders{options.data, DataFolder()};
+    if (options.screen == Screen::None)
+        _platform = std::make_unique<Platform>(folders);
+    else
+        _platform =
+            OpenWindow({.title = "Wildpact", .folders = folders, .offScreen = options.screen == Screen::OffScreen});
+    if (!_platform) throw std::runtime_error("there is no screen to draw on");
+    _platform->SetStep(1.0 / 60);
+    _platform->random.Seed(options.seed ? options.seed : uint64_t(_platform->UtcMicroseconds()));
+
+    // In a window real time passes; everybody else owns the clock, the services' too.
+    const bool isWatched = options.screen == Screen::Window;
+    const auto ownTime = [this] { return FromUnixMilliseconds(_platform->UtcMicroseconds() / 1000); };
+    Services::Set(OpenLocalServices({.serviceFolder = options.services.empty() ? options.data : options.services,
+                                     .deviceFolder = options.data,
+                                     .utc = isWatched ? std::function<Ticks()>(SystemTime) : ownTime,
+                                     .population = _ownFolder.empty(),
+                                     .ownThread = isWatched}));
+
+    Sprites::All().Load(folders.assets + "/pictures");
+    Figures::All().Load(folders.assets + "/pictures");
+    Localisation::Load(folders.assets + "/text/texts.bin");
+    FillGameHost();
+    Scenes::SetOrder(
+        {"scSplash", "scLogin", "scEmpty", "scGame", "scDungeon", "scWorldBoss", "scTribe", "scAdventure", "scPvp"});
+    Button::sounded.AddStatic(this, [](const std::string& sound) { AudioManager::PlaySound(sound); });
+    if (options.firstScene != "scSplash") BringUp();
+    Scenes::Load(options.firstScene);
+    World::Frame(0);  // opens it
+}
+
+Game::~Game() {
+    Button::sounded.RemoveStatic(this);
+    World::Reset();
+    Services::Set(nullptr);
+    GameHost::Forget();
+    Sounds::CloseDevice();
+    ZO_PlayerData::ForgetPlayer();
+    ZO_GameData::ResetData();
+    ZO_GamePlay::firstEnter = true;
+    if (!_ownFolder.empty()) std::filesystem::remove_all(_ownFolder);
+}
+
+bool Game::Frame() {
+    _platform->NextFrame();
+    const Input& input = _platform->input;
+    if (input.quit) {
+        World::Quit();
+        return false;
+    }
+    if (input.paused != _paused) World::Pause(_paused = input.paused);
+    if (_paused) return true;
+
+    // When the machine stumbles or the game was out of sight, it waits instead of leaping ahead; only real time goes
+    // on.
+    const double passed = _platform->Seconds() - std::exchange(_played, _platform->Seconds());
+    const double counted = _platform->IsStepped() ? _platform->FrameSeconds() : std::min(passed, kLongestFrame);
+    Time::real += passed - counted;
+    Services::Get().Deliver(_played);
+    Touches::Frame();
+    World::Frame(float(counted));
+    Layout::Settle();
+    if (_platform->HasWindow() && !_platform->IsStepped()) {
+        SceneView::Draw(_list);
+        _platform->Show(_list);
+    }
+    return true;
+}
+
+void Game::Advance(double seconds) {
+    for (const double end = _platform->Seconds() + seconds; _platform->Seconds() < end;)
+        if (!Frame()) return;
+}
+
+void Game::Leave(double seconds) {
+    _platform->Pause(true);
+    Frame();
+    _platform->Advance(seconds);
+    _platform->Pause(false);
+    Frame();
+}
+
+bool Game::SavePicture(const std::string& file) {
+    SceneView::Draw(_list);
+    _list.EachPage([](const Page& page) { page.HasNews(); });  // asks for those that are not there yet
+    Sprites::All().Settle();
+    return _platform->SavePicture(_list, file);
+}

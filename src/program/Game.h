@@ -1,0 +1,44 @@
+#pragma once
+#include <memory>
+#include <string>
+
+#include "engine/drawing/DrawList.h"
+#include "engine/platform/Platform.h"
+
+// The running game: window or none, services, and the world, one frame at a time. Its clock moves by frames, whatever
+// they take; people play with GetPlatform().SetStep(0), in real time.
+//
+//     Game game;                         // no window, own clock, an empty device and services without other players
+//     game.Advance(60);                  // a minute of play, in a moment
+class Game {
+public:
+    enum class Screen { None, OffScreen, Window };
+    struct Options {
+        std::string data;      // this player's device; when empty, a new one that goes with the game
+        std::string services;  // the hosted services; when empty, those of `data`
+        Screen screen = Screen::None;
+        uint64_t seed = 0;                    // 0: by the clock
+        std::string firstScene = "scSplash";  // any other one finds the canvas and the tables there, and no player
+    };
+
+    Game() : Game(Options{}) {}
+    explicit Game(Options options);
+    ~Game();
+    Game(const Game&) = delete;
+
+    // False once the player has quit.
+    bool Frame();
+    void Advance(double seconds);
+    // The player leaves the game for so long: it stands still, and time goes on.
+    void Leave(double seconds);
+    // What the screen shows, once every background has arrived.
+    bool SavePicture(const std::string& file);
+    Platform& GetPlatform() { return *_platform; }
+
+private:
+    std::unique_ptr<Platform> _platform;
+    DrawList _list;
+    std::string _ownFolder;  // goes with the game
+    double _played = 0;      // up to this moment of the platform's clock
+    bool _paused = false;
+};
