@@ -2,15 +2,28 @@
 // What nearly every file needs. Compiled once, ahead of everything else.
 
 #include <algorithm>
+#include <any>
 #include <array>
+#include <cassert>
+#include <charconv>
+#include <chrono>
 #include <cmath>
+#include <coroutine>
 #include <cstdint>
+#include <cstdio>
+#include <deque>
+#include <filesystem>
+#include <fstream>
 #include <functional>
 #include <map>
 #include <memory>
 #include <optional>
+#include <set>
+#include <span>
+#include <sstream>
 #include <string>
 #include <string_view>
 #include <unordered_map>
 #include <utility>
+#include <variant>
 #include <vector>

@@ -65,6 +65,11 @@ TEST_F(ShippedTitleData, SchedulesKnownEventsWithoutAGap) {
             << ToIsoText(now);
 }
 
+struct Coupon {
+    std::vector<ZO_Goods> goods;
+    FIELDS(goods)
+};
+
 TEST_F(ShippedTitleData, PaysInMoneyThatAWalletHolds) {
     const auto products = Read<ZO_EventProduct>("EventProduct");
     for (const auto& product : products.eventProductList)
@@ -72,10 +77,6 @@ TEST_F(ShippedTitleData, PaysInMoneyThatAWalletHolds) {
     for (const auto& step : products.achieveProductItemList) ExpectMoney(step.rewardType);
     EXPECT_EQ(products.attendation7NewItemList.size(), 7u);
 
-    struct Coupon {
-        std::vector<ZO_Goods> goods;
-        FIELDS(goods)
-    };
     const auto coupons = title.Read<std::map<std::string, Coupon>>("Coupons");
     for (const auto& [code, row] : RealTables().couponInfoDic) {
         ASSERT_TRUE(coupons.contains(code)) << code;

@@ -23,7 +23,7 @@ ART, TOOLS = ROOT / 'assets/art', ROOT / 'tools/pictures'
 OUT = ROOT / 'build/data'
 CACHE = Path(os.environ.get('XDG_CACHE_HOME') or Path.home() / '.cache') / 'wildpact/pictures'
 CJK = '/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc'
-PACKS_KEPT = 4
+PACKS_KEPT = 16
 PIECES_KEPT = 30 * 86400  # seconds
 
 

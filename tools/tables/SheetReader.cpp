@@ -4,12 +4,13 @@
 #include <charconv>
 #include <sstream>
 
+struct Curve {
+    std::string name;
+    double value = 0;
+    FIELDS(name, value)
+};
+
 SheetReader::SheetReader(std::string folder, Faults& faults) : _folder(std::move(folder)), _faults(faults) {
-    struct Curve {
-        std::string name;
-        double value = 0;
-        FIELDS(name, value)
-    };
     for (const Curve& curve : ReadTable<Curve>("curves")) _curves[curve.name] = curve.value;
 }
 

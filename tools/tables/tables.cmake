@@ -1,11 +1,10 @@
 # Packs assets/tables into what the game reads. The packer is built on the game's own row classes.
-file(GLOB sources CONFIGURE_DEPENDS tools/tables/*.cpp)
-list(REMOVE_ITEM sources ${CMAKE_SOURCE_DIR}/tools/tables/pack.cpp)
-add_library(table_tools STATIC ${sources})
-target_include_directories(table_tools PUBLIC tools)
+add_library(table_tools STATIC)
+add_units(table_tools tools/tables)
+target_include_directories(table_tools PUBLIC tools PRIVATE ${CMAKE_SOURCE_DIR})
 target_link_libraries(table_tools PUBLIC records)
 target_precompile_headers(table_tools REUSE_FROM records)
-add_executable(pack_tables tools/tables/pack.cpp)
+add_executable(pack_tables tools/tables/main.cpp)
 target_link_libraries(pack_tables PRIVATE table_tools)
 target_link_libraries(records_tests PRIVATE table_tools)
 

@@ -23,7 +23,7 @@ using Mission = data_MissionInfo::Type;
 namespace {
 
 constexpr float kAhead = 21.275f;  // of the camera
-constexpr float RANGE_POSITION_OFFSET = 4.1f;
+constexpr float ENEMY_RANGE_POSITION_OFFSET = 4.1f;
 constexpr float BOSS_STAGE_DISTANCE = 10;  // more, for the last wave
 constexpr float kBossSize = 1.35f;         // a boss stands out; those of rating U are giants anyway
 constexpr int kRewardOrder = 720;          // in front of all fighters
@@ -122,7 +122,7 @@ void LevelStageManager::SpawnMonster(int spawnIndex, const Enemy& enemy) {
     if (!object) return;
     Vec3 place = spawnPoints[std::min(int(spawnPoints.size()) - 1, spawnIndex)]->Position();
     place.x = _cameraX + kAhead + Platform::Get().random.Float(0, 3) + (IsLastWave() ? BOSS_STAGE_DISTANCE : 0) +
-              (IsRange(monsterInfo) ? RANGE_POSITION_OFFSET : 0);
+              (IsRange(monsterInfo) ? ENEMY_RANGE_POSITION_OFFSET : 0);
     object->SetPosition(place);
     if (enemy.isBoss && monsterInfo.rating != Rating::U) object->SetScale(kBossSize);
 

@@ -5,14 +5,14 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Stages.h"
 
-constexpr Colour kDone = Colour::Hex(0xffc03d), kNow = Colour::Hex(0xffffff), kAhead = Colour::Hex(0x514a70);
+constexpr Colour kDone = Colour::Hex(0xffc03d), kNow = Colour::Hex(0xffffff), kToCome = Colour::Hex(0x514a70);
 
 void StageInfo::UpdateStageInfo() {
     if (const int stage = ZO_GamePlay::curStageId(); stage != _curStageId) ShowStage(_curStageId = stage);
     const ZO_GamePlayCache& cache = ZO_GamePlay::gamePlayCache;
     for (int i = 0; i < int(_waves.size()); ++i) {
         _waves[i]->GetObject().Parent()->SetActive(i <= cache.lastWave);
-        _waves[i]->colour = i < cache.curWave ? kDone : i == cache.curWave ? kNow : kAhead;
+        _waves[i]->colour = i < cache.curWave ? kDone : i == cache.curWave ? kNow : kToCome;
     }
 }
 

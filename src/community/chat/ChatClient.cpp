@@ -56,7 +56,7 @@ void ChatClient::LeaveChannel(OnSuccess callback) {
         _publicChannels.erase(channelId);
         answer(true);
     };
-    const auto failed = [=, this](int status) {
+    const auto failed = [=](int status) {
         // The service knows of no such membership: one less to leave.
         if (status == ChatService::kNotInChannel) return left();
         answer(false);

@@ -84,18 +84,21 @@ private:
 
 // Inside a record or a component: names its fields, in the order in which they are written.
 // A trailing underscore, needed where a key is a word of the language, is not part of the key.
+// A template, so that only those who visit a record pay for compiling the visit.
 #define FIELDS(...)                                     \
-    void VisitFields(::FieldVisitor& visitor_) {        \
+    template <class Visitor_>                           \
+    void VisitFields(Visitor_& visitor_) {              \
         static const ::FieldNames names_(#__VA_ARGS__); \
-        ::VisitEach(visitor_, names_, __VA_ARGS__);     \
+        VisitEach(visitor_, names_, __VA_ARGS__);       \
     }
 
 // The same for a record that extends another: the base's fields come first.
 #define FIELDS_AFTER(Base, ...)                         \
-    void VisitFields(::FieldVisitor& visitor_) {        \
+    template <class Visitor_>                           \
+    void VisitFields(Visitor_& visitor_) {              \
         Base::VisitFields(visitor_);                    \
         static const ::FieldNames names_(#__VA_ARGS__); \
-        ::VisitEach(visitor_, names_, __VA_ARGS__);     \
+        VisitEach(visitor_, names_, __VA_ARGS__);       \
     }
 
 // An enumeration that knows its names: ENUM outside of classes, INNER_ENUM inside of one.
@@ -210,32 +213,41 @@ void Visit(FieldVisitor& visitor, std::map<std::string, T>& map) {
     visitor.EndMap();
 }
 
+// False when the value is absent; a reader then empties it.
+template <class Holder>
+bool IsThere(FieldVisitor& visitor, Holder& value) {
+    if (visitor.Maybe(bool(value))) return true;
+    if (visitor.Reads()) value.reset();
+    return false;
+}
 template <class T>
 void Visit(FieldVisitor& visitor, std::optional<T>& value) {
-    if (!visitor.Maybe(value.has_value())) return void(visitor.Reads() ? value.reset() : void());
+    if (!IsThere(visitor, value)) return;
     if (!value) value.emplace();
     Visit(visitor, *value);
 }
 template <class T>
 void Visit(FieldVisitor& visitor, std::shared_ptr<T>& value) {
-    if (!visitor.Maybe(value != nullptr)) return void(visitor.Reads() ? value.reset() : void());
+    if (!IsThere(visitor, value)) return;
     if (!value) value = std::make_shared<T>();
     Visit(visitor, *value);
 }
 template <class T>
 void Visit(FieldVisitor& visitor, std::unique_ptr<T>& value) {
-    if (!visitor.Maybe(value != nullptr)) return void(visitor.Reads() ? value.reset() : void());
+    if (!IsThere(visitor, value)) return;
     if (!value) value = std::make_unique<T>();
     Visit(visitor, *value);
+}
+
+template <class T>
+void VisitField(FieldVisitor& visitor, std::string_view name, T& field) {
+    if (!visitor.Field(name)) return;
+    Visit(visitor, field);
+    visitor.EndField();
 }
 
 template <class... T>
 void VisitEach(FieldVisitor& visitor, const FieldNames& names, T&... fields) {
     size_t i = 0;
-    const auto visit = [&](auto& field) {
-        if (!visitor.Field(names[i++])) return;
-        Visit(visitor, field);
-        visitor.EndField();
-    };
-    (visit(fields), ...);
+    (VisitField(visitor, names[i++], fields), ...);
 }

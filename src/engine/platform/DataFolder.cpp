@@ -1,3 +1,9 @@
 #include "engine/platform/DataFolder.h"
 
-std::string DataFolder() { return DATA_FOLDER; }
+#include <filesystem>
+
+std::string DataFolder() {
+    static const std::string folder =
+        std::filesystem::weakly_canonical(std::filesystem::canonical("/proc/self/exe").parent_path() / "data");
+    return folder;
+}

@@ -1,5 +1,5 @@
 #pragma once
 #include <string>
 
-// Where the build puts what the game loads.
+// What the game loads: the folder `data` beside the program.
 std::string DataFolder();

@@ -42,7 +42,7 @@ struct Running {
 std::deque<Running> tweens;  // stays in place while a callback starts more
 std::vector<int> freeTweens;
 
-void Free(int i) {
+void FreeTween(int i) {
     Running& t = tweens[i];
     t.active = false;
     ++t.life;
@@ -199,12 +199,12 @@ Tween& Tween::After(float seconds) { return Tweens::Get(*this).passed = -seconds
 Tween& Tween::Then(std::function<void()> done) { return Tweens::Get(*this).done = std::move(done), *this; }
 
 void Tween::Stop() {
-    if (tweens[_slot].life == _life) Free(_slot);
+    if (tweens[_slot].life == _life) FreeTween(_slot);
 }
 
 void Tween::Stop(const Object& target) {
     for (size_t i = 0; i < tweens.size(); ++i)
-        if (tweens[i].active && tweens[i].target.Get() == &target) Free(int(i));
+        if (tweens[i].active && tweens[i].target.Get() == &target) FreeTween(int(i));
 }
 
 void Tween::Frame() {
@@ -212,7 +212,7 @@ void Tween::Frame() {
         Running& t = tweens[i];
         if (!t.active || t.since == Time::frame) continue;
         if (!t.target) {
-            Free(int(i));
+            FreeTween(int(i));
             continue;
         }
         t.passed += t.unscaled ? Time::unscaledDelta : Time::delta;
@@ -222,7 +222,7 @@ void Tween::Frame() {
         Apply(t, over ? 1 : t.passed / t.seconds);
         if (!over || tweens[i].life != life) continue;
         const std::function<void()> done = std::move(tweens[i].done);
-        Free(int(i));
+        FreeTween(int(i));
         if (done) done();
     }
 }
@@ -233,5 +233,5 @@ int Tween::Count() {
 
 void Tween::Reset() {
     for (size_t i = 0; i < tweens.size(); ++i)
-        if (tweens[i].active) Free(int(i));
+        if (tweens[i].active) FreeTween(int(i));
 }

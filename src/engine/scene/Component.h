@@ -7,6 +7,7 @@
 #include "engine/scene/Ref.h"
 #include "engine/scene/Time.h"
 
+struct ComponentPlumbing;
 struct ComponentType;
 
 // A piece of behaviour on an object. Override the hooks; the world calls them in this order:
@@ -60,8 +61,6 @@ public:
     virtual const ComponentType& GetType() const = 0;
     virtual void VisitMembers(FieldVisitor&) {}
     virtual Handler FindHandler(std::string_view) { return nullptr; }
-    void VisitFields(FieldVisitor&) {}
-    Handler FindOwnHandler(std::string_view) { return nullptr; }
 
 private:
     friend class Object;
@@ -124,54 +123,31 @@ template <class T, class Arg>
 Handler MakeHandler(T* self, void (T::*method)(Arg)) {
     return [self, method](const EventValue& value) { (self->*method)(EventValueAs<std::decay_t<Arg>>(value)); };
 }
-template <class T>
-std::unique_ptr<Component> MakeComponent() {
-    if constexpr (std::is_abstract_v<T>)
-        return nullptr;
-    else
-        return std::make_unique<T>();
-}
-template <class T>
-bool RegisterComponent() {
-    return ComponentType::Add(T::StaticType());
-}
 
 // First line of a component class: COMPONENT(StageTimer, Component). Templates can name the class from then on.
-#define COMPONENT(T, Base)                                                                                            \
-public:                                                                                                               \
-    using Self_ = T;                                                                                                  \
-    static const ::ComponentType& StaticType() {                                                                      \
-        using Hook_ = void (::Component::*)();                                                                        \
-        static const ::ComponentType type_{                                                                           \
-            #T, &::MakeComponent<T>,                                                                                  \
-            (std::is_same_v<decltype(&T::OnUpdate), Hook_> ? 0 : ::ComponentType::kUpdate) |                          \
-                (std::is_same_v<decltype(&T::OnAfterUpdate), Hook_> ? 0 : ::ComponentType::kAfterUpdate) |            \
-                (std::is_same_v<decltype(&T::OnBeforeDraw), Hook_> ? 0 : ::ComponentType::kBeforeDraw),               \
-            T::kNeedsRect};                                                                                           \
-        return type_;                                                                                                 \
-    }                                                                                                                 \
-    const ::ComponentType& GetType() const override { return StaticType(); }                                          \
-    void VisitMembers(::FieldVisitor& visitor_) override {                                                            \
-        Base::VisitMembers(visitor_);                                                                                 \
-        if constexpr (std::is_same_v<decltype(&T::VisitFields), void (T::*)(::FieldVisitor&)>) VisitFields(visitor_); \
-    }                                                                                                                 \
-    ::Handler FindHandler(std::string_view name_) override {                                                          \
-        if constexpr (std::is_same_v<decltype(&T::FindOwnHandler), ::Handler (T::*)(std::string_view)>)               \
-            if (::Handler own_ = FindOwnHandler(name_)) return own_;                                                  \
-        return Base::FindHandler(name_);                                                                              \
-    }                                                                                                                 \
-    inline static const bool kRegistered_ = ::RegisterComponent<T>();                                                 \
-                                                                                                                      \
+// It only declares, so that a header costs its readers little: the build defines the rest once (ComponentPlumbing.h).
+#define COMPONENT(T, Base)                                  \
+public:                                                     \
+    using Self_ = T;                                        \
+    using Base_ = Base;                                     \
+    friend struct ::ComponentPlumbing;                      \
+    static const ::ComponentType& StaticType();             \
+    const ::ComponentType& GetType() const override;        \
+    void VisitMembers(::FieldVisitor& visitor_) override;   \
+    ::Handler FindHandler(std::string_view name_) override; \
+                                                            \
 private:
 
 // Names the methods that a template may call: HANDLERS(OnClickAccept, OnValueChange). They take nothing or one value.
-#define HANDLERS(...)                                  \
-    ::Handler FindOwnHandler(std::string_view name_) { \
-        EACH_(HANDLER_, __VA_ARGS__)                   \
-        return nullptr;                                \
+#define HANDLERS(...)                                                    \
+    using HandlersOf_ = Self_;                                           \
+    template <class T_>                                                  \
+    static ::Handler FindOwnHandler(T_* self_, std::string_view name_) { \
+        EACH_(HANDLER_, __VA_ARGS__)                                     \
+        return nullptr;                                                  \
     }
 #define HANDLER_(name) \
-    if (name_ == #name) return ::MakeHandler(this, &Self_::name);
+    if (name_ == #name) return ::MakeHandler(self_, &T_::name);
 
 #define EXPAND_(...) EXPAND3_(EXPAND3_(EXPAND3_(EXPAND3_(__VA_ARGS__))))
 #define EXPAND3_(...) EXPAND2_(EXPAND2_(EXPAND2_(EXPAND2_(__VA_ARGS__))))

@@ -4,8 +4,6 @@
 #include "foundation/utils/AssetManager.h"
 #include "records/tables/GameData.h"
 
-using enum LoadingStateController::LoadingEventType;
-
 // A step is shown as so many smaller ones.
 static int CountParts(LoadingStateController::LoadingEventType type) {
     constexpr int kParts[] = {1, 3, 6, 3, 3, 7, 2, 6, 4, 2, 3, 2, 1, 1};
@@ -27,16 +25,16 @@ void LoadingStateController::OnEnable() {
     _textState->text.clear();
     loadingEvents.clear();
     IEShowSteps();
-    OnLoadingEventReceived(GameController);
+    OnLoadingEventReceived(LoadingEventType::GameController);
 }
 
 void LoadingStateController::OnDisable() { OnLoadingEvent.Remove(this); }
 
 void LoadingStateController::OnLoadingEventReceived(LoadingEventType type) {
     loadingEvents.push_back(type);
-    _bar->SetTarget(float(type) / float(GetLeaderboardAroundPlayer));
-    if (type == GetLeaderboardAroundPlayer) _bar->JumpTo(0.9f);
-    if (type == OpenHatch) _bar->JumpTo(0.98f);
+    _bar->SetTarget(float(type) / float(LoadingEventType::GetLeaderboardAroundPlayer));
+    if (type == LoadingEventType::GetLeaderboardAroundPlayer) _bar->JumpTo(0.9f);
+    if (type == LoadingEventType::OpenHatch) _bar->JumpTo(0.98f);
 }
 
 Routine LoadingStateController::IEShowSteps() {

@@ -6,7 +6,7 @@
 #include "engine/view/MainCamera.h"
 #include "settings/AudioManager.h"
 
-static Random chance;  // looks only: the game's own random numbers stay as they are
+static Random dropChance;  // looks only: the game's own random numbers stay as they are
 
 void FxMoneyDrop::DoSpawn(DropType type, Vec3 position, int orderInlayer) {
     Pool* pool = Pool::Find("GameEffect");
@@ -29,7 +29,7 @@ void FxMoneyDrop::AnimDrop(DropType type) {
                                       "Drop_RouletteTicket",
                                       "Drop_MonsterEggMystery"};
     _skeleton->puppet.Clear();
-    _skeleton->puppet.Play(type == DropType::Money ? kCoins[chance.Int(0, 4)] : kClips[int(type)], Loop::No, 0);
+    _skeleton->puppet.Play(type == DropType::Money ? kCoins[dropChance.Int(0, 4)] : kClips[int(type)], Loop::No, 0);
     if (type != DropType::PotenStone && type != DropType::EventMoney) IEPlayDropSound();
     IEFlyToPurse();
 }

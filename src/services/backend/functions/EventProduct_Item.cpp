@@ -1,7 +1,6 @@
 #include "records/title/ZO_EventProduct.h"
+#include "services/backend/functions/Products.h"
 #include "services/backend/functions/WalletDesk.h"
-
-constexpr int kMaxCount = 10000;
 
 struct EventProductArguments {
     std::vector<std::string> EventId;  // of products, not of events
@@ -13,7 +12,7 @@ struct EventProductArguments {
 std::string EventProduct_Item(FunctionCall& call) {
     const auto arguments = call.Read<EventProductArguments>();
     const auto products = call.server.titleData.Read<ZO_EventProduct>("EventProduct").eventProductList;
-    if (arguments.EventId.empty() || arguments.Count < 1 || arguments.Count > kMaxCount)
+    if (arguments.EventId.empty() || arguments.Count < 1 || arguments.Count > kMostAtOnce)
         Refuse(BackendError::kInvalidParameter, "Nobody can buy so many");
     WalletDesk desk(call);
     for (const std::string& id : arguments.EventId) {

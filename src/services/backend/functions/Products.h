@@ -2,6 +2,8 @@
 #include "records/tables/GameData.h"
 #include "services/backend/functions/WalletDesk.h"
 
+constexpr int kMostAtOnce = 10000;  // pieces of one purchase
+
 // Counts the purchase of so many pieces against the product's limit, or refuses it, and puts into the wallet what they
 // give: money, a hunter skin, a pass, or time with a blessing.
 void SellProduct(FunctionCall& call, WalletDesk& desk, const data_ShopProductInfo& product, int count);

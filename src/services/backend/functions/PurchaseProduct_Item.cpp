@@ -1,7 +1,5 @@
 #include "services/backend/functions/Products.h"
 
-constexpr int kMaxCount = 10000;
-
 struct PurchaseProductArguments {
     std::string IapId;
     int Count = 0;
@@ -18,7 +16,7 @@ std::string PurchaseProduct_Item(FunctionCall& call) {
                         Category::RunePiece, Category::Exchange, Category::HunterSkin};
     if (!product || product->priceType == ItemType::RM || std::ranges::find(sells, product->category) == sells.end())
         Refuse(BackendError::kInvalidParameter, "This is not for sale");
-    const int most = product->salesMethod == data_ShopProductInfo::SalesMethod::Bulk ? kMaxCount : 1;
+    const int most = product->salesMethod == data_ShopProductInfo::SalesMethod::Bulk ? kMostAtOnce : 1;
     if (arguments.Count < 1 || arguments.Count > most)
         Refuse(BackendError::kInvalidParameter, "Nobody can buy so many");
 
