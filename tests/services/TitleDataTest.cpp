@@ -65,7 +65,7 @@ TEST_F(ShippedTitleData, SchedulesKnownEventsWithoutAGap) {
             << ToIsoText(now);
 }
 
-struct Coupon {
+struct ShippedCoupon {
     std::vector<ZO_Goods> goods;
     FIELDS(goods)
 };
@@ -77,7 +77,7 @@ TEST_F(ShippedTitleData, PaysInMoneyThatAWalletHolds) {
     for (const auto& step : products.achieveProductItemList) ExpectMoney(step.rewardType);
     EXPECT_EQ(products.attendation7NewItemList.size(), 7u);
 
-    const auto coupons = title.Read<std::map<std::string, Coupon>>("Coupons");
+    const auto coupons = title.Read<std::map<std::string, ShippedCoupon>>("Coupons");
     for (const auto& [code, row] : RealTables().couponInfoDic) {
         ASSERT_TRUE(coupons.contains(code)) << code;
         for (const ZO_Goods& goods : coupons.at(code).goods) ExpectMoney(goods.vcKey);

@@ -15,7 +15,7 @@ namespace {
 constexpr int kSprites = 4000, kPages = 4;
 constexpr float kHalf = 16;
 
-struct Sprite {
+struct BenchSprite {
     Vec2 at;
     float turn;
 };
@@ -49,14 +49,14 @@ struct Bare {
         SDL_DestroyWindow(window);
     }
 
-    void Draw(const std::vector<Sprite>& sprites) {
+    void Draw(const std::vector<BenchSprite>& sprites) {
         SDL_RenderClear(renderer);
         const size_t each = sprites.size() / kPages;
         for (int page = 0; page < kPages; ++page) {
             vertices.clear();
             indices.clear();
             for (size_t i = page * each; i < (page + 1) * each; ++i) {
-                const Sprite& s = sprites[i];
+                const BenchSprite& s = sprites[i];
                 const float x = std::cos(s.turn) * kHalf, y = std::sin(s.turn) * kHalf;
                 const SDL_Color white{255, 255, 255, 255};
                 const int first = int(vertices.size());
@@ -79,7 +79,7 @@ struct Bare {
 }  // namespace
 
 MEASURES(draw) {
-    std::vector<Sprite> sprites;
+    std::vector<BenchSprite> sprites;
     Random random(7);
     for (int i = 0; i < kSprites; ++i)
         sprites.push_back({{random.Float(0, 1280), random.Float(0, 720)}, random.Float(0, 6)});
@@ -96,7 +96,7 @@ MEASURES(draw) {
     }
 
     DrawList list;
-    const auto fill = [&](const std::vector<Sprite>& shown) {
+    const auto fill = [&](const std::vector<BenchSprite>& shown) {
         list.Clear({});
         list.BeginRun(Space::Interface);
         for (size_t i = 0; i < shown.size(); ++i) {
@@ -105,7 +105,7 @@ MEASURES(draw) {
                               Box{{-kHalf, -kHalf}, {kHalf, kHalf}}});
         }
     };
-    const auto frame = [&](const std::vector<Sprite>& shown) {
+    const auto frame = [&](const std::vector<BenchSprite>& shown) {
         SDL_GL_MakeCurrent(window, context);
         platform->NextFrame();
         fill(shown);

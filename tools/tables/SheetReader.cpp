@@ -4,14 +4,14 @@
 #include <charconv>
 #include <sstream>
 
-struct Curve {
+struct NamedCurve {
     std::string name;
     double value = 0;
     FIELDS(name, value)
 };
 
 SheetReader::SheetReader(std::string folder, Faults& faults) : _folder(std::move(folder)), _faults(faults) {
-    for (const Curve& curve : ReadTable<Curve>("curves")) _curves[curve.name] = curve.value;
+    for (const NamedCurve& curve : ReadTable<NamedCurve>("curves")) _curves[curve.name] = curve.value;
 }
 
 const Sheet* SheetReader::Open(const std::string& name) {
