@@ -1,0 +1,61 @@
+#include "ui/widgets/RewardCell.h"
+
+#include "engine/text/Localisation.h"
+#include "foundation/utils/ZO_Utils.h"
+#include "records/tables/Equipment.h"
+#include "records/tables/Monsters.h"
+
+namespace {
+
+struct RewardLook {
+    std::string_view picture, nameAlias;
+    int rating = 0;  // monsters and weapons count theirs alike, from C = 1
+    bool isHead = false;
+};
+
+// A monster or weapon without an id of its own is "some monster", and looks like its kind.
+RewardLook LookOfReward(const data_RewardInfo& reward) {
+    if (reward.rewardType == ItemType::Monster) {
+        if (const auto* monster = data_MonsterInfo::Find(reward.rewardSubId))
+            return {monster->monsterRes, monster->nameAlias, int(monster->rating), true};
+    }
+    if (reward.rewardType == ItemType::Weapon) {
+        if (const auto* weapon = data_WeaponInfo::Find(reward.rewardSubId))
+            return {weapon->weaponRes, weapon->nameAlias, int(weapon->rating)};
+    }
+    const data_ItemType* item = data_ItemType::Find(reward.rewardType);
+    return item ? RewardLook{item->res, item->nameAlias} : RewardLook{};
+}
+
+const char* PlateOfReward(int rating) {
+    constexpr const char* kPlates[] = {"cell",       "ItemBG_Green", "ItemBG_Blue",  "ItemBG_Purple",
+                                       "ItemBG_Red", "ItemBG_Gold",  "ItemBG_Orange"};
+    return kPlates[rating < int(std::size(kPlates)) ? rating : 0];
+}
+
+}  // namespace
+
+void RewardCell::Show(const data_RewardInfo& reward) {
+    _reward = reward;
+    const RewardLook look = LookOfReward(reward);
+    GetObject().Get<Image>().sprite = PlateOfReward(look.rating);
+    _head->sprite = look.isHead ? look.picture : "";
+    _item->sprite = look.isHead ? "" : look.picture;
+    _textAmount->text = AmountOf(reward);
+    if (_textName) _textName->text = NameOf(reward);
+    SetReceived(false);
+    SetLocked(false);
+}
+
+std::string RewardCell::PictureOf(const data_RewardInfo& reward) { return std::string(LookOfReward(reward).picture); }
+
+std::string RewardCell::NameOf(const data_RewardInfo& reward) {
+    const std::string_view alias = LookOfReward(reward).nameAlias;
+    return alias.empty() ? "" : Localisation::Translate(alias);
+}
+
+std::string RewardCell::AmountOf(const data_RewardInfo& reward) {
+    if (reward.amount == 0) return "";
+    const bool counted = reward.rewardType == ItemType::Monster || reward.rewardType == ItemType::Weapon;
+    return counted ? Number(reward.amount) : ZO_Utils::ShortNotation(reward.amount);
+}

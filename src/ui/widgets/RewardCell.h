@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "records/tables/Items.h"
+
+// Shows any reward: an item on a plain plate, a monster or a weapon on that of its rating. The widget <reward/>.
+class RewardCell : public Component {
+    COMPONENT(RewardCell, Component)
+
+public:
+    static constexpr bool kNeedsRect = true;
+    Part<Image> _item, _head;
+    Part<Text> _textAmount, _textName;
+    Part<Object> _received, _lock;
+    FIELDS(_item, _head, _textAmount, _textName, _received, _lock)
+
+    // Takes the marks off, too. An amount of 0 is not written.
+    void Show(const data_RewardInfo& reward);
+    void Show(ItemType type, double amount) { Show({type, 0, float(amount)}); }
+    const data_RewardInfo& Reward() const { return _reward; }
+
+    void SetAmountText(std::string text) { _textAmount->text = std::move(text); }  // for counting up, or "12/30"
+    void SetReceived(bool received) { _received->SetActive(received); }
+    void SetLocked(bool locked) { _lock->SetActive(locked); }
+
+    // For screens that lay a reward out their own way. Empty for what the tables don't know.
+    static std::string PictureOf(const data_RewardInfo& reward);
+    static std::string NameOf(const data_RewardInfo& reward);
+    static std::string AmountOf(const data_RewardInfo& reward);
+
+private:
+    data_RewardInfo _reward;
+};
