@@ -6,7 +6,8 @@
 #include "records/tables/Items.h"
 
 // What the growth screens stage while they are open. When a screen closes, a commit of ZO_PlayerData checks its jobs
-// against the real records and applies all of them or none.
+// against the real records and applies all of them or none. Each kind of jobs knows its Change of a currency: what it
+// earns less what it spends, unrounded. Staging.h adds them up.
 
 struct JobItem {
     int itemId = 0;
@@ -16,6 +17,9 @@ struct JobItem {
 };
 using JobList = std::vector<JobItem>;
 
+// A list has one job an id, in the order in which they came: that job, or a new one with a count of 0.
+JobItem& JobFor(JobList& jobs, int itemId);
+
 struct HunterJobs {
     double spendMoneyGold = 0;
     double spendMoneyHunterCoin = 0;
@@ -24,6 +28,8 @@ struct HunterJobs {
     int defenseCount = 0;
     int hpCount = 0;
     JobList enchantSkillJobList;
+
+    double Change(ItemType item) const;
 };
 
 struct WeaponJobs {
@@ -37,6 +43,8 @@ struct WeaponJobs {
     JobList enchantJobList;
     JobList potenJobList;
     JobList decompositionJobList;
+
+    double Change(ItemType item) const;
 };
 
 struct RuneJobs {
@@ -44,6 +52,10 @@ struct RuneJobs {
     double earnRunePurplePiece = 0;
     double earnRunePowder = 0;
     JobList enchantJobList;
+
+    double Spent(ItemType item) const;
+    double Earned(ItemType item) const;
+    double Change(ItemType item) const { return Earned(item) - Spent(item); }
 };
 
 struct MonsterJobs {
@@ -57,6 +69,13 @@ struct MonsterJobs {
     JobList ccJobList;
     JobList potenJobList;
     JobList decompositionJobList;
+
+    void SpendMoney(const std::string& vcKey, double amount) { spendMoneyDic[vcKey] += amount; }
+    void EarnMoney(const std::string& vcKey, double amount) { earnMoneyDic[vcKey] += amount; }
+    double GetSpendMoney(const std::string& vcKey) const;
+    double GetEarnMoney(const std::string& vcKey) const;
+    double GetJobMoney(const std::string& vcKey) const;  // the balance after these jobs
+    double Change(ItemType item) const;
 };
 
 struct PetJobs {
@@ -67,6 +86,8 @@ struct PetJobs {
     };
     double spendPetDragonCandy = 0;
     std::vector<Item> jobItemList;
+
+    double Change(ItemType item) const { return item == ItemType::PetDragonCandy ? -spendPetDragonCandy : 0; }
 };
 
 struct LaboratoryJobs {
@@ -78,6 +99,8 @@ struct LaboratoryJobs {
     std::vector<Item> monsterLabJobItemList;
     int spendLevelPoint = 0;
     int spendDia = 0;
+
+    double Change(ItemType item) const { return item == ItemType::Diamond ? -spendDia : 0; }
 };
 
 struct ArtifactJobs {
@@ -85,9 +108,13 @@ struct ArtifactJobs {
     JobList enchantArtifactList;
     std::vector<int> searchResultList;
     int totalCount = 0;
+
+    double Change(ItemType item) const { return item == ItemType::GemCoin ? -spendMoneyGemCoin : 0; }
 };
 
 struct SoulBuffJobs {
     double spendDia = 0;
     JobList jobList;  // buffs and how often they were activated
+
+    double Change(ItemType item) const { return item == ItemType::Diamond ? -spendDia : 0; }
 };

@@ -152,6 +152,7 @@ public:
     static void UpgradeWorldBoss(JobList& enchantSkillJobList, const std::vector<int>& selectedSkills,
                                  bool updateGamePlayData);
     static void UpdateTribeTowerData();
+    static void ChangeOnlyAvatarUrl() { Commit({.hunterData = true}, WalletChange::Stays); }  // another look is worn
     // The callback comes with the upload's answer. Without enough diamonds, the jobs stay.
     static bool ConfirmPurchaseSoulBuff(SoulBuffJobs& jobs, bool needUpdateGamePlayData, OnDone callback);
 

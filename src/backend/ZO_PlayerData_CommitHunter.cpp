@@ -129,17 +129,8 @@ void ZO_PlayerData::UpgradeRune(RuneJobs& jobs, OnDone onResult) {
         jobs = {};
         return onResult(false);
     }
-    const auto spend = [&](ItemType type) {
-        const auto found = jobs.spendMoneyDic.find(type);
-        return found == jobs.spendMoneyDic.end() ? 0 : found->second;
-    };
-    const auto earn = [&](ItemType type) {
-        return type == ItemType::RunePiecePurple ? jobs.earnRunePurplePiece
-               : type == ItemType::RunePowder    ? jobs.earnRunePowder
-                                                 : 0;
-    };
     for (const auto& [type, code] : kRuneMoney)
-        if (GetMoney(code) + earn(type) < spend(type)) return onResult(false);
+        if (GetMoney(code) + jobs.Earned(type) < jobs.Spent(type)) return onResult(false);
     for (const JobItem& job : jobs.enchantJobList)
         if (!data_RuneInfo::Find(job.itemId)) return onResult(false);
 
@@ -148,8 +139,8 @@ void ZO_PlayerData::UpgradeRune(RuneJobs& jobs, OnDone onResult) {
         hunterData.GetRuneData(job.itemId)->level += job.count;
     }
     for (const auto& [type, code] : kRuneMoney) {
-        if (earn(type) > 0) AddMoney(code, earn(type));
-        if (spend(type) > 0) SpendMoney(code, spend(type));
+        if (jobs.Earned(type) > 0) AddMoney(code, jobs.Earned(type));
+        if (jobs.Spent(type) > 0) SpendMoney(code, jobs.Spent(type));
     }
     jobs = {};
     Commit({.gamePlayData = true, .hunterData = true});

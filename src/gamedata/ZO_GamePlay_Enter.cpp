@@ -1,3 +1,4 @@
+#include "backend/Staging.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameController.h"
@@ -44,6 +45,7 @@ Routine TakeMysteryEggs(Component& /*host*/) {
 }  // namespace
 
 void ZO_GamePlay::OnLoadGamePlay() {
+    Staging::ResetAll();
     if (!std::exchange(firstEnter, false)) return;
     // What follows may save the progress, and with it the time until which it is counted.
     const Ticks left = ZO_PlayerData::gamePlayData.gameSaveTime;

@@ -2,6 +2,17 @@
 
 namespace {
 constexpr float kDrop = 4, kShrink = 0.95f, kSeconds = 0.06f;
+
+void ShowDown(SpriteName& sprite, bool down) {
+    constexpr std::string_view kDown = "_down";
+    std::string name(sprite.Name());
+    if (name.empty() || name.ends_with(kDown) == down) return;
+    if (down)
+        name += kDown;
+    else
+        name.resize(name.size() - kDown.size());
+    sprite = SpriteName(name);
+}
 }
 
 void Button::SetGrey(bool to) { Graphic::Switch(GetObject(), greyed = to); }
@@ -21,9 +32,9 @@ void Button::ShowPressed(bool pressed) {
         return;
     }
     _motion = Tween::AnchoredY(*face, pressed ? -kDrop : 0, kSeconds).Unscaled();
-    if (auto* plate = GetObject().Find<Image>(); plate && plate->Shown()) {
-        SpriteName& shown = plate->other && plate->otherSprite ? plate->otherSprite : plate->sprite;
-        if (pressed) _up = shown;
-        shown = pressed ? SpriteName(std::string(_up.Name()) + "_down") : _up;
+    // Both looks, as a button may be greyed while it is held.
+    if (auto* plate = GetObject().Find<Image>()) {
+        ShowDown(plate->sprite, pressed);
+        ShowDown(plate->otherSprite, pressed);
     }
 }

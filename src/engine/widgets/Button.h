@@ -38,7 +38,6 @@ private:
     void ShowPressed(bool pressed);
 
     bool _pressed = false;
-    SpriteName _up;
     Vec2 _scale;
     std::optional<Tween> _motion;
 };

@@ -3,23 +3,11 @@
 #include <cmath>
 
 #include "records/saved/Bits.h"
-#include "records/tables/GameData.h"
+#include "records/saved/TeamLevel.h"
 
 int ZO_MainStoryPlayData::GetPlayDay() const { return int(gameTime / 86400); }
 
-int ZO_MainStoryPlayData::GetTeamLevel() const {
-    int level = 1;
-    float left = float(exp), needed = 1000, rate = 1;
-    while (left >= needed) {
-        left -= needed;
-        ++level;
-        const data_HunterExpInfo* row =
-            FirstRow(Tables().hunterExpInfoList, [=](const data_HunterExpInfo& info) { return info.grade >= level; });
-        if (row) rate = row->expRate;
-        needed = std::floor(std::pow(float(level), rate)) + 1000;
-    }
-    return level;
-}
+int ZO_MainStoryPlayData::GetTeamLevel() const { return TeamLevel::Of(exp).level; }
 
 double ZO_MainStoryPlayData::GetMoney(const std::string& code) const {
     const auto found = virtualCurrency.find(code);

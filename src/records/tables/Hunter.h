@@ -87,8 +87,9 @@ struct data_HunterSkinInfo {
     data_CostumeInfo::Gender gender{};
     bool isDisplay = false;
     int sortKey = 0;
+    std::string region;  // where it is shown off
     FIELDS(id, weaponId, addDia, passive, skinId, profileIcon, productId, iapId, titleAlias, subTitleAlias, gender,
-           isDisplay, sortKey)
+           isDisplay, sortKey, region)
 
     static const data_HunterSkinInfo* Find(int id);
     static const data_HunterSkinInfo* FindByProductId(std::string_view productId);

@@ -1,0 +1,50 @@
+#pragma once
+#include "backend/Jobs.h"
+
+// What all growth managers have in common. While its screen is open, a manager changes a working copy of a record and
+// writes each action down as a job; records and money stay untouched until the screen's close callback hands the jobs
+// to a commit of ZO_PlayerData. So whoever shows or checks money asks here, not there.
+//
+// Every action of a manager has the same shape, and stages nothing when it refuses:
+//
+//     ZO_PlayerData::CheckLoginTracket();  // only warns: the commit decides
+//     if (!CanPay(ItemType::HunterCoin, price)) return false;
+//     jobInfo.spendMoneyHunterCoin += price;
+//     JobFor(jobInfo.enchantSkillJobList, id).count += amount;
+//     … change the working copy, raise the missions' events, and answer true
+class Staging {
+public:
+    // What the player really has, in the progress record or in the wallet.
+    static double Owned(ItemType item);
+    // The same, less what the managers have staged to spend and with what they have staged to earn.
+    static double Balance(ItemType item);
+    // Gold, hunter coins, enchant stones and monster stones must be more than the price; all else only the price.
+    static bool CanPay(ItemType item, double price) { return Covers(item, Balance(item), price); }
+    static bool Covers(ItemType item, double balance, double price);
+
+    // At every entry into play: no manager keeps the jobs of a scene or a player that is gone.
+    static void ResetAll();
+    virtual void Reset() = 0;
+
+    Staging(const Staging&) = delete;
+
+protected:
+    Staging();
+    virtual ~Staging();
+
+private:
+    virtual double StagedChange(ItemType item) const = 0;
+};
+
+// The base of a manager: class Zo_RuneUpgradeManager : public StagingOf<RuneJobs>.
+template <class Jobs>
+class StagingOf : public Staging {
+public:
+    using JobInfo = Jobs;
+    JobInfo jobInfo;
+
+    void Reset() override { jobInfo = {}; }
+
+private:
+    double StagedChange(ItemType item) const final { return jobInfo.Change(item); }
+};

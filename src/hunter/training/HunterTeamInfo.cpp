@@ -1,0 +1,44 @@
+#include "hunter/training/HunterTeamInfo.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/missions/ZO_MissionController.h"
+#include "records/saved/TeamLevel.h"
+#include "ui/ZO_DialogManager.h"
+
+int HunterTeamInfo::GetLv() { return ZO_PlayerData::gamePlayData.GetTeamLevel(); }
+
+void HunterTeamInfo::UpdateData() {
+    _shownLevel = 0;
+    ChangeDisplayName();
+    SetIcon();
+    UpdateExp(0);
+}
+
+void HunterTeamInfo::UpdateExp(int addExp) {
+    ZO_PlayerData::gamePlayData.exp += addExp;
+    const TeamLevel team = TeamLevel::Of(ZO_PlayerData::gamePlayData.exp);
+    _textLevel->text = Localisation::Translate("Popup/str_LvPrefix") + std::to_string(team.level);
+    _textExp->text = std::to_string(int(team.Progress() * 100)) + "%";
+    _progress->Set(team.Progress());
+    if (team.level == _shownLevel) return;
+
+    if (addExp > 0) _spark->Play();
+    _shownLevel = team.level;
+    ZO_MissionController::SetMission(data_MissionInfo::Type::TeamLevel, team.level);
+}
+
+void HunterTeamInfo::SetIcon() { _icon->UpdateDataHunterProfile(ZO_PlayerData::hunterData.selectedCostumeID); }
+
+void HunterTeamInfo::ChangeDisplayName() {
+    if (ZO_PlayerData::userAccountInfo) _textName->text = ZO_PlayerData::displayName;
+}
+
+void HunterTeamInfo::SetLevel(int level) {
+    ZO_PlayerData::gamePlayData.exp = TeamLevel::TotalExpFor(level);
+    ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::Stays);
+    UpdateExp(0);
+}
+
+void HunterTeamInfo::OnClickOpenPlayerInfo() { ZO_DialogManager::Instance()->DoShowPopup("PopupPlayerInfo"); }

@@ -1,0 +1,87 @@
+#include "hunter/training/Zo_HunterUpgradeManager.h"
+
+#include <cmath>
+
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/missions/ZO_MissionController.h"
+#include "records/tables/Prices.h"
+
+Zo_HunterUpgradeManager ZO_GamePlay::hunterUpgradeManager;
+
+namespace {
+
+data_PriceInfo::Type HunterSkillCurve(PassiveType passive) {
+    using enum data_PriceInfo::Type;
+    switch (passive) {
+        case PassiveType::Skill_Penetration: return SkillPenetration;
+        case PassiveType::Skill_Arousal: return SkillArousal;
+        case PassiveType::Skill_Skill01Damage: return SkillSkill01Damage;
+        case PassiveType::Skill_DragonBreath: return SkillDragonBreath;
+        case PassiveType::Skill_CriticalDamage: return SkillCriticalDamage;
+        case PassiveType::Skill_Meditation: return SkillMeditation;
+        case PassiveType::Skill_Strength: return SkillStrength;
+        case PassiveType::Skill_Immortal: return SkillImmortal;
+        case PassiveType::Skill_Faith: return SkillFaith;
+        case PassiveType::Skill_Radiance: return SkillRadiance;
+        default: return SkillAttackSpeed;
+    }
+}
+
+}  // namespace
+
+void Zo_HunterUpgradeManager::Init() {
+    Reset();
+    _prevCostumeID = localHunterData.selectedCostumeID;
+}
+
+void Zo_HunterUpgradeManager::Reset() {
+    jobInfo = {};
+    localHunterData = ZO_PlayerData::hunterData;
+}
+
+bool Zo_HunterUpgradeManager::EnchantStat(int& level, int& count, int amount) {
+    ZO_PlayerData::CheckLoginTracket();
+    const double price = GetHunterSpecEnchantPrice(level, amount);
+    if (amount < 1 || !CanPay(ItemType::Gold, price)) return false;
+    jobInfo.spendMoneyGold += price;
+    count += amount;
+    level += amount;
+    ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_HunterEnchant, amount);
+    ZO_MissionController::AddMission(data_MissionInfo::Type::HunterEnchant, amount);
+    return true;
+}
+
+bool Zo_HunterUpgradeManager::DoEnchantSkill(int skillId, int amount) {
+    ZO_PlayerData::CheckLoginTracket();
+    const data_SkillInfo* skill = data_SkillInfo::FindById(skillId);
+    if (amount < 1 || !skill || !IsUnlocked(*skill)) return false;
+    const double price = GetHunterSkillEnchantPrice(skillId, localHunterData.GetSkillLevel(skillId), amount);
+    if (!CanPay(CurrencyOf(*skill), price)) return false;
+
+    (skill->isSuper ? jobInfo.spendMoneyWeaponEssence : jobInfo.spendMoneyHunterCoin) += price;
+    JobFor(jobInfo.enchantSkillJobList, skillId).count += amount;
+    if (!localHunterData.GetSkillData(skillId)) localHunterData.skillDataList.push_back({skillId});
+    localHunterData.GetSkillData(skillId)->level += amount;
+    return true;
+}
+
+bool Zo_HunterUpgradeManager::IsUnlocked(const data_SkillInfo& skill) const {
+    const ZO_SkillData* before = localHunterData.GetSkillData(skill.conditionId);
+    return (before ? before->level : 1) >= skill.condition;
+}
+
+double Zo_HunterUpgradeManager::GetHunterSpecEnchantPrice(int curLevel, int amount) {
+    const data_PriceInfo* curve = data_PriceInfo::Find(data_PriceInfo::Type::Hunter);
+    if (!curve || curve->maxLevel < float(curLevel + amount)) return data_PriceInfo::kNotForSale;
+    return curve->SumPrice(curLevel, amount);
+}
+
+double Zo_HunterUpgradeManager::GetHunterSkillEnchantPrice(int skillId, int curLevel, int amount) {
+    const data_SkillInfo* skill = data_SkillInfo::FindById(skillId);
+    const data_PriceInfo* curve = skill ? data_PriceInfo::Find(HunterSkillCurve(skill->passive)) : nullptr;
+    if (!curve || skill->maxLevel < curLevel + amount) return data_PriceInfo::kNotForSale;
+    const double price = curve->SumPrice(curLevel, amount);
+    // Essence may be spent to the last one, and a fraction on top of that would make the commit refuse the visit.
+    return skill->isSuper ? std::floor(price) : price;
+}

@@ -1,0 +1,108 @@
+#include "ui/widgets/PriceButton.h"
+
+#include "backend/Staging.h"
+#include "engine/text/Localisation.h"
+#include "foundation/utils/ZO_Utils.h"
+#include "foundation/widgets/LongClickButton.h"
+#include "records/tables/Prices.h"
+#include "settings/AudioManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+void PriceButton::OnWake() {
+    clicked.Add(this, &PriceButton::OnTap);
+    if (auto* held = GetObject().Find<LongClickButton>()) held->onLongClickWithHoldCont.Add(this, &PriceButton::OnHold);
+}
+
+void PriceButton::Set(Offer offer) {
+    _offer = std::move(offer);
+    const data_ItemType* item = data_ItemType::Find(_offer->item);
+    if (item) icon->sprite = item->res;
+    icon->GetObject().SetActive(!IsHighest());
+    Show();
+}
+
+void PriceButton::SetPlain(std::string price) {
+    _offer.reset();
+    icon->GetObject().SetActive(false);
+    _price->text = std::move(price);
+    SetGrey(false);
+}
+
+void PriceButton::OnUpdate() {
+    if (_offer && Balance() != _shownBalance) Show();
+}
+
+void PriceButton::Show() {
+    _shownBalance = Balance();
+    SetGrey(!CanBuy());
+    // The warning colour is for a price that is too high, not for a lock or the highest level.
+    if (IsHighest() || Staging::Covers(_offer->item, _shownBalance, _offer->price)) _price->otherColour.reset();
+    else _price->otherColour = ZO_Utils::hexToColor("#ffb3a6");
+
+    if (IsHighest())
+        _price->text = Localisation::Translate("Notice/str_MaxLevel");
+    else if (_offer->showsBalance)
+        _price->text = ZO_Utils::ShortNotation(_shownBalance) + "/" + ZO_Utils::ShortNotation(_offer->price);
+    else
+        _price->text = ZO_Utils::ShortNotation(_offer->price);
+}
+
+bool PriceButton::IsHighest() const { return _offer->price >= data_PriceInfo::kNotForSale; }
+
+double PriceButton::Balance() const { return _offer->balance ? *_offer->balance : Staging::Balance(_offer->item); }
+
+bool PriceButton::CanBuy() const {
+    return !_offer || (_offer->refusal.empty() && Staging::Covers(_offer->item, Balance(), _offer->price));
+}
+
+void PriceButton::OnPress(const Touch& touch) {
+    _holdCount = 0;
+    _stopped = false;
+    Button::OnPress(touch);
+}
+
+void PriceButton::OnExit() {
+    _holdCount = 0;
+    Button::OnExit();
+}
+
+// Letting go after a hold is no tap.
+void PriceButton::OnClick() {
+    if (std::exchange(_holdCount, 0) == 0) Click();
+}
+
+void PriceButton::OnTap() {
+    if (CanBuy())
+        buy.Raise();
+    else
+        SayWhyNot();
+}
+
+void PriceButton::OnHold(int count) {
+    if (!CanBuy()) StopHolding();
+    if (_stopped) return;
+    _holdCount = count;
+    buy.Raise();
+}
+
+void PriceButton::SayWhyNot() {
+    if (IsHighest())
+        PopupInstanceToast::Show("Notice/str_MaxLevelNotice");
+    else if (!_offer->refusal.empty())
+        PopupInstanceToast::Show({.msg = _offer->refusal});
+    else if (!fellShort.IsEmpty())
+        fellShort.Raise();
+    else
+        PopupInstanceToast::Show({.msg = NotEnough(_offer->item)});
+}
+
+std::string PriceButton::NotEnough(ItemType item) {
+    const data_ItemType* row = data_ItemType::Find(item);
+    if (!row) return Localisation::Translate("Notice/str_NotEnoughMoney");
+    return Localisation::Translate("Notice/str_NotEnough", Localisation::Translate(row->nameAlias));
+}
+
+void PriceButton::Celebrate() {
+    AudioManager::PlaySound(AudioManager::SoundName::UIEnchant);
+    _spark->Play();
+}
