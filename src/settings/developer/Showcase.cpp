@@ -1,12 +1,15 @@
 #include "settings/developer/Showcase.h"
 
 #include "engine/widgets/Text.h"
+#include "records/tables/GameData.h"
+#include "ui/widgets/ItemCard.h"
 
 void Showcase::OnStart() {
     OnPage(0);
     OnDialog(-1);
     _list->SetSource(this);
     _list->Reload();
+    ShowCards();
 }
 
 void Showcase::OnPage(int index) {
@@ -21,4 +24,27 @@ ListCell* Showcase::GetCellView(ListView& list, int dataIndex, int) {
     auto* cell = list.GetCell(dataIndex % 5 ? "Prefabs/ListItem/ShowcaseItem" : "Prefabs/ListItem/ShowcaseHeading");
     cell->GetObject().FindInChildren<Text>()->text = "Row " + std::to_string(dataIndex + 1);
     return cell;
+}
+
+// Every third is shown as not owned.
+void Showcase::ShowCards() {
+    _monsters->Show<ItemCard>(Tables().monsterInfoList.size(), [this](ItemCard& card, int i) {
+        const data_MonsterInfo& monster = Tables().monsterInfoList[i];
+        const ZO_MonsterData record{.level = 1 + 3 * i, .id = monster.monsterId, .parts = i % 13, .poten = i % 4};
+        card.Show(monster, i % 3 == 2 ? nullptr : &record);
+        card.SetSelected(i == _chosenMonster);
+        card.SetInUse(i % 5 == 1);
+    });
+    _weapons->Show<ItemCard>(Tables().weaponInfoList.size(), [](ItemCard& card, int i) {
+        const data_WeaponInfo& weapon = Tables().weaponInfoList[i];
+        const ZO_WeaponData record{.level = 1 + 3 * i, .id = weapon.id, .parts = 2 * i};
+        card.Show(weapon, i % 3 == 2 ? nullptr : &record);
+    });
+    OnClickMonster(0);
+}
+
+void Showcase::OnClickMonster(int index) {
+    _chosenMonster = index;
+    _figure->UpdateData(index % 3 != 2, Tables().monsterInfoList[index].monsterRes);
+    _monsters->Refresh();
 }

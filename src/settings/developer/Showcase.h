@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/layout/ListView.h"
+#include "ui/widgets/CellList.h"
+#include "ui/widgets/UIMonsterPlayer.h"
 
 // For developers: the scene scShowcase, with a page for each kind of thing and the dialogs of the shared widgets.
 class Showcase : public Component, public ListSource {
@@ -8,9 +9,12 @@ class Showcase : public Component, public ListSource {
 public:
     std::vector<Part<Object>> _pages, _dialogs;
     Part<ListView> _list;
-    FIELDS(_pages, _dialogs, _list)
-    HANDLERS(OnPage, OnDialog, OnClickClose)
+    Part<CellList> _monsters, _weapons;
+    Part<UIMonsterPlayer> _figure;
+    FIELDS(_pages, _dialogs, _list, _monsters, _weapons, _figure)
+    HANDLERS(OnClickMonster, OnPage, OnDialog, OnClickClose)
 
+    void OnClickMonster(int index);
     void OnPage(int index);
     void OnDialog(int index);
     void OnClickClose() { OnDialog(-1); }
@@ -20,4 +24,9 @@ public:
     ListCell* GetCellView(ListView& list, int dataIndex, int cellIndex) override;
 
     void OnStart() override;
+
+private:
+    void ShowCards();
+
+    int _chosenMonster = 0;
 };
