@@ -1,35 +1,93 @@
 #include "backend/WalletLine.h"
 
-#include <deque>
-#include <utility>
+#include "backend/ZO_PlayerData.h"
+#include "records/GlobalStrings.h"
+#include "services/Services.h"
+#include "ui/CanvasController.h"
 
-namespace {
+void WalletLine::Join(std::function<void()> ask) {
+    _waiting.push_back(std::move(ask));
+    Repeat();
+    AskNext();
+}
 
-std::deque<std::function<void()>> line;  // the first one is running
-bool stays = false;
-
-}  // namespace
-
-void WalletLine::Enter(std::function<void()> start) {
-    line.push_back(std::move(start));
-    if (line.size() == 1)
-        line.front()();
-    else
-        Repeat();
+void WalletLine::AskNext() {
+    if (_state != State::Idle || _waiting.empty()) return;
+    _state = State::Asking;
+    const std::function<void()> ask = std::move(_waiting.front());
+    _waiting.pop_front();
+    ask();
 }
 
 void WalletLine::Leave() {
-    line.pop_front();
-    if (!line.empty()) line.front()();
+    _change.clear();
+    _state = State::Idle;
+    AskNext();
 }
 
-void WalletLine::Stay() { stays = true; }
-
 void WalletLine::Repeat() {
-    if (std::exchange(stays, false)) line.front()();
+    if (_state != State::Unanswered) return;
+    _state = State::Asking;
+    std::exchange(_repeat, nullptr)();
 }
 
 void WalletLine::Clear() {
-    line.clear();
-    stays = false;
+    _state = State::Idle;
+    _waiting.clear();
+    _repeat = nullptr;
+    _change.clear();
+}
+
+void WalletLine::Call(Errand errand) {
+    Join([errand = std::move(errand)] {
+        _change = ZO_PlayerData::GetLocalWallet().vC;
+        Send(errand, {errand.function, errand.arguments()});
+    });
+}
+
+void WalletLine::Send(const Errand& errand, const ServerCall& call) {
+    call.Send([errand, call](CallEnd end, const std::string& result) {
+        if (end != CallEnd::Unanswered) return Settle(errand, end, result);
+        _state = State::Unanswered;
+        _repeat = [errand, call] { Send(errand, call); };
+        errand.ended(end, result);
+    });
+}
+
+void WalletLine::Settle(const Errand& errand, CallEnd end, const std::string& result) {
+    const std::optional<ZO_Wallet> wallet = end == CallEnd::Well ? errand.walletIn(result) : std::nullopt;
+    const bool hasArrived = errand.carriesChange && end == CallEnd::Well;
+    const bool isDropped = errand.dropsChangeAt == end;
+    if (end == CallEnd::Well && !wallet) end = CallEnd::Unreadable;
+
+    if (hasArrived || isDropped) ZO_PlayerData::SettleChange(_change);
+    if (wallet) ZO_PlayerData::SetWallet(*wallet);
+    if (isDropped) ZO_PlayerData::ResetWorkingCopies();
+    // The server knows something that we don't.
+    if (end == CallEnd::Unreadable || (isDropped && end == CallEnd::Refused))
+        Read([](bool) { CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia); });
+    Leave();
+    errand.ended(end, result);
+}
+
+void WalletLine::Read(std::function<void(bool success)> done) {
+    const auto finish = [done = std::move(done)](bool success) {
+        Leave();
+        if (done) done(success);
+    };
+    const auto read = [finish](const DataMap& data) {
+        const auto json = data.find(GlobalStrings::PLAYER_DATA_WT);
+        ZO_Wallet wallet;
+        const bool good = json != data.end() && FromJson(json->second, wallet);
+        if (good) ZO_PlayerData::SetWallet(wallet);
+        finish(good);
+    };
+    const auto failed = [finish](const BackendError& error) {
+        finish(false);
+        BackendBridge::BackendErrorCallback(error);
+    };
+    Join([read, failed] {
+        Services::Get().backend->GetUserData(ZO_PlayerData::playerId, {GlobalStrings::PLAYER_DATA_WT},
+                                             BackendBridge::ForThisLogin(read), BackendBridge::ForThisLogin(failed));
+    });
 }

@@ -1,7 +1,6 @@
 #include "backend/ZO_CloudScript.h"
 
 #include <ctime>
-#include <random>
 
 #include "backend/WalletLine.h"
 #include "backend/ZO_PlayerData.h"
@@ -13,50 +12,7 @@
 
 namespace {
 
-enum class CallEnd {
-    Well,
-    Unreadable,  // carried out, but nobody understands the answer
-    Empty,       // refused without an error
-    WithError,
-    Unanswered,  // nobody knows; there may be another end, later
-};
-
-struct Call {
-    std::string name;
-    std::string arguments;
-    std::function<void(CallEnd, const std::string& result)> ended;
-    std::string id = NewId();
-    int tries = 0;
-
-    static std::string NewId() {
-        static std::random_device random;
-        return std::to_string(uint64_t(random()) << 32 | random());
-    }
-};
-
 void Raise(GameplayEventType type) { CanvasController::RaiseGameplayEvent(type); }
-
-void Send(std::shared_ptr<Call> call) {
-    constexpr int kTries = 3;
-    ++call->tries;
-    const auto answered = [call](const FunctionReply& reply) {
-        if (!BackendBridge::VerifyErrorFreeCloudScriptResult(reply)) return call->ended(CallEnd::WithError, {});
-        call->ended(reply.result ? CallEnd::Well : CallEnd::Empty, reply.result.value_or(""));
-    };
-    const auto failed = [call](const BackendError& error) {
-        const bool unknown = error.code == BackendError::kNoAnswer;
-        if (unknown && call->tries % kTries) return Send(call);
-        call->ended(unknown ? CallEnd::Unanswered : CallEnd::WithError, {});
-        BackendBridge::BackendErrorCallback(error);
-    };
-    Services::Get().backend->ExecuteFunction(call->name, call->arguments, call->id,
-                                             BackendBridge::ForThisLogin(answered),
-                                             BackendBridge::ForThisLogin(failed));
-}
-
-void Run(std::string name, std::string arguments, std::function<void(CallEnd, const std::string& result)> ended) {
-    Send(std::make_shared<Call>(Call{std::move(name), std::move(arguments), std::move(ended)}));
-}
 
 // The caller's callback, which may be missing and is called once, however often the call ends.
 template <class... Args>
@@ -66,15 +22,8 @@ std::function<void(Args...)> Once(std::function<void(Args...)> callback) {
     };
 }
 
-// A function that answers with a wallet.
-struct WalletCall {
-    std::string name;
-    std::function<std::string()> arguments;  // asked for when its turn has come
-    bool carriesChange = false;
-    bool refusalDropsChange = false;
-    bool showsBusy = false;
-    enum { Never, AtError, AtAnswer } hidesBusy = Never;
-};
+// What a function that answers with a wallet does with the busy overlay.
+enum class Overlay { LeftAlone, LoweredAtAnswer, UpUntilAnswer, UpUntilError };
 
 const ZO_Wallet& WalletOf(const ZO_Wallet& result) { return result; }
 template <class Result>
@@ -82,40 +31,22 @@ const ZO_Wallet& WalletOf(const Result& result) {
     return result.resultWallet;
 }
 
-// Takes the wallet over before it tells the end. Unless that is Well, there is no result.
+// The wallet has been taken over when the end is told. Unless that is Well, there is no result.
 template <class Result>
-void Run(WalletCall how, std::function<void(CallEnd, const Result*)> ended) {
-    if (how.showsBusy) Raise(GameplayEventType::EnterNetworkBusy);
-    const auto call = std::make_shared<Call>();
-    call->ended = [how, ended = std::move(ended)](CallEnd end, const std::string& json) {
-        if (end == CallEnd::Unanswered) {
-            WalletLine::Stay();
-            return ended(end, nullptr);
-        }
-        if (how.hidesBusy == WalletCall::AtAnswer ||
-            (how.hidesBusy == WalletCall::AtError && end == CallEnd::WithError))
-            Raise(GameplayEventType::LeaveNetworkBusy);
-
-        Result result;
-        if (end == CallEnd::Well && !FromJson(json, result)) end = CallEnd::Unreadable;
-        const bool arrived = how.carriesChange && (end == CallEnd::Well || end == CallEnd::Unreadable);
-        const bool dropped = how.refusalDropsChange && end == CallEnd::Empty;
-        ZO_PlayerData::EndWalletCall(arrived || dropped);
-        if (end == CallEnd::Well)
-            ZO_PlayerData::SetWallet(WalletOf(result));
-        else if (dropped)
-            ZO_PlayerData::ResetWorkingCopies();
-        WalletLine::Leave();
-        ended(end, end == CallEnd::Well ? &result : nullptr);
+void AskForWallet(WalletLine::Errand errand, Overlay overlay, std::function<void(CallEnd, const Result*)> ended) {
+    if (overlay == Overlay::UpUntilAnswer || overlay == Overlay::UpUntilError)
+        Raise(GameplayEventType::EnterNetworkBusy);
+    const auto result = std::make_shared<Result>();
+    errand.walletIn = [result](const std::string& json) {
+        return FromJson(json, *result) ? std::optional(WalletOf(*result)) : std::nullopt;
     };
-    WalletLine::Enter([how = std::move(how), call] {
-        if (!call->tries) {
-            ZO_PlayerData::BeginWalletCall();
-            call->name = how.name;
-            call->arguments = how.arguments();
-        }
-        Send(call);
-    });
+    errand.ended = [overlay, result, ended = std::move(ended)](CallEnd end, const std::string&) {
+        const bool isError = end == CallEnd::Refused || end == CallEnd::Failed;
+        const bool lowers = overlay == Overlay::UpUntilError ? isError : overlay != Overlay::LeftAlone;
+        if (lowers && end != CallEnd::Unanswered) Raise(GameplayEventType::LeaveNetworkBusy);
+        ended(end, end == CallEnd::Well ? result.get() : nullptr);
+    };
+    WalletLine::Call(std::move(errand));
 }
 
 std::string LocalWallet() { return JsonObject("LocalWallet", ZO_PlayerData::GetLocalWallet()); }
@@ -126,7 +57,7 @@ std::string LocalWallet() { return JsonObject("LocalWallet", ZO_PlayerData::GetL
 
 void ZO_CloudScript::GoodMorning(std::function<void(const ZO_Result_GoodMorning*)> callback) {
     Raise(GameplayEventType::EnterNetworkBusy);
-    Run("GoodMorning", "", [callback = Once(std::move(callback))](CallEnd end, const std::string& json) {
+    ServerCall{"GoodMorning"}.Send([callback = Once(std::move(callback))](CallEnd end, const std::string& json) {
         ZO_Result_GoodMorning result;
         const bool good = end == CallEnd::Well && FromJson(json, result);
         if (good) {
@@ -142,12 +73,12 @@ void ZO_CloudScript::GoodMorning(std::function<void(const ZO_Result_GoodMorning*
 void ZO_CloudScript::NewlyCreated() {
     const std::time_t now = std::time(nullptr);
     const int hoursFromUtc = int(std::localtime(&now)->tm_gmtoff / 3600);
-    Run("NewlyCreated",
-        JsonObject("TagCannel", SystemOption::GetChannelTag(), "TagPlatform", "android", "TOffset", hoursFromUtc),
-        [](CallEnd end, const std::string&) {
-            if (end == CallEnd::Well || end == CallEnd::Empty)
-                BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::NewlyCreated);
-        });
+    const std::string arguments =
+        JsonObject("TagCannel", SystemOption::GetChannelTag(), "TagPlatform", "android", "TOffset", hoursFromUtc);
+    ServerCall{"NewlyCreated", arguments}.Send([](CallEnd end, const std::string&) {
+        if (end == CallEnd::Well || end == CallEnd::Empty)
+            BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::NewlyCreated);
+    });
 }
 
 // ---- gacha
@@ -160,8 +91,8 @@ void Grant(const char* function, const std::string& vcKey, int priceType, float 
     const auto arguments = [=] {
         return JsonObject("VcKey", vcKey, "PriceType", priceType, "GCBonus", gemCoinBonus, "Time", ServerClock::Now());
     };
-    Run<ZO_Result_Gacha>(
-        {.name = function, .arguments = arguments, .showsBusy = true, .hidesBusy = WalletCall::AtAnswer},
+    AskForWallet<ZO_Result_Gacha>(
+        {.function = function, .arguments = arguments}, Overlay::UpUntilAnswer,
         [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Gacha* result) {
             if (end == CallEnd::Unanswered) return;
             if (!result) return callback(false, 0, {});
@@ -214,9 +145,9 @@ std::function<void(CallEnd, const Result*)> TellSuccess(ZO_CloudScript::OnSucces
 }  // namespace
 
 void ZO_CloudScript::UpdateWT(OnSuccess callback) {
-    Run<ZO_Result_Wallet>(
-        {.name = "UpdateWT", .arguments = LocalWallet, .carriesChange = true, .hidesBusy = WalletCall::AtAnswer},
-        TellSuccess<ZO_Result_Wallet>(std::move(callback)));
+    AskForWallet<ZO_Result_Wallet>(
+        {.function = "UpdateWT", .arguments = LocalWallet, .carriesChange = true, .dropsChangeAt = CallEnd::Refused},
+        Overlay::LoweredAtAnswer, TellSuccess<ZO_Result_Wallet>(std::move(callback)));
 }
 
 void ZO_CloudScript::ResetLimitedData(OnSuccess callback) {
@@ -224,14 +155,13 @@ void ZO_CloudScript::ResetLimitedData(OnSuccess callback) {
         return JsonObject("LimitedGoodsData", ZO_PlayerData::GetLimitedGooldsData(), "EventLimitedGoodsData",
                           ZO_PlayerData::GetEventLimitedGoodsData());
     };
-    Run<ZO_Result_Wallet>({.name = "ResetLimitedData", .arguments = arguments, .hidesBusy = WalletCall::AtAnswer},
-                          TellSuccess<ZO_Result_Wallet>(std::move(callback)));
+    AskForWallet<ZO_Result_Wallet>({.function = "ResetLimitedData", .arguments = arguments}, Overlay::LoweredAtAnswer,
+                                   TellSuccess<ZO_Result_Wallet>(std::move(callback)));
 }
 
 void ZO_CloudScript::ResetTimeSpData(OnSuccess callback) {
-    Run<ZO_Wallet>(
-        {.name = "ResetTimeSpData", .arguments = [] { return std::string(); }, .hidesBusy = WalletCall::AtAnswer},
-        TellSuccess<ZO_Wallet>(std::move(callback)));
+    AskForWallet<ZO_Wallet>({.function = "ResetTimeSpData", .arguments = [] { return std::string(); }},
+                            Overlay::LoweredAtAnswer, TellSuccess<ZO_Wallet>(std::move(callback)));
 }
 
 void ZO_CloudScript::UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSuccess callback) {
@@ -240,11 +170,8 @@ void ZO_CloudScript::UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSucc
         hunter.costumeAbility = costumeAbility;
         return JsonObject("LocalWallet", ZO_PlayerData::GetLocalWallet(), "HData", hunter);
     };
-    Run<ZO_Result_Wallet>(
-        {.name = "UpdateCostumeAbility",
-         .arguments = arguments,
-         .carriesChange = true,
-         .hidesBusy = WalletCall::AtAnswer},
+    AskForWallet<ZO_Result_Wallet>(
+        {.function = "UpdateCostumeAbility", .arguments = arguments, .carriesChange = true}, Overlay::LoweredAtAnswer,
         [=, tell = TellSuccess<ZO_Result_Wallet>(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
             if (result) {
                 ZO_PlayerData::hunterData.costumeAbility = costumeAbility;
@@ -257,15 +184,16 @@ void ZO_CloudScript::UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSucc
 
 void ZO_CloudScript::EnchantArtifact(int totalCount, const JobList& jobs, OnSuccess callback) {
     const auto arguments = [=] { return JsonObject("TotalCount", totalCount, "Jobs", jobs); };
-    Run<ZO_Result_Artifacct>({.name = "EnchantArtifact", .arguments = arguments},
-                             [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Artifacct* result) {
-                                 if (end == CallEnd::Unanswered) return;
-                                 if (!result) return callback(end == CallEnd::Unreadable);
-                                 ZO_ArtifactInventory& artifacts = ZO_PlayerData::artifactInventory;
-                                 artifacts.artifacts = result->resultArtifact.artifacts;
-                                 callback(std::ranges::all_of(
-                                     jobs, [&](const JobItem& job) { return artifacts.GetArtifactData(job.itemId); }));
-                             });
+    AskForWallet<ZO_Result_Artifacct>(
+        {.function = "EnchantArtifact", .arguments = arguments}, Overlay::LeftAlone,
+        [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Artifacct* result) {
+            if (end == CallEnd::Unanswered) return;
+            if (!result) return callback(end == CallEnd::Unreadable);
+            ZO_ArtifactInventory& artifacts = ZO_PlayerData::artifactInventory;
+            artifacts.artifacts = result->resultArtifact.artifacts;
+            callback(
+                std::ranges::all_of(jobs, [&](const JobItem& job) { return artifacts.GetArtifactData(job.itemId); }));
+        });
 }
 
 void ZO_CloudScript::UpdateStatistics(const std::string& name, int value, std::function<void(int value)> callback) {
@@ -273,7 +201,7 @@ void ZO_CloudScript::UpdateStatistics(const std::string& name, int value, std::f
         Raise(GameplayEventType::LeaveNetworkBusy);
         callback(end == CallEnd::Well ? value : 0);
     };
-    Run("UpdateStatistics", JsonObject("StatisticName", name, "Value", value), ended);
+    ServerCall{"UpdateStatistics", JsonObject("StatisticName", name, "Value", value)}.Send(ended);
 }
 
 // ---- shop and events
@@ -282,18 +210,17 @@ namespace {
 
 void Buy(const char* function, std::function<std::string()> arguments, bool carriesChange,
          ZO_CloudScript::OnWallet callback, const std::string& iapId = {}, int count = 0) {
-    Run<ZO_Result_Wallet>({.name = function,
-                           .arguments = std::move(arguments),
-                           .carriesChange = carriesChange,
-                           .refusalDropsChange = true,
-                           .showsBusy = true,
-                           .hidesBusy = WalletCall::AtError},
-                          [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
-                              if (end == CallEnd::Unanswered) return;
-                              const bool bought = end == CallEnd::Well || end == CallEnd::Unreadable;
-                              if (bought && !iapId.empty()) ZO_CloudScript::OnPurchased.Raise(iapId, count);
-                              callback(result);
-                          });
+    AskForWallet<ZO_Result_Wallet>(
+        {.function = function,
+         .arguments = std::move(arguments),
+         .carriesChange = carriesChange,
+         .dropsChangeAt = CallEnd::Empty},
+        Overlay::UpUntilError, [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
+            if (end == CallEnd::Unanswered) return;
+            const bool bought = end == CallEnd::Well || end == CallEnd::Unreadable;
+            if (bought && !iapId.empty()) ZO_CloudScript::OnPurchased.Raise(iapId, count);
+            callback(result);
+        });
 }
 
 }  // namespace
@@ -343,8 +270,8 @@ void ZO_CloudScript::Redeem(const std::string& code, Ticks now, OnWallet callbac
         const std::string end = ToIsoText(now + 30 * kTicksPerDay);  // 2025-01-14T…
         return JsonObject("Code", code, "End", end.substr(5, 5) + "-" + end.substr(2, 2));
     };
-    Run<ZO_Result_Wallet>(
-        {.name = "Redeem", .arguments = arguments},
+    AskForWallet<ZO_Result_Wallet>(
+        {.function = "Redeem", .arguments = arguments}, Overlay::LeftAlone,
         [callback = Once(std::move(callback))](CallEnd, const ZO_Result_Wallet* result) { callback(result); });
 }
 
@@ -360,7 +287,7 @@ void TakeMailBox(const std::string& json) {
 
 void AskForMail(const char* function, std::string arguments, std::vector<int> announced,
                 ZO_CloudScript::OnSuccess callback) {
-    Run(function, std::move(arguments),
+    ServerCall{function, std::move(arguments)}.Send(
         [=, callback = Once(std::move(callback))](CallEnd end, const std::string& json) {
             if (end != CallEnd::Well) return callback(false);
             TakeMailBox(json);
@@ -384,7 +311,7 @@ void ZO_CloudScript::GenMail(int mailType, int amount, const std::string& titleA
 }
 
 void ZO_CloudScript::RemoveMail(const std::vector<int>& mailSeqs) {
-    Run("RmM", JsonObject("MailList", mailSeqs), [](CallEnd end, const std::string& json) {
+    ServerCall{"RmM", JsonObject("MailList", mailSeqs)}.Send([](CallEnd end, const std::string& json) {
         if (end == CallEnd::Well) TakeMailBox(json);
     });
 }

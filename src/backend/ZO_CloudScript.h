@@ -26,7 +26,8 @@ public:
     static void GrantPetGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn,
                                   OnGacha callback);
 
-    // Sends what has changed in the wallet. After a failure the change stays, and goes with the next call.
+    // Sends what has changed in the wallet. After a failure the change goes with the next call, unless the service has
+    // refused it for good.
     static void UpdateWT(OnSuccess callback = {});
     static void ResetLimitedData(OnSuccess callback = {});
     static void ResetTimeSpData(OnSuccess callback = {});

@@ -68,7 +68,6 @@ void ZO_PlayerData::ForgetPlayer() {
     loginTrackerState = LoginTrackerState::None;
     userStatistics.clear();
     _serverWallet = _localWallet = {};
-    _knownChange.clear();
     _uploading = _stopped = false;
     _waitingUploads.clear();
     ZO_BuffManager::Reset();

@@ -127,13 +127,11 @@ public:
     static ZO_LimitedGoodsData& GetLimitedGooldsData() { return _localWallet.limitedGoodsData; }
     static ZO_EventLimitedGoodsData& GetEventLimitedGoodsData() { return _localWallet.eventLimitedGoodsData; }
 
-    // Server functions that deal with the wallet run one after the other. The change that one of them knows of goes on
-    // counting in every balance, until the server has it or has refused it for good.
+    // For WalletLine.
     static void SetWallet(const ZO_Wallet& wallet);
     static void ResetLocalWallet();  // drops what is not on its way to the server
     static void ResetWorkingCopies();
-    static void BeginWalletCall() { _knownChange = _localWallet.vC; }
-    static void EndWalletCall(bool changeIsDone);
+    static void SettleChange(const std::map<std::string, double>& change);  // it no longer counts
 
     // ---- commits: the jobs that a growth screen has staged, when it closes
     //
@@ -219,7 +217,6 @@ private:
 
     static inline ZO_Wallet _serverWallet;
     static inline ZO_Wallet _localWallet;  // the change, and working copies of gacha levels and purchase limits
-    static inline std::map<std::string, double> _knownChange;
     static inline bool _uploading = false;
     static inline bool _stopped = false;  // the data is broken and the app about to end
     static inline std::vector<OnDone> _waitingUploads;

@@ -3,7 +3,6 @@
 #include "backend/WalletLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "records/GlobalStrings.h"
-#include "services/Services.h"
 #include "ui/CanvasController.h"
 
 namespace {
@@ -79,27 +78,7 @@ bool ZO_PlayerData::GetSubscribe(const std::string& productId) {
     return std::ranges::find(_serverWallet.sP, productId) != _serverWallet.sP.end();
 }
 
-void ZO_PlayerData::GetWallet(OnDone callback) {
-    WalletLine::Enter([callback = std::move(callback)] {
-        const auto finish = [callback](bool success) {
-            WalletLine::Leave();
-            if (callback) callback(success);
-        };
-        const auto read = [finish](const DataMap& data) {
-            const auto json = data.find(GlobalStrings::PLAYER_DATA_WT);
-            ZO_Wallet wallet;
-            const bool good = json != data.end() && FromJson(json->second, wallet);
-            if (good) SetWallet(wallet);
-            finish(good);
-        };
-        const auto failed = [finish](const BackendError& error) {
-            finish(false);
-            BackendBridge::BackendErrorCallback(error);
-        };
-        Services::Get().backend->GetUserData(playerId, {GlobalStrings::PLAYER_DATA_WT},
-                                             BackendBridge::ForThisLogin(read), BackendBridge::ForThisLogin(failed));
-    });
-}
+void ZO_PlayerData::GetWallet(OnDone callback) { WalletLine::Read(std::move(callback)); }
 
 void ZO_PlayerData::SetWallet(const ZO_Wallet& wallet) {
     _serverWallet = wallet;
@@ -113,12 +92,11 @@ void ZO_PlayerData::ResetWorkingCopies() {
 }
 
 void ZO_PlayerData::ResetLocalWallet() {
-    _localWallet.vC = _knownChange;
+    _localWallet.vC = WalletLine::ChangeUnderWay();
     ResetWorkingCopies();
 }
 
-void ZO_PlayerData::EndWalletCall(bool changeIsDone) {
-    if (changeIsDone)
-        for (const auto& [code, amount] : _knownChange) _localWallet.vC[code] -= amount;
-    _knownChange.clear();
+void ZO_PlayerData::SettleChange(const std::map<std::string, double>& change) {
+    for (const auto& [code, amount] : change) _localWallet.vC[code] -= amount;
+    std::erase_if(_localWallet.vC, [](const auto& entry) { return entry.second == 0; });
 }

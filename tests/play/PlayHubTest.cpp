@@ -42,6 +42,12 @@ TEST_F(PlayHub, GrantedEggsAreNeitherLostNorGivenTwice) {
         EXPECT_LT(gained, 50 * reachable + 10);  // the fight drops one now and then
     }
     EXPECT_EQ(service.sections.Read<ZO_Wallet>(player, "WT").vC["MEM"], 0);
+
+    const double diamonds = ZO_PlayerData::GetWalletMoney("DA");
+    ZO_PlayerData::AddWalletMoney("DA", 5);
+    ZO_CloudScript::UpdateWT();
+    game.Advance(1);
+    EXPECT_EQ(service.sections.Read<ZO_Wallet>(player, "WT").vC["DA"], diamonds + 5) << "later earnings still arrive";
 }
 
 TEST_F(PlayHub, MailIsKeptForAWeek) {

@@ -77,6 +77,21 @@ TEST_F(PlayerWallet, AChangeStaysWhenItFailsAndGoesWhenItsRewardIsRefused) {
     EXPECT_EQ(StoredMoney("DA"), 50);
 }
 
+TEST_F(PlayerWallet, AChangeThatIsRefusedForGoodBlocksNoLaterOne) {
+    SignIn();
+    ZO_Wallet believed = ZO_PlayerData::GetWalletForReadOnly();
+    believed.vC["DA"] = 100;
+    ZO_PlayerData::SetWallet(believed);
+    ASSERT_TRUE(ZO_PlayerData::SpendWalletMoney("DA", 100));
+    EXPECT_FALSE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
+    Pass(1);
+    EXPECT_EQ(Diamonds(), 0) << "what the service holds";
+
+    ZO_PlayerData::AddWalletMoney("DA", 7);
+    EXPECT_TRUE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
+    EXPECT_EQ(StoredMoney("DA"), 7);
+}
+
 // Whenever the game dies, the service has all of a change or nothing of it.
 TEST_F(PlayerWallet, ACrashNeitherLosesNorDoublesWhatWasSent) {
     SignIn();
