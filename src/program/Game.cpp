@@ -6,6 +6,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "backend/login/LoginController.h"
 #include "backend/login/PopupChangeDevice.h"
+#include "engine/Mistakes.h"
 #include "engine/animation/Figures.h"
 #include "engine/drawing/Sprites.h"
 #include "engine/layout/Layout.h"
@@ -64,50 +65,87 @@ static void BringUp() {
     ZO_GamePlay::firstEnter = false;  // nobody has signed in
 }
 
-Game::Game(Options options) {
-    if (options.data.empty()) options.data = _ownFolder = NewFolder();
-    std::filesystem::create_directories(options.data);
-    const Folders folders{options.data, DataFolder()};
-    if (options.screen == Screen::None)
+Game::Game(Options options) : _options(std::move(options)) {
+    Mistakes::Forget();
+    if (_options.data.empty()) _options.data = _ownFolder = NewFolder();
+    std::filesystem::create_directories(_options.data);
+    const Folders folders{_options.data, DataFolder()};
+    if (_options.screen == Screen::None)
         _platform = std::make_unique<Platform>(folders);
     else
         _platform =
-            OpenWindow({.title = "Wildpact", .folders = folders, .offScreen = options.screen == Screen::OffScreen});
+            OpenWindow({.title = "Wildpact", .folders = folders, .offScreen = _options.screen == Screen::OffScreen});
     if (!_platform) throw std::runtime_error("there is no screen to draw on");
-    _platform->SetStep(1.0 / 60);
-    _platform->random.Seed(options.seed ? options.seed : uint64_t(_platform->UtcMicroseconds()));
-
-    // In a window real time passes; everybody else owns the clock, the services' too.
-    const bool isWatched = options.screen == Screen::Window;
-    const auto ownTime = [this] { return FromUnixMilliseconds(_platform->UtcMicroseconds() / 1000); };
-    Services::Set(OpenLocalServices({.serviceFolder = options.services.empty() ? options.data : options.services,
-                                     .deviceFolder = options.data,
-                                     .utc = isWatched ? std::function<Ticks()>(SystemTime) : ownTime,
-                                     .population = _ownFolder.empty(),
-                                     .ownThread = isWatched}));
 
     Sprites::All().Load(folders.assets + "/pictures");
     Figures::All().Load(folders.assets + "/pictures");
     Localisation::Load(folders.assets + "/text/texts.bin");
+    SetUpDevice();
+    Start();
+}
+
+Game::~Game() {
+    Stop();
+    Sounds::CloseDevice();
+    if (!_ownFolder.empty()) std::filesystem::remove_all(_ownFolder);
+}
+
+void Game::SetUpDevice() {
+    _platform->SetStep(1.0 / 60);
+    _platform->random.Seed(_options.seed ? _options.seed : uint64_t(_platform->UtcMicroseconds()));
+    if (_options.screen != Screen::Window) {
+        if (_options.language.empty()) _options.language = "English";
+        if (_options.country.empty()) _options.country = "US";
+    }
+    if (!_options.language.empty()) {
+        if (!Localisation::SetLanguage(_options.language))
+            throw std::runtime_error(_options.language + " is none of the game's languages, such as German");
+        _platform->SetLanguage(Localisation::LanguageCode());
+    }
+    if (!_options.date.empty()) {
+        const std::optional<Ticks> date = FromIsoText(_options.date);
+        if (!date) throw std::runtime_error(_options.date + " is no date such as 2026-06-01T12:00:00Z");
+        _platform->SetUtcMicroseconds(ToUnixMilliseconds(*date) * 1000);
+    }
+}
+
+void Game::Start() {
+    // In a window real time passes; everybody else owns the clock, the services' too.
+    const bool isWatched = _options.screen == Screen::Window;
+    const auto ownTime = [this] { return FromUnixMilliseconds(_platform->UtcMicroseconds() / 1000); };
+    const auto realTime = [ahead = _options.date.empty() ? 0 : ownTime() - SystemTime()] {
+        return SystemTime() + ahead;
+    };
+    Services::Set(OpenLocalServices({.serviceFolder = _options.services.empty() ? _options.data : _options.services,
+                                     .deviceFolder = _options.data,
+                                     .country = _options.country,
+                                     .utc = isWatched ? std::function<Ticks()>(realTime) : ownTime,
+                                     .population = _ownFolder.empty(),
+                                     .ownThread = isWatched}));
     FillGameHost();
     Scenes::SetOrder(
         {"scSplash", "scLogin", "scEmpty", "scGame", "scDungeon", "scWorldBoss", "scTribe", "scAdventure", "scPvp"});
     Button::sounded.AddStatic(this, [](const std::string& sound) { AudioManager::PlaySound(sound); });
-    if (options.firstScene != "scSplash") BringUp();
-    Scenes::Load(options.firstScene);
+    if (_options.firstScene != "scSplash") BringUp();
+    Scenes::Load(_options.firstScene);
     World::Frame(0);  // opens it
 }
 
-Game::~Game() {
+void Game::Stop() {
     Button::sounded.RemoveStatic(this);
     World::Reset();
     Services::Set(nullptr);
     GameHost::Forget();
-    Sounds::CloseDevice();
     ZO_PlayerData::ForgetPlayer();
     ZO_GameData::ResetData();
     ZO_GamePlay::firstEnter = true;
-    if (!_ownFolder.empty()) std::filesystem::remove_all(_ownFolder);
+}
+
+void Game::Restart(double secondsAway) {
+    Stop();
+    _platform->Advance(secondsAway);
+    _played = _platform->Seconds();
+    Start();
 }
 
 bool Game::Frame() {

@@ -19,6 +19,9 @@ public:
         Screen screen = Screen::None;
         uint64_t seed = 0;                    // 0: by the clock
         std::string firstScene = "scSplash";  // any other one finds the canvas and the tables there, and no player
+        std::string language;  // of the device, "German"; when empty a window takes the desktop's, all others English
+        std::string country;   // two letters; when empty a window takes the desktop's, all others "US"
+        std::string date;      // where the clocks of device and services start, "2026-06-01T12:00:00Z"; when empty, now
     };
 
     Game() : Game(Options{}) {}
@@ -31,11 +34,18 @@ public:
     void Advance(double seconds);
     // The player leaves the game for so long: it stands still, and time goes on.
     void Leave(double seconds);
+    // The player closes the game, and so much later starts it again on the same device.
+    void Restart(double secondsAway = 0);
     // What the screen shows, once every background has arrived.
     bool SavePicture(const std::string& file);
     Platform& GetPlatform() { return *_platform; }
 
 private:
+    void SetUpDevice();
+    void Start();
+    void Stop();
+
+    Options _options;
     std::unique_ptr<Platform> _platform;
     DrawList _list;
     std::string _ownFolder;  // goes with the game

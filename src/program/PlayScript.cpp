@@ -2,132 +2,457 @@
 
 #include <cstdio>
 #include <filesystem>
+#include <fstream>
+#include <set>
 #include <sstream>
 
-#include "engine/scene/Rect.h"
+#include "engine/Mistakes.h"
+#include "engine/layout/ScrollArea.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
-#include "engine/widgets/Touches.h"
+#include "engine/text/Localisation.h"
 #include "foundation/app/GameContainer.h"
 #include "program/Game.h"
+#include "program/InReach.h"
+#include "program/Inspection.h"
 
 namespace {
 
-constexpr double kPatience = 20;  // seconds that a person would wait for a button to appear
+// Seconds that a person would wait.
+constexpr double kPatienceForButton = 20, kPatienceForSight = 5;
+constexpr double kGlance = 0.1;
 
-std::string Trimmed(const std::string& text) {
+// Why a step can't be done.
+struct StepFailure : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+std::string TrimmedStep(const std::string& text) {
     const size_t first = text.find_first_not_of(" \t\r");
     return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(" \t\r") - first + 1);
 }
 
-Vec2 CentreOf(const Object& object) {
-    const Rect* rect = object.FindRect();
-    return object.ToWorld()(rect ? rect->Local().Centre() : Vec2{});
+// Takes the first word off a step; what stands in quotes may hold blanks.
+std::string TakeWord(std::string& rest) {
+    size_t end = 0;
+    for (bool quoted = false; end < rest.size() && (quoted || rest[end] != ' '); ++end) quoted ^= rest[end] == '"';
+    std::string word = rest.substr(0, end);
+    rest = TrimmedStep(rest.substr(end));
+    return word;
 }
 
-// The one of that name that a finger on it would reach: nothing covers it.
-const Object* FindInReach(const Object& root, const std::string& name) {
-    if (!root.IsActive()) return nullptr;
-    if (root.name == name)
-        if (const Object* hit = Touches::Find(CentreOf(root)); hit && (hit->IsInside(root) || root.IsInside(*hit)))
-            return &root;
-    for (const auto& child : root.Children())
-        if (const Object* found = FindInReach(*child, name)) return found;
-    return nullptr;
+double TakeNumber(std::string& rest) {
+    const std::string word = TakeWord(rest);
+    char* end = nullptr;
+    const double number = std::strtod(word.c_str(), &end);
+    if (word.empty() || *end) throw StepFailure("a number is wanted");
+    return number;
 }
-const Object* FindInReach(const std::string& name) {
-    const Object* found = FindInReach(World::SceneRoot(), name);
-    return found ? found : FindInReach(World::KeptRoot(), name);
+
+std::string Unquoted(const std::string& text) {
+    return text.size() >= 2 && text.starts_with('"') && text.ends_with('"') ? text.substr(1, text.size() - 2) : text;
 }
+
+// What a label must hold, one after the other: plain words, or a key's text around its places without a value.
+std::vector<std::string> WantedWords(const std::string& wanted) {
+    std::string rest = wanted;
+    const std::string key = Unquoted(TakeWord(rest));
+    if (key.empty()) throw StepFailure("a text is wanted");
+    if (!Localisation::Has(key)) return {Unquoted(wanted)};
+
+    std::vector<std::string> values;
+    while (!rest.empty()) {
+        const std::string value = Unquoted(TakeWord(rest));
+        values.push_back(Localisation::Has(value) ? Localisation::Translate(value) : value);
+    }
+    std::string filled;
+    AppendFormatted(filled, Localisation::Translate(key), std::vector<TextValue>(values.begin(), values.end()));
+    std::vector<std::string> pieces;
+    std::istringstream text(PlainWords(filled));
+    for (std::string piece, place; std::getline(text, piece, '{'); std::getline(text, place, '}')) {
+        // A Korean ending, "을(를)", follows the value that is not known here.
+        constexpr size_t kLongestEnding = 8;
+        if (const size_t end = piece.find(')'); !pieces.empty() && end <= kLongestEnding) piece.erase(0, end + 1);
+        pieces.push_back(piece);
+    }
+    return pieces;
+}
+
+bool SomeLabelHolds(const std::vector<std::string>& pieces) {
+    return std::ranges::any_of(ShownObjects(), [&](const ShownObject& shown) {
+        const std::string words = shown.IsSeen() ? WordsOf(*shown.object) : "";
+        size_t at = 0;
+        for (const std::string& piece : pieces) {
+            at = words.find(piece, at);
+            if (at == words.npos) return false;
+            at += piece.size();
+        }
+        return !words.empty();
+    });
+}
+
+void PrintTargets(FILE* to) {
+    std::fprintf(to, "  in reach:\n");
+    for (const FingerTarget& target : TargetsInReach()) {
+        const std::string label = target.object->Find<ScrollArea>() ? "(scrolls)" : LabelOf(*target.object);
+        std::fprintf(to, "    %-26s %s   [%s]\n", AddressOf(target).c_str(), label.c_str(),
+                     PathOf(*target.object).c_str());
+    }
+    std::fflush(to);
+}
+
+void PrintLabels(FILE* to) {
+    std::fprintf(to, "  to be read:");
+    for (const ShownObject& shown : ShownObjects())
+        if (const std::string words = WordsOf(*shown.object); shown.IsSeen() && !words.empty())
+            std::fprintf(to, " \"%s\"", words.c_str());
+    std::fprintf(to, "\n");
+}
+
+// The lists in reach that have somewhere to go, the largest first.
+std::vector<Ref<ScrollArea>> ListsInReach() {
+    std::vector<Ref<ScrollArea>> lists;
+    for (const FingerTarget& target : TargetsInReach())
+        if (auto* list = target.object->Find<ScrollArea>(); list && list->ScrollSize() > 0) lists.emplace_back(list);
+    std::ranges::stable_sort(lists, {}, [](const Ref<ScrollArea>& list) {
+        const Vec2 size = list->GetObject().FindRect()->Size();
+        return -size.x * size.y;
+    });
+    return lists;
+}
+
+// One run of a script. A step is a method that takes what follows its first word, and throws StepFailure.
+class ScriptPlayer {
+public:
+    ScriptPlayer(Game& game, std::string pictureFolder)
+        : _game(game), _platform(game.GetPlatform()), _pictureFolder(std::move(pictureFolder)) {}
+
+    bool Run(const PlayScript& script) {
+        _platform.SetStep(1.0 / 60);  // as fast as possible, and the same every time
+        try {
+            Play(script);
+        } catch (const std::runtime_error& failure) {
+            Blame(std::string("this step failed: ") + failure.what());
+            PrintTargets(stderr);
+            PrintLabels(stderr);
+            if (const std::string file = _pictureFolder + "/failure.png"; _platform.HasWindow() && Save(file))
+                std::fprintf(stderr, "  a picture of it: %s\n", file.c_str());
+        }
+        return _passed;
+    }
+
+private:
+    void Play(const PlayScript& script) {
+        for (const PlayScript::Step& step : script.Steps()) {
+            _step = step;
+            Do(step.text);
+            for (const std::string& mistake : Mistakes::Take()) Blame(mistake);
+        }
+    }
+
+    void Do(std::string step) {
+        static const std::map<std::string, void (ScriptPlayer::*)(std::string)> kSteps = {
+            {"absent", &ScriptPlayer::Absent},   {"back", &ScriptPlayer::Back},
+            {"buttons", &ScriptPlayer::Buttons}, {"drag", &ScriptPlayer::Drag},
+            {"expect", &ScriptPlayer::Expect},   {"hold", &ScriptPlayer::Hold},
+            {"include", &ScriptPlayer::Include}, {"inspect", &ScriptPlayer::LookOver},
+            {"key", &ScriptPlayer::PressKey},    {"leave", &ScriptPlayer::Leave},
+            {"maybe", &ScriptPlayer::Maybe},     {"newcomer", &ScriptPlayer::Newcomer},
+            {"picture", &ScriptPlayer::Picture}, {"press", &ScriptPlayer::Press},
+            {"repeat", &ScriptPlayer::Repeat},   {"restart", &ScriptPlayer::Restart},
+            {"scene", &ScriptPlayer::Scene},     {"scroll", &ScriptPlayer::Scroll},
+            {"see", &ScriptPlayer::See},         {"tap", &ScriptPlayer::Tap},
+            {"type", &ScriptPlayer::Type},       {"unseen", &ScriptPlayer::Unseen},
+            {"wait", &ScriptPlayer::Wait},       {"within", &ScriptPlayer::Within},
+        };
+        const auto known = kSteps.find(TakeWord(step));
+        if (known == kSteps.end()) throw std::runtime_error("there is no such step");
+        (this->*known->second)(step);
+    }
+
+    void Blame(const std::string& what) {
+        _passed = false;
+        const std::string place = _step.file.empty() ? "" : Format("{0}:{1}: ", _step.file, _step.line);
+        std::fprintf(stderr, "%s%s: %s\n", place.c_str(), _step.text.c_str(), what.c_str());
+    }
+
+    void Await(double patience, const std::function<bool()>& isSo, const std::string& otherwise) {
+        for (double waited = 0; !isSo(); waited += kGlance) {
+            if (waited >= _patience.value_or(patience)) throw StepFailure(otherwise);
+            _game.Advance(kGlance);
+        }
+    }
+
+    // ---- fingers and keys
+
+    void Touch(Vec2 at, double seconds = 0.05) {
+        _platform.Touch(Phase::Down, at);
+        _game.Advance(seconds);
+        _platform.Touch(Phase::Up, at);
+        _game.Advance(kGlance);
+    }
+
+    Vec2 AwaitTarget(const std::string& address) {
+        std::optional<FingerTarget> target;
+        const auto staysInReach = [&] {
+            if (!FindInReach(address)) return false;
+            _game.Advance(kGlance);  // what has just appeared may still be moving
+            target = FindInReach(address);
+            return target.has_value();
+        };
+        Await(kPatienceForButton, staysInReach, address + " is not in reach");
+        return target->at;
+    }
+
+    void Press(std::string address) { Touch(AwaitTarget(address)); }
+
+    void Hold(std::string rest) {
+        const std::string address = TakeWord(rest);
+        const double seconds = TakeNumber(rest);
+        Touch(AwaitTarget(address), seconds);
+    }
+
+    static Vec2 TakePoint(std::string& rest) { return {float(TakeNumber(rest)), float(TakeNumber(rest))}; }
+
+    void Tap(std::string rest) { Touch(TakePoint(rest)); }
+
+    void Drag(std::string rest) {
+        const Vec2 from = TakePoint(rest);
+        const Vec2 to = TakePoint(rest);
+        _platform.Touch(Phase::Down, from);
+        for (int i = 1; i <= 10; ++i) {
+            _platform.Touch(Phase::Moved, Lerp(from, to, float(i) / 10));
+            _game.Frame();
+        }
+        _platform.Touch(Phase::Up, to);
+        _game.Advance(kGlance);
+    }
+
+    void Scroll(std::string rest) {
+        std::string way = TakeWord(rest);
+        Ref<ScrollArea> list;
+        const auto findList = [&] {
+            if (way == "to" || rest.empty()) {
+                const auto lists = ListsInReach();
+                if (!lists.empty()) list = lists.front();
+            } else if (const Object* named = FindInView(rest)) {
+                list = named->FindInChildren<ScrollArea>();
+            }
+            return list || (way == "to" && FindInReach(rest));
+        };
+        Await(kPatienceForSight, findList, "there is nothing to scroll");
+        if (way == "to") return ScrollTo(rest);
+        const float position = way == "start" ? 0
+                               : way == "end" ? list->ScrollSize()
+                                              : list->ScrollPosition() + float(TakeNumber(way));
+        list->SetScrollPosition(position);
+        _game.Advance(kGlance);
+    }
+
+    void ScrollTo(const std::string& address) {
+        if (FindInReach(address)) return;
+        for (const Ref<ScrollArea>& list : ListsInReach()) {
+            if (!list) continue;
+            const float before = list->ScrollPosition();
+            const float stride = list->ViewLength() / 3;
+            for (float position = 0; list && position < list->ScrollSize() + stride; position += stride) {
+                list->SetScrollPosition(position);
+                _game.Frame();
+                if (!list || !FindInReach(address)) continue;
+                if (position > 0) list->SetScrollPosition(position + stride);  // away from the edge
+                return _game.Advance(kGlance);
+            }
+            if (list) list->SetScrollPosition(before);
+        }
+        throw StepFailure("no list holds " + address);
+    }
+
+    void Type(std::string text) {
+        _platform.Type(Unquoted(text));
+        _game.Advance(kGlance);
+    }
+
+    void PressKey(std::string name) {
+        static const std::map<std::string, Key> kKeys = {
+            {"back", Key::Back}, {"escape", Key::Back},   {"enter", Key::Enter}, {"backspace", Key::Backspace},
+            {"tab", Key::Tab},   {"delete", Key::Delete}, {"left", Key::Left},   {"right", Key::Right},
+            {"up", Key::Up},     {"down", Key::Down},     {"home", Key::Home},   {"end", Key::End},
+            {"space", Key(' ')}};
+        for (char& letter : name) letter = char(std::tolower(uint8_t(letter)));
+        const bool control = name.starts_with("ctrl+");
+        if (control) name.erase(0, name.find('+') + 1);
+        if (name.size() != 1 && !kKeys.contains(name)) throw StepFailure("there is no such key");
+        _platform.Press(name.size() == 1 ? Key(name[0]) : kKeys.at(name), control);
+        _game.Advance(kGlance);
+    }
+
+    void Back(std::string) { PressKey("back"); }
+
+    // ---- time and place
+
+    void Wait(std::string rest) { _game.Advance(TakeNumber(rest)); }
+    void Leave(std::string rest) { _game.Leave(TakeNumber(rest)); }
+    void Restart(std::string rest) { _game.Restart(rest.empty() ? 0 : TakeNumber(rest)); }
+
+    void Scene(std::string name) {
+        GameContainer::Get().LoadCanvas();
+        Scenes::Load(name);
+        _game.Advance(kGlance);
+    }
+
+    void Newcomer(std::string name) {
+        _game.Advance(4);
+        PressAgreeing("Start");
+        PressAgreeing("Skip");
+        Do("repeat 4 press Skip");
+        _game.Advance(2);
+        Type(name);
+        Press("TakeName");
+        Press("acceptButton");
+        _game.Advance(1);
+    }
+
+    // Some countries ask for consent first, and some languages have terms.
+    void PressAgreeing(const std::string& address) {
+        const auto isNext = [&] {
+            if (FindInReach("Common/str_Agree")) Press("Common/str_Agree");
+            if (FindInReach("toggleAllAgree")) {
+                Press("toggleAllAgree");
+                Press("startButton");
+            }
+            return FindInReach(address).has_value();
+        };
+        Await(kPatienceForButton, isNext, address + " is not in reach");
+        Press(address);
+    }
+
+    // ---- eyes
+
+    void See(std::string text) {
+        const std::vector<std::string> pieces = WantedWords(text);
+        Await(
+            kPatienceForSight, [&] { return SomeLabelHolds(pieces); }, "no label in view holds it");
+    }
+
+    void Unseen(std::string text) {
+        const std::vector<std::string> pieces = WantedWords(text);
+        Await(
+            kPatienceForSight, [&] { return !SomeLabelHolds(pieces); }, "a label in view still holds it");
+    }
+
+    static bool IsThere(const std::string& address) { return World::Find(address) || FindInView(address); }
+
+    void Expect(std::string address) {
+        Await(
+            kPatienceForSight, [&] { return IsThere(address); }, "it is not there");
+    }
+
+    void Absent(std::string address) {
+        Await(
+            kPatienceForSight, [&] { return !IsThere(address); }, "it is still there");
+    }
+
+    void Buttons(std::string) {
+        std::printf("%s:%d\n", _step.file.c_str(), _step.line);
+        PrintTargets(stdout);
+    }
+
+    void LookOver(std::string) {
+        std::vector<ScreenFault> faults = Inspect();
+        const auto isOfPlace = [](const ScreenFault& f) {
+            return f.kind == f.TextOutside || f.kind == f.ButtonsOverlap || f.kind == f.ButtonOutside;
+        };
+        if (std::ranges::any_of(faults, isOfPlace)) {
+            _game.Advance(0.5);  // it may be sliding in or out
+            const std::vector<ScreenFault> later = Inspect();
+            std::erase_if(faults, [&](const ScreenFault& fault) {
+                const auto same = [&](const ScreenFault& f) { return f.kind == fault.kind && f.where == fault.where; };
+                return isOfPlace(fault) && std::ranges::none_of(later, same);
+            });
+        }
+        for (const ScreenFault& fault : faults)
+            if (_reported.emplace(fault.kind, fault.where).second) Blame(fault.what + "\n    " + fault.where);
+    }
+
+    bool Save(const std::filesystem::path& file) {
+        if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
+        return _game.SavePicture(file);
+    }
+
+    void Picture(std::string name) {
+        if (!name.ends_with(".png")) name = Format("{0}/{1:00}-{2}.png", _pictureFolder, ++_pictures, name);
+        if (_platform.HasWindow() && !Save(name)) throw StepFailure(name + " can't be written");
+        LookOver("");
+    }
+
+    // ---- steps made of steps
+
+    void Include(std::string file) {
+        const std::filesystem::path beside = std::filesystem::path(_step.file).parent_path() / file;
+        Play(PlayScript::FromFile(std::filesystem::exists(beside) ? beside.string() : file));
+    }
+
+    void Repeat(std::string rest) {
+        for (int left = int(TakeNumber(rest)); left > 0; --left) Do(rest);
+    }
+
+    void Within(std::string rest) {
+        const std::optional<double> before = std::exchange(_patience, TakeNumber(rest));
+        Do(rest);
+        _patience = before;
+    }
+
+    void Maybe(std::string step) {
+        const std::optional<double> before = std::exchange(_patience, _patience.value_or(1));
+        try {
+            Do(step);
+        } catch (const StepFailure&) {
+            // That is what "maybe" means.
+        }
+        _patience = before;
+    }
+
+    Game& _game;
+    Platform& _platform;
+    const std::string _pictureFolder;
+    PlayScript::Step _step;
+    std::optional<double> _patience;  // instead of each step's own
+    std::set<std::pair<ScreenFault::Kind, std::string>> _reported;
+    int _pictures = 0;
+    bool _passed = true;
+};
 
 }  // namespace
 
-PlayScript::PlayScript(const std::string& steps) {
-    std::string step;
+PlayScript::PlayScript(const std::string& steps, const std::string& file) {
     std::istringstream lines(steps);
+    int number = 0;
     for (std::string line; std::getline(lines, line);) {
-        std::istringstream parts(line.substr(0, line.find('#')));
-        while (std::getline(parts, step, ';'))
-            if (!(step = Trimmed(step)).empty()) _steps.push_back(step);
+        ++number;
+        std::string step;
+        const auto endStep = [&] {
+            const std::string text = TrimmedStep(std::exchange(step, {}));
+            if (!text.empty()) _steps.push_back({text, file, number});
+        };
+        bool quoted = false;
+        for (const char letter : line) {
+            quoted ^= letter == '"';
+            if (letter == '#' && !quoted) break;
+            if (letter == ';' && !quoted)
+                endStep();
+            else
+                step += letter;
+        }
+        endStep();
     }
 }
 
-bool PlayScript::Run(Game& game) {
-    game.GetPlatform().SetStep(1.0 / 60);  // as fast as possible, and the same every time
-    for (const std::string& step : _steps) {
-        const size_t space = std::min(step.find(' '), step.size());
-        if (Step(game, step.substr(0, space), Trimmed(step.substr(space)))) continue;
-        std::fprintf(stderr, "this step failed: %s\n", step.c_str());
-        return false;
-    }
-    return true;
+PlayScript PlayScript::FromFile(const std::string& file) {
+    std::ifstream in(file);
+    if (!in) throw std::runtime_error("there is no script " + file);
+    return PlayScript(std::string(std::istreambuf_iterator<char>(in), {}), file);
 }
 
-bool PlayScript::Step(Game& game, const std::string& word, const std::string& rest) {
-    Platform& platform = game.GetPlatform();
-    std::istringstream args(rest);
-    if (word == "newcomer") {
-        game.Advance(4);
-        const std::string terms =
-            World::Find("PopupTerms") ? "press toggleAllAgree; press startButton;" : "";  // some countries ask for it
-        const std::string story = "press Skip; press Skip; press Skip; press Skip; press Skip;";
-        return PlayScript(terms + "press Start;" + story + "wait 2; type " + rest +
-                          "; press TakeName; press acceptButton; wait 1")
-            .Run(game);
-    } else if (word == "wait") {
-        double seconds = 0;
-        if (!(args >> seconds)) return false;
-        game.Advance(seconds);
-    } else if (word == "press" || word == "hold") {
-        std::string name;
-        double seconds = 0.05;
-        if (!(args >> name)) return false;
-        args >> seconds;
-        for (double waited = 0; !FindInReach(name); waited += 0.1) {
-            if (waited > kPatience) return false;
-            game.Advance(0.1);
-        }
-        game.Advance(0.1);  // what has just appeared may still be moving
-        const Object* object = FindInReach(name);
-        if (!object) return false;
-        const Vec2 at = CentreOf(*object);
-        platform.Touch(Phase::Down, at);
-        game.Advance(seconds);
-        platform.Touch(Phase::Up, at);
-        game.Advance(0.1);
-    } else if (word == "drag") {
-        Vec2 from, to;
-        if (!(args >> from.x >> from.y >> to.x >> to.y)) return false;
-        platform.Touch(Phase::Down, from);
-        for (int i = 1; i <= 10; ++i) {
-            platform.Touch(Phase::Moved, Lerp(from, to, float(i) / 10));
-            game.Frame();
-        }
-        platform.Touch(Phase::Up, to);
-        game.Advance(0.1);
-    } else if (word == "type") {
-        platform.Type(rest);
-        game.Advance(0.1);
-    } else if (word == "back") {
-        platform.Press(Key::Back);
-        game.Advance(0.1);
-    } else if (word == "leave") {
-        double seconds = 0;
-        if (!(args >> seconds)) return false;
-        game.Leave(seconds);
-    } else if (word == "scene") {
-        GameContainer::Get().LoadCanvas();
-        Scenes::Load(rest);
-        game.Advance(0.1);
-    } else if (word == "picture") {
-        if (const auto folder = std::filesystem::path(rest).parent_path(); !folder.empty())
-            std::filesystem::create_directories(folder);
-        return game.SavePicture(rest);
-    } else if (word == "expect" || word == "absent") {
-        return (World::Find(rest) != nullptr) == (word == "expect");
-    } else {
-        std::fprintf(stderr, "%s is no step that I know\n", word.c_str());
-        return false;
-    }
-    return true;
+bool PlayScript::Run(Game& game, const std::string& pictureFolder) const {
+    return ScriptPlayer(game, pictureFolder).Run(*this);
 }

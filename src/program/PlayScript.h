@@ -4,28 +4,28 @@
 
 class Game;
 
-// Plays the game as a person would, by a short list of steps; a developer's tool.
+// Plays the game as a person would, by a list of steps; a developer's tool. docs/scripts.md lists the steps.
 //
-//   newcomer NAME      a new player's way from the title to the first fight
-//   wait 30            game seconds
-//   press NAME         taps the object of that name, once it is there to be tapped
-//   hold NAME SECONDS
-//   drag X Y X Y       in canvas pixels, from the lower left corner
-//   type TEXT          into the open input field
-//   back               the back key
-//   leave SECONDS      the game is out of sight for so long
-//   scene NAME         opens a scene
-//   picture FILE.png   what the screen shows
-//   expect NAME        fails when no such object is shown; absent NAME fails when one is
+//     PlayScript("newcomer Rowan; press Shop; see Common/str_Confirm; picture shop").Run(game)
 class PlayScript {
 public:
-    // Steps are separated by semicolons or lines; # starts a comment.
-    explicit PlayScript(const std::string& steps);
+    struct Step {
+        std::string text;
+        std::string file;  // empty for steps that came as a text
+        int line = 0;
+    };
 
-    // True when every step did what it should; else says which did not.
-    bool Run(Game& game);
+    // Steps are separated by semicolons or lines; # starts a comment.
+    explicit PlayScript(const std::string& steps, const std::string& file = "");
+    // Throws when there is no such file.
+    static PlayScript FromFile(const std::string& file);
+
+    // True when every step did what it should. A step that fails ends the script; a fault on the screen or one of the
+    // game's Mistakes lets it go on, and fail at its end. All of them are printed with their line.
+    bool Run(Game& game, const std::string& pictureFolder = "build/pictures") const;
+
+    const std::vector<Step>& Steps() const { return _steps; }
 
 private:
-    bool Step(Game& game, const std::string& word, const std::string& rest);
-    std::vector<std::string> _steps;
+    std::vector<Step> _steps;
 };

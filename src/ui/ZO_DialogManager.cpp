@@ -1,5 +1,6 @@
 #include "ui/ZO_DialogManager.h"
 
+#include "engine/Mistakes.h"
 #include "engine/scene/Pool.h"
 #include "engine/scene/Rect.h"
 #include "foundation/utils/AssetManager.h"
@@ -49,7 +50,7 @@ void ZO_DialogManager::OpenPopUp(Opening opening) {
 
     const std::string path = AssetManager::DialogPath + opening.name;
     if (!Template::Find(path)) {
-        std::fprintf(stderr, "there is no dialog %s\n", opening.name.c_str());
+        Mistakes::Report("there is no dialog " + opening.name);
         m_StackPopUp.pop_back();
         return;
     }

@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <fstream>
 
+#include "engine/Mistakes.h"
 #include "engine/data/Json.h"
 #include "engine/drawing/Sprites.h"
 
@@ -155,7 +156,7 @@ static const Figure* FindIn(const std::vector<Figure>& all, std::string_view nam
 
 const Figure* Figures::Find(std::string_view name) const {
     const Figure* figure = FindIn(_figures, name);
-    if (!figure) std::fprintf(stderr, "figures: no creature named %.*s\n", int(name.size()), name.data());
+    if (!figure) Mistakes::Report("figures: no creature named " + std::string(name));
     return figure;
 }
 

@@ -6,6 +6,7 @@
 #include <cstring>
 #include <fstream>
 
+#include "engine/Mistakes.h"
 #include "engine/drawing/SpriteFile.h"
 
 static void Unpack(const std::string& file, size_t packedBytes, Page& page) {
@@ -125,9 +126,8 @@ const Sprites::Atlas* Sprites::Members(std::string_view atlas) const {
 }
 
 const Sprite* Sprites::Report(std::string_view atlas, std::string_view name) const {
-    std::string missing = atlas.empty() ? std::string(name) : std::string(atlas) + ": " + std::string(name);
-    if (const auto [it, first] = _missing.insert(std::move(missing)); first)
-        std::fprintf(stderr, "sprites: no picture named %s\n", it->c_str());
+    const std::string missing = atlas.empty() ? std::string(name) : std::string(atlas) + ": " + std::string(name);
+    Mistakes::Report("sprites: no picture named " + missing);
     return nullptr;
 }
 

@@ -2,7 +2,6 @@
 #include <future>
 #include <string>
 #include <string_view>
-#include <unordered_set>
 #include <vector>
 
 #include "engine/data/Record.h"
@@ -66,5 +65,4 @@ private:
     std::vector<Atlas> _atlases;   // by name
     std::vector<std::unique_ptr<Page>> _pages;
     std::vector<std::future<void>> _unpacking;
-    mutable std::unordered_set<std::string> _missing;
 };

@@ -328,6 +328,13 @@ Box TextPicture::Bounds() const {
     return box;
 }
 
+bool TextPicture::IsCut() const { return _layout->cut; }
+
+char32_t TextPicture::MissingLetter() const {
+    const auto missing = std::ranges::find(_layout->glyphs, 0u, &Layout::Glyph::id);
+    return missing == _layout->glyphs.end() ? 0 : _layout->letters[missing->letter].code;
+}
+
 Vec2 TextPicture::PlaceOf(size_t byte) const {
     const Layout& l = *_layout;
     Vec2 place{l.LineLeft({}), l.lines.empty() ? 0 : l.LineMiddle(0)};

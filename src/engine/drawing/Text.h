@@ -53,6 +53,8 @@ public:
     float HeightFor(float width) const;
     // What it really takes.
     Box Bounds() const;
+    bool IsCut() const;              // it ends in "…" for want of room
+    char32_t MissingLetter() const;  // the first that no font has, or 0
 
     // For carets: where the letter stands that begins at this byte of the text, and the byte nearest to a place.
     Vec2 PlaceOf(size_t byte) const;

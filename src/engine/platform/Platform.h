@@ -90,7 +90,8 @@ public:
     virtual void SetClipboard(const std::string& text) { _clipboard = text; }
     virtual void OpenLink(const std::string& address) { _lastLink = address; }
     const std::string& LastLink() const { return _lastLink; }
-    virtual std::string Language() const { return "en"; }  // of the device: "en", "ko", "zh-Hant"…
+    virtual std::string Language() const { return _language; }  // of the device: "en", "ko", "zh-Hant"…
+    void SetLanguage(std::string_view code) { _language = code; }
 
 protected:
     virtual double RealSeconds() const { return 0; }  // stands still without a window
@@ -102,7 +103,7 @@ private:
     std::vector<Pointer> _touches;  // waiting: a finger that went down and up between two frames is seen in both states
     double _step = 1.0 / 60, _frameSeconds = 0, _seconds = 0, _lastReal = 0;
     int64_t _utcAtStart = 0;
-    std::string _clipboard, _lastLink;
+    std::string _clipboard, _lastLink, _language = "en";
     Platform* _before;
 };
 

@@ -48,7 +48,6 @@ public:
     std::string Clipboard() override;
     void SetClipboard(const std::string& text) override { SDL_SetClipboardText(text.c_str()); }
     void OpenLink(const std::string& address) override;
-    std::string Language() const override;
 
 protected:
     double RealSeconds() const override {
@@ -72,6 +71,18 @@ private:
     bool _held = false;
 };
 
+std::string LanguageOfDesktop() {
+    SDL_Locale* const list = SDL_GetPreferredLocales();
+    std::string language = "en";
+    if (list && list->language) {
+        const std::string_view country = list->country ? list->country : "";
+        language = list->language;
+        if (language == "zh") language = country == "TW" || country == "HK" || country == "MO" ? "zh-Hant" : "zh-Hans";
+    }
+    SDL_free(list);
+    return language;
+}
+
 Window::Window(const WindowSetup& setup) : Platform(setup.folders), _offScreen(setup.offScreen) {
     random.Seed(std::random_device{}());
     if (setup.offScreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -92,6 +103,7 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _offScreen(s
     check(_context);
     _renderer = std::make_unique<Renderer>();
     SDL_StopTextInput();
+    SetLanguage(LanguageOfDesktop());
     SetStep(0);
     Measure();
 }
@@ -246,18 +258,6 @@ void Window::OpenLink(const std::string& address) {
     const bool fit =
         address.starts_with("https://") || address.starts_with("http://") || address.starts_with("mailto:");
     if (fit && !_offScreen && SDL_OpenURL(address.c_str()) != 0) SDL_Log("no browser for %s", address.c_str());
-}
-
-std::string Window::Language() const {
-    SDL_Locale* const list = SDL_GetPreferredLocales();
-    std::string language = "en";
-    if (list && list->language) {
-        const std::string_view country = list->country ? list->country : "";
-        language = list->language;
-        if (language == "zh") language = country == "TW" || country == "HK" || country == "MO" ? "zh-Hant" : "zh-Hans";
-    }
-    SDL_free(list);
-    return language;
 }
 
 }  // namespace

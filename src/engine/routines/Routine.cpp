@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <exception>
 
+#include "engine/Mistakes.h"
 #include "engine/scene/Object.h"
 
 namespace {
@@ -96,7 +97,7 @@ void Routine::promise_type::unhandled_exception() {
     try {
         throw;
     } catch (const std::exception& e) {
-        std::fprintf(stderr, "a routine of %s failed: %s\n", std::string(owner->GetType().name).c_str(), e.what());
+        Mistakes::Report("a routine of " + std::string(owner->GetType().name) + " failed: " + e.what());
     }
 }
 

@@ -21,8 +21,9 @@ public:
 
     std::string name;
     std::string tag;
-    int layer = 0;  // see physics/Physics.h
-    int id = 0;     // free for whoever spawned it
+    int layer = 0;                 // see physics/Physics.h
+    int id = 0;                    // free for whoever spawned it
+    const char* origin = nullptr;  // "file:line" of the template's element that it was made from
 
     // --- Place. A turned object is mirrored about its vertical axis (art faces left).
     Vec3 LocalPosition() const;

@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "engine/Mistakes.h"
 #include "engine/scene/World.h"
 #include "engine/templates/Template.h"
 
@@ -33,9 +34,7 @@ void Pool::OnWake() {
         if (star != std::string::npos) std::from_chars(entry.data() + star + 1, entry.data() + entry.size(), count);
         const std::string_view name = std::string_view(entry).substr(0, star);
         const Template* from = FindTemplate(name);
-        if (!from)
-            std::fprintf(stderr, "pool %s: there is no template %.*s\n", poolName.c_str(), int(name.size()),
-                         name.data());
+        if (!from) Mistakes::Report("pool " + poolName + ": there is no template " + std::string(name));
         for (int i = 0; from && i < count; ++i) {
             Kind& kind = KindOf(*from);
             kind.free.emplace_back(Make(kind));

@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "engine/Mistakes.h"
 #include "engine/data/SaveData.h"
 #include "engine/platform/Platform.h"
 #include "engine/scene/World.h"
@@ -89,7 +90,9 @@ State& Get() {
 Sound* Find(std::string_view id) {
     auto& sounds = Get().sounds;
     const auto found = sounds.find(id);
-    return found == sounds.end() ? nullptr : &found->second;
+    if (found != sounds.end()) return &found->second;
+    if (!id.empty() && !sounds.empty()) Mistakes::Report("there is no sound " + std::string(id));
+    return nullptr;
 }
 
 }  // namespace

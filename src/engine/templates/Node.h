@@ -39,6 +39,7 @@ struct Template::Node {
     std::vector<Field> fields;  // the members that stand for this node
     std::vector<std::unique_ptr<Node>> children;
     Place place;
+    mutable const char* origin = nullptr;  // the place as objects carry it
 };
 
 void ReportFault(const Template::Node::Place& place, const std::string& what);

@@ -251,6 +251,7 @@ private:
                 node = ReadFile(*sub, attributes, inRect);
                 attributes.clear();  // the sub-template's root has taken them
             }
+            node->place = place;
         }
 
         // The root of a widget is named by the element that uses it.

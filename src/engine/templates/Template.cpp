@@ -1,5 +1,8 @@
 #include "engine/templates/Template.h"
 
+#include <set>
+
+#include "engine/Mistakes.h"
 #include "engine/scene/Rect.h"
 #include "engine/scene/World.h"
 #include "engine/templates/AttributeReader.h"
@@ -13,6 +16,13 @@ std::vector<std::string> faults;
 void ReportOnce(const Template::Node::Attribute& attribute, const std::string& what) {
     if (std::exchange(attribute.reported, true)) return;
     ReportFault(attribute.place, attribute.name + "=\"" + attribute.value + "\": " + what);
+}
+
+const char* OriginOf(const Template::Node& node) {
+    static std::set<std::string> origins;  // objects outlive templates that are read again
+    if (!node.origin)
+        node.origin = origins.insert(node.place.file + ":" + std::to_string(node.place.line)).first->c_str();
+    return node.origin;
 }
 
 // Ties nodes to the members that name them; a list takes all nodes of its name, in order.
@@ -82,6 +92,7 @@ private:
     Object* MakeObject(const Template::Node& node, Object* parent) {
         auto* object = new Object;
         object->name = node.name;
+        object->origin = OriginOf(node);
         object->tag = node.tag;
         object->layer = node.layer;
         object->_activeSelf = node.active;
@@ -163,7 +174,7 @@ private:
 void ReportFault(const Template::Node::Place& place, const std::string& what) {
     std::string fault = place.file + ":" + std::to_string(place.line) + ": " + what;
     if (std::find(faults.begin(), faults.end(), fault) != faults.end()) return;
-    std::fprintf(stderr, "%s\n", fault.c_str());
+    Mistakes::Report(fault);
     faults.push_back(std::move(fault));
 }
 

@@ -1,8 +1,8 @@
 #include "engine/text/Localisation.h"
 
-#include <cstdio>
 #include <fstream>
-#include <set>
+
+#include "engine/Mistakes.h"
 
 namespace {
 
@@ -18,7 +18,6 @@ std::string packed;  // everything below points into it
 std::vector<Spoken> languages;
 std::vector<std::string_view> cells;
 std::unordered_map<std::string_view, Text> texts;
-std::set<std::string, std::less<>> missing;
 
 bool Show(std::string_view language) {
     const auto found = std::ranges::find(languages, language, &Spoken::name);
@@ -73,7 +72,6 @@ const std::string& Localisation::Translate(std::string_view key) {
     static const std::string kNone;
     const auto found = texts.find(key);
     if (found != texts.end()) return found->second.now;
-    if (!key.empty() && !texts.empty() && missing.emplace(key).second)
-        std::fprintf(stderr, "No text for the key \"%.*s\"\n", static_cast<int>(key.size()), key.data());
+    if (!key.empty() && !texts.empty()) Mistakes::Report("No text for the key \"" + std::string(key) + '"');
     return kNone;
 }

@@ -1,0 +1,151 @@
+#include "program/Inspection.h"
+
+#include "engine/drawing/DrawList.h"
+#include "engine/layout/ScrollArea.h"
+#include "engine/platform/Platform.h"
+#include "engine/text/Localisation.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/Touches.h"
+#include "program/Sight.h"
+
+namespace {
+
+constexpr float kInspectionSlack = 4;  // pixels that nobody would notice
+
+bool IsUnchecked(const Object* object) {
+    return object && (object->tag == "unchecked" || IsUnchecked(object->Parent()));
+}
+
+bool SticksOutSideways(const Box& inner, const Box& outer) {
+    return inner.min.x < outer.min.x - kInspectionSlack || inner.max.x > outer.max.x + kInspectionSlack;
+}
+
+bool SticksOut(const Box& inner, const Box& outer, float slackUpright = kInspectionSlack) {
+    return SticksOutSideways(inner, outer) || inner.min.y < outer.min.y - slackUpright ||
+           inner.max.y > outer.max.y + slackUpright;
+}
+
+bool HasUnfilledPlace(const std::string& words) {
+    for (size_t at = 0; (at = words.find('{', at)) != words.npos;)
+        if (std::isdigit(uint8_t(words[++at]))) return true;
+    return false;
+}
+
+bool HasBrokenNumber(const std::string& words) {
+    const auto isLetter = [](char c) { return std::isalpha(uint8_t(c)) || c == '\xc3'; };  // the start of é and its kin
+    for (const std::string_view word : {"nan", "NaN", "inf"})
+        for (size_t at = 0; (at = words.find(word, at)) != words.npos; ++at)
+            if ((at == 0 || !isLetter(words[at - 1])) && !isLetter(words[at + word.size()])) return true;
+    return words.find("-∞") != words.npos;
+}
+
+// The stretched picture that a text is written on: a button's face, a tag, a panel.
+const Object* PlateUnder(const Object& label) {
+    for (const Object* o = label.Parent(); o && o->FindRect() && !o->Find<ScrollArea>(); o = o->Parent())
+        if (const auto* image = o->Find<Image>(); image && image->Shown())
+            return image->Shown()->border.left > 0 ? o : nullptr;
+    return nullptr;
+}
+
+class Inspector {
+public:
+    std::vector<ScreenFault> faults;
+
+    void CheckPicture(const ShownObject& shown) {
+        const auto* image = shown.object->Find<Image>();
+        if (image && image->IsRunning() && (image->sprite.IsUnknown() || image->otherSprite.IsUnknown()))
+            Add(ScreenFault::NoSprite, shown, "its sprite doesn't exist");
+    }
+
+    void CheckText(const ShownObject& shown) {
+        const std::string words = WordsOf(*shown.object);
+        if (words.empty()) return;
+        Text& label = shown.object->Get<Text>();
+        if (!label.tags) return;
+        const std::string quoted = '"' + words + '"';
+        if (words.find("str_") != words.npos || Localisation::Has(words))
+            Add(ScreenFault::RawKey, shown, quoted + " is a raw key");
+        if (HasUnfilledPlace(words)) Add(ScreenFault::Unfilled, shown, quoted + " has an unfilled place");
+        if (HasBrokenNumber(words)) Add(ScreenFault::NoNumber, shown, quoted + " shows what is no number");
+        if (const char32_t letter = label.Laid().MissingLetter())
+            Add(ScreenFault::NoGlyph, shown, Format("{0} has a letter that no font has (&#{1};)", quoted, int(letter)));
+        if (label.Laid().IsCut()) {
+            const Vec2 room = shown.object->FindRect()->Size();
+            Add(ScreenFault::CutText, shown,
+                Format("{0} is cut: {1:0} wide in a box of {2:0} by {3:0}", quoted, label.Laid().PreferredSize().x,
+                       room.x, room.y));
+        } else if (const char* left = WhatItLeaves(shown, label)) {
+            Add(ScreenFault::TextOutside, shown, quoted + " leaves " + left);
+        }
+    }
+
+    void CheckButton(const ShownObject& shown) {
+        const auto* widget = shown.object->Find<Touchable>();
+        if (!widget || !widget->IsRunning() || !widget->interactable || shown.object->Find<ScrollArea>()) return;
+        const Box screen{{}, Platform::Get().CanvasSize()};
+        const bool isMasked = shown.window != screen;
+        if (!shown.scrolls && !isMasked && SticksOut(shown.box, screen) && SticksOut(screen, shown.box))
+            Add(ScreenFault::ButtonOutside, shown, "this button is outside the screen");
+        for (const ShownObject* behind : _buttons)
+            if (LiesOn(shown, *behind))
+                Add(ScreenFault::ButtonsOverlap, shown, "this button lies on " + Describe(*behind->object));
+        _buttons.push_back(&shown);
+    }
+
+private:
+    void Add(ScreenFault::Kind kind, const ShownObject& shown, std::string what) {
+        faults.push_back({kind, Describe(*shown.object), std::move(what)});
+    }
+
+    static const char* WhatItLeaves(const ShownObject& shown, Text& label) {
+        const Box own = shown.object->FindRect()->Local();
+        const Vec2 room = own.Size();
+        const Box bounds = label.Laid().Bounds();
+        const float line = label.fontSize * label.lineHeight;  // of which much is air
+        const bool hasLines = bounds.Size().y > line * 1.2f;
+        if (room.x > 0 && bounds.Size().x > room.x + kInspectionSlack) return "its box";
+        if (room.y > 0 && hasLines && bounds.Size().y > room.y + line / 2) return "its box";
+
+        const Box ink = Corners(shown.object->ToWorld(), {own.min + bounds.min, own.min + bounds.max}).Around();
+        if (!shown.scrolls && SticksOut(ink, shown.window, line / 2)) return "the screen or its mask";
+        const Object* plate = PlateUnder(*shown.object);
+        if (!plate) return nullptr;
+        const Box plateBox = Corners(plate->ToWorld(), plate->FindRect()->Local()).Around();
+        return plateBox.Has(ink.Centre()) && SticksOutSideways(ink, plateBox) ? "its plate" : nullptr;
+    }
+
+    // A small button on a large one is meant to be there; so is a button on a panel that covers another.
+    bool LiesOn(const ShownObject& front, const ShownObject& behind) const {
+        const Box shared = Overlap(Overlap(front.box, front.window), Overlap(behind.box, behind.window));
+        if (std::min(shared.Size().x, shared.Size().y) <= kInspectionSlack) return false;
+        if (front.object->IsInside(*behind.object)) return false;
+        const auto area = [](const Box& box) { return box.Size().x * box.Size().y; };
+        if (area(behind.box) > 4 * area(front.box) || area(front.box) > 16 * area(behind.box)) return false;
+        const Object* hit = Touches::Find(shared.Centre());
+        if (!hit || !hit->IsInside(*front.object)) return false;
+        // Both lie in one list, in the order of drawing.
+        return std::none_of(&behind + 1, &front, [&](const ShownObject& between) {
+            const auto* image = between.object->Find<Image>();
+            return image && image->StopsTouches() && !between.object->IsInside(*behind.object) &&
+                   Overlap(between.box, between.window).Has(shared.Centre());
+        });
+    }
+
+    std::vector<const ShownObject*> _buttons;  // met so far
+};
+
+}  // namespace
+
+std::vector<ScreenFault> Inspect() {
+    Inspector inspector;
+    const std::vector<ShownObject> all = ShownObjects();
+    for (const ShownObject& shown : all) {
+        if (shown.covered || IsUnchecked(shown.object)) continue;
+        inspector.CheckButton(shown);
+        if (!shown.IsSeen()) continue;
+        inspector.CheckPicture(shown);
+        inspector.CheckText(shown);
+    }
+    return std::move(inspector.faults);
+}

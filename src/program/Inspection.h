@@ -1,0 +1,16 @@
+#pragma once
+#include <string>
+#include <vector>
+
+// Something on the screen that no player should get to see.
+struct ScreenFault {
+    enum Kind { CutText, TextOutside, RawKey, Unfilled, NoNumber, NoGlyph, NoSprite, ButtonsOverlap, ButtonOutside };
+
+    Kind kind;
+    std::string where;  // the object's path, and its template with the line
+    std::string what;
+};
+
+// Looks over the interface as it is now. Passes over what lies under a page or a dialog's shade, what is scrolled out
+// of view, what players typed (tags="false"), and everything on and below an object with tag="unchecked".
+std::vector<ScreenFault> Inspect();
