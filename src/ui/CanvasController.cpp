@@ -4,6 +4,7 @@
 #include "foundation/app/GameController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
+#include "ui/widgets/BusyGuard.h"
 
 void CanvasController::Init() {
     ShowHud({});
@@ -33,6 +34,7 @@ void CanvasController::OnGameplayEventReceived(GameplayEventType type, int arg1,
         case Advertisement: goDarkScreen->SetActive(arg1 != 0); break;
 
         case EnterLogin:
+            BusyGuard::AbandonAll();
             HandleNetworkBusy(false);  // who waited for an answer has signed out
             ShowHud({});
             goDarkScreen->SetActive(false);
@@ -72,6 +74,7 @@ void CanvasController::HandleNetworkBusy(bool isShow) {
 
 Routine CanvasController::IECheckTimeOutForNetworkBusy() {
     co_await Seconds(MAX_WAITTIME_FOR_TIMEOUT);
+    BusyGuard::AbandonAll();
     goNetworkBusy->SetActive(false);
     PopupToast::ShowAfterOthers(
         {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NetworkOrServerFail"}, [] {

@@ -3,6 +3,8 @@
 #include "engine/widgets/Text.h"
 #include "records/tables/GameData.h"
 #include "ui/widgets/ItemCard.h"
+#include "gamedata/ServerClock.h"
+#include "ui/widgets/BusyGuard.h"
 
 void Showcase::OnStart() {
     OnPage(0);
@@ -10,6 +12,12 @@ void Showcase::OnStart() {
     _list->SetSource(this);
     _list->Reload();
     ShowCards();
+    _countdown->Start(ServerClock::Now() + 21 * kTicksPerMinute);
+}
+
+void Showcase::OnClickBusy() {
+    const BusyGuard busy;
+    Delay("Answer", 2, [busy] {});
 }
 
 void Showcase::OnPage(int index) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "ui/widgets/CellList.h"
 #include "ui/widgets/UIMonsterPlayer.h"
+#include "ui/widgets/Countdown.h"
 
 // For developers: the scene scShowcase, with a page for each kind of thing and the dialogs of the shared widgets.
 class Showcase : public Component, public ListSource {
@@ -11,13 +12,15 @@ public:
     Part<ListView> _list;
     Part<CellList> _monsters, _weapons;
     Part<UIMonsterPlayer> _figure;
-    FIELDS(_pages, _dialogs, _list, _monsters, _weapons, _figure)
-    HANDLERS(OnClickMonster, OnPage, OnDialog, OnClickClose)
+    Part<Countdown> _countdown;
+    FIELDS(_pages, _dialogs, _list, _monsters, _weapons, _figure, _countdown)
+    HANDLERS(OnClickMonster, OnPage, OnDialog, OnClickClose, OnClickBusy)
 
     void OnClickMonster(int index);
     void OnPage(int index);
     void OnDialog(int index);
     void OnClickClose() { OnDialog(-1); }
+    void OnClickBusy();
 
     int GetNumberOfCells(ListView&) override { return 10000; }
     float GetCellViewSize(ListView&, int dataIndex) override { return dataIndex % 5 ? 84 : 60; }
