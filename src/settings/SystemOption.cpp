@@ -92,6 +92,11 @@ void SystemOption::SetSoundVolume(float volume, bool needUpdate) {
     if (needUpdate) Preferences::Set("Sound", volume);
 }
 
+void SystemOption::RestoreVolumes() {
+    SetMusicVolume(Preferences::GetFloat("Music", DEFAULT_VOLUME_MUSIC), true);
+    SetSoundVolume(Preferences::GetFloat("Sound", DEFAULT_VOLUME_SOUND), true);
+}
+
 bool SystemOption::GetRateUs() { return Preferences::Has("RateUs"); }
 void SystemOption::SetRateUs() { Preferences::Set("RateUs", "OK"); }
 bool SystemOption::GetTermOfUse() { return Preferences::Has("TermOfUse"); }

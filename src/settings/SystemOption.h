@@ -51,6 +51,7 @@ public:
     // needUpdate: the choice is final, not one on the way of a slider.
     static void SetMusicVolume(float volume, bool needUpdate);
     static void SetSoundVolume(float volume, bool needUpdate);
+    static void RestoreVolumes();  // to the last final choice
 
     // Marks that count by being there.
     static bool GetRateUs();

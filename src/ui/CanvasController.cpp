@@ -2,9 +2,31 @@
 
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
+#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
+#include "ui/hud/GameScCanvasMiddleLeft.h"
+#include "ui/hud/VCController.h"
+#include "ui/menu/BottomHudController.h"
+#include "ui/menu/ToolbarIcons.h"
 #include "ui/widgets/BusyGuard.h"
+
+void CanvasController::OnWake() {
+    topHudController = &goTopHudController->Get<TopHudController>();
+    bottomHudController = &goBottomHudController->Get<BottomHudController>();
+    toolbarIcons = goTopHudController->FindInChildren<ToolbarIcons>();
+    vcController = &goVC->Get<VCController>();
+}
+
+void CanvasController::OnEnable() {
+    OnGameplayEvent.Add(this, &CanvasController::OnGameplayEventReceived);
+    ZO_DialogManager::changed.Add(this, &CanvasController::HandleUpdateTopContents);
+}
+
+void CanvasController::OnDisable() {
+    OnGameplayEvent.Remove(this);
+    ZO_DialogManager::changed.Remove(this);
+}
 
 void CanvasController::Init() {
     ShowHud({});
@@ -17,7 +39,7 @@ bool CanvasController::IsCovered() {
     return canvas && (canvas->goNetworkBusy->IsActive() || canvas->loadingScene->GetObject().IsActive());
 }
 
-void CanvasController::OnGameplayEventReceived(GameplayEventType type, int arg1, int /*arg2*/) {
+void CanvasController::OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2) {
     switch (type) {
         using enum GameplayEventType;
         case AddReserveEvent: reservedEvent = GameplayEventType(arg1); break;
@@ -36,6 +58,7 @@ void CanvasController::OnGameplayEventReceived(GameplayEventType type, int arg1,
         case EnterLogin:
             BusyGuard::AbandonAll();
             HandleNetworkBusy(false);  // who waited for an answer has signed out
+            _isFirstEnter = true;
             ShowHud({});
             goDarkScreen->SetActive(false);
             break;
@@ -49,6 +72,9 @@ void CanvasController::OnGameplayEventReceived(GameplayEventType type, int arg1,
         case ChangeDisplayName: PopupInstanceToast::Show("Notice/str_ChangeNickName"); break;
         default: break;
     }
+    RouteToTopBar(type, arg1);
+    RouteToToolbar(type, arg1);
+    RouteToOpener(type, arg1, arg2);
 }
 
 void CanvasController::ShowHud(Shown shown) {
@@ -60,6 +86,14 @@ void CanvasController::ShowHud(Shown shown) {
 
 void CanvasController::HandleOnEnterGamePlay() {
     ShowHud({.top = true, .bottom = true, .left = true, .money = true});
+    if (std::exchange(_isFirstEnter, false)) {
+        topHudController->Init();
+        toolbarIcons->Init();
+        vcController->Init();
+        vcController->UpdateContentsType(VCController::ContentsType::Stage);
+        goTopHudController->FindInChildren<GameScCanvasMiddleLeft>()->HideAll();
+    }
+    toolbarIcons->OnEnterGameScene();
     // Side modes reserve their screen before they leave, so that the player comes back to it.
     if (const GameplayEventType reserved = std::exchange(reservedEvent, GameplayEventType::No);
         reserved != GameplayEventType::No)

@@ -3,6 +3,11 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/app/LoadingScreen.h"
 
+class BottomHudController;
+class ToolbarIcons;
+class TopHudController;
+class VCController;
+
 // The frame around every scene: the HUD, and what covers the screen. As an event hub it is how everybody tells the
 // interface what has happened; OnGameplayEventReceived hands each event to the part that it concerns.
 class CanvasController : public Component, public GameplayEventHub<CanvasController> {
@@ -25,8 +30,9 @@ public:
 
     void Init();
     void OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2);
-    void OnEnable() override { OnGameplayEvent.Add(this, &CanvasController::OnGameplayEventReceived); }
-    void OnDisable() override { OnGameplayEvent.Remove(this); }
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDisable() override;
 
 private:
     struct Shown {
@@ -35,10 +41,27 @@ private:
     void ShowHud(Shown shown);
     void HandleOnEnterGamePlay();
 
+    // ---- CanvasController_Routes.cpp. The buff bar, the passes and the like listen for their events themselves.
+    void RouteToTopBar(GameplayEventType type, int arg1);
+    void RouteToToolbar(GameplayEventType type, int arg1);
+    void RouteToOpener(GameplayEventType type, int arg1, int arg2);
+    void HandleUpdateTopContents();
+
+    // ---- ui/openers/
+    void HandleOpenInventory(int itemType);
+    void HandleOpenBuffList();
+
     // The overlay is one flag, not a count: the last word holds.
     void HandleNetworkBusy(bool isShow);
     Routine IECheckTimeOutForNetworkBusy();
 
+    // Parts of the same template.
+    TopHudController* topHudController = nullptr;
+    BottomHudController* bottomHudController = nullptr;
+    ToolbarIcons* toolbarIcons = nullptr;
+    VCController* vcController = nullptr;
+
+    bool _isFirstEnter = true;                                // since the last sign-in
     GameplayEventType reservedEvent = GameplayEventType::No;  // raised on the next entry into the game scene
     Routine _IECheckTimeOutForNetworkBusy;
 };

@@ -79,6 +79,7 @@ void ZO_DialogManager::Show(Object& object, Opening& opening, ZO_Dialog* below) 
     object.SetActive(true);
     if (Rect* rect = object.FindRect()) rect->SetAnchoredPosition({}), rect->SetSizeDelta({1, 1});
     if (!dialog) return;
+    changed.Raise();
     dialog->OnSet(opening.data);
     IEShow(*dialog, below);
 }
@@ -128,6 +129,7 @@ void ZO_DialogManager::ClosePopUp(NoParamCallback callback) {
     _closing.push_back({name, std::move(callback)});
     dialog->OnFocus(false);
     dialog->OnHide();
+    changed.Raise();
     IEClose(name);
 }
 
@@ -149,6 +151,7 @@ void ZO_DialogManager::Release(const std::string& name) {
         if (object) Pool::Despawn(*object);  // destroys what came from no pool
     }
     m_DictAllScene.erase(name);
+    changed.Raise();
     if (callback) callback();
 }
 

@@ -37,6 +37,10 @@ public:
     ZO_Dialog* GetController(const std::string& name) const;
     bool CanOpenPopUp(const std::string& sceneName) const;
     bool IsEmpty() const { return m_StackPopUp.empty(); }
+    const std::vector<std::string>& OpenNames() const { return m_StackPopUp; }  // the top one last
+
+    // A dialog has arrived, has left the stack, or has run its close callback.
+    static inline Event<> changed;
 
 private:
     struct Opening {

@@ -333,13 +333,17 @@ void Rules::CheckInterface() {
          {"English", "Korean", "Japanese", "French", "German", "Spanish", "Simplified", "Traditional"})
         Need("languageCodeInfoList", Any(data.languageCodeInfoList, [&](const auto& row) { return row.name == name; }),
              std::string("no ") + name);
-    for (const auto& [name, type] : NamesOf(data_ToolbarItem::Type{}).All())
+    for (const auto& [name, type] : NamesOf(data_ToolbarItem::Type{}).All()) {
+        if (type == int(data_ToolbarItem::Type::BattlePass)) continue;  // the pass has an icon of its own
         Need("toolbarItemInfoList",
              Any(data.toolbarItemInfoList, [type = type](const auto& row) { return int(row.toolbarType) == type; }),
              "no " + std::string(name));
+    }
     NeedDistinct(ROWS(bottomHudItemInfoList), [](const auto& row) { return row.eventType; });
     Each(ROWS(bottomHudItemInfoList), [&](const data_BottomHudItemInfo& row) {
         Need(row.eventType != GameplayEventType::No, "the button does nothing");
+        Need(std::ranges::count(data.bottomHudItemInfoList, row.type, &data_BottomHudItemInfo::type) <= 5,
+             "a sub-menu has room for five entries");
     });
     Need("gametipinfoList_clear", !data.gametipinfoList_clear.empty(), "there is no tip");
 }

@@ -8,6 +8,7 @@ import string
 from dataclasses import dataclass, field
 
 from . import brand, catalog, title, widgets
+from . import chart
 from .draw import CONTOUR, INK, Shape, ids, light, mix, n, outline
 from .effects import EFFECTS, effect
 from .items import ITEMS, item
@@ -370,6 +371,8 @@ def game(k, cast, regions, swords, icons):
     for name in ITEMS:
         pictures.append(single(k, name, 100, 100, lambda: item(k, name, 50, 50, 94), ['Money']))
         pictures.append(single(k, f'{name}!small', 36, 36, lambda: item(k, name, 18, 18, 34, 2.4), ['Money']))
+    for name, w, h, zoom, draw in chart.PIECES:
+        pictures.append(single(k, name, w, h, draw, ['WorldMap'], 'lands', zoom))
     return pictures + wide(k, cast, regions), {'figures': figures, 'weapons': held}
 
 

@@ -5,6 +5,7 @@
 void FoldablePanel::UpdateContentGamePlayer() {
     _bossChallenge->GetObject().SetActive(_bossChallenge->UpdateStageInfo());
     _repeat->UpdateData();
+    _worldBossChallenge->GetObject().SetActive(WorldBossChallenge::CheckWorldBoss());
     _grid->DoRefresh();
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "arena/worldboss/WorldBossChallenge.h"
 #include "battle/stage/BossChallenge.h"
 #include "battle/stage/Repeat.h"
 #include "engine/scene/Rect.h"
@@ -15,11 +16,12 @@ public:
     void OnclickChallengeBoss() { _bossChallenge->OnCliackChallangeStage(); }
 
     Part<BossChallenge> _bossChallenge;
+    Part<WorldBossChallenge> _worldBossChallenge;
     Part<Repeat> _repeat;
     Part<Rect> _rtContents;
     Part<ZOGrid> _grid;
     float foldSize_x = -30, unfoldSize_x = -180;
-    FIELDS(_bossChallenge, _repeat, _rtContents, _grid, foldSize_x, unfoldSize_x)
+    FIELDS(_bossChallenge, _worldBossChallenge, _repeat, _rtContents, _grid, foldSize_x, unfoldSize_x)
 
 private:
     void Slide(float x);

@@ -8,10 +8,12 @@
 #include "battle/stage/BattleReport.h"
 #include "battle/stage/BossAlram.h"
 #include "battle/stage/FoldablePanel.h"
+#include "battle/stage/GettingMoney.h"
 #include "battle/stage/LevelHunterManager.h"
 #include "battle/stage/LevelStageManager.h"
 #include "battle/stage/PanelTimer.h"
 #include "battle/stage/StageInfo.h"
+#include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/LaterLoadPool.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -20,6 +22,7 @@
 #include "guidance/tutorial/ZO_TutorialController.h"
 #include "settings/AudioManager.h"
 #include "ui/CanvasController.h"
+#include "ui/hud/GameScCanvasMiddleLeft.h"
 
 using enum GameplayEventType;
 using MusicName = AudioManager::MusicName;
@@ -36,6 +39,7 @@ void GamePlayController::OnWake() {
     _foldablePanel = scene.FindInChildren<FoldablePanel>();
     _battleReportUI = scene.FindInChildren<BattleReport>();
     _panelGameTip = scene.FindInChildren<PanelGameTip>();
+    _gettingMoney = scene.FindInChildren<GettingMoney>();
     _alarms = scene.Child("BattleHUD/alarms");
 }
 
@@ -106,6 +110,12 @@ void GamePlayController::OnGameplayEventReceived(GameplayEventType type, int arg
             break;
         case ChangeOption: HandleChangeOption(); break;
         case CheckNewDayEvent: HandleCheckNewDayEvent(); break;
+        case CheckAdReward:
+            if (_gameScCanvasMiddleLeft) _gameScCanvasMiddleLeft->InitAdReward();
+            break;
+        case CheckBigSale:
+            if (_gameScCanvasMiddleLeft) _gameScCanvasMiddleLeft->InitBigSale();
+            break;
         case RateUs: HandleShowRateUs(); break;
         default: break;
     }
@@ -137,6 +147,7 @@ Routine GamePlayController::IELoadGamePlay() {
     co_await Frames(1);
     HandleSafeMode(GameController::Instance().safeMode, false);
     co_await Frames(1);
+    _gameScCanvasMiddleLeft = World::FindComponent<GameScCanvasMiddleLeft>();
     ZO_GamePlay::OnLoadGamePlay();
     for (const GameplayEventType type : {UpdateCoinGold, UpdateCoinDia, UpdateTopContents})
         CanvasController::RaiseGameplayEvent(type);
@@ -175,6 +186,8 @@ Routine GamePlayController::IEDelayedLoadGamePlay() {
     co_await Seconds(1.9f);
     ZO_GamePlay::CheckMailData();
     ZO_GamePlay::CheckTitleDataDayCount();
+    co_await Seconds(1);
+    if (_gameScCanvasMiddleLeft) _gameScCanvasMiddleLeft->Init();
 }
 
 // ---- what every stage begins with

@@ -5,10 +5,13 @@
 class BattleReport;
 class CameraController;
 class FoldablePanel;
+class GameScCanvasMiddleLeft;
+class GettingMoney;
 class LevelHunterManager;
 class LevelStageManager;
 class PanelGameTip;
 class PanelTimer;
+class SafeModePanel;
 class SkillBuffController;
 class StageBackgroundController;
 class StageInfo;
@@ -84,6 +87,9 @@ private:
     Ref<PanelTimer> _panelTimer;
     Ref<FoldablePanel> _foldablePanel;
     Ref<PanelGameTip> _panelGameTip;
+    Ref<GameScCanvasMiddleLeft> _gameScCanvasMiddleLeft;  // on the canvas
+    Ref<GettingMoney> _gettingMoney;
+    Ref<SafeModePanel> _safeMode;
     Ref<Object> _runEffecct;
     Ref<Object> _alarms;  // where banners appear
     std::shared_ptr<ZO_BattleReport> _battleReportData;

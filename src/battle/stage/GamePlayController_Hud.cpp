@@ -2,9 +2,11 @@
 
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
+#include "battle/powersaving/SafeModePanel.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/stage/BattleReport.h"
 #include "battle/stage/GamePlayController.h"
+#include "battle/stage/GettingMoney.h"
 #include "battle/stage/LevelHunterManager.h"
 #include "battle/stage/LevelStageManager.h"
 #include "engine/platform/Platform.h"
@@ -18,6 +20,7 @@
 #include "records/GlobalStrings.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/hud/GameScCanvasMiddleLeft.h"
 
 constexpr int kLastStageWithTips = 1400;
 
@@ -45,6 +48,7 @@ void GamePlayController::HunterTeamAllDead() {
 void GamePlayController::HandleShowBattleReport() {
     if (!_battleReportUI) return;
     _battleReportUI->GetObject().SetActive(ZO_GamePlay::showBattleReport);
+    _gettingMoney->GetObject().SetActive(!ZO_GamePlay::showBattleReport);  // they share a place
     _battleReportData->onUpdateDamageCallback = nullptr;
     if (ZO_GamePlay::showBattleReport) _battleReportUI->Show(*_battleReportData);
 }
@@ -56,7 +60,15 @@ void GamePlayController::HandleCloseBattleReport() {
 // ---- power saving: the battle goes on unseen, and all of it is saved at the end
 
 void GamePlayController::HandleSafeMode(bool isOn, bool needUpdate) {
-    GameController::Instance().safeMode = isOn;
+    const bool wasOn = std::exchange(GameController::Instance().safeMode, isOn);
+    if (isOn) {
+        if (!wasOn) SafeModeVC::BeginCounting();
+        if (!_safeMode) _safeMode = SafeModePanel::DoSpawn();
+        if (_safeMode) _safeMode->DoShow();
+    } else if (_safeMode) {
+        _safeMode->DoHide();
+        Pool::Despawn(_safeMode->GetObject());
+    }
     if (isOn || !needUpdate) return;
     ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
     if (!ZO_PlayerData::CheckLoginTracket()) return;
@@ -81,6 +93,7 @@ void GamePlayController::HandleRrunEffect(bool isShow) {
 
 // Events follow the player's clock, so that one of them knows which one that is.
 void GamePlayController::HandleCheckNewDayEvent() {
+    if (_gameScCanvasMiddleLeft) _gameScCanvasMiddleLeft->InitCheckNewDayEvent();
     if (!ZO_DialogManager::Instance()->GetDialog(GlobalStrings::POPUP_EVENT)) return;
     const time_t now = time_t(Platform::Get().UtcMicroseconds() / 1000000);
     tm local{};

@@ -1,5 +1,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/SkillBuffController.h"
+#include "battle/powersaving/SafeModePanel.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/scenery/background/StageBackgroundController.h"
 #include "battle/stage/GamePlayController.h"
@@ -50,6 +51,7 @@ void GamePlayController::HandleClearStage() {
     }
     ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_StageClear);
     ZO_TutorialController::RaiseGameplayEvent(ClearStage);
+    if (_safeMode) _safeMode->ClearStage();
 
     const ZO_GamePlayCache& cache = ZO_GamePlay::gamePlayCache;
     if (cache.monsterKillCountForUpload > kKillsOfUpload) {

@@ -16,13 +16,17 @@ void StageInfo::UpdateStageInfo() {
     }
 }
 
+std::string StageInfo::NameOf(int stageId) {
+    const data_LandInfo* land = data_LandInfo::Find(ZO_GamePlay::LandId(stageId), data_LandInfo::type::Land);
+    if (!land) return "";
+    return Format("{0} {1}", Localisation::Translate(land->tileAlias), ZO_GamePlay::StageInLand(stageId) + 1);
+}
+
 void StageInfo::ShowStage(int stage) {
-    using Type = data_LandInfo::type;
-    const data_LandInfo* land = data_LandInfo::Find(ZO_GamePlay::LandId(stage), Type::Land);
-    const data_LandInfo* region = data_LandInfo::Find(ZO_GamePlay::RegionId(stage), Type::Region);
-    if (!land || !region) return;
+    const data_LandInfo* region = data_LandInfo::Find(ZO_GamePlay::RegionId(stage), data_LandInfo::type::Region);
+    if (!region) return;
     _imageTribe->SetSpriteName(region->landRes);
-    _textStage->text = Format("{0} {1}", Localisation::Translate(land->tileAlias), ZO_GamePlay::StageInLand(stage) + 1);
+    _textStage->text = NameOf(stage);
     // Blocks count from 0, their stages from 1.
     _textRegion->text = Format("{0} <color=#ffd75e>{1} - {2}</color>", Localisation::Translate(region->tileAlias),
                                ZO_GamePlay::ForestId(stage), ZO_GamePlay::StageInForest(stage) + 1);

@@ -8,7 +8,8 @@ class StageInfo : public Component {
     COMPONENT(StageInfo, Component)
 
 public:
-    void UpdateStageInfo();  // at the start of a stage and of each wave
+    void UpdateStageInfo();                  // at the start of a stage and of each wave
+    static std::string NameOf(int stageId);  // "Greenmantle 38"
 
     Part<Text> _textStage, _textRegion;
     Part<SpriteAtlasImage> _imageTribe;

@@ -8,6 +8,9 @@ class Canvas : public Drawable {
 
 public:
     static constexpr bool kNeedsRect = true;
+    bool opaque = false;  // it fills the screen: nothing behind it is drawn
+    FIELDS(opaque)
+
     // Those that are shown, the front one first.
     static const std::vector<Canvas*>& All();
 

@@ -1,10 +1,26 @@
 #include "engine/view/SceneView.h"
 
+#include <algorithm>
+#include <span>
+
 #include "engine/scene/World.h"
+#include "engine/view/Canvas.h"
 #include "engine/view/MainCamera.h"
 
 void SceneView::Draw(DrawList& list) {
     list.Clear(MainCamera::View());
+    const std::vector<Canvas*>& canvases = Canvas::All();
+    const auto cover = std::ranges::find(canvases, true, &Canvas::opaque);
+    if (cover != canvases.end()) {
+        const auto seen = std::span(canvases.begin(), cover + 1);
+        for (const Canvas* canvas : seen) {
+            const auto holdsIt = [canvas](const Canvas* other) {
+                return other != canvas && canvas->GetObject().IsInside(other->GetObject());
+            };
+            if (std::ranges::none_of(seen, holdsIt)) DrawTree(list, canvas->GetObject(), nullptr);
+        }
+        return;
+    }
     for (const Object* root : {&World::SceneRoot(), &World::KeptRoot()}) DrawTree(list, *root, nullptr);
 }
 

@@ -41,11 +41,13 @@ TEST_F(WaitingWidgets, ACountdownFollowsTheServersClockAndEndsOnce) {
     game.Advance(0.1);
     Countdown& countdown = *World::FindComponent<Countdown>();
     const std::string& label = countdown.GetObject().FindInChildren<Text>()->text;
+    ServerClock::Set(kTicksPerDay);
     int ends = 0;
     countdown.Start(ServerClock::Now() + 26 * kTicksPerHour, [&] { ++ends; });
     EXPECT_EQ(label, "1d 2h");
 
-    const std::pair<double, const char*> steps[] = {{3 * 3600, "23:00:00"}, {23 * 3600 - 65, "01:05"}, {70, "00:00"}};
+    const std::pair<double, const char*> steps[] = {
+        {3 * 3600 + 0.5, "23:00:00"}, {23 * 3600 - 65, "01:05"}, {70, "00:00"}};
     for (const auto& [away, text] : steps) {
         EXPECT_EQ(ends, 0);
         game.Leave(away);

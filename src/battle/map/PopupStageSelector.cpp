@@ -1,0 +1,56 @@
+#include "battle/map/PopupStageSelector.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "ui/ZO_DialogManager.h"
+
+void PopupStageSelector::OnSet(const std::any& data) {
+    Keep(data, _popupData);
+    _range.reset();
+}
+
+void PopupStageSelector::OnShow() {
+    _popupTitle->AddCloseEvent([this] { OnClickClose(); });
+    const data_LandInfo* land = data_LandInfo::Find(_popupData.landId, data_LandInfo::type::Land);
+    if (!land) return;
+    _range.emplace(*land, ZO_PlayerData::gamePlayData.clearStageId);
+
+    _popupTitle->SetTitleText(Localisation::Translate(land->tileAlias));
+    _textMax->text = Format("{0} {1}", Localisation::Translate("Popup/str_MaxStage"), _range->Won());
+    _tovik->OnPlayerSelectCostume(ZO_PlayerData::hunterData.selectedCostumeID);
+    _tovik->OnSelectWeapon(ZO_PlayerData::hunterData.selectedWeaponID);
+    _tovik->OnPlayRunAnimation();
+    _slider->SetLimits(1, float(_range->Highest()));
+    _slider->Set(float(_range->FirstOffer(ZO_GamePlay::curStageId())));
+}
+
+void PopupStageSelector::OnValueChange(float value) {
+    _textStage->text = Number(int(value));
+    ShowRegion(ZO_GamePlay::RegionId(int(value) - 1));
+}
+
+void PopupStageSelector::ShowRegion(int regionId) {
+    const data_LandInfo* region = data_LandInfo::Find(regionId, data_LandInfo::type::Region);
+    if (!region) return;
+    _textRegion->text = Localisation::Translate(region->tileAlias);
+    _imageTribe->sprite = region->landRes;
+
+    // The key of a region's name ends in that of its pictures.
+    constexpr std::string_view kBefore = "_Region_";
+    const std::string pictures = region->tileAlias.substr(region->tileAlias.find(kBefore) + kBefore.size());
+    for (const char* layer : {"sky", "hills", "haze", "near"})
+        _window->Child(layer)->Get<Image>().sprite = pictures + "_" + layer;
+}
+
+void PopupStageSelector::OnClickGoStage() {
+    if (!_range) return;
+    ZO_PlayerData::gamePlayData.curStageId = _range->StageId(int(_slider->value));
+    ZO_GamePlay::challengeStage = 0;
+    ZO_GamePlay::repeatPlay = false;
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
+    OnClickClose();
+}
+
+void PopupStageSelector::OnClickClose() { ZO_DialogManager::Instance()->DoHideMe("PopupStageSelector"); }

@@ -1,0 +1,27 @@
+#pragma once
+#include "battle/powersaving/SafeModeVC.h"
+#include "engine/widgets/Slider.h"
+
+// Power saving: a dark page behind which the battle goes on silently, undrawn and at few frames a second. It goes with
+// its scene; GameController::safeMode tells the next scene to show it again.
+class SafeModePanel : public Component {
+    COMPONENT(SafeModePanel, Component)
+
+public:
+    Part<Slider> _slider;
+    Part<Text> _textStage;
+    Part<SafeModeVC> _vc;
+    FIELDS(_slider, _textStage, _vc)
+    HANDLERS(OnValueChange)
+
+    static SafeModePanel* DoSpawn();  // none without the pool
+    void DoShow();
+    void DoHide();
+    void ClearStage() { UpdateStageInfo(); }
+    void OnValueChange(float value);
+
+private:
+    void UpdateStageInfo();
+
+    bool _reservedToClose = false;
+};

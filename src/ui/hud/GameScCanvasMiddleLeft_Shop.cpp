@@ -1,0 +1,63 @@
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ServerClock.h"
+#include "records/GlobalStrings.h"
+#include "records/tables/Interface.h"
+#include "records/tables/Shop.h"
+#include "ui/hud/GameScCanvasMiddleLeft.h"
+
+namespace {
+
+constexpr int kAdvertsOfOneDraw = 5;  // in a period
+
+bool AreAdvertsUsedUp(const char* key) {
+    const ZO_LimitedGoods* counter = ZO_PlayerData::GetLimitedGooldsData().Find(key);
+    return counter && counter->buyCount >= kAdvertsOfOneDraw;
+}
+
+bool ArePetsInMenu() {
+    const auto* entry = data_BottomHudItemInfo::FindByPlayEventType(GameplayEventType::OpenPetDragon);
+    return entry && ZO_PlayerData::gamePlayData.clearStageId >= entry->condition;
+}
+
+bool IsStarterDeal(const data_ShopProductInfo& deal) {
+    return deal.productId == GlobalStrings::KEY_BD_START_1 || deal.productId == GlobalStrings::KEY_BD_START_2;
+}
+
+}  // namespace
+
+void GameScCanvasMiddleLeft::InitAdReward() { ShowIcon(*tRootAdReward, CheckForAdTime().has_value()); }
+
+void GameScCanvasMiddleLeft::InitBigSale() { ShowIcon(*tRootAdBigSale, CheckForBigSale()); }
+
+// Pets count only once they can be drawn: until then their advert would be the oldest for ever.
+std::optional<GachaCategory> GameScCanvasMiddleLeft::CheckForAdTime() {
+    const bool withPets = ArePetsInMenu();
+    if (AreAdvertsUsedUp(GlobalStrings::AD_MONSTER_GACHA) && AreAdvertsUsedUp(GlobalStrings::AD_WEAPON_GACHA) &&
+        (!withPets || AreAdvertsUsedUp(GlobalStrings::AD_PET_GACHA)))
+        return std::nullopt;
+
+    const ZO_LimitedGoodsData& last = ZO_PlayerData::GetLimitedGooldsData();
+    GachaCategory category = last.adMon < last.adWea ? GachaCategory::Monster : GachaCategory::Weapon;
+    Ticks oldest = std::min(last.adMon, last.adWea);
+    if (withPets && last.adPet < oldest) {
+        category = GachaCategory::Pet;
+        oldest = last.adPet;
+    }
+    if (oldest + kTicksPerHour > ServerClock::Now()) return std::nullopt;
+    return category;
+}
+
+// A deal of a stage is on offer until that stage is passed, a starter deal until it is bought.
+bool GameScCanvasMiddleLeft::CheckForBigSale() {
+    std::vector<const data_ShopProductInfo*> deals;
+    data_ShopProductInfo::FindAll(data_ShopProductInfo::Category::BigDeal, deals);
+    const int cleared = ZO_PlayerData::gamePlayData.clearStageId;
+    const bool allPassed = std::ranges::all_of(
+        deals, [&](const data_ShopProductInfo* deal) { return IsStarterDeal(*deal) || cleared >= deal->stageLimite; });
+    for (const data_ShopProductInfo* deal : deals) {
+        if (ZO_PlayerData::GetLimitedGooldsData().Find(deal->productId)) continue;
+        if (deal->stageLimite >= cleared) return !allPassed;
+        if (IsStarterDeal(*deal)) return true;
+    }
+    return false;
+}

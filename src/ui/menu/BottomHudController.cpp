@@ -1,0 +1,17 @@
+#include "ui/menu/BottomHudController.h"
+
+#include "ui/ZO_DialogManager.h"
+#include "ui/menu/PopupSubMainMenuList.h"
+
+// The buttons stay in reach beside an open sub-menu: its own closes it, another turns it to that group.
+static void OnPopupHudMinor(data_BottomHudItemInfo::Type type) {
+    ZO_DialogManager& dialogs = *ZO_DialogManager::Instance();
+    if (Object* open = dialogs.GetDialog(PopupSubMainMenuList::kName))
+        open->Get<PopupSubMainMenuList>().SwitchOrClose(type);
+    else
+        dialogs.DoShowPopup(PopupSubMainMenuList::kName, PopupSubMainMenuList::PopupData{type});
+}
+
+void BottomHudController::OnClickMajorHunter() { OnPopupHudMinor(data_BottomHudItemInfo::Type::Hunter); }
+void BottomHudController::OnClickMajorMonster() { OnPopupHudMinor(data_BottomHudItemInfo::Type::Monster); }
+void BottomHudController::OnClickMajorBattle() { OnPopupHudMinor(data_BottomHudItemInfo::Type::Battle); }

@@ -1,0 +1,44 @@
+#include "ui/menu/SubMainMenuListItem.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/stage/StageInfo.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "ui/CanvasController.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+// What has to be won: a whole chapter, or the stage before the one that must be reached.
+static std::string NameOfMenuCondition(int stageToReach) {
+    if (ZO_GamePlay::StageInLand(stageToReach) == 0) return Format("Ch . {0}", ZO_GamePlay::LandId(stageToReach));
+    return StageInfo::NameOf(stageToReach - 1);
+}
+
+void SubMainMenuListItem::UpdateData(const data_BottomHudItemInfo& row) {
+    constexpr const char* kTilesOfGroups[] = {"tile_sky", "tile_leaf", "tile_coral"};
+    _eventType = row.eventType;
+    _notEnoughStageCondition = ZO_PlayerData::gamePlayData.clearStageId < row.condition;
+
+    GetObject().name = row.icon;  // for whoever points at it
+    GetObject().Get<Button>().SetGrey(_notEnoughStageCondition);
+    _imageTile->sprite = kTilesOfGroups[int(row.type)];
+    _imageIcon->sprite = row.icon;
+    _textTitle->text = Localisation::Translate(row.alias);
+    _goLock->SetActive(_notEnoughStageCondition);
+    _textLock->GetObject().SetActive(_notEnoughStageCondition);
+    if (_notEnoughStageCondition)
+        _textLock->text = Localisation::Translate("Popup/str_StageCodition", NameOfMenuCondition(row.condition));
+}
+
+void SubMainMenuListItem::OnClickItem() {
+    if (_notEnoughStageCondition) {
+        PopupInstanceToast::Show("Notice/str_NonPlayTribeTower");
+        return;
+    }
+    if (_eventType == GameplayEventType::No) {
+        PopupInstanceToast::Show("Notice/str_NotYet");
+        return;
+    }
+    const bool isDeck = _eventType == GameplayEventType::OpenDeckSetting;
+    CanvasController::RaiseGameplayEvent(_eventType, isDeck ? int(ZO_Deck::Type::MainStory1) : 0);
+    onCellClicked();
+}

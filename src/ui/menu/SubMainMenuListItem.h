@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/widgets/Button.h"
+#include "records/tables/Interface.h"
+
+// An entry of a sub-menu. Until its stage is cleared it is locked and says when it opens.
+class SubMainMenuListItem : public Component {
+    COMPONENT(SubMainMenuListItem, Component)
+
+public:
+    Part<Object> _goLock;
+    Part<Text> _textTitle, _textLock;
+    Part<Image> _imageIcon, _imageTile;
+    FIELDS(_goLock, _textTitle, _textLock, _imageIcon, _imageTile)
+    HANDLERS(OnClickItem)
+
+    std::function<void()> onCellClicked;  // after the entry has asked for its screen
+
+    void UpdateData(const data_BottomHudItemInfo& row);
+    void OnClickItem();
+
+private:
+    bool _notEnoughStageCondition = true;
+    GameplayEventType _eventType = GameplayEventType::No;
+};

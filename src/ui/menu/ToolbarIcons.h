@@ -1,0 +1,66 @@
+#pragma once
+#include "engine/scene/Rect.h"
+#include "records/tables/Interface.h"
+
+class ToolbarItem;
+
+// The column of buttons at the right edge, one for each row of its table. More unfolds the rest of them, and carries
+// a dot for them while they are hidden. It outlives scenes and players: Init starts it afresh.
+//
+// Each opener stands with its screen's close callback in a source of its own: ui/openers/.
+class ToolbarIcons : public Component {
+    COMPONENT(ToolbarIcons, Component)
+
+public:
+    using Type = data_ToolbarItem::Type;
+
+    Part<Rect> _rtContents;  // the frame, which grows to the left
+    float foldSize_x = 90, unfoldSize_x = 238;
+    FIELDS(_rtContents, foldSize_x, unfoldSize_x)
+
+    void Init();
+    void OnEnterGameScene() { SetFoldable(); }
+    void OnChangeLanguage();
+    void OnClickToolbarItem(Type type);
+    ToolbarItem* FindToolbarIcons(Type type) const;
+
+    void OnClickMore();
+    void DoUnFoldMore();
+
+    // ---- dots (ToolbarIcons_Notices.cpp)
+
+    void SetNoticeForce(Type type) { SetNotice(type, true); }
+    void CheckNoticeGachaShop();
+    void CheckNoticeInventory();
+    void CheckNoticeEvent();
+    void CheckNoticeMail();
+    void CheckNoticeMission();
+    void CheckNoticeCollection();
+
+    // ---- openers
+
+    void OnClickJournal();
+    void OnClickShowBattleReport();
+    void OnClickShop(int category);
+    void OnClickGacha(int category);
+    void OnClickMailBox();
+    void OnClickRanking();
+    void OnClickMission();
+    void OnClickEvent(int eventType);
+    void OnClickCollection(int type);
+    void OnClickMedal();
+    void OnClickArtifact();
+    void OpenArtifact();  // without the gate: the tutorial's own way in
+    void OnClickOption();
+
+private:
+    void LoadIcons();
+    void DoFold();
+    void DoUnFold();
+    void SetFoldable() const;
+    void SetNotice(Type type, bool isOn);
+    void CheckNoticeMore();
+
+    std::vector<Ref<ToolbarItem>> toolbarIcons;
+    bool _isFold = true;
+};

@@ -1,0 +1,89 @@
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "records/saved/Bits.h"
+#include "records/tables/GameData.h"
+#include "ui/menu/ToolbarIcons.h"
+#include "ui/menu/ToolbarItem.h"
+
+namespace {
+
+constexpr int MAX_COUNT_ATTENDATION_MAIN = 28, MAX_COUNT_ATTENDATION_SUB = 7;
+
+bool WalletHoldsAnyOf(std::initializer_list<const char*> codes) {
+    return std::ranges::any_of(codes, [](const char* code) { return ZO_PlayerData::GetWalletMoney(code) > 0; });
+}
+
+bool HasStampWaiting() {
+    const ZO_AttendationData& stamps = ZO_PlayerData::attendationData;
+    const int today = ServerClock::Today().dayOfYear;
+    return (stamps.mainAttendCount != MAX_COUNT_ATTENDATION_MAIN && stamps.lastMainAttendDay != today) ||
+           (stamps.subAttendCount != MAX_COUNT_ATTENDATION_SUB && stamps.lastsubAttendDay != today);
+}
+
+bool HasEventDropsWaiting() {
+    const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::DropEvent);
+    if (!event) return false;
+    const ZO_PlayerEventData* drops =
+        FindFirst(ZO_PlayerData::gamePlayData.eventDataList, &ZO_PlayerEventData::eventId, event->eventData.eventId);
+    return drops && drops->mainCount > 0;
+}
+
+bool HasMissionWaiting() {
+    const auto isMet = [](int id, int count) {
+        const data_MissionInfo* info = data_MissionInfo::FindById(id);
+        return info && count >= info->condition;
+    };
+    for (const ZO_SeasonMission& mission : ZO_PlayerData::missionData.seasonMissions)
+        if (isMet(mission.id, mission.count - mission.rewardCount)) return true;
+    for (const ZO_DailyMission& mission : ZO_PlayerData::missionData.dailyMissions)
+        if (!mission.reward && isMet(mission.id, mission.count)) return true;
+    return false;
+}
+
+bool CheckCollection(const data_DeckCollectInfo& row) {
+    return std::ranges::all_of(row.monsterList, [&](int monsterId) {
+        const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(monsterId);
+        return monster && monster->GetBattleLevel() >= row.condition;
+    });
+}
+
+bool HasCollectionWaiting() {
+    const std::vector<data_DeckCollectInfo>& rows = Tables().deckCollectionInfoList;
+    for (int i = 0; i < int(rows.size()); ++i)
+        if (!TestBit(ZO_PlayerData::monsterInventory.collectionDatas, i) && CheckCollection(rows[i])) return true;
+    return false;
+}
+
+}  // namespace
+
+void ToolbarIcons::CheckNoticeGachaShop() { SetNotice(Type::Gacha, WalletHoldsAnyOf({"MG", "WG", "PG"})); }
+
+void ToolbarIcons::CheckNoticeInventory() {
+    SetNotice(Type::Inventory, WalletHoldsAnyOf({"MER", "MEL", "MEG", "MEW", "WER", "WEL", "WEW"}));
+}
+
+void ToolbarIcons::CheckNoticeEvent() { SetNotice(Type::Event, HasStampWaiting() || HasEventDropsWaiting()); }
+void ToolbarIcons::CheckNoticeMail() { SetNotice(Type::MailBox, !ZO_PlayerData::mailBox.mailList.empty()); }
+void ToolbarIcons::CheckNoticeMission() { SetNotice(Type::Mission, HasMissionWaiting()); }
+
+// The first collection is the tutorial's to point at.
+void ToolbarIcons::CheckNoticeCollection() {
+    if (!ZO_PlayerData::monsterInventory.collectionDatas.empty()) SetNotice(Type::Collection, HasCollectionWaiting());
+}
+
+void ToolbarIcons::SetNotice(Type type, bool isOn) {
+    if (ToolbarItem* item = FindToolbarIcons(type)) item->UpdateNotice(isOn);
+    CheckNoticeMore();
+}
+
+void ToolbarIcons::CheckNoticeMore() {
+    ToolbarItem* more = FindToolbarIcons(Type::More);
+    if (!more) return;
+    const auto hasNotice = [this](Type type) {
+        const ToolbarItem* item = FindToolbarIcons(type);
+        return item && item->HasNotice();
+    };
+    constexpr Type kSummedUp[] = {Type::Inventory, Type::Collection, Type::Gacha, Type::Event};
+    more->UpdateNotice(_isFold && std::ranges::any_of(kSummedUp, hasNotice));
+}

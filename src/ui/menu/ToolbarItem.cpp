@@ -1,0 +1,12 @@
+#include "ui/menu/ToolbarItem.h"
+
+#include "engine/text/Localisation.h"
+
+void ToolbarItem::UpdateData(const data_ToolbarItem& row) {
+    _toolbarInfo = row;
+    GetObject().name = NameOf(row.toolbarType);
+    _imageIcon->sprite = row.icon;
+    OnChangeLanguage();
+}
+
+void ToolbarItem::OnChangeLanguage() { _textName->text = Localisation::Translate(_toolbarInfo.alias); }

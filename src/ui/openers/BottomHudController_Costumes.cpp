@@ -1,0 +1,9 @@
+#include "ui/menu/BottomHudController.h"
+#include "ui/menu/Screens.h"
+
+constexpr int kTutorialStepOfCostumes = 39;
+
+void BottomHudController::OnClickCostume() {
+    if (!Screens::CheckTutorial(kTutorialStepOfCostumes)) return;
+    Screens::Open("PopupCostumeList");
+}

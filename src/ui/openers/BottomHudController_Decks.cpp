@@ -1,0 +1,4 @@
+#include "ui/menu/BottomHudController.h"
+#include "ui/menu/Screens.h"
+
+void BottomHudController::OnClickParty(int /*deckType*/) { Screens::Open("PopupDeckSetting"); }

@@ -1,0 +1,4 @@
+#include "ui/menu/Screens.h"
+#include "ui/menu/ToolbarIcons.h"
+
+void ToolbarIcons::OnClickEvent(int /*eventType*/) { Screens::Open("PopupEvent"); }

@@ -1,0 +1,84 @@
+#include "ui/rewards/PopupRewardItem.h"
+
+#include "engine/platform/Random.h"
+#include "engine/text/Localisation.h"
+#include "settings/AudioManager.h"
+#include "ui/ZO_DialogManager.h"
+
+namespace {
+
+constexpr const char* kRewardDialog = "PopupRewardItem";
+constexpr float kRewardDialogFrame = 188;  // its height besides the list
+constexpr float kRewardFailLine = 44;
+
+std::string RewardButtonLabel(const std::string& key) { return key.empty() ? "" : Localisation::Translate(key); }
+
+}  // namespace
+
+void PopupRewardItem::Show(PopupData data) {
+    ZO_DialogManager::Instance()->DoShowPopup(kRewardDialog, std::move(data));
+}
+
+void PopupRewardItem::OnSet(const std::any& data) {
+    Keep(data, _popupData);
+    _isAnswered = false;
+    _goShine->SetActive(!_popupData.needFailMessage);
+    _effectBigbang->SetActive(false);
+    for (Object* fireWork : _fireWorks) fireWork->SetActive(false);
+}
+
+void PopupRewardItem::OnShow() {
+    const PopupData& data = _popupData;
+    AudioManager::PlaySound(AudioManager::SoundName::UIGetItem);
+    _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
+    _popupTitle->SetTitleText(data.strTitle.empty() ? Localisation::Translate("Label/str_Rewards") : data.strTitle);
+    _buttonConfirm->label->text = RewardButtonLabel(data.firstButtonTitle);
+    _buttonSecond->label->text = RewardButtonLabel(data.secondButtonTitle);
+    _buttonSecond->GetObject().SetActive(data.secondOption);
+    _goFailMessage->SetActive(data.needFailMessage);
+
+    _rewardItemList->Build(data.rewardList);
+    const float list = _rewardItemList->GetObject().FindRect()->Size().y;
+    _rtContents->SetSize(
+        {_rtContents->Size().x, kRewardDialogFrame + list + (data.needFailMessage ? kRewardFailLine : 0)});
+
+    if (data.isShowEvent) DoShowEvent();
+    IECloseTime(data.showTime == 0 ? DEFAULT_WAITTIME : data.showTime);
+}
+
+void PopupRewardItem::DoShowEvent() {
+    if (_popupData.showEvent == ShowEvent::FireWork) IEShootFireWork();
+    if (_popupData.showEvent == ShowEvent::Bigbang) _effectBigbang->SetActive(true);
+}
+
+Routine PopupRewardItem::IEShootFireWork() {
+    static Random looks;  // the game's own random numbers stay as they are
+    for (size_t i = 0; i < _fireWorks.size(); ++i) {
+        _fireWorks[i]->FindRect()->SetAnchoredPosition({looks.Float(-50, 50), looks.Float(-100, 100)});
+        _fireWorks[i]->SetActive(true);
+        co_await Seconds(0.2f + looks.Float(0.1f, 0.2f));
+    }
+}
+
+Routine PopupRewardItem::IECloseTime(float waitTime) {
+    std::string message = _popupData.timeMessage;
+    if (message.empty()) message = _popupData.secondOption ? "Notice/str_GoBackStage" : "Notice/str_CloseRewardItem";
+    for (; waitTime > 0; --waitTime) {
+        _textTime->text = Localisation::Translate(message, waitTime);
+        co_await Seconds(1);
+    }
+    OnClickCancel();
+}
+
+void PopupRewardItem::OnClickCancel() {
+    if (std::exchange(_isAnswered, true)) return;
+    const auto action = std::exchange(_popupData, {}).onCloseAction;
+    ZO_DialogManager::Instance()->DoHideMe(kRewardDialog);
+    if (action) action();
+}
+
+void PopupRewardItem::OnClickSecondOption() {
+    if (std::exchange(_isAnswered, true)) return;
+    if (const auto action = std::exchange(_popupData, {}).onSecondAction) action();
+    ZO_DialogManager::Instance()->DoHideMe(kRewardDialog);
+}
