@@ -75,7 +75,8 @@ struct AccountInfo {
     std::string displayName;  // empty until the player has chosen one
     std::string entityId;     // the title player account, which owns the profile
     std::string entityType;
-    FIELDS(playerId, displayName, entityId, entityType)
+    std::string customId, googleId;  // what is linked; only the player is told
+    FIELDS(playerId, displayName, entityId, entityType, customId, googleId)
 };
 
 struct CombinedInfo {

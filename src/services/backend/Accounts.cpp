@@ -327,6 +327,12 @@ CombinedInfo Accounts::GetCombinedInfo(const Player& player) {
     auto found = _db.Ask("SELECT id, name, avatar, tags FROM account WHERE number = ?", player.number);
     found.Next();
     CombinedInfo info{.account = ReadInfo(found), .avatarUrl = found.Text(2)};
+    const auto linked = [&](Credential::Route route) {
+        auto row = _db.Ask("SELECT identity FROM credential WHERE account = ? AND route = ?", player.number, int64_t(route));
+        return row.Next() ? row.Text(0) : std::string();
+    };
+    info.account.customId = linked(Credential::kCustomId);
+    info.account.googleId = linked(Credential::kGamesAccount);
     const std::string tags = found.Text(3);
     for (size_t at = 0; at < tags.size();) {
         const size_t end = std::min(tags.find(' ', at), tags.size());

@@ -1,22 +1,11 @@
 #include "settings/consent/PopupTerms.h"
 
-#include "engine/platform/Platform.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
-#include "gamedata/ZO_GameData.h"
 #include "settings/consent/PushMessageMgr.h"
-#include "settings/consent/TermsData.h"
+#include "settings/support/WebLink.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
-#include "ui/dialogs/PopupToast.h"
-
-// The pages' addresses come with the first sign-in; until then the terms are read here.
-static void Read(const std::string& page, const char* title, const std::string& contents) {
-    if (page.empty())
-        PopupToast::Show({.titleAlias = title, .contentsMsg = contents});
-    else
-        Platform::Get().OpenLink(page);
-}
 
 void PopupTerms::DoCheckTermsOfUsePopup(std::function<void()> callback) {
     if (SystemOption::GetTermOfUse() || Localisation::Language() != "Korean") return callback();
@@ -65,12 +54,6 @@ void PopupTerms::OnClickClose() {
     if (!isAllCheck) PopupInstanceToast::Show("Notice/str_CheckRequired");
 }
 
-void PopupTerms::OnClickGameService() {
-    Read(ZO_GameData::GameContents.link_GameService_AOS, "Label/str_Terms",
-         TermsData::GetTermsData().termsOfServiceContents_kr);
-}
+void PopupTerms::OnClickGameService() { WebLink::OpenTerms(); }
 
-void PopupTerms::OnClickPersonalData() {
-    Read(ZO_GameData::GameContents.link_PrivacyPolicy_AOS, "Label/str_Privacy",
-         TermsData::GetTermsData().privacyPolicyContents_kr);
-}
+void PopupTerms::OnClickPersonalData() { WebLink::OpenPrivacyPolicy(); }

@@ -1,0 +1,82 @@
+#include <fstream>
+
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "battle/stage/GamePlayController.h"
+#include "engine/data/Json.h"
+#include "engine/platform/Platform.h"
+#include "foundation/app/GameController.h"
+#include "foundation/utils/ZO_Coroutine.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/GlobalStrings.h"
+#include "records/tables/Mails.h"
+#include "settings/developer/console/DevConsoleCommands.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+static void TellOfSentMail(bool success) {
+    if (!success) return;
+    ZO_Coroutine::WaitTime([] { PopupInstanceToast::Show("Tutorial/str_TutorialCompletionReward"); }, 0.5f);
+}
+
+static void OpenOverTheStory(GameplayEventType opener) {
+    CommandTable::Require(SceneController::NowScene() == GameScenes::scGame, "this opens over the story only");
+    CanvasController::RaiseGameplayEvent(opener);
+}
+
+// The sections as the backend would get them, for a look with an editor.
+static void TESTSaveData() {
+    const std::string path = Platform::Get().folders.device + "/test.json";
+    std::ofstream file(path);
+    const auto write = [&](const char* key, const auto& section) { file << key << '\n' << ToJson(section) << "\n\n"; };
+    write(GlobalStrings::PLAYER_DATA_GAME_PLAY, ZO_PlayerData::gamePlayData);
+    write(GlobalStrings::PLAYER_DATA_HUNTER, ZO_PlayerData::hunterData);
+    write(GlobalStrings::PLAYER_DATA_MONSTER, ZO_PlayerData::monsterInventory);
+    write(GlobalStrings::PLAYER_DATA_WEAPON, ZO_PlayerData::weaponInventory);
+    write(GlobalStrings::PLAYER_DATA_MISSION, ZO_PlayerData::missionData);
+    write(GlobalStrings::PLAYER_DATA_PET_DRAGON, ZO_PlayerData::petDragonSkillInventory);
+    write(GlobalStrings::PLAYER_DATA_LABORATORY, ZO_PlayerData::laboratoryData);
+    write(GlobalStrings::PLAYER_DATA_ARTIFACT, ZO_PlayerData::artifactInventory);
+    write(GlobalStrings::PLAYER_DATA_BATTLE, ZO_PlayerData::battleData);
+    CommandTable::Require(file.flush().good(), path + " can't be written");
+    CommandTable::Print("Written: " + path);
+}
+
+void DevConsoleCommands::AddScreens(CommandTable& table) {
+    table.Add("ScGame", "[n]", "Enters the story's scene anew", GoToGame);
+    table.Add("df", "[n]", "Signs out", [] { ZO_GamePlay::DoLogout(AuthController::LoginType::ReloadCustom); });
+    table.Add("Casting", "[b]", "Darkens the stage as for a skill",
+              [] { GamePlayController::RaiseGameplayEvent(GameplayEventType::Darkening); });
+    table.Add("CallMega", "[n]", "Runs the news banner",
+              [] { CanvasController::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone); });
+    table.Add("SetLevel", "lv", "Shows a team level, and saves none",
+              [](int lv) { CanvasController::RaiseGameplayEvent(GameplayEventType::SetLevel, lv); });
+    table.Add("OpenTerms", "[n]", "Opens the terms", [] { ZO_DialogManager::Instance()->DoShowPopup("PopupTerms"); });
+    // The openers of the bottom menu commit what was staged when the screen closes.
+    table.Add("PH", "[n]", "Opens the hunter", [] { OpenOverTheStory(GameplayEventType::OpenHunterManager); });
+    table.Add("rt", "[n]", "Opens the pets", [] { OpenOverTheStory(GameplayEventType::OpenPetDragon); });
+
+    table.Add("SendMail", "type", "Sends the player a mail of the table", [](int type) {
+        RequireWithin(type, 1, int(data_MailInfo::Type::MAX1) - 1, "the type");
+        ZO_CloudScript::SendM({type}, TellOfSentMail);
+    });
+    table.Add("GenMail", "type amount titleAlias", "Sends the player an amount of something",
+              [](int type, int amount, const std::string& titleAlias) {
+                  RequireWithin(type, int(data_MailInfo::Type::None2) + 1, int(data_MailInfo::Type::MAX2) - 1,
+                                "the type");
+                  Require(amount > 0, "the amount must be above 0");
+                  ZO_CloudScript::GenMail(type, amount, titleAlias, TellOfSentMail);
+              });
+    table.Add("ChangeChannel", "value", "Sets the server channel until the next sign-in", [](int value) {
+        RequireWithin(value, 1, 2, "the channel");
+        ZO_PlayerData::channelType = ChannelType(value);
+    });
+    table.Add("DelOption", "[id]", "Forgets the device's settings", [] {
+        for (const char* key : {"Sound", "Music", "Frame", "RateUs", "DisplayShake", "VisibleDamage", "VisibleEffect",
+                                "TouchEffect", "SaveTimeMonsterInventory", "PushAlarm", "TermOfUse"})
+            SystemOption::ResetKey(key);
+        GameController::Instance().systemOption.Load();  // or the next save would write them again
+    });
+    table.Add("TestSave", "[n]", "Writes the saved game into the data folder", TESTSaveData);
+}

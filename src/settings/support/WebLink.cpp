@@ -1,0 +1,48 @@
+#include "settings/support/WebLink.h"
+
+#include "engine/platform/Platform.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GameData.h"
+#include "records/GlobalStrings.h"
+#include "settings/consent/TermsData.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/dialogs/PopupToast.h"
+
+bool WebLink::IsLive(const std::string& address) {
+    const size_t scheme = address.find("://");
+    if (scheme == std::string::npos) return false;
+    const std::string_view host = std::string_view(address).substr(0, address.find('/', scheme + 3));
+    return !host.ends_with(".example");
+}
+
+void WebLink::Open(const std::string& address) {
+    if (IsLive(address))
+        Platform::Get().OpenLink(address);
+    else
+        PopupInstanceToast::Show("Notice/str_NotYet");
+}
+
+void WebLink::OpenOrRead(const std::string& address, const char* title, const std::string& contents) {
+    if (IsLive(address))
+        Platform::Get().OpenLink(address);
+    else
+        PopupToast::Show({.titleAlias = title, .contentsMsg = contents});
+}
+
+void WebLink::OpenTerms() {
+    const TermsData terms = TermsData::GetTermsData();
+    const bool isKorean = Localisation::Language() == GlobalStrings::LANGUAGE_KOREAN;
+    OpenOrRead(ZO_GameData::GameContents.link_GameService_AOS, "Label/str_Terms",
+               isKorean ? terms.termsOfServiceContents_kr : terms.termsOfServiceContents_en);
+}
+
+void WebLink::OpenPrivacyPolicy() {
+    const TermsData terms = TermsData::GetTermsData();
+    const bool isKorean = Localisation::Language() == GlobalStrings::LANGUAGE_KOREAN;
+    OpenOrRead(ZO_GameData::GameContents.link_PrivacyPolicy_AOS, "Label/str_Privacy",
+               isKorean ? terms.privacyPolicyContents_kr : terms.privacyPolicyContents_en);
+}
+
+void WebLink::OpenDataProtection() {
+    OpenOrRead(ZO_GameData::GameContents.link_GDPR_AOS, "Label/str_Consent", TermsData::GetTermsData().GDPRContents);
+}
