@@ -15,6 +15,7 @@
 #include "program/Game.h"
 #include "program/InReach.h"
 #include "program/Inspection.h"
+#include "settings/developer/console/DevConsoleCommands.h"
 
 namespace {
 
@@ -164,6 +165,7 @@ private:
             {"see", &ScriptPlayer::See},         {"tap", &ScriptPlayer::Tap},
             {"type", &ScriptPlayer::Type},       {"unseen", &ScriptPlayer::Unseen},
             {"wait", &ScriptPlayer::Wait},       {"within", &ScriptPlayer::Within},
+            {"console", &ScriptPlayer::Console}, {"marker", &ScriptPlayer::Marker},
         };
         const auto known = kSteps.find(TakeWord(step));
         if (known == kSteps.end()) throw std::runtime_error("there is no such step");
@@ -299,6 +301,15 @@ private:
         Scenes::Load(name);
         _game.Advance(kGlance);
     }
+
+    void Console(std::string line) {
+        const ConsoleAnswer answer = DevConsoleCommands::Run(line);
+        if (answer.isRefused) throw std::runtime_error(answer.text);
+        if (!answer.text.empty()) std::puts(answer.text.c_str());
+        _game.Advance(0.3);  // for the service's answer
+    }
+
+    void Marker(std::string name) { std::filesystem::create_directories(Platform::Get().folders.device + '/' + name); }
 
     void Newcomer(std::string name) {
         _game.Advance(4);
