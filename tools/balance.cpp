@@ -94,11 +94,12 @@ int main(int count, char** words) {
     const double seconds = count > 1 ? 60 * std::atof(words[1]) : 3600;
     const bool isIdle = count > 2 && !std::strcmp(words[2], "idle");
     const int seed = count > 3 ? std::atoi(words[3]) : 1;
-    if (seconds <= 0)
-        return std::puts(
-                   "tools/balance [MINUTES] [idle|grows] [SEED]: how a new account gets on; an idle player never "
-                   "spends anything"),
-               2;
+    if (seconds <= 0) {
+        std::puts(
+            "tools/balance [MINUTES] [idle|grows] [SEED]: how a new account gets on; an idle player never "
+            "spends anything");
+        return 2;
+    }
     const auto folder = std::filesystem::temp_directory_path() / ("wildpact-balance-" + std::to_string(getpid()));
     const int result = Play(folder, seconds, isIdle, seed);
     std::filesystem::remove_all(folder);

@@ -103,8 +103,14 @@ int main(int count, char** given) try {
             isMisused = true;
         }
     });
-    if (isMisused) return std::fputs(kHelp, stderr), 2;
-    if (refused) return std::fprintf(stderr, "%s\n", refused->message.c_str()), 1;
+    if (isMisused) {
+        std::fputs(kHelp, stderr);
+        return 2;
+    }
+    if (refused) {
+        std::fprintf(stderr, "%s\n", refused->message.c_str());
+        return 1;
+    }
     return 0;
 } catch (const std::exception& fault) {
     std::fprintf(stderr, "%s\n", fault.what());

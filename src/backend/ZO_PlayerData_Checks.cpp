@@ -3,13 +3,12 @@
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/AppVersion.h"
 #include "records/GlobalStrings.h"
+#include "records/ZO_Constants.h"
 
 // Guards against data that got lost on the way: what a player beyond the beginning must have is there, or nothing is
 // uploaded and the app ends. The next start then takes what the backend has.
 
 namespace {
-
-constexpr int kTutorialDone = 1000;
 
 template <class List, class Entry, class Number>
 bool IsEmptied(const List& list, Number Entry::*level) {
@@ -66,7 +65,8 @@ std::string ZO_PlayerData::FindEmptiedSections(const ZO_ReservePacket& packet) {
 }
 
 bool ZO_PlayerData::CheckMissionValiDation() {
-    return gamePlayData.tutorial < kTutorialDone || !IsEmptied(missionData.seasonMissions, &ZO_SeasonMission::count);
+    return gamePlayData.tutorial < ZO_Constants::TUTORIAL_DONE ||
+           !IsEmptied(missionData.seasonMissions, &ZO_SeasonMission::count);
 }
 
 bool ZO_PlayerData::CheckBattleDataValiDation() {
@@ -77,7 +77,7 @@ bool ZO_PlayerData::CheckBattleDataValiDation() {
 bool ZO_PlayerData::CheckVaildFail(const std::string& section) {
     const bool grown =
         section == GlobalStrings::PLAYER_DATA_GAME_PLAY && gamePlayData.ver == 0 && hunterData.lvAttack >= 2;
-    const bool stops = grown || gamePlayData.tutorial >= kTutorialDone;
+    const bool stops = grown || gamePlayData.tutorial >= ZO_Constants::TUTORIAL_DONE;
     if (stops) ShowVaildFail(section);
     return stops;
 }
@@ -97,7 +97,7 @@ void ZO_PlayerData::ShowToastPopupInvalidData(const std::string& sections) {
 void ZO_PlayerData::CheckValidation() {
     std::string text;
     if (hunterData.lvAttack >= 2 && gamePlayData.ver == 0) text += GlobalStrings::PLAYER_DATA_GAME_PLAY;
-    if (gamePlayData.tutorial >= kTutorialDone) {
+    if (gamePlayData.tutorial >= ZO_Constants::TUTORIAL_DONE) {
         if (hunterData.ver >= 2) text += EmptiedGrowth(hunterData);
         if (hunterData.lvAttack < 1) text += GlobalStrings::PLAYER_DATA_HUNTER;
         if (IsEmptied(monsterInventory.monsters, &ZO_MonsterData::level)) text += GlobalStrings::PLAYER_DATA_MONSTER;

@@ -1,6 +1,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/SaveData.h"
 #include "foundation/utils/ZO_Coroutine.h"
+#include "records/ZO_Constants.h"
 #include "services/Services.h"
 
 namespace {
@@ -40,7 +41,10 @@ void ZO_PlayerData::AddMissionData(int missionType, int count) {
     // Hours of kills make one entry. Those on their way to the backend are of an older version, and stay as they are.
     auto& journal = localData.local_missionData.localMissions;
     for (ZO_LocalMission& mission : journal)
-        if (mission.missionType == missionType && mission.ver == missionData.ver) return void(mission.count += count);
+        if (mission.missionType == missionType && mission.ver == missionData.ver) {
+            mission.count += count;
+            return;
+        }
     journal.push_back({missionType, count, missionData.ver});
 }
 
@@ -56,8 +60,8 @@ void ZO_PlayerData::Thrmq() {
 
     const ZO_HunterData& hunter = localData.local_hunterData;
     if (hunter.ver != 0 && hunter.ver >= hunterData.ver) hunterData = hunter;
-    constexpr int kEventBuff = 10;
-    if (!hunterData.buffData.IsBuff(kEventBuff)) hunterData.buffData.AddBuff({.buffId = kEventBuff});
+    if (!hunterData.buffData.IsBuff(ZO_Constants::EVENT_BUFF_ID))
+        hunterData.buffData.AddBuff({.buffId = ZO_Constants::EVENT_BUFF_ID});
 
     const ZO_MainStoryPlayData& progress = localData.local_gamePlaydata;
     if (progress.ver >= 2 && progress.ver >= gamePlayData.ver) gamePlayData.DeepCopy(progress);

@@ -98,7 +98,11 @@ void ZO_PlayerData::DoChangeDevice() {
     gamePlayData.device = AuthController::GetDeviceId();
     ZO_Events::PlayerLogin("ChangeDevice");
     UpdateUserData({{GlobalStrings::PLAYER_DATA_GAME_PLAY, ToJson(gamePlayData)}}, false, [](bool written) {
-        if (!CheckValidationByChangeDevice()) return localData.ResetLocalData(), SaveLocalData();
+        if (!CheckValidationByChangeDevice()) {
+            localData.ResetLocalData();
+            SaveLocalData();
+            return;
+        }
         if (written) BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::CheckDevice);
     });
 }

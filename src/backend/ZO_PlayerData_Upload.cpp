@@ -70,8 +70,10 @@ bool ZO_PlayerData::CollectSections(const ZO_ReservePacket& packet, DataMap& sec
     if (packet.battlePass) sections[GlobalStrings::PLAYER_DATA_BATTLEPASS] = ToJson(battlePassData);
     if (packet.petDragonSkill) {
         const auto lost = [](const ZO_PetDragonSkillData& pet) { return pet.lv == 0 && pet.parts == 0; };
-        if (std::ranges::any_of(petDragonSkillInventory.skillData, lost))
-            return ShowVaildFail(GlobalStrings::PLAYER_DATA_PET_DRAGON), false;
+        if (std::ranges::any_of(petDragonSkillInventory.skillData, lost)) {
+            ShowVaildFail(GlobalStrings::PLAYER_DATA_PET_DRAGON);
+            return false;
+        }
         ++petDragonSkillInventory.ver;
         sections[GlobalStrings::PLAYER_DATA_PET_DRAGON] = ToJson(petDragonSkillInventory);
     }
@@ -85,8 +87,10 @@ bool ZO_PlayerData::CollectSections(const ZO_ReservePacket& packet, DataMap& sec
         ++battleData.ver;
         sections[GlobalStrings::PLAYER_DATA_BATTLE] = ToJson(battleData);
     }
-    if (const std::string emptied = FindEmptiedSections(packet); !emptied.empty())
-        return ShowToastPopupInvalidData(emptied), false;
+    if (const std::string emptied = FindEmptiedSections(packet); !emptied.empty()) {
+        ShowToastPopupInvalidData(emptied);
+        return false;
+    }
     CopyToDevice(packet);
     return true;
 }

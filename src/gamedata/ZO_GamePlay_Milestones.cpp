@@ -9,6 +9,7 @@
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
+#include "records/ZO_Constants.h"
 #include "records/tables/Interface.h"
 #include "records/tables/Monsters.h"
 #include "services/Services.h"
@@ -33,13 +34,12 @@ void ZO_GamePlay::CheckOfflineReward(Ticks left) {
 }
 
 void ZO_GamePlay::CheckEventBuff() {
-    constexpr int kEventBuff = 10;
     ZO_BuffInventory& buffs = ZO_PlayerData::hunterData.buffData;
     const bool isOn = ZO_GameData::IsInBuffEvent() && EventThreeMeals::CheckThreeMealTime();
     if (!isOn)
-        buffs.RemoveBuff(kEventBuff);
-    else if (!buffs.IsBuff(kEventBuff))
-        buffs.AddBuff({.buffId = kEventBuff});
+        buffs.RemoveBuff(ZO_Constants::EVENT_BUFF_ID);
+    else if (!buffs.IsBuff(ZO_Constants::EVENT_BUFF_ID))
+        buffs.AddBuff({.buffId = ZO_Constants::EVENT_BUFF_ID});
 }
 
 namespace {

@@ -1,8 +1,8 @@
 #include "gamedata/ZO_GamePlay.h"
+#include "records/ZO_Constants.h"
 
 void ZO_GamePlay::NextStage(int stageId) {
-    constexpr int kStages = ZO_Constants::MAX_STAGE_IN_LAND * ZO_Constants::MAX_LAND_IN_WORLD;
-    _curStageId = stageId < kStages ? stageId : stageId - 1;
+    _curStageId = stageId < ZO_Constants::MAX_STAGE_IN_WORLD ? stageId : stageId - 1;
     _regionId = RegionId(_curStageId);
 }
 

@@ -10,6 +10,7 @@ struct ZO_Constants {
     static constexpr int MAX_STAGE_IN_FORESET = 10;
     static constexpr int MAX_STAGE_IN_LAND = 1400;
     static constexpr int MAX_LAND_IN_WORLD = 15;
+    static constexpr int MAX_STAGE_IN_WORLD = MAX_STAGE_IN_LAND * MAX_LAND_IN_WORLD;
     static constexpr int MAX_REGION_IN_ADVENTURE_LAND = 10;
     static constexpr int MAX_STAGE_IN_ADVENTURE_REGION = 10;
     static constexpr int MAX_STAGE_IN_ADVENTURE_LAND = 100;
@@ -34,6 +35,7 @@ struct ZO_Constants {
     static constexpr int PET_SKILL_ID_8001 = 8001;
     static constexpr int PET_SKILL_ID_EMPTY = 0;
     static constexpr int PET_SKILL_LIST = 6;
+    static constexpr int EVENT_BUFF_ID = 10;  // the blessing of meal times
 
     // Combat
     static constexpr float MAX_HUNTER_DETECT_DISTANCE = 4.3f;
@@ -78,6 +80,7 @@ struct ZO_Constants {
     static constexpr int MONSTER_KILL_FOR_UNLOADUNUSEDASSETS = 900;
 
     // Limits and counts
+    static constexpr int TUTORIAL_DONE = 1000;  // the step of a player who is through with it
     static constexpr int MAX_NEW_USER_EVENT_COUNT = 7;
     static constexpr int MAX_NEW_USER_EVENT_HUNTER_TOTAL_COUNT = 16;
     static constexpr float MAX_WIT_FOR_NETWORK = 7;  // seconds
@@ -160,7 +163,7 @@ struct ZO_Constants {
     static constexpr int BUILD_INDEX_WORLDBOSS = 5;
     static constexpr int BUILD_INDEX_TRIBE = 6;
 
-    static constexpr int petSlotRegionCondition[] = {1, 1, 2, 3, 4, 5};  // the land that opens each pet slot
+    static constexpr int petSlotRegionCondition[] = {1, 1, 2, 3, 4, 5};  // the land to leave behind for each pet slot
 
     // How much harder a tribe hits another. The bonus goes only to the strongest pairing.
     static float GetAdvantageBonus(data_MonsterInfo::TribeType dealer, data_MonsterInfo::TribeType target, float bonus);

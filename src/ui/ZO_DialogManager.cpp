@@ -77,7 +77,10 @@ void ZO_DialogManager::Show(Object& object, Opening& opening, ZO_Dialog* below) 
         if (const auto onActive = std::exchange(dialog->OnActive, nullptr)) onActive(*dialog);
     }
     object.SetActive(true);
-    if (Rect* rect = object.FindRect()) rect->SetAnchoredPosition({}), rect->SetSizeDelta({1, 1});
+    if (Rect* rect = object.FindRect()) {
+        rect->SetAnchoredPosition({});
+        rect->SetSizeDelta({1, 1});
+    }
     if (!dialog) return;
     changed.Raise();
     dialog->OnSet(opening.data);

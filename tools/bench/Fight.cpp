@@ -43,7 +43,10 @@ MEASURES(fight) {
         list.Sort(quads.data());
     };
     const auto lookOn = [&] {
-        for (int frame = 0; frame < 600; ++frame) play(1), look();
+        for (int frame = 0; frame < 600; ++frame) {
+            play(1);
+            look();
+        }
     };
     for (int i = 0; i < 30; ++i) lookOn();
     Measure("a frame of it with everything to see, in ms", 1, Milliseconds(lookOn) / 600);

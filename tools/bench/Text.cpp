@@ -26,7 +26,11 @@ MEASURES(text) {
     Measure("200 labels that all change, in ms", 1.5, Milliseconds([&] { frame(++i % 100); }));
     frame(0);
     Measure("200 labels that stay, in ms", 0.15, Milliseconds([&] { frame(0); }));
-    Measure("memory taken by their frames", 0, double(Allocations([&] { frame(0), frame(1); })));
+    const auto twoFrames = [&] {
+        frame(0);
+        frame(1);
+    };
+    Measure("memory taken by their frames", 0, double(Allocations(twoFrames)));
 
     TextPicture page;
     std::string words;

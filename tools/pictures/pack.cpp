@@ -107,11 +107,16 @@ private:
         int best = kSide, bestX = -1;
         for (int x = 0; x + width <= kSide; x += 8) {
             const int top = *std::max_element(open.skyline.begin() + x, open.skyline.begin() + x + width);
-            if (top < best) best = top, bestX = x;
+            if (top < best) {
+                best = top;
+                bestX = x;
+            }
         }
         if (bestX < 0 || best + height > kSide) return false;
         std::fill_n(open.skyline.begin() + bestX, width, best + height + kGap);
-        cut.row.page = open.page, cut.row.x = uint16_t(bestX), cut.row.y = uint16_t(best);
+        cut.row.page = open.page;
+        cut.row.x = uint16_t(bestX);
+        cut.row.y = uint16_t(best);
         Page& page = _pages[open.page];
         page.height = std::max(page.height, std::min(kSide, (best + height + 63) / 64 * 64));
         return true;
@@ -135,7 +140,8 @@ int main(int argc, char** argv) {
     for (std::string line; std::getline(std::cin, line);) {
         std::istringstream parts(line);
         std::string kind, name, rest;
-        std::getline(parts, kind, '\t'), std::getline(parts, name, '\t');
+        std::getline(parts, kind, '\t');
+        std::getline(parts, name, '\t');
         if (kind == "picture") {
             std::getline(parts, rest);
             pictures.push_back({name, rest});
@@ -159,8 +165,11 @@ int main(int argc, char** argv) {
         const bool repeat = picture.group == "repeat";
         if (repeat || picture.group == "alone") {
             pages.push_back({picture.pixels->w, picture.pixels->h, true, repeat});
-            for (Cut& cut : picture.cuts)
-                cut.row.page = uint32_t(pages.size() - 1), cut.row.x = uint16_t(cut.x), cut.row.y = uint16_t(cut.y);
+            for (Cut& cut : picture.cuts) {
+                cut.row.page = uint32_t(pages.size() - 1);
+                cut.row.x = uint16_t(cut.x);
+                cut.row.y = uint16_t(cut.y);
+            }
         } else if (!picture.cuts.empty()) {
             std::vector<Cut*>& cuts = groups[picture.group].emplace_back();
             for (Cut& cut : picture.cuts) cuts.push_back(&cut);
@@ -229,7 +238,10 @@ int main(int argc, char** argv) {
                           uint32_t(atlasRows.size()), uint32_t(members.size()),  uint32_t(names.size())};
     std::ofstream out(folder + "/index", std::ios::binary);
     out.write(reinterpret_cast<const char*>(&head), sizeof head);
-    Write(out, pageRows), Write(out, spriteRows), Write(out, atlasRows), Write(out, members);
+    Write(out, pageRows);
+    Write(out, spriteRows);
+    Write(out, atlasRows);
+    Write(out, members);
     out << names;
     if (!out.flush()) Fail("cannot write to " + folder);
 }

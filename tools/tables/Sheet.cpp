@@ -62,7 +62,10 @@ std::string WorkOut(const std::string& cell, const Curves& names, std::string& f
     size_t at = 0;
     for (size_t open; (open = cell.find('{', at)) != std::string::npos;) {
         const size_t close = cell.find('}', open);
-        if (close == std::string::npos) return fault = "a brace is not closed", text;
+        if (close == std::string::npos) {
+            fault = "a brace is not closed";
+            return text;
+        }
         text += cell.substr(at, open - at) +
                 Text(Evaluate(std::string_view(cell).substr(open + 1, close - open - 1), names, fault));
         at = close + 1;

@@ -83,8 +83,11 @@ bool SheetReader::Field(std::string_view name) {
 void SheetReader::EndField() {
     if (_column >= 0)
         _column = -1;
-    else
-        _sheet = nullptr, _row = nullptr, _key.reset();
+    else {
+        _sheet = nullptr;
+        _row = nullptr;
+        _key.reset();
+    }
 }
 
 void SheetReader::EndRecord() {

@@ -95,7 +95,11 @@ void LoginController::OnCMPOK(bool forceSkipCmp) {
     if (!PingTest()) return;
     CMPManager::CheckCMPApplicable([me = Ref<LoginController>(this), forceSkipCmp](bool isEEA) {
         PushMessageMgr::DoCheckPushAgrement([=] {
-            if (me) forceSkipCmp || !isEEA ? me->OnAgreementPushMessage() : me->OnAgreementCMPPushMessage();
+            if (!me) return;
+            if (forceSkipCmp || !isEEA)
+                me->OnAgreementPushMessage();
+            else
+                me->OnAgreementCMPPushMessage();
         });
     });
 }

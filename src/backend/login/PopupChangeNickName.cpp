@@ -9,14 +9,13 @@
 #include "engine/drawing/Letters.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "records/ZO_Constants.h"
 #include "records/tables/Interface.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 
 namespace {
-
-constexpr int kShortest = 3, kLongest = 10;  // letters
 
 std::vector<Letter> LettersOf(std::string_view text) {
     std::vector<Letter> letters;
@@ -82,12 +81,14 @@ void PopupChangeNickName::OnClickChangeNickName() { OnPopupToast(CheckNickName()
 PopupChangeNickName::State PopupChangeNickName::CheckNickName() const {
     const std::string& name = _inputFieldNickName->text;
     const size_t length = LettersOf(name).size();
-    if (length < kShortest || length > kLongest) return State::ShortName;
+    if (length < ZO_Constants::NICKNAME_CHARACTER_LENGTH_MIN || length > ZO_Constants::NICKNAME_CHARACTER_LENGTH_MAX)
+        return State::ShortName;
     if (name == ZO_PlayerData::displayName) return State::Same;
     const auto isInside = [&](const std::string& word) { return !word.empty() && name.find(word) != name.npos; };
     if (std::ranges::any_of(_filterList, isInside)) return State::Filter;
     if (IsNewUser()) return State::DoneNewUser;
-    return ZO_PlayerData::GetWalletMoney("DA") >= kPrice ? State::DoneDia : State::ShortDia;
+    return ZO_PlayerData::GetWalletMoney("DA") >= ZO_Constants::CHANGE_NICKNAME_PRICE ? State::DoneDia
+                                                                                      : State::ShortDia;
 }
 
 void PopupChangeNickName::OnPopupToast(State state) {
@@ -101,7 +102,9 @@ void PopupChangeNickName::OnPopupToast(State state) {
                           .onDenyCallback = [] {}});
     };
     switch (state) {
-        case State::DoneDia: return confirm(Localisation::Translate("Popup/str_ChangeNickNameDoneDia", kPrice));
+        case State::DoneDia:
+            return confirm(
+                Localisation::Translate("Popup/str_ChangeNickNameDoneDia", int(ZO_Constants::CHANGE_NICKNAME_PRICE)));
         case State::DoneNewUser:
             return confirm(Localisation::Translate("Popup/str_ChangeNickNameDoneNewUser", _inputFieldNickName->text));
         case State::ShortDia: return refuse("Popup/str_ChangeNickNameShortDia");
@@ -131,7 +134,7 @@ void PopupChangeNickName::DoChangeNickName(int errorCode) {
 
     if (_popupData.callback) _popupData.callback();
     if (!IsNewUser()) {
-        ZO_PlayerData::SpendWalletMoney("DA", kPrice);
+        ZO_PlayerData::SpendWalletMoney("DA", ZO_Constants::CHANGE_NICKNAME_PRICE);
         ZO_CloudScript::UpdateWT([](bool success) {
             if (!success) return;
             CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);

@@ -12,7 +12,6 @@ class PopupChangeNickName : public ZO_Dialog {
 public:
     enum class CallState { Option, NewUser };
     enum class State { None, DoneDia, DoneNewUser, ShortDia, Filter, ShortName, Same, OtherSame };
-    static constexpr int kPrice = 1000;
 
     struct PopupData {
         std::function<void()> callback;  // the backend has taken the name

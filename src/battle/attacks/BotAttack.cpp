@@ -4,6 +4,7 @@
 #include "battle/attacks/ProjectileExplosion.h"
 #include "engine/platform/Platform.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 
 using Weapon = ZO_MonsterDamageData::WeaponType;
@@ -118,7 +119,7 @@ Object* BotAttack::Show(std::string_view templateName, Vec3 position, float seco
 }
 
 void BotAttack::Shoot(std::string_view bullet, const Bot& target, std::function<void()> onArrival) {
-    Pool* pool = bullet.empty() ? nullptr : Pool::Find("GameEffect");
+    Pool* pool = bullet.empty() ? nullptr : Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
     Object* shot = pool ? pool->Spawn(bullet) : nullptr;
     if (!shot) return;
     shot->SetPosition(shootingPoint->Position());

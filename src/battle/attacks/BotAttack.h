@@ -26,7 +26,10 @@ public:
     bool AllowSkil() const;            // the first skill is ready
     virtual bool AllowChargeSkil() const { return false; }
     virtual void Action(AttackType attackType);
-    void OnStartWave(bool isBossStage) { _inAction = false, _isBossStage = isBossStage; }
+    void OnStartWave(bool isBossStage) {
+        _inAction = false;
+        _isBossStage = isBossStage;
+    }
     void Die();     // the first skill's time stands still until
     void Revive();  // the fighter is back
 

@@ -4,6 +4,7 @@
 #include "battle/attacks/Effects.h"
 #include "battle/attacks/ProjectileNoneTarget.h"
 #include "battle/scenery/effects/FxCastBuff.h"
+#include "records/GlobalStrings.h"
 #include "settings/AudioManager.h"
 
 using SkillType = data_MonsterInfo::SkillType;
@@ -50,7 +51,7 @@ void BotAttackMonster::OnAnim_Skill01_Bit() {
             RaiseSkillShow<GamePlayController, WorldBossPlayController, TribePlayController, AdventurePlayController>();
     }
     if (Row().skillType == SkillType::Attack_Shoot) {
-        Pool* pool = Pool::Find("GameEffect");
+        Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
         Object* shot = pool ? pool->Spawn(Row().bulletSkill01) : nullptr;
         if (!shot) return;
         shot->SetPosition(checkPoint->Position());

@@ -6,6 +6,7 @@
 #include "battle/scenery/effects/FxMoneyDrop.h"
 #include "engine/platform/Platform.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 #include "settings/AudioManager.h"
 
@@ -79,7 +80,7 @@ void BotAttackPet::OnAnim_Skill02_Bit() {
 
 void BotAttackPet::DoShowSkillEffect(Vec3 position) {
     AudioManager::PlaySound(Row().skillSfx);
-    Pool* pool = Row().bulletSkill01.empty() ? nullptr : Pool::Find("PetSkillEffect");
+    Pool* pool = Row().bulletSkill01.empty() ? nullptr : Pool::Find(GlobalStrings::POOL_PET_SKILL);
     if (Object* effect = pool ? pool->Spawn(Row().bulletSkill01) : nullptr) {
         effect->SetPosition(position);
         Pool::Despawn(*effect, _skillInfo->effectPlayTime);

@@ -1,9 +1,10 @@
 #include "battle/attacks/Effects.h"
 
 #include "engine/routines/Tween.h"
+#include "records/GlobalStrings.h"
 
 Object* ShowEffect(std::string_view templateName, Vec3 position, bool isMirrored, float seconds) {
-    Pool* pool = templateName.empty() ? nullptr : Pool::Find("GameEffect");
+    Pool* pool = templateName.empty() ? nullptr : Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
     Object* effect = pool ? pool->Spawn(templateName) : nullptr;
     if (!effect) return nullptr;
     effect->SetPosition(position);

@@ -78,10 +78,7 @@ void SkillBuffController::DoClear() {
     _buffList.clear();
 }
 
-void SkillBuffController::CountDown() {
-    _IEUpdate.Stop();
-    _IEUpdate = IEUpdate();
-}
+void SkillBuffController::CountDown() { _IEUpdate.Restart(IEUpdate()); }
 
 // One buff ends at a time. Its end starts the count anew, so the others age by a second two frames later.
 Routine SkillBuffController::IEUpdate() {

@@ -34,10 +34,22 @@ void ZO_BuffManager::Reset() {
         specMonsterBattleTanker = {};
     specMoney = {};
     levelDataHunter = {};
-    bufHunterSkill = {}, buffWeapon = {}, buffCostumeAbility = {}, buffRuneAbility = {}, buffHunterSkin = {},
+    bufHunterSkill = {};
+    buffWeapon = {};
+    buffCostumeAbility = {};
+    buffRuneAbility = {};
+    buffHunterSkin = {};
     buffArtifact = {};
-    deckCollectionBuf = {}, buffMonster = {}, buffMonsterSkill = {}, buffMedal = {}, buffMonsterLab = {};
-    buffSoul = {}, buffDiploma = {}, buffEvent = {}, buffWorldBoss_Skill = {}, buffWorldBoss = {};
+    deckCollectionBuf = {};
+    buffMonster = {};
+    buffMonsterSkill = {};
+    buffMedal = {};
+    buffMonsterLab = {};
+    buffSoul = {};
+    buffDiploma = {};
+    buffEvent = {};
+    buffWorldBoss_Skill = {};
+    buffWorldBoss = {};
     IsDiploma = IsHunterSkin = false;
     _curLand = -1;
     _potenStoneProbability = 0;

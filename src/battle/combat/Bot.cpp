@@ -122,7 +122,10 @@ void Bot::DetectPlayer() {
 // Smooth, and still in the end.
 static void Approach(float& speed, float target, float& smoothing, float seconds) {
     speed = SmoothDamp(speed, target, smoothing, seconds, Time::delta);
-    if (std::abs(speed - target) < 0.001f && std::abs(smoothing) < 0.01f) speed = target, smoothing = 0;
+    if (std::abs(speed - target) < 0.001f && std::abs(smoothing) < 0.01f) {
+        speed = target;
+        smoothing = 0;
+    }
 }
 
 void Bot::UpdateVelocity() {
@@ -141,7 +144,10 @@ void Bot::UpdateVelocity() {
 }
 
 void Bot::OnAfterUpdate() {
-    if (!_isPlaying) return void(_velocity = {});
+    if (!_isPlaying) {
+        _velocity = {};
+        return;
+    }
     UpdateVelocity();
     if (const Vec2 speed = _velocity + _velocityKnock; speed != Vec2{})
         GetObject().SetPosition(Position() + Vec3(speed * Time::delta));

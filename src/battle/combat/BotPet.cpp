@@ -40,7 +40,10 @@ void BotPet::StartWave() { _smoothFactor = DrawSmoothFactor() + ZO_BuffManager::
 
 void BotPet::OnUpdate() {
     HandleAnimation();
-    if (_enemyState != ENEMYSTATE::WALK && _enemyState != ENEMYSTATE::RUN) return void(_velocity.x = 0);
+    if (_enemyState != ENEMYSTATE::WALK && _enemyState != ENEMYSTATE::RUN) {
+        _velocity.x = 0;
+        return;
+    }
     if (followTarget && std::abs(Position().x - followTarget->Position().x - followOffset.x) < 0.5f)
         return DetectPlayer();
     _isPlayerDetected = false;
@@ -48,7 +51,10 @@ void BotPet::OnUpdate() {
 }
 
 void BotPet::OnAfterUpdate() {
-    if (!_isPlaying) return void(_velocity = {});
+    if (!_isPlaying) {
+        _velocity = {};
+        return;
+    }
     UpdateVelocity();  // for its wings: it is carried by Follow
     if (_isPlayerDetected) CheckAttack();
     Follow();

@@ -5,6 +5,7 @@
 #include "battle/scenery/effects/SkeletonFillUse.h"
 #include "engine/animation/PuppetView.h"
 #include "foundation/app/GameController.h"
+#include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 #include "settings/AudioManager.h"
 
@@ -14,7 +15,7 @@
 using SkillEffect = data_MonsterInfo::SkillEffect;
 
 static Object* Spawn(std::string_view name, Object* parent = nullptr) {
-    Pool* pool = Pool::Find("GameEffect");
+    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
     return pool ? pool->Spawn(name, parent) : nullptr;
 }
 

@@ -32,8 +32,7 @@ void BotProfile::SetAsDie() {
 
 void BotProfile::UpdateSkillTime(float remainTime) {
     _skillRemainTime = remainTime == -1 ? _skillCoolTime : remainTime;
-    _IESkillReload.Stop();
-    _IESkillReload = IESkillReload();
+    _IESkillReload.Restart(IESkillReload());
 }
 
 void BotProfile::UpdateLevel(int level) {

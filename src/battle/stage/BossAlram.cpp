@@ -3,9 +3,10 @@
 #include "engine/routines/Tween.h"
 #include "engine/scene/Pool.h"
 #include "engine/text/Localisation.h"
+#include "records/GlobalStrings.h"
 
 void BossAlram::SpawnBossAlram(ArlamType alramType, Object* parent) {
-    Pool* pool = Pool::Find("GameUI");
+    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_UI);
     Object* banner = pool ? pool->Spawn("BossAlram", parent) : nullptr;
     if (!banner) return;
     banner->Get<BossAlram>().UpdateData(alramType);

@@ -20,6 +20,7 @@
 #include "guidance/missions/ZO_MissionController.h"
 #include "guidance/tips/PanelGameTip.h"
 #include "guidance/tutorial/ZO_TutorialController.h"
+#include "records/ZO_Constants.h"
 #include "settings/AudioManager.h"
 #include "ui/CanvasController.h"
 #include "ui/hud/GameScCanvasMiddleLeft.h"
@@ -106,7 +107,12 @@ void GamePlayController::OnGameplayEventReceived(GameplayEventType type, int arg
         case HandleGameTip: HandleShowGameTip(); break;
         case GameplayEventType::HunterTeamAllDead: HunterTeamAllDead(); break;
         case FoldToolbarPanel:
-            if (_foldablePanel) arg1 == 1 ? _foldablePanel->Fold() : _foldablePanel->UnFold();
+            if (_foldablePanel) {
+                if (arg1 == 1)
+                    _foldablePanel->Fold();
+                else
+                    _foldablePanel->UnFold();
+            }
             break;
         case ChangeOption: HandleChangeOption(); break;
         case CheckNewDayEvent: HandleCheckNewDayEvent(); break;
@@ -170,7 +176,7 @@ Routine GamePlayController::IEEnterGamePlay() {
     };
     _levelStageManager->Spwn(ZO_GamePlay::curStageId(), *_cameraController);
     _levelHunterManager->SpawnHunters(*_cameraController);
-    _panelTimer->StartTimer(kStageSeconds, [this] { OnEventTimeOver(); });
+    _panelTimer->StartTimer(ZO_Constants::STAGE_TIME_LIMIT, [this] { OnEventTimeOver(); });
     _gameState = GameState::WaitingEndGamePlay;
 
     co_await Seconds(0.5f);

@@ -30,7 +30,6 @@ public:
                WaitingEndGamePlay, EndGamePlay, CleanUp, LeaveGamePlay)
 
     GameState gameState() const { return _gameState; }  // a stage runs, and can end, in WaitingEndGamePlay
-    static constexpr float kStageSeconds = 60;
     void OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2);
 
     void OnWake() override;

@@ -26,10 +26,7 @@ constexpr int kLastStageWithTips = 1400;
 
 // ---- tips: the latest wish counts, at a moment that nobody can foresee
 
-void GamePlayController::HandleShowGameTip() {
-    _IESpawnGameTip.Stop();
-    _IESpawnGameTip = IESpawnGameTip();
-}
+void GamePlayController::HandleShowGameTip() { _IESpawnGameTip.Restart(IESpawnGameTip()); }
 
 Routine GamePlayController::IESpawnGameTip() {
     co_await Seconds(Platform::Get().random.Float(1.5f, 8));
@@ -82,7 +79,7 @@ void GamePlayController::HandleSafeMode(bool isOn, bool needUpdate) {
 void GamePlayController::HandleRrunEffect(bool isShow) {
     if (isShow) {
         if (GameController::Instance().safeMode) return;
-        Pool* pool = Pool::Find("GameEffect");
+        Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
         if (!_runEffecct && pool) _runEffecct = pool->Spawn("FxRunEffect", &_cameraController->GetObject());
         if (_runEffecct) _runEffecct->FindInChildren<ParticleEffect>()->particles.Play();
     } else if (Object* effect = std::exchange(_runEffecct, nullptr)) {

@@ -17,6 +17,7 @@
 #include "guidance/telemetry/ZO_Events.h"
 #include "guidance/tutorial/ZO_TutorialController.h"
 #include "records/GlobalStrings.h"
+#include "records/ZO_Constants.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
@@ -25,8 +26,6 @@ using enum GameplayEventType;
 
 namespace {
 
-constexpr int kLastStage = 21000;  // of the record; the player stays on the stage before
-constexpr int kKillsOfScene = 1499, kKillsOfSceneWithDefeat = 3000, kKillsOfUpload = 6000;
 constexpr Ticks kAutoSave = 30 * kTicksPerMinute;
 
 void SaveOnDevice() { ZO_PlayerData::KeepOnDevice({.gamePlayData = true, .hunterData = true}); }
@@ -39,7 +38,7 @@ void GamePlayController::HandleClearStage() {
     _gameState = GameState::EndGamePlay;
     ZO_MainStoryPlayData& story = ZO_PlayerData::gamePlayData;
     const int finished = ZO_GamePlay::challengeStage != 0 ? ZO_GamePlay::curStageId() : story.curStageId;
-    const int next = ZO_GamePlay::repeatPlay ? finished : std::min(finished + 1, kLastStage);
+    const int next = ZO_GamePlay::repeatPlay ? finished : std::min(finished + 1, ZO_Constants::MAX_STAGE_IN_WORLD);
     story.gameSaveTime = ServerClock::Now();
     story.curStageId = next;
     ZO_GameData::UpdateStageClearRecord(next);
@@ -54,7 +53,7 @@ void GamePlayController::HandleClearStage() {
     if (_safeMode) _safeMode->ClearStage();
 
     const ZO_GamePlayCache& cache = ZO_GamePlay::gamePlayCache;
-    if (cache.monsterKillCountForUpload > kKillsOfUpload) {
+    if (cache.monsterKillCountForUpload > ZO_Constants::MONSTER_KILL_FOR_UPLOAD) {
         ZO_GamePlay::reservePacket.gamePlayData = true;
         if (CheckTime("AutoSave")) {
             ZO_PlayerData::UpdatePlayerData();
@@ -65,8 +64,9 @@ void GamePlayController::HandleClearStage() {
     ZO_GamePlay::challengeStage = 0;
 
     const bool isNewRegion = next % 100 == 0;
-    const bool isMoving = !ZO_GamePlay::repeatPlay && next < kLastStage;
-    if (cache.monsterKillCountForReload > kKillsOfScene || (isMoving && (_needSceneChange || isNewRegion)))
+    const bool isMoving = !ZO_GamePlay::repeatPlay && next < ZO_Constants::MAX_STAGE_IN_WORLD;
+    if (cache.monsterKillCountForReload >= ZO_Constants::MONSTER_KILL_FOR_FORCE_SCENE_CHANGE ||
+        (isMoving && (_needSceneChange || isNewRegion)))
         DoChangeScene();
     else
         CleanUpStageContinue();
@@ -77,7 +77,8 @@ void GamePlayController::HandleDefeatStage() {
     _gameState = GameState::EndGamePlay;
     ZO_GamePlay::challengeStage = 0;
     SaveOnDevice();
-    if (ZO_GamePlay::gamePlayCache.monsterKillCountForReload >= kKillsOfSceneWithDefeat) return DoChangeScene();
+    if (ZO_GamePlay::gamePlayCache.monsterKillCountForReload >= ZO_Constants::MONSTER_KILL_FOR_SCENE_CHANGE)
+        return DoChangeScene();
     _levelStageManager->OnCleanUpSpawnList();
     CleanUpStageContinue();
 }
@@ -125,7 +126,7 @@ Routine GamePlayController::IEContinueGamePlay() {
     co_await Frames(1);
     _levelStageManager->Spwn(ZO_GamePlay::curStageId(), *_cameraController);
     _levelHunterManager->ReformHunters();
-    _panelTimer->StartTimer(kStageSeconds, [this] { OnEventTimeOver(); });
+    _panelTimer->StartTimer(ZO_Constants::STAGE_TIME_LIMIT, [this] { OnEventTimeOver(); });
     HandleShowBattleReport();
     _gameState = GameState::WaitingEndGamePlay;
 }

@@ -11,6 +11,7 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/tips/PanelGameTip.h"
 #include "monster/pets/PetDragonManager.h"
+#include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -63,7 +64,7 @@ Routine LevelHunterManager::IESpawnHunters() {
 }
 
 void LevelHunterManager::SpawnMember(int index, const data_MonsterInfo& row) {
-    Pool* pool = Pool::Find("Monsters");
+    Pool* pool = Pool::Find(GlobalStrings::POOL_MONSTER);
     Object* object = pool ? pool->Spawn(row.monsterRes) : nullptr;
     if (!object) return;
     Vec3 place = spawnPositions[index]->Position();
@@ -95,7 +96,7 @@ void LevelHunterManager::SpawnMember(int index, const data_MonsterInfo& row) {
 }
 
 BotStatus* LevelHunterManager::SpawnCard(int index, const char* name) {
-    Pool* pool = Pool::Find("GameUI");
+    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_UI);
     Object* card = pool ? pool->Spawn(name, rootProfiles[index]) : nullptr;
     if (!card) return nullptr;
     BotStatus* status = card->Find<BotStatus>();
@@ -173,7 +174,7 @@ Routine LevelHunterManager::IEStageEnd() {
     ZO_GamePlay::stageCompleted = true;
     const bool isChallenge = ZO_GamePlay::challengeStage != 0;
     if (isChallenge)
-        if (Pool* pool = Pool::Find("GameEffect"))
+        if (Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT))
             if (Object* effect = pool->Spawn("Fx_DefeatStage", &_cameraController->GetObject()))
                 Pool::Despawn(*effect, 1.5f);
     // The screen never covers another one, and a challenge explains itself. Only its closing goes on, so it must open.

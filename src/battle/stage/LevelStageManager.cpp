@@ -12,6 +12,7 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "guidance/tips/PanelGameTip.h"
+#include "records/GlobalStrings.h"
 #include "ui/CanvasController.h"
 
 using enum GameplayEventType;
@@ -83,9 +84,10 @@ void LevelStageManager::BuildWaves() {
             if (row) wave.push_back({row, isBoss});
         };
         for (const Role role : roles) {
-            if (role == Role::BOSS)
-                add(data_MonsterInfo::Find(bosses->boss2), true), add(data_MonsterInfo::Find(bosses->boss1), true);
-            else if (role == Role::LEGENDARY)
+            if (role == Role::BOSS) {
+                add(data_MonsterInfo::Find(bosses->boss2), true);
+                add(data_MonsterInfo::Find(bosses->boss1), true);
+            } else if (role == Role::LEGENDARY)
                 add(legendary, true);
             else
                 add(data_MonsterInfo::FindByTribe(tribe, role), false);
@@ -117,7 +119,7 @@ Routine LevelStageManager::IESpawnWave(int wave) {
 
 void LevelStageManager::SpawnMonster(int spawnIndex, const Enemy& enemy) {
     const data_MonsterInfo& monsterInfo = *enemy.monsterInfo;
-    Pool* pool = Pool::Find("Monsters");
+    Pool* pool = Pool::Find(GlobalStrings::POOL_MONSTER);
     Object* object = pool ? pool->Spawn(monsterInfo.monsterRes) : nullptr;
     if (!object) return;
     Vec3 place = spawnPoints[std::min(int(spawnPoints.size()) - 1, spawnIndex)]->Position();
@@ -190,7 +192,7 @@ void LevelStageManager::ShowDropEffect(DropType dropType, int order) {
 
 Routine LevelStageManager::IEStageComplete() {
     GamePlayController::RaiseGameplayEvent(TimeOff);
-    if (Pool* pool = Pool::Find("GameEffect"))
+    if (Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT))
         if (Object* effect = pool->Spawn("Fx_ClearStage", &_cameraController->GetObject()))
             Pool::Despawn(*effect, 1.5f);
     co_await Seconds(1);

@@ -6,8 +6,7 @@ void PanelTimer::StartTimer(float maxCount, std::function<void()> onCallback) {
     _isOff = false;
     _onTimeOutEvent = std::move(onCallback);
     _timerCount = maxCount;
-    _IETimeUpdate.Stop();
-    _IETimeUpdate = IETimeUpdate();
+    _IETimeUpdate.Restart(IETimeUpdate());
 }
 
 Routine PanelTimer::IETimeUpdate() {

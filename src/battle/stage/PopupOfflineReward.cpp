@@ -6,6 +6,7 @@
 #include "engine/scene/Pool.h"
 #include "engine/text/Format.h"
 #include "foundation/utils/ZO_Utils.h"
+#include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
@@ -39,7 +40,7 @@ Routine PopupOfflineReward::IETimeGauge() {
         if (part == 1) break;
         co_await Frames(1);
     }
-    Pool* pool = Pool::Find("GameUI");
+    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_UI);
     if (Object* burst = pool ? pool->Spawn("FxUIBigbang", _burst) : nullptr) {
         burst->Get<FxUIBigbang>().UpdateData(360);
         Pool::Despawn(*burst, 1);

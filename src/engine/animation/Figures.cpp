@@ -135,7 +135,9 @@ bool Figures::Load(const std::string& folder) {
     FiguresFile file;
     std::vector<RigRow> rigs;
     if (!ReadFile(folder + "/figures.json", file) || !ReadFile(folder + "/moves.json", rigs)) return false;
-    _rigs.clear(), _figures.clear(), _weapons.clear();
+    _rigs.clear();
+    _figures.clear();
+    _weapons.clear();
     for (const RigRow& row : rigs) _rigs.push_back(MakeRig(row));
     const auto make = [&](const std::vector<FigureRow>& rows, std::vector<Figure>& out) {
         for (const FigureRow& row : rows)

@@ -84,9 +84,10 @@ void Puppet::Update(float seconds) {
             if (_played != played) return;
         }
         if (until < _clip->seconds) return;
-        if (_loops)
-            _seconds = 0, _nextEvent = 0;
-        else
+        if (_loops) {
+            _seconds = 0;
+            _nextEvent = 0;
+        } else
             _ended = true;
         if (onComplete) onComplete();
         if (_played != played || _ended) return;
@@ -146,7 +147,11 @@ void Puppet::Pose() {
 void Puppet::Swing(const Figure::Part& part, Limb& limb, float seconds) {
     constexpr float kPull = 150, kDrag = 9, kWind = 0.1f;
     const Vec2 at{limb.matrix.tx, limb.matrix.ty};
-    if (_fresh) limb.trail = limb.angle, limb.trailSpeed = 0, limb.hung = at;
+    if (_fresh) {
+        limb.trail = limb.angle;
+        limb.trailSpeed = 0;
+        limb.hung = at;
+    }
     if (seconds > 0) {
         const Vec2 wind = (limb.hung - at) * (kWind / seconds), out = Turned(part.along, limb.angle);
         const float target = limb.angle + std::clamp(out.x * wind.y - out.y * wind.x, -30.f, 30.f);
@@ -217,20 +222,22 @@ void Puppet::DrawPart(DrawList& list, const Matrix& place, const Paint& paint, c
             Region region = whole;
             const float from = (was - first) / (last - first), to = (at - first) / (last - first);
             if (right) {
-                region.left = whole.left + (whole.right - whole.left) * from,
+                region.left = whole.left + (whole.right - whole.left) * from;
                 region.right = whole.left + (whole.right - whole.left) * to;
                 list.Add(region, Corners(highWas, b, a, lowWas), paint);
             } else if (up) {
-                region.bottom = whole.bottom + (whole.top - whole.bottom) * from,
+                region.bottom = whole.bottom + (whole.top - whole.bottom) * from;
                 region.top = whole.bottom + (whole.top - whole.bottom) * to;
                 list.Add(region, Corners(lowWas, highWas, b, a), paint);
             } else {
-                region.top = whole.top + (whole.bottom - whole.top) * from,
+                region.top = whole.top + (whole.bottom - whole.top) * from;
                 region.bottom = whole.top + (whole.bottom - whole.top) * to;
                 list.Add(region, Corners(a, b, highWas, lowWas), paint);
             }
         }
-        lowWas = a, highWas = b, was = at;
+        lowWas = a;
+        highWas = b;
+        was = at;
     };
     cut(first, part.along * first, across);
     for (size_t i = 0; i < kJoints; ++i)

@@ -18,7 +18,10 @@ void PuppetView::Draw(DrawList& list) {
     if (!shown) return;
     Matrix place = GetObject().ToWorld();
     if (const Rect* rect = GetObject().FindRect()) {
-        if (shown != _measured) _bounds = puppet.Bounds(), _measured = shown;
+        if (shown != _measured) {
+            _bounds = puppet.Bounds();
+            _measured = shown;
+        }
         const Box room = rect->Local();
         const Vec2 size = _bounds.Size();
         const float scale = fits ? std::min(room.Size().x / size.x, room.Size().y / size.y) : 1;

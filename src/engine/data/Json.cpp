@@ -144,11 +144,16 @@ bool JsonReader::ReadText(std::string& out) {
             case 'f': out += '\f'; break;
             case 'u': {
                 uint32_t code = 0, low = 0;
-                if (!ReadHex(_at, _end, code)) return Fault("a broken escape"), false;
+                if (!ReadHex(_at, _end, code)) {
+                    Fault("a broken escape");
+                    return false;
+                }
                 if (code >= 0xD800 && code < 0xDC00 && _end - _at >= 6 && _at[0] == '\\' && _at[1] == 'u') {
                     _at += 2;
-                    if (!ReadHex(_at, _end, low) || low < 0xDC00 || low > 0xDFFF)
-                        return Fault("a broken escape"), false;
+                    if (!ReadHex(_at, _end, low) || low < 0xDC00 || low > 0xDFFF) {
+                        Fault("a broken escape");
+                        return false;
+                    }
                     code = 0x10000 + ((code - 0xD800) << 10) + (low - 0xDC00);
                 }
                 AppendUtf8(out, code >= 0xD800 && code < 0xE000 ? 0xFFFD : code);
@@ -157,7 +162,10 @@ bool JsonReader::ReadText(std::string& out) {
             default: out += c;
         }
     }
-    if (_at == _end) return Fault("a text without an end"), false;
+    if (_at == _end) {
+        Fault("a text without an end");
+        return false;
+    }
     ++_at;
     return true;
 }
@@ -234,12 +242,16 @@ void JsonReader::Value(double& value) { Number(value); }
 void JsonReader::Value(bool& value) {
     if (TakeNull()) return;
     const std::string_view rest(_at, _end - _at);
-    if (rest.starts_with("true"))
-        value = true, _at += 4;
-    else if (rest.starts_with("false"))
-        value = false, _at += 5;
-    else
-        Fault("true or false was expected"), Skip();
+    if (rest.starts_with("true")) {
+        value = true;
+        _at += 4;
+    } else if (rest.starts_with("false")) {
+        value = false;
+        _at += 5;
+    } else {
+        Fault("true or false was expected");
+        Skip();
+    }
 }
 
 void JsonReader::Value(std::string& value) {
@@ -263,20 +275,33 @@ bool JsonReader::ReadKey(std::string_view& name) {
         _at = quote + 1;
     } else {
         std::string text;
-        if (!ReadText(text)) return Stop("a key was expected"), false;
+        if (!ReadText(text)) {
+            Stop("a key was expected");
+            return false;
+        }
         name = _decoded.emplace_back(std::move(text));
     }
-    if (!Take(':')) return Stop("a colon was expected"), false;
+    if (!Take(':')) {
+        Stop("a colon was expected");
+        return false;
+    }
     return true;
 }
 
 void JsonReader::ListKeys(Open& open) {
     _at = open.next;
     while (!Take('}')) {
-        if (!open.first && !Take(',')) return Stop("a comma was expected"), void(open.end = _end);
+        if (!open.first && !Take(',')) {
+            Stop("a comma was expected");
+            open.end = _end;
+            return;
+        }
         open.first = false;
         Key key{};
-        if (!ReadKey(key.name)) return void(open.end = _end);
+        if (!ReadKey(key.name)) {
+            open.end = _end;
+            return;
+        }
         key.value = _at;
         Skip();
         _keys.push_back(key);
@@ -332,9 +357,15 @@ bool JsonReader::BeginSequence(char bracket, const char* what) {
 bool JsonReader::Continues(char bracket) {
     Open& open = _open.back();
     Blank();
-    if (_at == _end) return Fault("an early end"), false;
+    if (_at == _end) {
+        Fault("an early end");
+        return false;
+    }
     if (*_at == bracket) return false;
-    if (!open.first && !Take(',')) return Stop("a comma was expected"), false;
+    if (!open.first && !Take(',')) {
+        Stop("a comma was expected");
+        return false;
+    }
     open.first = false;
     return true;
 }

@@ -12,7 +12,10 @@ public:
         const std::optional<std::string> text = Read(key);
         if (!text) return Found::No;
         T read{};
-        if (!FromJson(*text, read)) return SetAside(key), Found::Unreadable;
+        if (!FromJson(*text, read)) {
+            SetAside(key);
+            return Found::Unreadable;
+        }
         value = std::move(read);
         return Found::Yes;
     }
@@ -33,7 +36,10 @@ public:
         JsonReader reader(*text);
         bool found = false;
         if (reader.BeginRecord()) {
-            if ((found = reader.Field(key))) Visit(reader, value), reader.EndField();
+            if ((found = reader.Field(key))) {
+                Visit(reader, value);
+                reader.EndField();
+            }
             reader.EndRecord();
         }
         return !reader.Finish().empty() ? Found::Unreadable : found ? Found::Yes : Found::No;

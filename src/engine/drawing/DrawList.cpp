@@ -49,8 +49,10 @@ void DrawList::Add(const Region& region, const Corners& at, const Paint& own) {
 
 void DrawList::Add(const Page* page, const Corners& picture, const Corners& at, const Paint& paint) {
     Add(Region{page}, at, paint);
-    for (int i = 0; i < 4; ++i)
-        _quads.back().corner[i].u = picture.at[i].x, _quads.back().corner[i].v = picture.at[i].y;
+    for (int i = 0; i < 4; ++i) {
+        _quads.back().corner[i].u = picture.at[i].x;
+        _quads.back().corner[i].v = picture.at[i].y;
+    }
 }
 
 void DrawList::PushClip(const Box& box) {

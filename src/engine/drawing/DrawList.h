@@ -15,7 +15,9 @@ struct Rgba {
     constexpr bool operator==(const Rgba&) const = default;
     constexpr Rgba operator*(Rgba o) const {
         Rgba both;
-        both.r = uint8_t(r * o.r / 255), both.g = uint8_t(g * o.g / 255), both.b = uint8_t(b * o.b / 255),
+        both.r = uint8_t(r * o.r / 255);
+        both.g = uint8_t(g * o.g / 255);
+        both.b = uint8_t(b * o.b / 255);
         both.a = uint8_t(a * o.a / 255);
         return both;
     }

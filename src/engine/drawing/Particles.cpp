@@ -31,7 +31,9 @@ void Particles::Play() {
 void Particles::Stop() { _playing = false; }
 
 float Particles::Pick(Span span) {
-    _seed ^= _seed << 13, _seed ^= _seed >> 17, _seed ^= _seed << 5;
+    _seed ^= _seed << 13;
+    _seed ^= _seed >> 17;
+    _seed ^= _seed << 5;
     return span.min + (span.max - span.min) * float(_seed >> 8) / float(1 << 24);
 }
 
@@ -92,9 +94,10 @@ void Particles::Update(float seconds, const Matrix& place) {
         Emit(now, place);
     }
     if (duration > 0 && _time >= duration) {
-        if (loops)
-            Play(), _wait = 0;
-        else
+        if (loops) {
+            Play();
+            _wait = 0;
+        } else
             Stop();
     }
 }

@@ -40,7 +40,9 @@ bool Sprites::Load(const std::string& folder) {
 
     _names = data.substr(sizeof head + rows);
     Settle();
-    _sprites.clear(), _atlases.clear(), _pages.clear();
+    _sprites.clear();
+    _atlases.clear();
+    _pages.clear();
     const char* at = data.data() + sizeof head;
     const auto next = [&]<class Row>(Row row) {
         std::memcpy(&row, at, sizeof row);

@@ -118,8 +118,10 @@ void TextPicture::Layout::Shape(const std::vector<Letter>& from, std::vector<Gly
         const Face own = faceOf(start);
         size_t end = start;
         run.clear();
-        while (end < from.size() && faceOf(end) == own)
-            run.push_back(from[end].code < ' ' ? U' ' : from[end].code), ++end;
+        while (end < from.size() && faceOf(end) == own) {
+            run.push_back(from[end].code < ' ' ? U' ' : from[end].code);
+            ++end;
+        }
         for (const Fonts::Shaped& s : fonts.Shape(own, run.data(), run.size())) {
             const uint32_t letter = uint32_t(start) + s.cluster;
             Glyph g{own, s.glyph, letter, s.advance,

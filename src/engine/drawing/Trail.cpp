@@ -36,6 +36,8 @@ void Trail::Draw(DrawList& list) const {
                 list.Add(part, Corners(low, hilt, tip, outer),
                          {.tint = colour.WithAlpha(colour.a * (1 - age)), .glows = glows});
             }
-            tip = outer, hilt = low, left = age;
+            tip = outer;
+            hilt = low;
+            left = age;
         }
 }

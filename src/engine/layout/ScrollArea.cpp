@@ -74,5 +74,8 @@ void ScrollArea::OnUpdate() {
     const float next = SmoothDamp(_position, _target, _velocity, kReturnSeconds, seconds);
     const bool there = std::fabs(next - _target) < 0.5f;
     MoveTo(there ? _target : next);
-    if (there) _motion = Motion::None, _velocity = 0;
+    if (there) {
+        _motion = Motion::None;
+        _velocity = 0;
+    }
 }

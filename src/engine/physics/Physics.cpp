@@ -100,9 +100,10 @@ void Physics::Frame() {
             const auto known = std::find(trigger->_inside.begin(), trigger->_inside.end(), body);
             const bool wasInside = known != trigger->_inside.end();
             const float at = Meet(now - way, way, body->Bounds(), half);
-            if (at <= 1 && !wasInside)
-                entered.push_back({&body->GetObject(), {}, at}), trigger->_inside.push_back(body);
-            else if (at > 1 && wasInside)
+            if (at <= 1 && !wasInside) {
+                entered.push_back({&body->GetObject(), {}, at});
+                trigger->_inside.push_back(body);
+            } else if (at > 1 && wasInside)
                 trigger->_inside.erase(known);
         }
         SortByDistance(entered);

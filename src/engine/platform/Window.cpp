@@ -41,7 +41,12 @@ public:
     bool SavePicture(DrawList& list, const std::string& file) override;
     void SetFrameRate(int rate) override { _rate = rate; }
     float DotsPerInch() const override;
-    void KeepAwake(bool awake) override { awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+    void KeepAwake(bool awake) override {
+        if (awake)
+            SDL_DisableScreenSaver();
+        else
+            SDL_EnableScreenSaver();
+    }
 
     void BeginTyping(const Box& field) override;
     void EndTyping() override;

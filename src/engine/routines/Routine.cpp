@@ -111,6 +111,11 @@ void Routine::Stop() {
     if (!slots[_slot].inStep) Free(_slot);
 }
 
+void Routine::Restart(Routine flow) {
+    Stop();
+    *this = flow;
+}
+
 void Routine::promise_type::Halt::await_suspend(Handle handle) const noexcept {
     const int slot = handle.promise().slot;
     slots[slot].alive = slots[slot].inStep = false;

@@ -24,6 +24,8 @@ public:
 
     Routine() = default;
     void Stop();
+    // Ends the flow that this held and holds the new one, whose first step has run by now: _hide.Restart(IEHide()).
+    void Restart(Routine flow);
     bool IsRunning() const;
 
 private:

@@ -193,10 +193,22 @@ Tween Tween::Value(Object& owner, float from, float to, float s, std::function<v
     return tween;
 }
 
-Tween& Tween::With(Ease ease) { return Tweens::Get(*this).ease = ease, *this; }
-Tween& Tween::Unscaled() { return Tweens::Get(*this).unscaled = true, *this; }
-Tween& Tween::After(float seconds) { return Tweens::Get(*this).passed = -seconds, *this; }
-Tween& Tween::Then(std::function<void()> done) { return Tweens::Get(*this).done = std::move(done), *this; }
+Tween& Tween::With(Ease ease) {
+    Tweens::Get(*this).ease = ease;
+    return *this;
+}
+Tween& Tween::Unscaled() {
+    Tweens::Get(*this).unscaled = true;
+    return *this;
+}
+Tween& Tween::After(float seconds) {
+    Tweens::Get(*this).passed = -seconds;
+    return *this;
+}
+Tween& Tween::Then(std::function<void()> done) {
+    Tweens::Get(*this).done = std::move(done);
+    return *this;
+}
 
 void Tween::Stop() {
     if (tweens[_slot].life == _life) FreeTween(_slot);

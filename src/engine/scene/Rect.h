@@ -10,7 +10,10 @@ class Rect final : public Component {
 public:
     Vec2 AnchorMin() const { return _anchorMin; }
     Vec2 AnchorMax() const { return _anchorMax; }
-    void SetAnchors(Vec2 min, Vec2 max) { Change(_anchorMin, min), Change(_anchorMax, max); }
+    void SetAnchors(Vec2 min, Vec2 max) {
+        Change(_anchorMin, min);
+        Change(_anchorMax, max);
+    }
     Vec2 Pivot() const { return _pivot; }
     void SetPivot(Vec2 pivot) { Change(_pivot, pivot); }
     Vec2 AnchoredPosition() const { return _anchoredPosition; }

@@ -12,7 +12,10 @@ std::string_view AttributeReader::Next() {
 
 template <class T>
 void AttributeReader::Number(T& value) {
-    if (_colourAt >= 0) return void(value = T(_colour[_colourAt++ & 3]));
+    if (_colourAt >= 0) {
+        value = T(_colour[_colourAt++ & 3]);
+        return;
+    }
     const std::string_view word = Next();
     const char* end = word.data() + word.size();
     if (word.empty() || std::from_chars(word.data(), end, value).ptr != end) fault = "a number was expected";

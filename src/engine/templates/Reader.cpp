@@ -151,13 +151,16 @@ bool ReadAnchor(std::string_view text, Node& node) {
             min.y = max.y = pivot.y = 1;
         else if (word == "centre")
             continue;
-        else if (word == "wide")
-            min.x = 0, max.x = 1;
-        else if (word == "high")
-            min.y = 0, max.y = 1;
-        else if (word == "fill")
-            min = {0, 0}, max = {1, 1};
-        else
+        else if (word == "wide") {
+            min.x = 0;
+            max.x = 1;
+        } else if (word == "high") {
+            min.y = 0;
+            max.y = 1;
+        } else if (word == "fill") {
+            min = {0, 0};
+            max = {1, 1};
+        } else
             return false;
     }
     node.anchorMin = min;
@@ -171,7 +174,9 @@ bool ReadMargin(const std::vector<float>& n, Node& node) {
     if (n.size() != 1 && n.size() != 2 && n.size() != 4) return false;
     const float left = n[0], top = n[n.size() > 1], right = n.size() == 4 ? n[2] : left,
                 bottom = n.size() == 4 ? n[3] : top;
-    node.anchorMin = {0, 0}, node.anchorMax = {1, 1}, node.pivot = {0.5f, 0.5f};
+    node.anchorMin = {0, 0};
+    node.anchorMax = {1, 1};
+    node.pivot = {0.5f, 0.5f};
     node.size = {-left - right, -top - bottom};
     node.at = {(left - right) / 2, (bottom - top) / 2, node.at.z};
     return true;
@@ -369,35 +374,36 @@ private:
                 node.name = value;
             else if (name == "tag")
                 node.tag = value;
-            else if (name == "layer")
-                node.layer = std::max(0, Layers::Find(value)), expect(Layers::Find(value) >= 0);
-            else if (name == "active")
+            else if (name == "layer") {
+                node.layer = std::max(0, Layers::Find(value));
+                expect(Layers::Find(value) >= 0);
+            } else if (name == "active")
                 node.active = value != "false";
             else if (name == "into")
                 node.into = value;
             else if (name == "slot")
                 node.isSlot = value != "false";
-            else if (name == "at")
-                expect(n.size() >= 2) ? void(node.at = {n[0], n[1], n.size() > 2 ? n[2] : 0}) : void();
-            else if (name == "scale")
-                expect(!n.empty()) ? void(node.scale = vec(n[0])) : void();
-            else if (name == "turn")
-                expect(!n.empty()) ? void(node.turn = n[0]) : void();
-            else if (name == "turned")
+            else if (name == "at") {
+                if (expect(n.size() >= 2)) node.at = {n[0], n[1], n.size() > 2 ? n[2] : 0};
+            } else if (name == "scale") {
+                if (expect(!n.empty())) node.scale = vec(n[0]);
+            } else if (name == "turn") {
+                if (expect(!n.empty())) node.turn = n[0];
+            } else if (name == "turned")
                 node.turned = value == "true";
             else if (name == "anchor")
                 expect(ReadAnchor(value, node));
             else if (name == "margin" && node.isRect)
                 expect(ReadMargin(n, node));
-            else if (name == "pivot")
-                expect(n.size() == 2) ? void(node.pivot = vec(0)) : void();
-            else if (name == "size" && node.isRect)
-                expect(n.size() == 2) ? void(node.size = vec(0)) : void();
-            else if (name == "width" && node.isRect)
-                expect(n.size() == 1) ? void(node.size.x = n[0]) : void();
-            else if (name == "height" && node.isRect)
-                expect(n.size() == 1) ? void(node.size.y = n[0]) : void();
-            else if (name == "field")
+            else if (name == "pivot") {
+                if (expect(n.size() == 2)) node.pivot = vec(0);
+            } else if (name == "size" && node.isRect) {
+                if (expect(n.size() == 2)) node.size = vec(0);
+            } else if (name == "width" && node.isRect) {
+                if (expect(n.size() == 1)) node.size.x = n[0];
+            } else if (name == "height" && node.isRect) {
+                if (expect(n.size() == 1)) node.size.y = n[0];
+            } else if (name == "field")
                 node.fields.push_back({value, given.scope ? given.scope : scope, given.place});
             else if (name == "class") {
                 std::istringstream words(value);

@@ -36,8 +36,10 @@ public:
         while (!_digits.empty() && _digits.back() == '9') _digits.pop_back();
         if (!_digits.empty())
             ++_digits.back();
-        else
-            _digits = "1", ++_point;
+        else {
+            _digits = "1";
+            ++_point;
+        }
     }
 
     void AppendTo(std::string& out, int minWhole, int minDecimals, bool grouped) const {

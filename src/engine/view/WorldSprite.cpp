@@ -19,7 +19,9 @@ void WorldSprite::Draw(DrawList& list) {
     const float width = region.right - region.left, height = region.bottom - region.top;
     if (size.x && region.page && region.page->edge == Page::Edge::Repeats)
         region.right = region.left + width * size.x / (sprite->size.x * kPictureUnit);
-    region.left += width * scroll.x, region.right += width * scroll.x;
-    region.top -= height * scroll.y, region.bottom -= height * scroll.y;
+    region.left += width * scroll.x;
+    region.right += width * scroll.x;
+    region.top -= height * scroll.y;
+    region.bottom -= height * scroll.y;
     list.Add(region, {GetObject().ToWorld(), box}, {.tint = colour, .fill = fill, .grey = uint8_t(grey ? 255 : 0)});
 }

@@ -52,6 +52,7 @@ void Text::Draw(DrawList& list) {
     const Box box = GetObject().FindRect()->Local();
     Matrix place = GetObject().ToWorld();
     const Vec2 corner = place(box.min);
-    place.tx = corner.x, place.ty = corner.y;
+    place.tx = corner.x;
+    place.ty = corner.y;
     _picture.Draw(list, place, {.tint = Colour{1, 1, 1, colour.a}});
 }

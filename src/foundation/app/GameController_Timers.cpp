@@ -8,12 +8,10 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
+#include "records/ZO_Constants.h"
 #include "ui/CanvasController.h"
 
-void GameController::Restart(Timer timer, Flow flow) {
-    _timers[timer].Stop();
-    _timers[timer] = (this->*flow)();
-}
+void GameController::Restart(Timer timer, Flow flow) { _timers[timer].Restart((this->*flow)()); }
 
 void GameController::OnFirstEnter() {
     ChekcGameEvent();
@@ -75,8 +73,7 @@ Routine GameController::IEWaitNewDay() {
 Routine GameController::IEFirstEnter() {
     co_await Seconds(4);
     const int day = ServerClock::Today().dayOfYear;
-    constexpr int kTutorialDone = 1000;
-    if (ZO_PlayerData::gamePlayData.tutorial >= kTutorialDone &&
+    if (ZO_PlayerData::gamePlayData.tutorial >= ZO_Constants::TUTORIAL_DONE &&
         ZO_PlayerData::attendationData.lastMainAttendDay != day) {
         constexpr int kAttendancePage = 3;
         CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, kAttendancePage);

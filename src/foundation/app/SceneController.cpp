@@ -70,9 +70,8 @@ void SceneController::RequestSceneChange(GameScenes scene, float delay) {
         CanvasController::RaiseGameplayEvent(EnterTransition);
     }
     requestScene = scene;
-    IESceneChangeInProgress.Stop();
     _isOnTheWay = true;
-    IESceneChangeInProgress = IESceneChange(scene, delay);
+    IESceneChangeInProgress.Restart(IESceneChange(scene, delay));
 }
 
 Routine SceneController::IESceneChange(GameScenes scene, float delay) {

@@ -49,7 +49,10 @@ private:
     }
     static inline T* _instance = nullptr;
     inline static const bool kWatchesReset = [] {
-        World::wasReset.AddStatic(&applicationIsQuitting, [] { applicationIsQuitting = false, _instance = nullptr; });
+        World::wasReset.AddStatic(&applicationIsQuitting, [] {
+            applicationIsQuitting = false;
+            _instance = nullptr;
+        });
         return true;
     }();
     bool _isInit = false;

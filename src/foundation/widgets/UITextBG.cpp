@@ -7,7 +7,8 @@ void UITextBG::SetText(std::string text) {
 
 void UITextBG::Resize() {
     const Vec2 size = Wanted();
-    _width = size.x, _height = size.y;
+    _width = size.x;
+    _height = size.y;
     _rtTextBG->SetSize(size);
 }
 

@@ -15,8 +15,10 @@ constexpr int MAX_STAGE_DEFEAT_GAMETIP = 400;
 static bool IsTooWeak(int stage) {
     int levels = 0, found = 0;
     for (const int id : ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList)
-        if (const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(id))
-            levels += monster->level, ++found;
+        if (const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(id)) {
+            levels += monster->level;
+            ++found;
+        }
     return found && (stage + 1) * 6 > levels / found * 10;  // six levels for ten stages
 }
 
@@ -64,8 +66,7 @@ std::string PanelGameTip::BuildMessage() {
 void PanelGameTip::ShowMessage() {
     GetObject().SetActive(true);
     _textBox->SetText(BuildMessage());
-    _IEHide.Stop();
-    _IEHide = IEHide();
+    _IEHide.Restart(IEHide());
 }
 
 void PanelGameTip::HideMessage() { GetObject().SetActive(false); }

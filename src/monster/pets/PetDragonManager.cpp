@@ -5,12 +5,13 @@
 #include "battle/stage/Formation.h"
 #include "engine/platform/Platform.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "records/GlobalStrings.h"
 
 constexpr int ORDER_IN_LAYER_PET = 1000;
 
 void PetDragonManager::Init(CameraController& cameraController, ZO_Deck::Type deckType) {
     _cameraController = &cameraController;
-    Pool* pool = Pool::Find("Monsters");
+    Pool* pool = Pool::Find(GlobalStrings::POOL_MONSTER);
     const ZO_Deck& deck =
         ZO_PlayerData::hunterData.petDeckContainer.GetPetDragonDeck(deckType, ZO_PlayerData::gamePlayData.clearStageId);
     int number = -1;

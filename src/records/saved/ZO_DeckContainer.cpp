@@ -1,12 +1,6 @@
 #include "records/saved/ZO_DeckContainer.h"
 
-namespace {
-
-constexpr int kStagesInLand = 1400;
-// The land that must lie behind the player before each pet slot opens.
-constexpr int kPetSlotLands[] = {1, 1, 2, 3, 4, 5};
-
-}  // namespace
+#include "records/ZO_Constants.h"
 
 void ZO_Deck::Remove(int id) {
     const auto found = std::ranges::find(botList, id);
@@ -17,7 +11,9 @@ bool ZO_Deck::AlreadyInDeck(int id) const { return std::ranges::find(botList, id
 
 ZO_Deck& ZO_DeckContainer::GetDecK(ZO_Deck::Type deckType) {
     const auto found = std::ranges::find(deckList, deckType, &ZO_Deck::deckType);
-    return found != deckList.end() ? *found : deckList.emplace_back(ZO_Deck{deckType, {3001, 3011}});
+    return found != deckList.end() ? *found
+                                   : deckList.emplace_back(ZO_Deck{
+                                         deckType, {ZO_Constants::DEFAULT_COMPANY1, ZO_Constants::DEFAULT_COMPANY2}});
 }
 
 ZO_Deck& ZO_DeckContainer::GetPetDragonDeck(ZO_Deck::Type deckType, int clearStageId) {
@@ -38,8 +34,8 @@ ZO_Deck& ZO_DeckContainer::GetPetDragonDeck(ZO_Deck::Type deckType, int clearSta
 }
 
 int ZO_DeckContainer::GetSizePetSlotRegionCondition(int clearStageId) {
-    return int(std::ranges::count_if(kPetSlotLands,
-                                     [land = clearStageId / kStagesInLand](int needed) { return needed < land; }));
+    const int land = clearStageId / ZO_Constants::MAX_STAGE_IN_LAND;
+    return int(std::ranges::count_if(ZO_Constants::petSlotRegionCondition, [=](int needed) { return needed < land; }));
 }
 
 bool ZO_DeckContainer::IsInDeck(int monsterId) const {

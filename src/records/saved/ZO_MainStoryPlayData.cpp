@@ -2,10 +2,11 @@
 
 #include <cmath>
 
+#include "records/ZO_Constants.h"
 #include "records/saved/Bits.h"
 #include "records/saved/TeamLevel.h"
 
-int ZO_MainStoryPlayData::GetPlayDay() const { return int(gameTime / 86400); }
+int ZO_MainStoryPlayData::GetPlayDay() const { return int(gameTime / ZO_Constants::ONE_DAY); }
 
 int ZO_MainStoryPlayData::GetTeamLevel() const { return TeamLevel::Of(exp).level; }
 

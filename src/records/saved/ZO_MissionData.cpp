@@ -3,8 +3,14 @@
 #include "records/tables/Guidance.h"
 
 void ZO_MissionData::AddMission(int id, int count) {
-    if (ZO_DailyMission* daily = FindDaliyMission(id)) return void(daily->count += count);
-    if (ZO_SeasonMission* season = FindSeasonMission(id)) return void(season->count += count);
+    if (ZO_DailyMission* daily = FindDaliyMission(id)) {
+        daily->count += count;
+        return;
+    }
+    if (ZO_SeasonMission* season = FindSeasonMission(id)) {
+        season->count += count;
+        return;
+    }
     const data_MissionInfo* info = data_MissionInfo::FindById(id);
     if (!info) return;
     if (info->isDaily == data_MissionInfo::IsDaily::Daily)

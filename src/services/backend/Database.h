@@ -29,7 +29,10 @@ public:
         void Bind(int at, std::nullopt_t);
         template <class T>
         void Bind(int at, const std::optional<T>& value) {
-            value ? Bind(at, *value) : Bind(at, std::nullopt);
+            if (value)
+                Bind(at, *value);
+            else
+                Bind(at, std::nullopt);
         }
 
         Database& _db;

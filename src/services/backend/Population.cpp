@@ -56,7 +56,9 @@ static std::vector<ZO_MonsterDeckData> MakeTeam(Random& random, int stage) {
 static ZO_HunterData MakeHunter(Random& random, int stage) {
     ZO_HunterData hunter{.ver = 1};
     const auto statLevel = [&] { return std::max(1, stage * Between(random, 60, 90) / 100); };
-    hunter.lvAttack = statLevel(), hunter.lvDefense = statLevel(), hunter.lvHp = statLevel();
+    hunter.lvAttack = statLevel();
+    hunter.lvDefense = statLevel();
+    hunter.lvHp = statLevel();
     // Costumes and weapons stand in the tables from plain to splendid.
     const auto reached = [&](const auto& rows) {
         return std::min(rows.size() - 1, rows.size() * stage / kLastStage * (50 + random() % 51) / 100);

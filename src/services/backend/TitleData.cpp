@@ -76,7 +76,10 @@ std::string TitleData::Text(const std::string& key) const {
     if (key == "GameContents" || key == "BattleContentsData") {
         ordered_json data = ordered_json::parse(text, nullptr, false);
         if (!data.is_object()) return text;
-        key == "GameContents" ? MoveEventsOn(data, _utc()) : ChooseBossOfTheDay(data, _utc());
+        if (key == "GameContents")
+            MoveEventsOn(data, _utc());
+        else
+            ChooseBossOfTheDay(data, _utc());
         return data.dump();
     }
     if (key == "EventProduct")

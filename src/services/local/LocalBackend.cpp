@@ -13,8 +13,12 @@ void LocalBackend::Send(const char* operation, OnReply<Reply> done, OnBackendErr
         [done = std::move(done), failed, carry = std::move(carry)]() -> Wire::Answer {
             Reply reply{};
             if (const auto error = carry(reply))
-                return [failed, error = *error] { return failed ? failed(error) : void(); };
-            return [done, reply = std::move(reply)] { return done ? done(reply) : void(); };
+                return [failed, error = *error] {
+                    if (failed) failed(error);
+                };
+            return [done, reply = std::move(reply)] {
+                if (done) done(reply);
+            };
         },
         lost);
 }

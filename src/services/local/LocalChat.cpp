@@ -13,7 +13,9 @@ void LocalChat::Call(std::function<int()> work, OnDone done, OnFailure failed) {
             int status = kBroken;
             _server.Carry("Chat", [&] { status = work(); });
             if (status) return [fail, status] { fail(status); };
-            return [done] { return done ? done() : void(); };
+            return [done] {
+                if (done) done();
+            };
         },
         [fail] { fail(kBroken); });
 }
@@ -72,7 +74,10 @@ void LocalChat::GetMessages(const std::string& channelId, std::function<void(con
             *page = _server.chat.Newest(channelId);
             return 0;
         },
-        [done = std::move(done), page] { return done ? done(*page) : void(); }, std::move(failed));
+        [done = std::move(done), page] {
+            if (done) done(*page);
+        },
+        std::move(failed));
 }
 
 void LocalChat::Send(const std::string& channelId, ChatMessage::Type type, const std::string& text,
@@ -91,7 +96,10 @@ void LocalChat::Send(const std::string& channelId, ChatMessage::Type type, const
                                          .metadata = metadata});
             return 0;
         },
-        [done = std::move(done), posted] { return done ? done(*posted) : void(); }, std::move(failed));
+        [done = std::move(done), posted] {
+            if (done) done(*posted);
+        },
+        std::move(failed));
 }
 
 void LocalChat::Deliver(double now) {

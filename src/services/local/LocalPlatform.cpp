@@ -33,18 +33,24 @@ void LocalGames::Authenticate(std::function<void(const std::string&)> done) {
                 if (done) done(code);
             };
         },
-        [done] { return done ? done("") : void(); });
+        [done] {
+            if (done) done("");
+        });
 }
 
 void LocalGames::GenerateIdentitySignature(std::function<void(const GameCenterIdentity&)>,
                                            std::function<void(const std::string&)> failed) {
-    _wire.After(0, [failed] { return failed ? failed("There is no Game Center on this platform") : void(); });
+    _wire.After(0, [failed] {
+        if (failed) failed("There is no Game Center on this platform");
+    });
 }
 
 void LocalAdverts::ShowRewardedVideo(std::function<void(bool)> completed) {
     const bool shows = IsRewardedVideoReady();
     if (shows) _ends = _wire.Now() + kVideoLength;
-    _wire.After(shows ? kVideoLength : 0, [=] { return completed ? completed(shows) : void(); });
+    _wire.After(shows ? kVideoLength : 0, [=] {
+        if (completed) completed(shows);
+    });
 }
 
 static std::string ToBody(const AnalyticsService::Parameters& parameters) {
@@ -53,7 +59,9 @@ static std::string ToBody(const AnalyticsService::Parameters& parameters) {
 }
 
 void LocalAnalytics::CheckDependencies(std::function<void(bool)> done) {
-    _wire.After(0, [done] { return done ? done(true) : void(); });
+    _wire.After(0, [done] {
+        if (done) done(true);
+    });
 }
 
 void LocalAnalytics::LogEvent(const std::string& name, const Parameters& parameters) {
@@ -72,7 +80,9 @@ void LocalAppEvents::LogEvent(const std::string& name, const AnalyticsService::P
 }
 
 void LocalConsent::Answer(OnDone done) {
-    _wire.After(0, [done] { return done ? done("") : void(); });
+    _wire.After(0, [done] {
+        if (done) done("");
+    });
 }
 
 void LocalConsent::UpdateInformation(bool, OnDone done) { Answer(std::move(done)); }
@@ -100,6 +110,13 @@ void LocalConsent::ShowForm(OnDone dismissed) {
 void LocalGeolocation::Lookup(std::function<void(const std::string&)> done) {
     const std::string json =
         R"({"result":true,"ip":"127.0.0.1","country_code":")" + _country + R"(","country_name":{}})";
-    _wire.Send([done, json]() -> Wire::Answer { return [done, json] { return done ? done(json) : void(); }; },
-               [done] { return done ? done("") : void(); });
+    _wire.Send(
+        [done, json]() -> Wire::Answer {
+            return [done, json] {
+                if (done) done(json);
+            };
+        },
+        [done] {
+            if (done) done("");
+        });
 }

@@ -9,6 +9,7 @@
 #include "foundation/app/LaterLoadPool.h"
 #include "gamedata/DataTable.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 
 static constexpr float kLanes[] = {-1.9f, -1.3f, -2.5f, -1.6f, -2.2f, -1.4f};
@@ -43,7 +44,7 @@ void Arena::Begin() {
 
 Bot* Arena::Spawn(int monsterId, BotType type, Vec2 place) {
     const data_MonsterInfo* row = data_MonsterInfo::Find(monsterId);
-    Pool* pool = Pool::Find("Monsters");
+    Pool* pool = Pool::Find(GlobalStrings::POOL_MONSTER);
     Object* object = row && pool ? pool->Spawn(row->monsterRes) : nullptr;
     if (!object) return nullptr;
     object->SetPosition(place);

@@ -56,11 +56,15 @@ Routine EffectGallery::IEShow() {
         }
         for (float left = seconds; left > 0; left -= again) {
             for (Object* effect : _effects)
-                if (effect) effect->SetActive(false), effect->SetActive(true);
+                if (effect) {
+                    effect->SetActive(false);
+                    effect->SetActive(true);
+                }
             co_await Seconds(std::min(left, again));
         }
         for (Object* shown : _shown)
             if (shown) shown->Destroy();
-        _shown.clear(), _effects.clear();
+        _shown.clear();
+        _effects.clear();
     }
 }

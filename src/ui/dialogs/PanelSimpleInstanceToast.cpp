@@ -3,12 +3,13 @@
 #include "engine/routines/Tween.h"
 #include "engine/scene/Pool.h"
 #include "engine/scene/World.h"
+#include "records/GlobalStrings.h"
 #include "settings/AudioManager.h"
 
 constexpr float kSeconds = 1.2f;
 
 void PanelSimpleInstanceToast::DoShowMessage(const std::string& strMsg, Object* parent) {
-    Pool* pool = Pool::Find("GameUI");
+    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_UI);
     Object* panel =
         pool ? pool->Spawn("PanelSimpleInstanceToast", parent ? parent : World::FindTagged("HUD")) : nullptr;
     if (!panel) return;

@@ -4,6 +4,7 @@
 #include "engine/routines/Tween.h"
 #include "engine/scene/Pool.h"
 #include "engine/text/Localisation.h"
+#include "records/GlobalStrings.h"
 #include "settings/AudioManager.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -29,7 +30,7 @@ void PopupInstanceToast::OnShow() {
 
     if (_popupdata.showBigbang) {
         AudioManager::PlaySound(AudioManager::SoundName::UIGetItem);
-        if (Pool* pool = Pool::Find("GameUI")) {
+        if (Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_UI)) {
             Object& burst = *pool->Spawn("FxUIBigbang", _rootFx);
             burst.Get<FxUIBigbang>().UpdateData(150);
             Pool::Despawn(burst, 1);

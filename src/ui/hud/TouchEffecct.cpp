@@ -9,7 +9,12 @@ void TouchEffecct::OnDisable() { CanvasController::OnGameplayEvent.Remove(this);
 
 void TouchEffecct::OnGameplayEventReceived(GameplayEventType type, int arg1, int) {
     if (type == GameplayEventType::EnterGamePlay) TurnOn();
-    if (type == GameplayEventType::TouchEffect) arg1 ? TurnOn() : TurnOff();
+    if (type == GameplayEventType::TouchEffect) {
+        if (arg1)
+            TurnOn();
+        else
+            TurnOff();
+    }
 }
 
 void TouchEffecct::TurnOn() { _isOn = GameController::Instance().systemOption.isHideTouchEffect; }

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Pool.h"
 #include "foundation/utils/AssetManager.h"
+#include "records/GlobalStrings.h"
 
 void StageBackgroundController::LoadResource(int regionId) {
     if (regionId == _regionType) return;
@@ -62,7 +63,7 @@ void StageBackgroundController::ShowBossStage(bool isShown) {
     if (isShown) {
         _goBossStageBG->Init();
         _goBossStageBG->OnCameraMove(_x);
-        Pool* pool = Pool::Find("GameEffect");
+        Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
         if (!_goBossStageEffect && pool) _goBossStageEffect = pool->Spawn(prefabBossStageEffect, &GetObject());
     }
     if (_goBossStageEffect) _goBossStageEffect->SetActive(isShown);

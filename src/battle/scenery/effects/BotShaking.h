@@ -11,10 +11,7 @@ public:
     bool _shakeX = true, _shakeY = false;
     FIELDS(_shakeSpeed, _shakeAmount, _shakeTime, _shakeX, _shakeY)
 
-    void Shaking() {
-        _IEShake.Stop();
-        _IEShake = IEShakeCo(_shakeTime);
-    }
+    void Shaking() { _IEShake.Restart(IEShakeCo(_shakeTime)); }
 
 private:
     Routine IEShakeCo(float time);

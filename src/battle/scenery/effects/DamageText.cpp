@@ -6,13 +6,14 @@
 #include "engine/routines/Tween.h"
 #include "engine/scene/Pool.h"
 #include "foundation/app/GameController.h"
+#include "records/GlobalStrings.h"
 
 // Looks only: the game's own random numbers stay as they are.
 static Random chance;
 
 void DamageText::ShowText(std::string_view strDamage, Vec2 ownerPosition, int damageState) {
     if (GameController::Instance().safeMode) return;
-    Pool* pool = Pool::Find("GameEffect");
+    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
     Object* object = pool ? pool->Spawn("DamageText") : nullptr;
     if (!object) return;
     // Side by side and in rows, so that a crowd of them can be read. Those with a badge are larger.

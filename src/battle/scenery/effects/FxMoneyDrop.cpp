@@ -4,12 +4,13 @@
 #include "engine/routines/Tween.h"
 #include "engine/scene/Pool.h"
 #include "engine/view/MainCamera.h"
+#include "records/GlobalStrings.h"
 #include "settings/AudioManager.h"
 
 static Random dropChance;  // looks only: the game's own random numbers stay as they are
 
 void FxMoneyDrop::DoSpawn(DropType type, Vec3 position, int orderInlayer) {
-    Pool* pool = Pool::Find("GameEffect");
+    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
     Object* object = pool ? pool->Spawn("FxMoneyDrop") : nullptr;
     if (!object) return;
     object->SetPosition(position);

@@ -12,10 +12,7 @@ void SkeletonFillUse::OnHit() {
     Show({1, 1, 1, 0.8f}, 0.14f);
 }
 
-void SkeletonFillUse::Show(Colour fill, float time) {
-    _IEShow.Stop();
-    _IEShow = IEShow(fill, time);
-}
+void SkeletonFillUse::Show(Colour fill, float time) { _IEShow.Restart(IEShow(fill, time)); }
 
 Routine SkeletonFillUse::IEShow(Colour fill, float time) {
     _body->fill = fill;
