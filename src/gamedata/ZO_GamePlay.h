@@ -28,6 +28,7 @@ class Zo_HunterUpgradeManager;
 class Zo_MonsterUpgradeManager;
 class Zo_RuneUpgradeManager;
 class Zo_WeaponUpgradeManager;
+struct ZO_DeckContainer;
 struct ZO_DungeonPlayData;
 
 // What the play parts remember from one screen and stage to the next, until the program ends.
@@ -80,6 +81,7 @@ public:
     static ZO_EventManager eventManager;
     static ZO_PurchaseManager purchaseManager;
     static ZO_DungeonPlayData dungeonPlayData;
+    static ZO_DeckContainer deckContainer, petDeckContainer;  // what the deck screen and the pet screen edit
 
     static void GoTitleScene();  // signs out; a tap there signs in again by the same way
     static void DoLogout(AuthController::LoginType loginType);

@@ -19,9 +19,10 @@ const GlobalStrings::NameSet GlobalStrings::moneyWallet = {"DA",  "MG",  "WG",  
                                                            "WEL", "WEW", "PC",  "TT",  "AT",  "RUPW"};
 
 const GlobalStrings::Names GlobalStrings::NonSceneReloadList = {
-    "PopupCostumeList", "PopupShop",          "PopupBattlePass", "PopupGachaShop",
-    "PopupEvent",       "PopupWorldBossInfo", "PopupEventShop",  "PopupHunterManager",
-    "PopupBuffList",    "PopupRune",          "PopupAdventure"};
+    "PopupCostumeList", "PopupShop",           "PopupBattlePass", "PopupGachaShop",
+    "PopupEvent",       "PopupWorldBossInfo",  "PopupEventShop",  "PopupHunterManager",
+    "PopupBuffList",    "PopupRune",           "PopupAdventure",  "PopupMonsterList",
+    "PopupDeckSetting", "PopupDeckCollection", "PopupLaboratory", "PopupPetDragonSkillList"};
 
 const std::map<std::string, std::string, std::less<>> GlobalStrings::POPUP_NAME_TO_POOL_NAME = [] {
     std::map<std::string, std::string, std::less<>> pools = {{"MailBoxPopup", "PopupLobby"},
