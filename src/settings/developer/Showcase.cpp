@@ -4,6 +4,9 @@
 #include "records/tables/GameData.h"
 #include "ui/widgets/ItemCard.h"
 #include "gamedata/ServerClock.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/rewards/PopupNewPresent.h"
+#include "ui/rewards/PopupRewardItem.h"
 #include "ui/widgets/BusyGuard.h"
 
 void Showcase::OnStart() {
@@ -18,6 +21,30 @@ void Showcase::OnStart() {
 void Showcase::OnClickBusy() {
     const BusyGuard busy;
     Delay("Answer", 2, [busy] {});
+}
+
+// A few rewards come as after a lost battle, many with fireworks.
+void Showcase::OnClickRewards(int count) {
+    const data_RewardInfo samples[] = {{ItemType::Gold, 0, 48200},          {ItemType::Diamond, 0, 200},
+                                       {ItemType::MonsterStone, 0, 3120},   {ItemType::EnchantStone, 0, 860},
+                                       {ItemType::HunterCoin, 0, 410},      {ItemType::MonsterGachaTicket, 0, 5},
+                                       {ItemType::MonsterEggWonder, 0, 1},  {ItemType::Monster, 4001, 1},
+                                       {ItemType::WeaponEssence, 0, 24},    {ItemType::PetDragonCandy, 0, 12},
+                                       {ItemType::RunePiecePurple, 0, 30},  {ItemType::Weapon, 21001, 2}};
+    const bool isLost = count < 6;
+    PopupRewardItem::PopupData data{.isShowEvent = !isLost,
+                                    .secondOption = isLost,
+                                    .secondButtonTitle = "Notice/str_TryAgain",
+                                    .needFailMessage = isLost};
+    if (count > int(std::size(samples))) data.showEvent = PopupRewardItem::ShowEvent::FireWork;
+    for (int i = 0; i < count; ++i) data.rewardList.push_back(samples[size_t(i) % std::size(samples)]);
+    PopupRewardItem::Show(std::move(data));
+}
+
+void Showcase::OnClickPresents() {
+    const PopupNewPresent::PopupData presents{
+        {{.rewardType = ItemType::Diamond, .amount = 1000}, {.rewardType = ItemType::MonsterEggRare, .amount = 3}}};
+    ZO_DialogManager::Instance()->DoShowPopup("PopupNewPresent", presents);
 }
 
 void Showcase::OnPage(int index) {

@@ -14,13 +14,15 @@ public:
     Part<UIMonsterPlayer> _figure;
     Part<Countdown> _countdown;
     FIELDS(_pages, _dialogs, _list, _monsters, _weapons, _figure, _countdown)
-    HANDLERS(OnClickMonster, OnPage, OnDialog, OnClickClose, OnClickBusy)
+    HANDLERS(OnClickMonster, OnPage, OnDialog, OnClickClose, OnClickBusy, OnClickRewards, OnClickPresents)
 
     void OnClickMonster(int index);
     void OnPage(int index);
     void OnDialog(int index);
     void OnClickClose() { OnDialog(-1); }
     void OnClickBusy();
+    void OnClickRewards(int count);
+    void OnClickPresents();
 
     int GetNumberOfCells(ListView&) override { return 10000; }
     float GetCellViewSize(ListView&, int dataIndex) override { return dataIndex % 5 ? 84 : 60; }
