@@ -1,0 +1,228 @@
+#include "NewPlayer.h"
+#include "backend/ZO_PlayerData.h"
+#include "battle/stage/GamePlayController.h"
+#include "battle/stage/Repeat.h"
+#include "engine/scene/World.h"
+#include "engine/view/SceneView.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "hunter/training/HunterTeamInfo.h"
+#include "records/tables/GameData.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/hud/GameScCanvasMiddleLeft.h"
+#include "ui/hud/TopHudMoney.h"
+#include "ui/hud/VCController.h"
+#include "ui/menu/ToolbarIcons.h"
+#include "ui/menu/ToolbarItem.h"
+#include "ui/rewards/PopupRewardItem.h"
+
+namespace {
+
+struct MainScreen : NewPlayer {
+    using Tool = data_ToolbarItem::Type;
+    using Cell = VCController::MoneyType;
+
+    static void Tell(GameplayEventType type, int arg = 0) { CanvasController::RaiseGameplayEvent(type, arg); }
+    static const TopHudMoney& Money(Cell cell) { return World::FindComponent<VCController>()->Cell(cell); }
+    static bool HasDot(Tool tool) { return World::FindComponent<ToolbarIcons>()->FindToolbarIcons(tool)->HasNotice(); }
+
+    void ReloadScene() {
+        GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
+        game.Advance(2);
+    }
+};
+
+}  // namespace
+
+TEST_F(MainScreen, GoldAndLevelRiseWithTheWavesAndTheLevelStays) {
+    game.Advance(40);
+    EXPECT_GT(Money(Cell::Gold).Amount(), 0);
+    EXPECT_EQ(Money(Cell::Gold).Amount(), ZO_PlayerData::GetMoney("GD"));
+    EXPECT_GT(ZO_PlayerData::gamePlayData.exp, 1);
+
+    Tell(GameplayEventType::UpdateTeamExp, 3000);
+    const int level = HunterTeamInfo::GetLv();
+    EXPECT_GT(level, 2);
+    Do("wait 40; restart; within 20 expect BattleHUD; see Lv." + std::to_string(HunterTeamInfo::GetLv()));
+    EXPECT_GE(HunterTeamInfo::GetLv(), level);
+}
+
+TEST_F(MainScreen, MoreCarriesTheHiddenDotsOnlyWhileThereAreSomeAndTheyAreHidden) {
+    ZO_PlayerData::attendationData = {.mainAttendCount = 28, .subAttendCount = 7};
+    Tell(GameplayEventType::CheckNoticeEvent);
+    EXPECT_FALSE(HasDot(Tool::More));
+    Tell(GameplayEventType::NoticeForce, int(Tool::Mission));
+    EXPECT_FALSE(HasDot(Tool::More));
+
+    ZO_PlayerData::AddWalletMoney("PG", 1);
+    Tell(GameplayEventType::CheckNoticeGachaShop);
+    EXPECT_TRUE(HasDot(Tool::More));
+    Do("press More; wait 0.3");
+    EXPECT_FALSE(HasDot(Tool::More));
+    EXPECT_TRUE(HasDot(Tool::Gacha));
+    Do("press More; wait 0.3");
+    EXPECT_TRUE(HasDot(Tool::More));
+
+    ZO_PlayerData::SpendWalletMoney("PG", 1);
+    Tell(GameplayEventType::CheckNoticeGachaShop);
+    EXPECT_FALSE(HasDot(Tool::More));
+}
+
+TEST_F(MainScreen, TheMissionDotCountsOnlyWhatIsNotPaidYet) {
+    const int season = int(data_MissionInfo::Type::KillMonster), daily = int(data_MissionInfo::Type::Daliy_StageClear);
+    const int kills = data_MissionInfo::FindById(season)->condition;
+    const int stages = data_MissionInfo::FindById(daily)->condition;
+    const std::pair<ZO_MissionData, bool> cases[] = {
+        {{.seasonMissions = {{season, kills + 1, 2}}}, false},    {{.seasonMissions = {{season, kills + 2, 2}}}, true},
+        {{.dailyMissions = {{daily, stages - 1, false}}}, false}, {{.dailyMissions = {{daily, stages, false}}}, true},
+        {{.dailyMissions = {{daily, stages, true}}}, false},
+    };
+    for (const auto& [missions, dot] : cases) {
+        ZO_PlayerData::missionData = missions;
+        Tell(GameplayEventType::CheckNoticeMission);
+        EXPECT_EQ(HasDot(Tool::Mission), dot);
+    }
+}
+
+TEST_F(MainScreen, TheNextPlayerFindsNothingOfTheLastOne) {
+    Tell(GameplayEventType::NoticeForce, int(Tool::Medal));
+    Do("press More; wait 0.3");
+    Tell(GameplayEventType::EnterLogin);
+    ZO_PlayerData::gamePlayData.exp = 1500;
+    ReloadScene();
+    EXPECT_FALSE(HasDot(Tool::Medal));
+    Do("absent Medal; see Lv.2");
+}
+
+TEST_F(MainScreen, TheUnfoldedToolbarKeepsBossAndRepeatAsideThroughAReload) {
+    const auto repeatX = [] { return World::FindComponent<Repeat>()->GetObject().Position().x; };
+    const float folded = repeatX();
+    Do("press More; wait 0.5");
+    EXPECT_FLOAT_EQ(repeatX(), folded - 150);
+    ReloadScene();
+    EXPECT_FLOAT_EQ(repeatX(), folded - 150);
+}
+
+TEST_F(MainScreen, AnEntryOpensWithTheStageThatItsLockNames) {
+    std::vector<GameplayEventType> opened;
+    CanvasController::OnGameplayEvent.AddStatic(this, [&](GameplayEventType type, int, int) {
+        if (type == GameplayEventType::OpenTribeTower) opened.push_back(type);
+    });
+    ZO_PlayerData::gamePlayData.clearStageId = 299;
+    Do("press MenuBattle; see \"After Greenmantle 300\"; press Menu_TribeTower; wait 2; back; wait 0.5");
+    EXPECT_TRUE(opened.empty());
+    ZO_PlayerData::gamePlayData.clearStageId = 300;
+    Do("press MenuBattle; press Menu_TribeTower; absent PopupSubMainMenuList");
+    EXPECT_EQ(opened.size(), 1u);
+    CanvasController::OnGameplayEvent.RemoveStatic(this);
+}
+
+TEST_F(MainScreen, TheMapLeadsToTheChosenStageWithRepeatOff) {
+    ZO_PlayerData::gamePlayData.clearStageId = 30;
+    ZO_GamePlay::repeatPlay = true;
+    Do("press Journal; press Land1; press plusTen; repeat 2 press minusTen; repeat 2 press plus; press go; wait 2");
+    EXPECT_EQ(ZO_GamePlay::curStageId(), 2);
+    EXPECT_FALSE(ZO_GamePlay::repeatPlay);
+    EXPECT_TRUE(ZO_DialogManager::Instance()->IsEmpty());
+}
+
+TEST_F(MainScreen, PowerSavingIsSilentAndUndrawnThroughAReloadUntilTheKnobIsDragged) {
+    SystemOption::SetSoundVolume(0.4f, true);
+    SystemOption::SetMusicVolume(0.7f, true);
+    Do("press More; press SafeMode; wait 1");
+    ReloadScene();
+    EXPECT_EQ(SystemOption::GetSoundVolue() + SystemOption::GetMusicVolue(), 0);
+    DrawList list;
+    SceneView::Draw(list);
+    EXPECT_LT(list.QuadCount(), 300u);
+
+    game.GetPlatform().SetStep(1.0 / 15);
+    Do("within 45 see \"Greenmantle 3\"");
+    game.GetPlatform().SetStep(1.0 / 60);
+
+    Do("tap 857 140; drag 700 140 900 140; drag 422 140 800 140; wait 1; back; wait 1");
+    EXPECT_TRUE(GameController::Instance().safeMode);
+    Do("drag 422 140 900 140; wait 0.2");
+    EXPECT_FALSE(GameController::Instance().safeMode);
+    EXPECT_FLOAT_EQ(SystemOption::GetSoundVolue(), 0.4f);
+    EXPECT_FLOAT_EQ(SystemOption::GetMusicVolue(), 0.7f);
+}
+
+TEST_F(MainScreen, TheRewardDialogActsOnceHoweverItIsClosed) {
+    const auto click = [](const char* name) { World::Find(name)->Get<Button>().Click(); };
+    const struct {
+        std::function<void()> close;
+        const char* actions;
+    } cases[] = {
+        {[&] { Do("wait 4; see \"stage in 1\"; wait 1"); }, "first"},
+        {[&] { Do("back"); }, "first"},
+        {[&] { Do("press PopupRewardItem/close"); }, "first"},
+        {[&] {
+             std::ranges::for_each(std::array{"confirmButton", "confirmButton", "secondButton"}, click);
+         },
+         "first"},
+        {[&] {
+             std::ranges::for_each(std::array{"secondButton", "secondButton", "confirmButton"}, click);
+         },
+         "second"},
+        {[&] { ReloadScene(); }, ""},
+    };
+    for (const auto& c : cases) {
+        std::string actions;
+        PopupRewardItem::Show({.rewardList = {{ItemType::Gold, 0, 2'500'000}},
+                               .onCloseAction = [&] { actions += "first"; },
+                               .secondOption = true,
+                               .secondButtonTitle = "Notice/str_TryAgain",
+                               .onSecondAction = [&] { actions += "second"; }});
+        Do("wait 0.5; see 2.5M; see \"stage in 5\"");
+        c.close();
+        game.Advance(0.2);
+        EXPECT_FALSE(World::Find("PopupRewardItem"));
+        EXPECT_EQ(actions, c.actions);
+    }
+}
+
+TEST_F(MainScreen, TheAdvertIconOffersTheDrawThatHasWaitedLongest) {
+    using enum GachaCategory;
+    const struct {
+        int stage;
+        int minutesAgo[3], watched[3];  // monster, weapon, pet
+        std::optional<GachaCategory> offer;
+    } cases[] = {
+        {2800, {30, 120, 180}, {1, 1, 1}, Pet},   {2800, {30, 240, 180}, {5, 5, 4}, Weapon},
+        {2800, {60, 10, 10}, {1, 1, 1}, Monster}, {2800, {59, 10, 10}, {1, 1, 1}, {}},
+        {2800, {300, 300, 300}, {5, 5, 5}, {}},   {2799, {30, 30, 9999}, {1, 1, 0}, {}},
+        {2799, {300, 300, 9999}, {5, 5, 0}, {}},
+    };
+    for (const auto& c : cases) {
+        ZO_PlayerData::gamePlayData.clearStageId = c.stage;
+        ZO_LimitedGoodsData& limits = ZO_PlayerData::GetLimitedGooldsData();
+        limits.adMon = ServerClock::Now() - c.minutesAgo[0] * kTicksPerMinute;
+        limits.adWea = ServerClock::Now() - c.minutesAgo[1] * kTicksPerMinute;
+        limits.adPet = ServerClock::Now() - c.minutesAgo[2] * kTicksPerMinute;
+        limits.limitedGoodsList = {
+            {"ad_mon", {}, c.watched[0]}, {"ad_wea", {}, c.watched[1]}, {"ad_pet", {}, c.watched[2]}};
+        EXPECT_EQ(GameScCanvasMiddleLeft::CheckForAdTime(), c.offer) << &c - cases;
+    }
+}
+
+TEST_F(MainScreen, TheSaleIconStaysWhileADealCanBeHad) {
+    const struct {
+        int stage;
+        std::vector<ZO_LimitedGoods> bought;
+        bool isShown;
+    } cases[] = {
+        {0, {}, true},
+        {5000, {{"bd_start_01"}}, true},
+        {1999, {{"bd_start_01"}, {"bd_start_02"}}, true},
+        {2000, {{"bd_start_01"}, {"bd_start_02"}}, false},
+        {1500, {{"bd_start_01"}, {"bd_start_02"}, {"bd_big_04"}}, false},
+    };
+    for (const auto& c : cases) {
+        ZO_PlayerData::gamePlayData.clearStageId = c.stage;
+        ZO_PlayerData::GetLimitedGooldsData().limitedGoodsList = c.bought;
+        EXPECT_EQ(GameScCanvasMiddleLeft::CheckForBigSale(), c.isShown) << c.stage;
+    }
+}
