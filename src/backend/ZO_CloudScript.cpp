@@ -173,7 +173,8 @@ void ZO_CloudScript::UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSucc
     AskForWallet<ZO_Result_Wallet>(
         {.function = "UpdateCostumeAbility", .arguments = arguments, .carriesChange = true}, Overlay::LoweredAtAnswer,
         [=, tell = TellSuccess<ZO_Result_Wallet>(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
-            if (result) {
+            if (end == CallEnd::Unanswered) return;  // it is repeated: a refund now would make the change free
+            if (result || end == CallEnd::Unreadable) {
                 ZO_PlayerData::hunterData.costumeAbility = costumeAbility;
                 ZO_PlayerData::localData.local_hunterData.costumeAbility = costumeAbility;
                 ZO_PlayerData::SaveLocalData();

@@ -17,12 +17,9 @@ bool IsEmptied(const List& list, Number Entry::*level) {
     return sum == 0;
 }
 
+// The levels of the lines say nothing: the first costume may well draw a 0.
 bool IsCostumeEmptied(const std::vector<ZO_CostumeSlot>& slots) {
-    if (slots.empty()) return false;
-    std::vector<ZO_Ability> abilities;
-    for (const ZO_CostumeSlot& slot : slots)
-        abilities.insert(abilities.end(), slot.abilities.begin(), slot.abilities.end());
-    return IsEmptied(slots, &ZO_CostumeSlot::lv) || (!abilities.empty() && IsEmptied(abilities, &ZO_Ability::lv));
+    return !slots.empty() && IsEmptied(slots, &ZO_CostumeSlot::lv);
 }
 
 std::string EmptiedGrowth(const ZO_HunterData& hunter) {

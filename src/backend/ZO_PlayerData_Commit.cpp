@@ -16,8 +16,8 @@ void ZO_PlayerData::Commit(ZO_ReservePacket changed, WalletChange wallet, OnDone
 }
 
 void ZO_PlayerData::UpgradeArtifact(const ArtifactJobs& jobs, OnDone onResult) {
-    constexpr int kFirstSearchIsFree = 21;  // of the tutorial
-    if (gamePlayData.tutorial != kFirstSearchIsFree && jobs.spendMoneyGemCoin < 1) return onResult(false);
+    constexpr int kStepOfFirstSearch = 21;  // of the tutorial; the server charges that one, too
+    if (gamePlayData.tutorial != kStepOfFirstSearch && jobs.spendMoneyGemCoin < 1) return onResult(false);
     if (!CheckLoginTracket()) {
         CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
         return onResult(false);

@@ -14,60 +14,43 @@ bool TakeParts(ZO_WeaponData* weapon, int count) {
     return true;
 }
 
-bool Produce(const JobItem& job, ZO_WeaponInventory& weapons) {
-    const data_WeaponProductionInfo* info = data_WeaponProductionInfo::Find(job.itemId);
-    if (!info || !TakeParts(weapons.Find(info->ConditionWeaponId), job.count * info->weaponAmount)) return false;
-    weapons.AddWeapon(ZO_WeaponData::NewWeaponData(job.itemId, job.count));
-    return true;
-}
-
-bool Improve(const JobItem& job, ZO_WeaponInventory& weapons) {
-    if (job.improvedItem == 0 || !TakeParts(weapons.Find(job.itemId), job.count)) return false;
-    weapons.AddWeapon(ZO_WeaponData::NewWeaponData(job.improvedItem, job.count / ZO_Constants::MAX_PART_COUNT));
-    return true;
-}
-
 // Each step costs spare copies, and one must be left.
 bool RaisePotential(const JobItem& job, ZO_WeaponInventory& weapons) {
     ZO_WeaponData* weapon = weapons.Find(job.itemId);
     const data_WeaponInfo* info = weapon ? data_WeaponInfo::Find(job.itemId) : nullptr;
     if (!info) return false;
     for (int step = 0; step < job.count; ++step, ++weapon->poten) {
-        const data_WeaponPotenInfo* row = data_WeaponPotenInfo::Find(weapon->poten);
-        const int parts = !row                                          ? 0
-                          : info->rating == data_WeaponInfo::Rating::S  ? row->partsAmountS
-                          : info->rating == data_WeaponInfo::Rating::SS ? row->partsAmountSS
-                          : info->rating == data_WeaponInfo::Rating::U  ? row->partsAmountU
-                                                                        : 0;
-        if (parts == 0 || weapon->parts <= parts) return false;
-        weapon->parts -= parts;
+        const auto cost = data_WeaponPotenInfo::FindCost(info->rating, weapon->poten);
+        if (!cost || cost->parts == 0 || weapon->parts <= cost->parts) return false;
+        weapon->parts -= cost->parts;
     }
     return true;
 }
 
+// The lists don't say in which order the player has acted. So all that was made comes first, then potential, which
+// must leave a copy, then what may use up the last one: whatever fitted in any order fits in this.
 bool Apply(const WeaponJobs& jobs, ZO_WeaponInventory& weapons) {
-    for (const JobItem& job : jobs.productJobList)
-        if (!Produce(job, weapons)) return false;
-    // A weapon that an improvement makes can't be enchanted or taken apart on the same visit.
-    for (const JobList* list : {&jobs.enchantJobList, &jobs.decompositionJobList})
-        for (const JobItem& job : *list)
-            if (!weapons.Find(job.itemId)) return false;
-
-    JobList improvements = jobs.improveJobList;
-    std::ranges::stable_sort(improvements, {}, &JobItem::itemId);  // one may use what the one before has made
-    for (const JobItem& job : improvements)
-        if (!Improve(job, weapons)) return false;
+    for (const JobItem& job : jobs.improveJobList) {
+        if (job.improvedItem == 0) return false;
+        weapons.AddWeapon(ZO_WeaponData::NewWeaponData(job.improvedItem, job.count / ZO_Constants::MAX_PART_COUNT));
+    }
+    for (const JobItem& job : jobs.productJobList) weapons.AddWeapon(ZO_WeaponData::NewWeaponData(job.itemId, job.count));
 
     const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::Weapon, data_MonsterInfo::Rating::SS, false);
     for (const JobItem& job : jobs.enchantJobList) {
         ZO_WeaponData* weapon = weapons.Find(job.itemId);
-        if (!row) return false;
+        if (!row || !weapon) return false;
         weapon->level = Raised(weapon->level, job.count, *row);
     }
     for (const JobItem& job : jobs.potenJobList)
         if (!RaisePotential(job, weapons)) return false;
-    for (const JobItem& job : jobs.decompositionJobList)
-        if (!TakeParts(weapons.Find(job.itemId), job.count)) return false;
+    for (const JobItem& job : jobs.productJobList) {
+        const data_WeaponProductionInfo* info = data_WeaponProductionInfo::Find(job.itemId);
+        if (!info || !TakeParts(weapons.Find(info->ConditionWeaponId), job.count * info->weaponAmount)) return false;
+    }
+    for (const JobList* list : {&jobs.improveJobList, &jobs.decompositionJobList})
+        for (const JobItem& job : *list)
+            if (!TakeParts(weapons.Find(job.itemId), job.count)) return false;
     return true;
 }
 

@@ -11,6 +11,7 @@ from . import brand, catalog, title, widgets
 from . import chart
 from .draw import CONTOUR, INK, Shape, ids, light, mix, n, outline
 from .effects import EFFECTS, effect
+from .gear import pieces as gear_pieces
 from .items import ITEMS, item
 from .land import island, sails
 from .scene import H, LAYERS, W, near_layer
@@ -366,6 +367,7 @@ def game(k, cast, regions, swords, icons):
     pictures += blades + named(k, cast) + glyphs(k)
     for name, w, h, border, draw in pieces(k):
         pictures.append(single(k, name, w, h, draw, ['Interface'], border=border, outset=outset(name)))
+    pictures += [single(k, name, w, h, draw, ['Gear'], 'alone' if h > 500 else 'gear', border=border) for name, w, h, border, draw in gear_pieces(k)]
     for name in icons:
         pictures += icon(k, name)
     for name in ITEMS:

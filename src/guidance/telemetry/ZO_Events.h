@@ -4,6 +4,7 @@
 #include "records/tables/Items.h"
 #include "records/tables/SideModes.h"
 
+struct CostumeRankUpInfo;
 struct LaboratoryJobs;
 struct PetJobs;
 
@@ -19,6 +20,8 @@ public:
     static void HunterDataChange();
     static void MonsterInventoryChange();
     static void WeaponInventoryChanage();
+    static void ChangeArtifact(const std::vector<int>& results);
+    static void CostumeChange(int totalSpendGem, int totalLevelUpCount, const std::vector<CostumeRankUpInfo>& rankUpInfoList);
     static void PetDragonChange(const PetJobs& jobs);
     static void LaboratoryChange(const LaboratoryJobs& jobs);
     static void BattleDataChangeForWorldBoss();

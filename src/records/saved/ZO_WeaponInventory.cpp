@@ -21,6 +21,10 @@ void ZO_WeaponInventory::AddWeapon(const ZO_WeaponData& weapon) {
 }
 
 void ZO_WeaponInventory::DeepCopy(const ZO_WeaponInventory& source) {
-    for (const ZO_WeaponData& weapon : source.weapons)
-        if (ZO_WeaponData* owned = Find(weapon.id)) *owned = weapon;
+    for (const ZO_WeaponData& weapon : source.weapons) {
+        if (ZO_WeaponData* owned = Find(weapon.id))
+            *owned = weapon;
+        else
+            AddWeapon(weapon);
+    }
 }

@@ -28,7 +28,6 @@ struct ZO_WeaponInventory {
     // A weapon that is owned already only adds its spare copies. Unknown ids are ignored.
     void AddWeapon(const ZO_WeaponData& weapon);
 
-    // Brings in what another copy of the inventory knows of the weapons that this one holds.
-    // Weapons that only the other one holds are not added, and the version stays.
+    // Brings in what a newer copy knows, also the weapons that its spent copies were merged into. The version stays.
     void DeepCopy(const ZO_WeaponInventory& source);
 };

@@ -36,7 +36,6 @@ struct data_WeaponEnchantInfo {
 
     static const data_WeaponEnchantInfo* Find(int enchantLevel);
     static float CalculatePassive(float enchantLevel, float passiveValue, float passiveCoef);
-    static float CalculateForWeaponPoten(int potenLevel, float passiveValue);
 };
 
 // What the next potential step of a weapon costs, by its rating.
@@ -47,7 +46,13 @@ struct data_WeaponPotenInfo {
     FIELDS(curLevel, level, partsAmountS, partsAmountSS, partsAmountU, potenStoneAmountS, potenStoneAmountSS,
            potenStoneAmountU)
 
+    struct Cost {
+        int parts = 0;
+        int stones = 0;
+    };
     static const data_WeaponPotenInfo* Find(int potenLevel);
+    // None after the last step, and for a rating without potential.
+    static std::optional<Cost> FindCost(data_WeaponInfo::Rating rating, int stepsTaken);
 };
 
 // What it takes to forge an U weapon.

@@ -77,6 +77,11 @@ struct data_CostumeInfo {
 
     static const data_CostumeInfo* Find(int id);
     static const data_CostumeInfo* FindByLevel(int level);
+
+    // After so many changes that did not rank up.
+    double RankUpChance(int failures) const {
+        return isPity ? std::min(chance + pityBonus * float(failures), double(pityMax)) : chance;
+    }
 };
 
 // A skin that the hunter can buy, with a bonus for its owner.

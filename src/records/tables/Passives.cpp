@@ -262,6 +262,14 @@ void data_PassiveData::CalculateForWeaponPoten(int potenLevel, ZO_Buff_Weapon& b
         Add(buff, WeaponField(attribute), rates.potenPassiveRate_Weapon * attributeValue * potenLevel);
 }
 
+float data_PassiveData::WeaponBonus(int level, int potenLevel, float coef) const {
+    ZO_Buff_Weapon buff;
+    CalculateForWeapon(float(level), coef, buff);
+    CalculateForWeaponPoten(potenLevel, buff);
+    const auto field = WeaponField(attribute);
+    return field ? buff.*field : 0;
+}
+
 void data_PassiveData::CalculateForMonster(float enchantLevel, ZO_Buff_Monster& buff) const {
     Add(buff, MonsterField(attribute),
         FloorTo5Decimals(data_MonsterEnchantInfo::CalculatePassive(enchantLevel, attributeValue)));

@@ -96,6 +96,8 @@ struct data_PassiveData {
 
     void CalculateForWeapon(float level, float coef, ZO_Buff_Weapon& buff) const;
     void CalculateForWeaponPoten(int potenLevel, ZO_Buff_Weapon& buff) const;
+    // What those two add up to, for screens.
+    float WeaponBonus(int level, int potenLevel, float coef) const;
     void CalculateForMonster(float enchantLevel, ZO_Buff_Monster& buff) const;
     void CalculateForMonsterPoten(int potenLevel, ZO_Buff_Monster& buff) const;
     void CalculateForHunterSkill(int level, const data_SkillInfo& skill, ZO_Buff_HunterSkill& buff) const;

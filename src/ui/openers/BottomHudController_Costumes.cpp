@@ -1,3 +1,4 @@
+#include "hunter/costumes/PopupCostumeList.h"
 #include "ui/menu/BottomHudController.h"
 #include "ui/menu/Screens.h"
 
@@ -5,5 +6,5 @@ constexpr int kTutorialStepOfCostumes = 39;
 
 void BottomHudController::OnClickCostume() {
     if (!Screens::CheckTutorial(kTutorialStepOfCostumes)) return;
-    Screens::Open("PopupCostumeList");
+    PopupCostumeList::Open();
 }

@@ -1,4 +1,4 @@
+#include "hunter/weapons/PopupWeaponList.h"
 #include "ui/menu/BottomHudController.h"
-#include "ui/menu/Screens.h"
 
-void BottomHudController::OnClickWeapon(int /*weaponId*/) { Screens::Open("PopupWeaponList"); }
+void BottomHudController::OnClickWeapon(int weaponId) { PopupWeaponList::Open({weaponId}); }

@@ -86,7 +86,7 @@ TEST_F(Commits, AJobThatNoLongerFitsUndoesAllOfThem) {
         {"potential of a rating without any", {.potenJobList = {{21001, 1}}}, {.potenJobList = {{3001, 1}}}},
         {"not owned", {.enchantJobList = {{24001, 1}, {25001, 1}}}, {.enchantJobList = {{4001, 1}, {5001, 1}}}},
         {"made on the same visit",
-         {.improveJobList = {{24001, 20, 25001}}, .enchantJobList = {{25001, 1}}},
+         {.improveJobList = {{24001, 20, 25001}}, .decompositionJobList = {{25001, 3}}},
          {.improveJobList = {{4001, 20, 5001}}, .enchantJobList = {{5001, 1}}}},
         {"too little money",
          {.spendMoney = 101, .enchantJobList = {{24001, 1}}},

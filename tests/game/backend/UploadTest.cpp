@@ -143,7 +143,7 @@ TEST_F(PlayerUpload, EmptiedDataStopsTheGameAndIsNotSent) {
         {"attack", [] { ZO_PlayerData::hunterData.lvAttack = 0; }, {.hunterData = true}},
         {"costume",
          [] {
-             ZO_PlayerData::hunterData.costumeAbility.slots = {{.lv = 3, .abilities = {{1, 0}}}};
+             ZO_PlayerData::hunterData.costumeAbility.slots = {{.lv = 0}};
          },
          {.hunterData = true}},
         {"monsters", [] { ZO_PlayerData::monsterInventory.monsters.clear(); }, {.monsterInventory = true}},

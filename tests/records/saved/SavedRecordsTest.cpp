@@ -116,10 +116,6 @@ TEST(SavedRecords, AnInventoryMergeAddsNothing) {
     ZO_MonsterInventory monsters{4, {0, 0}, {{.level = 1, .id = 3001}}};
     monsters.DeepCopy({9, {1, 0}, {{.level = 8, .id = 3001}, {.level = 5, .id = 3011}}});
     EXPECT_EQ(ToJson(monsters), ToJson(ZO_MonsterInventory{4, {1, 0}, {{.level = 8, .id = 3001}}}));
-
-    ZO_WeaponInventory weapons{4, {{.level = 1, .id = 21001}}};
-    weapons.DeepCopy({9, {{.level = 8, .id = 21001}, {.level = 5, .id = 25005}}});
-    EXPECT_EQ(ToJson(weapons), ToJson(ZO_WeaponInventory{4, {{.level = 8, .id = 21001}}}));
 }
 
 TEST(SavedRecords, PetSlotsOpenWithTheLandsAndKeepTheirPets) {

@@ -1,0 +1,19 @@
+#include "hunter/artifacts/PopupBulkArtifact.h"
+
+#include "engine/text/Localisation.h"
+#include "hunter/artifacts/Zo_ArtifactUpgradeManager.h"
+
+void PopupBulkArtifact::OnShow() {
+    const double affordable = Staging::Balance(ItemType::GemCoin) / Zo_ArtifactUpgradeManager::GetArtifactEnchantPrice(1);
+    Offer(int(std::min<double>(MAX_BUY_COUNT, affordable)), ValueType::Max);
+}
+
+void PopupBulkArtifact::UpdateSelectedText() {
+    _textProduct->text = Localisation::Translate("Shop/str_SearchArtifactCount") + Number(SelectedNumber());
+    _textPrice->text = Number(Zo_ArtifactUpgradeManager::GetArtifactEnchantPrice(SelectedNumber()), "N0");
+}
+
+void PopupBulkArtifact::OnClickAccept() {
+    if (const auto accept = std::exchange(_popupData.onAcceptAction, nullptr)) accept(SelectedNumber());
+    Close();
+}

@@ -1,0 +1,61 @@
+#include "hunter/artifacts/Zo_ArtifactUpgradeManager.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/platform/Platform.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/tables/GameData.h"
+
+Zo_ArtifactUpgradeManager ZO_GamePlay::artifactUpgradeManager;
+
+void Zo_ArtifactUpgradeManager::Init() {
+    Reset();
+    artifactInventory = ZO_PlayerData::artifactInventory;
+    BuildAvailableArtifact();
+}
+
+void Zo_ArtifactUpgradeManager::BuildAvailableArtifact() {
+    availableArtifactIdList.clear();
+    for (const data_ArtifactInfo& row : Tables().artifactInfoList)
+        if (artifactInventory.GetArtifactLevel(row.id) < row.maxLevel) availableArtifactIdList.push_back(row.id);
+}
+
+int Zo_ArtifactUpgradeManager::LevelsLeft() const {
+    int levels = 0;
+    for (const int id : availableArtifactIdList)
+        levels += data_ArtifactInfo::Find(id)->maxLevel - artifactInventory.GetArtifactLevel(id);
+    return levels;
+}
+
+double Zo_ArtifactUpgradeManager::GetArtifactEnchantPrice(int count) {
+    const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::Artifact);
+    return row ? row->basePrice * float(count) : data_PriceInfo::kNotForSale;
+}
+
+// Every artifact that can still rise is as likely as any other.
+bool Zo_ArtifactUpgradeManager::SearchArtifact() {
+    if (!CanPurchaseArtifact()) return false;
+    const int id = availableArtifactIdList[Platform::Get().random.Int(0, int(availableArtifactIdList.size()))];
+    if (!artifactInventory.GetArtifactData(id)) artifactInventory.artifacts.push_back({.id = id, .level = 0});
+    if (++artifactInventory.GetArtifactData(id)->level >= data_ArtifactInfo::Find(id)->maxLevel)
+        std::erase(availableArtifactIdList, id);
+
+    ++JobFor(jobInfo.enchantArtifactList, id).count;
+    ++jobInfo.totalCount;
+    jobInfo.spendMoneyGemCoin += GetArtifactEnchantPrice(1);
+    jobInfo.searchResultList.push_back(id);
+    return true;
+}
+
+void Zo_ArtifactUpgradeManager::DoPurchaseArtifact(int count, OnResult result) {
+    Init();
+    bool drawn = ZO_PlayerData::CheckLoginTracket() && CanPay(ItemType::GemCoin, GetArtifactEnchantPrice(count));
+    while (drawn && jobInfo.totalCount < count) drawn = SearchArtifact();
+    const auto ended = [this, result = std::move(result), found = jobInfo.searchResultList](bool success) {
+        Init();
+        result(success, success ? found : std::vector<int>());
+    };
+    if (drawn)
+        ZO_PlayerData::UpgradeArtifact(jobInfo, ended);
+    else
+        ended(false);
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include <functional>
+
+#include "backend/Staging.h"
+#include "records/saved/ZO_ArtifactInventory.h"
+
+// Digs for artifacts: draws a whole batch on a working copy, and has the server charge it and write the record.
+// Between two batches nothing is staged, and the working copy is the player's record.
+class Zo_ArtifactUpgradeManager : public StagingOf<ArtifactJobs> {
+public:
+    using OnResult = std::function<void(bool success, const std::vector<int>& found)>;
+
+    ZO_ArtifactInventory artifactInventory;
+
+    void Init();
+    bool CanPurchaseArtifact() const { return !availableArtifactIdList.empty(); }
+    int LevelsLeft() const;  // of all artifacts together: no batch can be larger
+    static double GetArtifactEnchantPrice(int count);
+
+    void DoPurchaseArtifact(int count, OnResult result);
+
+private:
+    void BuildAvailableArtifact();
+    bool SearchArtifact();
+
+    std::vector<int> availableArtifactIdList;  // those below their highest level
+};

@@ -1,0 +1,61 @@
+#include "hunter/copies/ImproveView.h"
+
+#include "engine/text/Localisation.h"
+#include "hunter/copies/PopupImproveStatus.h"
+#include "hunter/copies/PopupWeaponDecomposition.h"
+#include "records/ZO_Constants.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+void ImproveView::Show(const SpareCopies& item, const SpareCopies& improved, const char* notEnoughRarity) {
+    _item = item;
+    _improved = improved;
+    _notEnoughRarity = notEnoughRarity;
+
+    _goImprove->SetActive(bool(improved));
+    _goNonImprove->SetActive(!improved);
+    if (improved) {
+        _beforeItem->UpdateData(item, Merges());
+        _afterItem->UpdateData(improved, Merges());
+    } else {
+        item.ShowOn(*_lastCard);
+        _lastCard->SetCopies(item.parts);
+        _textNonImprove->text = NonImprove();
+    }
+    _buttonImprove->SetGrey(!CanImprove());
+    _buttonDecomposition->label->text =
+        Localisation::Translate(item.weaponInfo ? "Popup/str_Decomposition" : "Popup/str_Extract");
+    _buttonDecomposition->SetGrey(notEnoughRarity || item.parts < 1);
+}
+
+int ImproveView::Merges() const { return _improved ? _item.parts / ZO_Constants::MAX_PART_COUNT : 0; }
+
+const std::string& ImproveView::NonImprove() const {
+    return Localisation::Translate(_item.weaponInfo ? "Popup/str_NoImproveWeapon" : "Popup/str_NotExistImprove");
+}
+
+void ImproveView::SayNotEnough() const {
+    PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_NotEnough", _item.KindName())});
+}
+
+void ImproveView::OnClickImprove() {
+    if (!_item) return;
+    if (!_improved) return PopupInstanceToast::Show({.msg = NonImprove()});
+    if (!CanImprove()) return SayNotEnough();
+    const auto accepted = [me = Ref(this)](int parts) {
+        if (me) me->onImprove.Raise(parts);
+    };
+    ZO_DialogManager::Instance()->DoShowPopup(
+        "PopupImproveStatus", PopupImproveStatus::PopupData{.item = _item, .improved = _improved, .onAcceptAction = accepted});
+}
+
+void ImproveView::OnClickDecomposition() {
+    if (!_item) return;
+    if (_item.parts < 1) return SayNotEnough();
+    if (_notEnoughRarity) return PopupInstanceToast::Show(_notEnoughRarity);
+    const auto accepted = [me = Ref(this)](int parts) {
+        if (me) me->onDecomposition.Raise(parts);
+    };
+    ZO_DialogManager::Instance()->DoShowPopup(
+        "PopupWeaponDecomposition", PopupWeaponDecomposition::PopupData{.item = _item, .onAcceptAction = accepted});
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/widgets/Button.h"
+#include "hunter/copies/ImproveStatusItem.h"
+
+// The merge tab of a weapon or a monster, the widget <improveView>: what the copies would make, and the two buttons.
+// It opens the dialogs and says why not; what the player has confirmed goes out as the number of copies to spend.
+class ImproveView : public Component {
+    COMPONENT(ImproveView, Component)
+
+public:
+    Event<int> onImprove, onDecomposition;
+    Part<Object> _goImprove, _goNonImprove;
+    Part<ImproveStatusItem> _beforeItem, _afterItem;
+    Part<ItemCard> _lastCard;
+    Part<Text> _textNonImprove;
+    Part<Button> _buttonImprove, _buttonDecomposition;
+    FIELDS(onImprove, onDecomposition, _goImprove, _goNonImprove, _beforeItem, _afterItem, _lastCard, _textNonImprove,
+           _buttonImprove, _buttonDecomposition)
+    HANDLERS(OnClickImprove, OnClickDecomposition)
+
+    // `improved` is empty for what can't be merged any further. `notEnoughRarity` is the key of the text that says why
+    // this one can't be broken down; none when it can.
+    void Show(const SpareCopies& item, const SpareCopies& improved, const char* notEnoughRarity);
+    bool CanImprove() const { return Merges() > 0; }
+
+private:
+    void OnClickImprove();
+    void OnClickDecomposition();
+    int Merges() const;
+    const std::string& NonImprove() const;
+    void SayNotEnough() const;
+
+    SpareCopies _item, _improved;
+    const char* _notEnoughRarity = nullptr;
+};

@@ -1,0 +1,62 @@
+#include "hunter/copies/PotenView.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "records/tables/Prices.h"
+#include "ui/widgets/BusyGuard.h"
+
+void PotenView::Show(const Potential& potential) {
+    const bool hasPotential = potential.levelsPerStep > 0;
+    _goPoten->SetActive(hasPotential);
+    _goNonPoten->SetActive(!hasPotential);
+    if (!hasPotential) return;
+
+    const SpareCopies& item = potential.item;
+    item.ShowOn(*_card);
+    _card->SetOwned(potential.own);
+    SetTextLevel(potential);
+
+    const std::optional<Cost>& cost = potential.cost;
+    _goCost->SetActive(cost.has_value());
+    const char* notice = "Notice/str_PotenMaxLevel";
+    if (cost) {
+        _barParts->Set(item.parts, cost->parts);
+        _textParts->text = Format("{0}/{1}", item.parts, cost->parts);
+        const char* minimum = item.weaponInfo ? "Popup/str_PotenNoticeMinimunWeapon" : "Popup/str_PotenNoticeMinimun";
+        notice = item.parts == cost->parts ? minimum : "Popup/str_PotenNotice";
+    }
+    _textNotice->text = Localisation::Translate(notice);
+    _buttonPoten->Set({.item = ItemType::PotenStone,
+                       .price = cost ? cost->stones : data_PriceInfo::kNotForSale,
+                       .refusal = Refusal(potential),
+                       .showsBalance = true});
+}
+
+void PotenView::SetTextLevel(const Potential& potential) {
+    const int level = potential.own ? potential.level : 0;
+    const int added = potential.poten * potential.levelsPerStep;
+    _textTotalLevel->text = Localisation::Translate("Popup/str_PotenTotalLevel", level + added);
+    _textNextLevel->text = Localisation::Translate("Popup/str_PotenTotalLevel", level + added + potential.levelsPerStep);
+    _goNext->SetActive(potential.cost.has_value());
+    _textNextLevel->GetObject().SetActive(potential.cost.has_value());
+    _textLevel->text = Localisation::Translate("Popup/str_PotenLevel", level, added);
+    _textPerStep->text = Format("+{0}", potential.levelsPerStep);
+}
+
+// Whether the stones suffice is the button's own business.
+std::string PotenView::Refusal(const Potential& potential) {
+    const SpareCopies& item = potential.item;
+    if (!potential.own) return Localisation::Translate("Notice/str_NotOwn", item.KindName());
+    if (!potential.cost) return Localisation::Translate("Notice/str_PotenMaxLevel");
+    if (item.parts > potential.cost->parts) return {};
+    if (item.parts < potential.cost->parts) return Localisation::Translate("Notice/str_NotEnough", item.KindName());
+    return Localisation::Translate(item.weaponInfo ? "Notice/str_WeaponPotenNoticeMinimun" : "Notice/str_PotenNoticeMinimun");
+}
+
+void PotenView::OnClickPoten() {
+    _buttonPoten->Celebrate();
+    const BusyGuard busy;
+    ZO_PlayerData::UpdateLoginTracker(true, [me = Ref(this), busy] {
+        if (me) me->onPoten.Raise();
+    });
+}

@@ -1,0 +1,241 @@
+#include "hunter/costumes/PopupCostumeList.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/stage/GamePlayController.h"
+#include "engine/text/Localisation.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/guide/ZO_GuideMissionController.h"
+#include "guidance/telemetry/ZO_Events.h"
+#include "guidance/tutorial/ZO_TutorialController.h"
+#include "hunter/costumes/CostumeListItem.h"
+#include "records/tables/GameData.h"
+#include "settings/AudioManager.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PanelSimpleInstanceToast.h"
+#include "ui/dialogs/PopupToast.h"
+
+namespace {
+
+Zo_CostumeAbilityManager& Costumes() { return ZO_GamePlay::costumeabilityManager; }
+
+// Of the selected set. They live in the device copy, and reach its file with the next write.
+Zo_CostumeAbilityManager::Locks& CostumeLocks() {
+    auto& locks = ZO_PlayerData::localData.local_costumeLockInfo.lockInfoList;
+    const size_t slot = size_t(std::max(0, Costumes().costumeAbility().selectedSlot));
+    locks.resize(std::max({locks.size(), slot + 1, size_t(3)}));
+    return locks[slot];
+}
+
+void HideCostumeScreen() { ZO_DialogManager::Instance()->DoHideMe("PopupCostumeList"); }
+
+void SayAbilitiesAreChanging() {
+    PanelSimpleInstanceToast::DoShowMessage(Localisation::Translate("Notice/str_CostumeReSetting"));
+}
+
+}  // namespace
+
+void PopupCostumeList::Open() {
+    // Until the last visit's send is answered, nobody knows which lines to show.
+    if (Costumes().IsSending()) {
+        ZO_PlayerData::UpdateLoginTracker(false);  // also repeats a call that got no answer
+        return SayAbilitiesAreChanging();
+    }
+    ZO_DialogManager::Instance()->DoShowPopup(
+        "PopupCostumeList", {}, nullptr, [](ZO_Dialog& closed) { static_cast<PopupCostumeList&>(closed).OnClosed(); });
+}
+
+void PopupCostumeList::OnEnableFS() {
+    needUpdate = false;
+    needChangeCostume = false;
+    rankUpInfoList.clear();
+    _totalSpendGem = 0;
+    _totalLevelUpCount = 0;
+}
+
+void PopupCostumeList::OnShow() {
+    _pageTitle->AddCloseEvent([this] { OnClickCancel(); });
+    ZO_PlayerData::UpdateLoginTracker(false);
+    Costumes().Init();
+    ShowSlot();
+    _mirror->Show(ZO_PlayerData::hunterData.selectedCostumeID);
+
+    const auto wear = [this](int costumeId) { DoUseCallback(costumeId); };
+    _costumeList->Show<CostumeListItem>(Tables().costumeInfoList.size(), [wear](CostumeListItem& item, int index) {
+        item.UpdateData(Tables().costumeInfoList[index], wear);
+    });
+    JumpToLevel(Costumes().costumeAbility().GetHighestLevel());
+}
+
+void PopupCostumeList::OnHide() {
+    if (_changeState == ChangeSate::Working) needUpdate = true;  // its report will find nobody
+    _changeState = ChangeSate::Closed;
+    StopRoutines();
+    _mirror->Play(CostumeMirror::Effect::None);
+    _costumeList->ClearAll();
+}
+
+void PopupCostumeList::OnClosed() const {
+    using enum GameplayEventType;
+    if (!needUpdate && !needChangeCostume) return;
+    if (needChangeCostume) {
+        GamePlayController::RaiseGameplayEvent(ChangeCostume);
+        CanvasController::RaiseGameplayEvent(ChangeProfileIcon);
+    }
+    // Buffs and upload read the player's record, which has the last lines only after the reply.
+    Costumes().UpdatePlayerData([changed = needUpdate, spent = _totalSpendGem, levelUps = _totalLevelUpCount,
+                                 sets = rankUpInfoList](bool success) {
+        if (spent > 0) ZO_Events::CostumeChange(spent, levelUps, sets);
+        if (changed) {
+            ZO_BuffManager::UpdateBuffForCostumeAbility(ZO_BuffManager::Specs::Refresh);
+            GamePlayController::RaiseGameplayEvent(ChangeWeaponBuff);  // fighters read their specs again
+            ZO_GuideMissionController::RaiseGameplayEvent(ChangeCostume);
+        }
+        ZO_PlayerData::Commit({.hunterData = true, .avatarData = true}, ZO_PlayerData::WalletChange::Stays);
+        CanvasController::RaiseGameplayEvent(UpdateCoinGemCoin);
+        if (success) return;
+        PopupToast::ShowAfterOthers(
+            {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_PurchaseItemFail"},
+            [] { GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f); });
+    });
+}
+
+void PopupCostumeList::OnClickCancel() {
+    if (_blockList->IsActiveSelf())
+        SayAbilitiesAreChanging();
+    else
+        HideCostumeScreen();
+}
+
+void PopupCostumeList::OnClickBlockList() { SayAbilitiesAreChanging(); }
+
+void PopupCostumeList::OnCostumeSpec() { ZO_DialogManager::Instance()->DoShowPopup("PopupCostumeStatus"); }
+
+void PopupCostumeList::OnFellShort() {
+    constexpr int kShopPageOfGemCoins = 2;
+    const auto toShop = [] {
+        HideCostumeScreen();
+        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, kShopPageOfGemCoins);
+    };
+    PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                      .contentsAlias = "Notice/str_NotEnoughGemCoin",
+                      .onAcceptCallback = toShop,
+                      .onDenyCallback = [] {}});
+}
+
+void PopupCostumeList::ShowSlot() {
+    _changeState = ChangeSate::Reday;
+    _blockList->SetActive(false);
+    if (const ZO_CostumeSlot* slot = Costumes().GetCurSlot())
+        _costumeEnchantInfo->Init(Costumes().costumeAbility().selectedSlot, *slot, CostumeLocks());
+    DoChangeSlotLock();
+}
+
+void PopupCostumeList::SetButton() {
+    _buttonChange->Set({ItemType::GemCoin, Costumes().GetChangePrice(CostumeLocks())});
+}
+
+void PopupCostumeList::DoChangeSlot(int index) {
+    if (_changeState != ChangeSate::Reday) return;
+    needUpdate = true;
+    PanelSimpleInstanceToast::DoShowMessage(Localisation::Translate("Popup/str_CostumeActiveToggle", index + 1));
+    Costumes().SelectSlot(index);
+    ShowSlot();
+}
+
+void PopupCostumeList::DoChangeSlotLock() {
+    CostumeLocks() = _costumeEnchantInfo->Locks();
+    SetButton();
+}
+
+void PopupCostumeList::DoUseCallback(int costumeId) {
+    const data_CostumeInfo* costume = data_CostumeInfo::Find(costumeId);
+    if (!costume || costume->level > ZO_PlayerData::hunterData.costumeAbility.GetHighestLevel()) return;
+    needChangeCostume = true;
+    ZO_PlayerData::hunterData.selectedCostumeID = costumeId;
+    _costumeList->Refresh();
+    _mirror->Show(costumeId);
+    _mirror->Play(CostumeMirror::Effect::Done);
+    PanelSimpleInstanceToast::DoShowMessage(
+        Localisation::Translate("Notice/str_CostumeUse", CostumeListItem::TitleOf(*costume)));
+}
+
+void PopupCostumeList::JumpToLevel(int costumeLevel) {
+    if (const data_CostumeInfo* costume = data_CostumeInfo::FindByLevel(costumeLevel))
+        _costumeList->JumpTo(int(costume - Tables().costumeInfoList.data()), 0.5f);
+}
+
+// ---- a change of the abilities
+
+void PopupCostumeList::OnClickCostumeEnchant() {
+    if (_changeState == ChangeSate::Working) return SayAbilitiesAreChanging();
+    if (_changeState != ChangeSate::Reday) return;
+    _changeState = ChangeSate::Working;
+    prevhighestLevel = Costumes().costumeAbility().GetHighestLevel();
+    const auto report = [me = Ref(this)](Report result) {
+        if (me && me->_changeState == ChangeSate::Working) me->OnResult(result);
+    };
+    if (!Costumes().DoChangeAbility(report, CostumeLocks())) _changeState = ChangeSate::Reday;
+    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
+    if (_changeState == ChangeSate::Working) IEResult();
+}
+
+void PopupCostumeList::OnResult(Report report) {
+    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
+    _changeState = ChangeSate::Done;
+    if (!report.success) {
+        PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_CostumeFail"});
+        return HideCostumeScreen();
+    }
+    needUpdate = true;
+    _levelUp = report.rankUp;
+    _totalSpendGem += report.price;
+    NoteChange(report.rankUp);
+    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::ChangeCostume);
+}
+
+void PopupCostumeList::NoteChange(bool rankUp) {
+    const int slot = Costumes().costumeAbility().selectedSlot;
+    const int level = Costumes().GetCurSlot()->lv;
+    auto info = std::ranges::lower_bound(rankUpInfoList, slot, {}, &CostumeRankUpInfo::slot);
+    if (info == rankUpInfoList.end() || info->slot != slot)
+        info = rankUpInfoList.insert(info, {.slot = slot, .prevLevel = rankUp ? level - 1 : level});
+    ++info->enchantCount;
+    info->curLevel = level;
+    if (rankUp) ++_totalLevelUpCount;
+}
+
+Routine PopupCostumeList::IEResult() {
+    constexpr float kShortestShow = 1.3f;
+    constexpr float kLongestCover = 5;  // after that
+    _blockList->SetActive(true);
+    _costumeEnchantInfo->SetResetCostume();
+    _mirror->Play(CostumeMirror::Effect::Working);
+    AudioManager::PlaySound(AudioManager::SoundName::UICostumeCharging);
+    co_await Seconds(kShortestShow);
+
+    // A late answer is still shown, but the player need not stay for it.
+    const double coverEnd = Time::now + kLongestCover;
+    while (_changeState == ChangeSate::Working) {
+        if (Time::now > coverEnd) _blockList->SetActive(false);
+        co_await Frames(1);
+    }
+    ShowResult();
+}
+
+void PopupCostumeList::ShowResult() {
+    const char* message = "Notice/str_CostumeEnchant";
+    if (_levelUp) {
+        const bool isNew = Costumes().costumeAbility().GetHighestLevel() > prevhighestLevel;
+        message = isNew ? "Notice/str_CostumeNewCostume" : "Notice/str_CostumeLevelUp";
+        _costumeList->Refresh();
+        JumpToLevel(Costumes().GetCurSlot()->lv);
+    }
+    _mirror->Play(_levelUp ? CostumeMirror::Effect::LevelUp : CostumeMirror::Effect::Done);
+    AudioManager::PlaySound(_levelUp ? AudioManager::SoundName::UIOpenCostume
+                                     : AudioManager::SoundName::UIChangeAbility);
+    PanelSimpleInstanceToast::DoShowMessage(Localisation::Translate(message));
+    ShowSlot();
+}

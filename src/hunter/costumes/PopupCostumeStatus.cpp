@@ -1,0 +1,46 @@
+#include "hunter/costumes/PopupCostumeStatus.h"
+
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "hunter/costumes/AbilityTexts.h"
+#include "hunter/costumes/Zo_CostumeAbilityManager.h"
+#include "records/tables/GameData.h"
+#include "ui/ZO_DialogManager.h"
+
+void PopupCostumeStatus::OnShow() {
+    _popupTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupCostumeStatus"); });
+    const size_t abilities = Tables().abilityInfoList.size();
+    _textAbilityChance->text = Localisation::Translate("Popup/str_CostumeAbilityChance", 100.f / float(abilities));
+    _costumeStatusList->Show<CostumeStatusListItem>(abilities, [this](CostumeStatusListItem& item, int index) {
+        const data_AbilityInfo& ability = Tables().abilityInfoList[index];
+        item._textName->text = Localisation::Translate(ability.onlyNameAlias);
+        item._textValue->text = AbilityTexts::Maximum(ability, _targetCostume);
+    });
+    UpdateTargetCostume(ZO_GamePlay::costumeabilityManager.costumeAbility().GetHighestLevel());
+    _slider->SetLimits(1, ZO_Constants::MAX_COSTUME_COUNT);
+    _slider->Set(float(_targetCostume));
+}
+
+void PopupCostumeStatus::OnValueChange(float value) {
+    const int level = int(std::lrint(value));
+    _textLevel->text = Localisation::Translate("Popup/str_CostumeLevel", level);
+    if (const data_CostumeInfo* costume = data_CostumeInfo::FindByLevel(level))
+        _uITovik->OnPlayerSelectCostume(costume->id);
+    _IECountExitTime.Stop();
+    if (level != _targetCostume) _IECountExitTime = IECountExitTime(level);
+}
+
+// The table follows once the slider rests.
+Routine PopupCostumeStatus::IECountExitTime(int level) {
+    co_await Seconds(0.2f);
+    UpdateTargetCostume(level);
+}
+
+void PopupCostumeStatus::UpdateTargetCostume(int level) {
+    _targetCostume = level;
+    const data_CostumeInfo* costume = data_CostumeInfo::FindByLevel(level);
+    const bool isHighest = level >= ZO_Constants::MAX_COSTUME_COUNT;
+    _textNotice->text = Localisation::Translate(
+        isHighest ? "Popup/str_CostumeNotice_Max" : "Popup/str_CostumeNotice_03", costume ? costume->chance * 100 : 0);
+    _costumeStatusList->Refresh();
+}

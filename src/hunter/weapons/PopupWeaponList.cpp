@@ -1,0 +1,157 @@
+#include "hunter/weapons/PopupWeaponList.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/stage/GamePlayController.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/guide/ZO_GuideMissionController.h"
+#include "guidance/tutorial/ZO_TutorialController.h"
+#include "hunter/weapons/Zo_WeaponUpgradeManager.h"
+#include "records/tables/GameData.h"
+#include "settings/AudioManager.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+namespace {
+
+constexpr int kFirstWeaponId = 21001;
+
+Zo_WeaponUpgradeManager& Weapons() { return ZO_GamePlay::weaponUpgradeManager; }
+
+}  // namespace
+
+void PopupWeaponList::Open(PopupData data) {
+    ZO_DialogManager::Instance()->DoShowPopup(
+        "PopupWeaponList", data, nullptr, [](ZO_Dialog& closed) { static_cast<PopupWeaponList&>(closed).OnClosed(); });
+}
+
+void PopupWeaponList::OnEnableFS() {
+    needUpdateUpgrade = false;
+    needUpdateHunterData = false;
+}
+
+void PopupWeaponList::OnShow() {
+    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupWeaponList"); });
+    ZO_PlayerData::UpdateLoginTracker(false);
+    Weapons().Init();
+    for (const int id : {_popupData.weaponId, ZO_PlayerData::hunterData.selectedWeaponID, kFirstWeaponId})
+        if (!_selected) OnSelectWeapon(id);
+    _weaponUpgrade->Init();
+    _weaponList->Build();
+}
+
+void PopupWeaponList::OnHide() {
+    _IEImproveAll.Stop();
+    _selected = nullptr;
+    _weaponList->ClearAll();
+}
+
+void PopupWeaponList::OnClosed() const {
+    using enum GameplayEventType;
+    // The weapons first: the hunter may hold one that was made on this visit.
+    if (needUpdateUpgrade) ZO_PlayerData::UpgradeWeapon(Weapons().jobInfo);
+    if (needUpdateHunterData) {
+        ZO_PlayerData::Commit({.hunterData = true}, ZO_PlayerData::WalletChange::Stays);
+        GamePlayController::RaiseGameplayEvent(ChangeWeapon);
+        ZO_TutorialController::RaiseGameplayEvent(ChangeWeapon);
+    }
+    if (needUpdateUpgrade || needUpdateHunterData) {
+        ZO_BuffManager::UpdateBuffForWeapon(ZO_BuffManager::Specs::Refresh);
+        GamePlayController::RaiseGameplayEvent(ChangeWeaponBuff);
+    }
+    if (needUpdateUpgrade) {
+        ZO_TutorialController::RaiseGameplayEvent(EnchantWeapon);
+        ZO_GuideMissionController::RaiseGameplayEvent(EnchantWeapon);
+    }
+}
+
+void PopupWeaponList::OnSelectWeapon(int weaponId) {
+    const data_WeaponInfo* weaponInfo = data_WeaponInfo::Find(weaponId);
+    if (!weaponInfo) return;
+    _selected = weaponInfo;
+    ZO_GamePlay::gamePlayCache.selectWeaponId = weaponId;
+    Refresh();
+}
+
+void PopupWeaponList::Refresh() {
+    Weapons().UpdateData(*_selected);
+    const ZO_WeaponData* weapon = Weapons().GetWeaponData(_selected->id);
+    _textOwned->text = Format("{0} / {1}", Weapons().weapons().size(), Tables().weaponInfoList.size());
+    _forge->Show(*_selected, weapon != nullptr);
+    _weaponSpec->UpdateData(*_selected, weapon ? *weapon : ZO_WeaponData{.id = _selected->id});
+    _weaponUpgrade->OnSelectWeapon(*_selected, weapon);
+    _weaponList->Refresh();
+
+    const bool canImproveAll = CanImproveAll();
+    _buttonImproveAll->SetGrey(!canImproveAll);
+    _noticeImproveAll->Show(canImproveAll);
+}
+
+bool PopupWeaponList::Staged(bool accepted) {
+    if (!accepted) return false;
+    needUpdateUpgrade = true;
+    _forge->OnPlayEnchantEffect();
+    Refresh();
+    using enum GameplayEventType;
+    for (const GameplayEventType coin : {UpdateCoinEnchant, UpdateCoinWeaponEssence, UpdateCoinGemCoin})
+        CanvasController::RaiseGameplayEvent(coin);
+    return true;
+}
+
+void PopupWeaponList::DoUse() {
+    if (!_selected || !Weapons().GetWeaponData(_selected->id) || !ZO_PlayerData::WeaponUse(_selected->id)) return;
+    needUpdateHunterData = true;
+    _forge->_uITovik->OnPlayAttackAnimation(false);
+    Refresh();
+}
+
+void PopupWeaponList::DoEnchant(int amount) {
+    if (Staged(_selected && Weapons().DoEnchant(amount))) _weaponUpgrade->_weaponEnchant->Celebrate();
+}
+
+void PopupWeaponList::DoImprove(int count) {
+    if (Staged(_selected && Weapons().DoImprove(count))) AudioManager::PlaySound(AudioManager::SoundName::UIEnchant);
+}
+
+void PopupWeaponList::DoDecomposition(int count) { Staged(_selected && Weapons().DoDecomposition(count)); }
+
+void PopupWeaponList::DoPoten() { Staged(_selected && Weapons().DoPoten()); }
+
+void PopupWeaponList::DoProduct() {
+    if (Staged(_selected && Weapons().DoProduct())) AudioManager::PlaySound(AudioManager::SoundName::UIEnchant);
+}
+
+bool PopupWeaponList::CanImproveAll() const {
+    return std::ranges::any_of(Tables().weaponInfoList,
+                               [](const data_WeaponInfo& weapon) { return Weapons().ImproveAllCount(weapon) > 0; });
+}
+
+void PopupWeaponList::OnClickImproveAll() {
+    if (!_selected || _IEImproveAll.IsRunning()) return;
+    if (CanImproveAll()) {
+        AudioManager::PlaySound(AudioManager::SoundName::UIEnchant);
+        _IEImproveAll = IEImproveAll();
+    } else {
+        const std::string& weapons = Localisation::Translate("Item/str_NameWeapon");
+        PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_NotEnough", weapons)});
+    }
+}
+
+// By rising id, so that what one merge has made can go into the next.
+Routine PopupWeaponList::IEImproveAll() {
+    std::vector<int> sortWeaponIdList;
+    for (const data_WeaponInfo& weapon : Tables().weaponInfoList) sortWeaponIdList.push_back(weapon.id);
+    std::ranges::sort(sortWeaponIdList);
+    for (const int id : sortWeaponIdList) {
+        const data_WeaponInfo& weapon = *data_WeaponInfo::Find(id);
+        const int count = Weapons().ImproveAllCount(weapon);
+        if (count == 0) continue;
+        Weapons().UpdateData(weapon);
+        const bool accepted = Weapons().DoImprove(count);
+        Weapons().UpdateData(*_selected);  // the player may tap between two merges
+        Staged(accepted);
+        co_await Frames(2);
+    }
+}

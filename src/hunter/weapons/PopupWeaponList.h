@@ -1,0 +1,61 @@
+#pragma once
+#include "engine/routines/Routine.h"
+#include "hunter/weapons/WeaponForge.h"
+#include "hunter/weapons/WeaponList.h"
+#include "hunter/weapons/WeaponSpec.h"
+#include "hunter/weapons/WeaponUpgrade.h"
+#include "ui/PageTitle.h"
+#include "ui/ZO_Dialog.h"
+#include "ui/widgets/RedDot.h"
+
+// The weapon screen. Its actions are staged in Zo_WeaponUpgradeManager, and committed when it closes.
+class PopupWeaponList : public ZO_Dialog {
+    COMPONENT(PopupWeaponList, ZO_Dialog)
+
+public:
+    struct PopupData {
+        int weaponId = 0;  // to select first; 0: the one in the hunter's hand
+    };
+    static void Open(PopupData data);
+
+    Part<PageTitle> _pageTitle;
+    Part<Text> _textOwned;
+    Part<WeaponForge> _forge;
+    Part<WeaponSpec> _weaponSpec;
+    Part<WeaponUpgrade> _weaponUpgrade;
+    Part<WeaponList> _weaponList;
+    Part<Button> _buttonImproveAll;
+    Part<RedDot> _noticeImproveAll;
+    FIELDS(_pageTitle, _textOwned, _forge, _weaponSpec, _weaponUpgrade, _weaponList, _buttonImproveAll,
+           _noticeImproveAll)
+    HANDLERS(OnSelectWeapon, DoUse, DoEnchant, DoImprove, DoDecomposition, DoPoten, DoProduct, OnClickImproveAll)
+
+    bool needUpdateUpgrade = false;     // something is staged
+    bool needUpdateHunterData = false;  // the hunter holds another weapon
+
+    void OnEnableFS() override;
+    void OnSet(const std::any& data) override { Keep(data, _popupData); }
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    void OnClosed() const;
+    void OnSelectWeapon(int weaponId);
+    void Refresh();
+    bool Staged(bool accepted);
+
+    void DoUse();
+    void DoEnchant(int amount);
+    void DoImprove(int count);
+    void DoDecomposition(int count);
+    void DoPoten();
+    void DoProduct();
+
+    bool CanImproveAll() const;
+    void OnClickImproveAll();
+    Routine IEImproveAll();
+
+    PopupData _popupData;
+    const data_WeaponInfo* _selected = nullptr;  // none before it is shown and once it closes: nothing is staged then
+    Routine _IEImproveAll;
+};

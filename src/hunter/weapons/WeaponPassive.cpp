@@ -1,0 +1,32 @@
+#include "hunter/weapons/WeaponPassive.h"
+
+#include "engine/scene/Object.h"
+#include "engine/text/Localisation.h"
+
+void WeaponPassive::UpdatePassive(const data_WeaponInfo& weaponInfo, const ZO_WeaponData& weapon, PassiveType type) {
+    const data_PassiveData* passive = type == PassiveType::No ? nullptr : data_PassiveData::Find(type);
+    const bool shown = passive && data_WeaponEnchantInfo::Find(weapon.level);
+    GetObject().SetActive(shown);
+    if (!shown) return;
+
+    const auto valueAt = [&](int level) {
+        return BuildStringData(type, passive->WeaponBonus(level, weapon.GetPotenLevel(), weaponInfo.passiveCoef));
+    };
+    _textName->text = Localisation::Translate(passive->alias);
+    _textValue->text = valueAt(weapon.level);
+    if (!_textNext) return;
+
+    const data_WeaponEnchantInfo* grade = data_WeaponEnchantInfo::Find(weapon.level + 1);
+    _textNext->text = grade ? valueAt(weapon.level + 1) : Localisation::Translate("Notice/str_MaxLevel");
+    _textPlus->text = grade ? BuildStringData(type, passive->attributeValue * weaponInfo.passiveCoef * grade->passiveRate) : "";
+}
+
+std::string WeaponPassive::BuildStringData(PassiveType type, float value) {
+    switch (type) {
+        case PassiveType::Weapon_SkillCoolTimeBonus: return Format("+{0:#,##0.#}", value * 10000);
+        case PassiveType::Weapon_Core_AttackBonus:
+        case PassiveType::Weapon_Core_DefenseBonus:
+        case PassiveType::Weapon_Core_HpBonus: return Format("+{0:N2}", value * 10000);
+        default: return Format(value < 10 ? "+{0:0.###}%" : "+{0:#,##0.#}%", value * 100);
+    }
+}
