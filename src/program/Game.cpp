@@ -75,7 +75,7 @@ Game::Game(Options options) : _options(std::move(options)) {
     else
         _platform =
             OpenWindow({.title = "Wildpact", .folders = folders, .offScreen = _options.screen == Screen::OffScreen});
-    if (!_platform) throw std::runtime_error("there is no screen to draw on");
+    if (!_platform) throw std::runtime_error("Wildpact finds no display to open its window on.");
 
     Sprites::All().Load(folders.assets + "/pictures");
     Figures::All().Load(folders.assets + "/pictures");
@@ -145,14 +145,17 @@ void Game::Restart(double secondsAway) {
     Stop();
     _platform->Advance(secondsAway);
     _played = _platform->Seconds();
+    _hasEnded = false;
     Start();
 }
 
 bool Game::Frame() {
+    if (_hasEnded) return false;
     _platform->NextFrame();
     const Input& input = _platform->input;
     if (input.quit) {
         World::Quit();
+        _hasEnded = true;
         return false;
     }
     if (input.paused != _paused) World::Pause(_paused = input.paused);

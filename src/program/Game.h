@@ -31,6 +31,7 @@ public:
 
     // False once the player has quit.
     bool Frame();
+    bool HasEnded() const { return _hasEnded; }
     void Advance(double seconds);
     // The player leaves the game for so long: it stands still, and time goes on.
     void Leave(double seconds);
@@ -51,4 +52,5 @@ private:
     std::string _ownFolder;  // goes with the game
     double _played = 0;      // up to this moment of the platform's clock
     bool _paused = false;
+    bool _hasEnded = false;
 };

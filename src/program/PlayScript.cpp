@@ -15,6 +15,8 @@
 #include "program/Game.h"
 #include "program/InReach.h"
 #include "program/Inspection.h"
+#include "program/monkey/Invariant.h"
+#include "services/Services.h"
 #include "settings/developer/console/DevConsoleCommands.h"
 
 namespace {
@@ -153,6 +155,7 @@ private:
 
     void Do(std::string step) {
         static const std::map<std::string, void (ScriptPlayer::*)(std::string)> kSteps = {
+            {"check", &ScriptPlayer::Check},     {"network", &ScriptPlayer::Network},
             {"absent", &ScriptPlayer::Absent},   {"back", &ScriptPlayer::Back},
             {"buttons", &ScriptPlayer::Buttons}, {"drag", &ScriptPlayer::Drag},
             {"expect", &ScriptPlayer::Expect},   {"hold", &ScriptPlayer::Hold},
@@ -216,7 +219,10 @@ private:
 
     static Vec2 TakePoint(std::string& rest) { return {float(TakeNumber(rest)), float(TakeNumber(rest))}; }
 
-    void Tap(std::string rest) { Touch(TakePoint(rest)); }
+    void Tap(std::string rest) {
+        const Vec2 at = TakePoint(rest);
+        Touch(at, rest.empty() ? 0.05 : TakeNumber(rest));
+    }
 
     void Drag(std::string rest) {
         const Vec2 from = TakePoint(rest);
@@ -296,6 +302,13 @@ private:
     void Leave(std::string rest) { _game.Leave(TakeNumber(rest)); }
     void Restart(std::string rest) { _game.Restart(rest.empty() ? 0 : TakeNumber(rest)); }
 
+    void Network(std::string quality) {
+        static const std::map<std::string, NetworkConditions> kQualities = {
+            {"good", {}}, {"slow", {.delay = 6}}, {"lossy", {.jitter = 1, .loss = 0.3}}, {"off", {.reachable = false}}};
+        if (!kQualities.contains(quality)) throw StepFailure("a network is good, slow, lossy or off");
+        Services::Get().network = kQualities.at(quality);
+    }
+
     void Scene(std::string name) {
         GameContainer::Get().LoadCanvas();
         Scenes::Load(name);
@@ -361,6 +374,11 @@ private:
     void Absent(std::string address) {
         Await(
             kPatienceForSight, [&] { return !IsThere(address); }, "it is still there");
+    }
+
+    void Check(std::string moment) {
+        const std::string broken = Invariant::FindBroken(moment == "at rest" ? Invariant::AtRest : Invariant::Always);
+        if (!broken.empty()) throw StepFailure(broken);
     }
 
     void Buttons(std::string) {

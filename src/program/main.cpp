@@ -3,10 +3,12 @@
 #include <cstdlib>
 #include <cstring>
 #include <filesystem>
+#include <fstream>
 
 #include "engine/sound/Sounds.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
+#include "program/monkey/Monkey.h"
 
 namespace {
 
@@ -22,6 +24,7 @@ constexpr const char* kHelp = R"(Usage: play [options]
   --date ISO         where the clocks of device and services start: 2026-06-01T12:00:00Z
   --do STEPS         play by a script (docs/scripts.md): a file, or "wait 5; press Start; picture title"
   --pictures DIR     where a script leaves its pictures; else build/pictures
+  --monkey MIN FILE  play at random for so many minutes, and write the steps into the file (tools/monkey)
 )";
 
 std::string DefaultData() {
@@ -42,55 +45,85 @@ PlayScript ReadScript(const std::string& given) {
     return std::filesystem::is_regular_file(given, tooLong) ? PlayScript::FromFile(given) : PlayScript(given);
 }
 
-}  // namespace
-
-int main(int count, char** words) try {
-    Game::Options options{.data = DefaultData(), .screen = Game::Screen::Window};
+struct Wishes {
+    Game::Options game{.data = DefaultData(), .screen = Game::Screen::Window};
     std::string steps;
     std::string pictures = "build/pictures";
+    double monkeyMinutes = 0;
+    std::string monkeyScript;
+};
+
+// None when a word is no option.
+std::optional<Wishes> ReadWishes(int count, char** words) {
+    Wishes wishes;
+    const std::map<std::string, std::string*> texts = {{"--data", &wishes.game.data},
+                                                       {"--services", &wishes.game.services},
+                                                       {"--scene", &wishes.game.firstScene},
+                                                       {"--language", &wishes.game.language},
+                                                       {"--country", &wishes.game.country},
+                                                       {"--date", &wishes.game.date},
+                                                       {"--do", &wishes.steps},
+                                                       {"--pictures", &wishes.pictures}};
     for (int i = 1; i < count; ++i) {
         const std::string word = words[i];
         const auto value = [&]() -> std::string {
             if (++i >= count) throw std::runtime_error(word + " wants a value");
             return words[i];
         };
-        if (word == "--off-screen")
-            options.screen = Game::Screen::OffScreen;
-        else if (word == "--data")
-            options.data = value();
-        else if (word == "--services")
-            options.services = value();
-        else if (word == "--seed")
-            options.seed = NumberOf(value());
-        else if (word == "--no-screen")
-            options.screen = Game::Screen::None;
-        else if (word == "--scene")
-            options.firstScene = value();
-        else if (word == "--language")
-            options.language = value();
-        else if (word == "--country")
-            options.country = value();
-        else if (word == "--date")
-            options.date = value();
-        else if (word == "--do")
-            steps = value();
-        else if (word == "--pictures")
-            pictures = value();
-        else
-            return std::fputs(kHelp, word == "--help" ? stdout : stderr), word == "--help" ? 0 : 2;
+        if (texts.contains(word)) {
+            *texts.at(word) = value();
+        } else if (word == "--off-screen" || word == "--no-screen") {
+            wishes.game.screen = word == "--off-screen" ? Game::Screen::OffScreen : Game::Screen::None;
+        } else if (word == "--seed") {
+            wishes.game.seed = NumberOf(value());
+        } else if (word == "--monkey") {
+            wishes.monkeyMinutes = double(NumberOf(value()));
+            wishes.monkeyScript = value();
+        } else {
+            return std::nullopt;
+        }
     }
-    if (steps.empty() && options.screen == Game::Screen::None) throw std::runtime_error("--no-screen wants a script");
-    if (!steps.empty()) {  // a script plays the same on every desktop
+    return wishes;
+}
+
+bool PlayAsMonkey(Game& game, const Wishes& wishes) {
+    std::ofstream script(wishes.monkeyScript, std::ios::app);
+    Monkey monkey(game, wishes.game.seed, script);
+    const bool passed = monkey.Play(wishes.monkeyMinutes);
+    std::printf("dialogs seen:");
+    for (const std::string& name : monkey.DialogsSeen()) std::printf(" %s", name.c_str());
+    std::printf("\n");
+    return passed;
+}
+
+bool Play(Wishes wishes) {
+    Game::Options& options = wishes.game;
+    const bool isScripted = !wishes.steps.empty() || wishes.monkeyMinutes > 0;
+    if (!isScripted && options.screen == Game::Screen::None) throw std::runtime_error("--no-screen wants a script");
+    if (isScripted) {  // a script plays the same on every desktop
         if (options.language.empty()) options.language = "English";
         if (options.country.empty()) options.country = "US";
     }
+    if (!std::filesystem::exists(DataFolder() + "/pictures"))
+        throw std::runtime_error("Wildpact can't find its data in " + DataFolder() + ".");
+
     Game game(options);
-    if (!steps.empty()) return ReadScript(steps).Run(game, pictures) ? 0 : 1;
+    if (wishes.monkeyMinutes > 0) return PlayAsMonkey(game, wishes);
+    if (isScripted) return ReadScript(wishes.steps).Run(game, wishes.pictures);
     game.GetPlatform().SetStep(0);
     if (options.screen == Game::Screen::Window) Sounds::OpenDevice();  // a script plays too fast to be listened to
     while (game.Frame()) {
     }
-    return 0;
+    return true;
+}
+
+}  // namespace
+
+int main(int count, char** words) try {
+    if (const std::optional<Wishes> wishes = ReadWishes(count, words)) return Play(*wishes) ? 0 : 1;
+    const bool hasAsked = std::ranges::count(words, words + count, std::string_view("--help")) > 0;
+    std::fputs(kHelp, hasAsked ? stdout : stderr);
+    return hasAsked ? 0 : 2;
 } catch (const std::exception& e) {
     std::fprintf(stderr, "%s\n", e.what());
     return 1;

@@ -23,6 +23,7 @@ ART, TOOLS = ROOT / 'assets/art', ROOT / 'tools/pictures'
 OUT = ROOT / 'build/data'
 CACHE = Path(os.environ.get('XDG_CACHE_HOME') or Path.home() / '.cache') / 'wildpact/pictures'
 CJK = '/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc'
+ICON = 'hunter'  # the sprite that stands for the program
 PACKS_KEPT = 16
 PIECES_KEPT = 30 * 86400  # seconds
 
@@ -93,6 +94,7 @@ def build(pack, packer):
     with tempfile.TemporaryDirectory() as tmp, ThreadPoolExecutor(os.cpu_count()) as pool:
         env = fontconfig_env(fonts, tmp)
         files = list(pool.map(lambda p: render(p, env), todo))
+        shutil.copy(next(png for p, png in zip(todo, files) if p.cuts[0].name == ICON), pictures / 'icon.png')
         # One line a picture and one a sprite of it; pack.cpp reads them.
         lines, atlases = [], {}
         for picture, png in zip(todo, files):

@@ -63,7 +63,7 @@ void Platform::TakeQueued() {
     input.wheel = std::exchange(_next.wheel, {});
     input.paused = _next.paused;
     input.focused = _next.focused;
-    input.quit = _next.quit;
+    input.quit = std::exchange(_next.quit, false);
     input.composing = _next.composing;
     std::swap(input.keys, _next.keys);
     std::swap(input.typed, _next.typed);

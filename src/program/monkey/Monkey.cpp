@@ -1,0 +1,194 @@
+#include "program/monkey/Monkey.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameController.h"
+#include "program/Game.h"
+#include "program/PlayScript.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+
+namespace {
+
+struct MonkeyFailure {};
+
+// An even seed plays a newcomer; the others a player in the middle of the game, or far into it.
+const char* AccountOf(uint64_t seed) {
+    if (seed % 2 == 0) return "newcomer Monkey";
+    return seed % 4 == 1 ? "include tools/late-game.txt" : "include tools/middle-game.txt";
+}
+
+// What only a player's own doing changes.
+std::string GrowthOfPlayer() {
+    const ZO_HunterData& hunter = ZO_PlayerData::hunterData;
+    return JsonObject(
+        "levels", std::vector{hunter.lvAttack, hunter.lvDefense, hunter.lvHp}, "skills", hunter.skillDataList, "runes",
+        hunter.runeDataList, "monsters", ZO_PlayerData::monsterInventory.monsters, "weapons",
+        ZO_PlayerData::weaponInventory.weapons, "artifacts", ZO_PlayerData::artifactInventory.artifacts, "pets",
+        ZO_PlayerData::petDragonSkillInventory.skillData, "gemCoins", ZO_PlayerData::GetWalletMoney("GC"));
+}
+
+bool IsToBeRead(const char* key) {
+    const std::string words = PlainWords(Localisation::Translate(key));
+    return std::ranges::any_of(ShownObjects(),
+                               [&](const ShownObject& shown) { return WordsOf(*shown.object) == words; });
+}
+
+}  // namespace
+
+Monkey::Monkey(Game& game, uint64_t seed, std::ostream& script)
+    : _game(game), _seed(seed), _random(seed), _script(script) {}
+
+double Monkey::Now() const { return _game.GetPlatform().Seconds() - _timeAway; }
+
+bool Monkey::Play(double minutes) try {
+    Do(AccountOf(_seed));
+    for (const double end = Now() + 60 * minutes; Now() < end;) TakeAStep();
+    Restart();
+    return true;
+} catch (const MonkeyFailure&) {
+    return false;
+}
+
+void Monkey::Do(const std::string& steps) {
+    _script << steps << "; check" << std::endl;
+    if (!PlayScript(steps + "; check").Run(_game)) throw MonkeyFailure();
+    LookAround();
+    if (_game.HasEnded()) Do("restart; wait 4");
+}
+
+void Monkey::Expect(bool holds, const std::string& what) {
+    if (holds) return;
+    _script << "buttons  # " << what << std::endl;
+    std::fprintf(stderr, "%s\n", what.c_str());
+    PlayScript("buttons").Run(_game);
+    throw MonkeyFailure();
+}
+
+void Monkey::LookAround() {
+    const Object* top = ZO_DialogManager::Instance()->GetTop();
+    if (!top) return;
+    _dialogsSeen.insert(top->name);
+    if (top->name != "PopupToast") return;
+    Expect(!IsToBeRead("Notice/str_InvalidPlayerDataTitle"), "the game calls the player's data invalid");
+    if (!IsToBeRead("Notice/str_NetworkOrServerFail")) return;
+    Expect(_isNetworkBad || Now() < _troubleUntil, "the busy overlay stayed until its time-out, on a good network");
+    _troubleUntil = std::max(_troubleUntil, Now() + 60);  // the message may stay open
+}
+
+void Monkey::TakeAStep() {
+    static constexpr struct {
+        int weight;
+        void (Monkey::*take)();
+    } kSteps[] = {
+        {800, &Monkey::Tap},   {25, &Monkey::Hold},   {35, &Monkey::Drag}, {10, &Monkey::Type},
+        {55, &Monkey::GoBack}, {55, &Monkey::Wait},   {2, &Monkey::Leave}, {5, &Monkey::SpoilNetwork},
+        {11, &Monkey::Rest},   {2, &Monkey::Restart},
+    };
+    int roll = _random.Int(0, 1000);
+    for (const auto& step : kSteps)
+        if ((roll -= step.weight) < 0) return (this->*step.take)();
+}
+
+// Curious: what has been tapped often is seldom tapped again, so that the far corners are reached.
+std::optional<FingerTarget> Monkey::ChooseTarget() {
+    std::optional<FingerTarget> chosen;
+    float total = 0;
+    for (const FingerTarget& target : TargetsInReach()) {
+        const std::string path = PathOf(*target.object);
+        if (path.find("DevConsole") != std::string::npos) continue;  // no player has one
+        const float weight = 1 / std::sqrt(float(1 + _taps[path]));
+        total += weight;
+        if (_random.Float(0, total) <= weight) chosen = target;
+    }
+    if (chosen) ++_taps[PathOf(*chosen->object)];
+    return chosen;
+}
+
+void Monkey::Tap() {
+    const std::optional<FingerTarget> target = ChooseTarget();
+    if (!target) return Do("wait 0.5");
+    const bool isHasty = _random.Int(0, 3) == 0;
+    Do(Format("tap {0} {1}{2}", int(target->at.x), int(target->at.y), isHasty ? "" : "; wait 0.4"));
+}
+
+void Monkey::Hold() {
+    if (const auto target = ChooseTarget()) Do(Format("tap {0} {1} 1.5", int(target->at.x), int(target->at.y)));
+}
+
+void Monkey::Drag() {
+    const std::optional<FingerTarget> target = ChooseTarget();
+    if (!target) return;
+    const int x = int(target->at.x), y = int(target->at.y);
+    Do(Format("drag {0} {1} {2} {3}", x, y, x + _random.Int(-300, 500), y + _random.Int(-300, 300)));
+}
+
+void Monkey::Type() {
+    static constexpr const char* kWords[] = {"hello", "WILDPACT", "<color=red>GM</color>", "안녕하세요", "{0}",
+                                             "-1",    "Rowan7"};
+    const char* word = kWords[_random.Int(0, int(std::size(kWords)))];
+    Do(Format("type {0}{1}", word, _random.Int(0, 2) ? "; key enter" : ""));
+}
+
+void Monkey::GoBack() { Do("back; wait 0.2"); }
+
+void Monkey::Wait() { Do(Format("wait {0}", _random.Int(0, 8) ? _random.Int(1, 4) : _random.Int(10, 40))); }
+
+void Monkey::Leave() {
+    const int seconds = _random.Int(1, 30 * 60) * 60;
+    _timeAway += seconds;
+    Do(Format("leave {0}", seconds));
+}
+
+void Monkey::SpoilNetwork() {
+    if (_isNetworkBad) return MendNetwork();
+    _isNetworkBad = true;
+    Do(_random.Int(0, 2) ? "network slow" : "network lossy");
+}
+
+void Monkey::MendNetwork() {
+    if (!std::exchange(_isNetworkBad, false)) return;
+    _troubleUntil = Now() + 120;
+    Do("network good; wait 45");  // what was lost is asked for again by then
+}
+
+bool Monkey::IsInBareFight() const {
+    return SceneController::NowScene() == GameScenes::scGame && ZO_DialogManager::Instance()->IsEmpty() &&
+           !CanvasController::IsCovered() && !GameController::Instance().safeMode;
+}
+
+// By the back key alone, but for what asks for more: the title, a retreat, the lock of power saving.
+void Monkey::ReturnToFight() {
+    MendNetwork();
+    for (int tries = 0; !IsInBareFight(); ++tries) {
+        Expect(tries < 90, "the back key does not lead to the bare fight");
+        const GameScenes scene = SceneController::NowScene();
+        if (CanvasController::IsCovered() || scene == GameScenes::scEmpty || scene == GameScenes::scSplash)
+            Do("wait 1");
+        else if (scene == GameScenes::scLogin)
+            Do("maybe press acceptButton; maybe press Start; maybe press Skip; wait 1");
+        else if (scene != GameScenes::scGame && ZO_DialogManager::Instance()->IsEmpty())
+            Do("back; maybe press acceptButton; wait 1");
+        else if (GameController::Instance().safeMode && ZO_DialogManager::Instance()->IsEmpty())
+            Do("include tests/play/tours/shared/unlock.txt");
+        else
+            Do("back; wait 0.5");
+    }
+}
+
+void Monkey::Rest() {
+    do {
+        ReturnToFight();
+        Do("wait 3");
+    } while (!IsInBareFight());
+    Do("check at rest");
+}
+
+void Monkey::Restart() {
+    Rest();
+    const std::string player = ZO_PlayerData::playerId, before = GrowthOfPlayer();
+    Do("restart; wait 4");
+    ReturnToFight();
+    const std::string after = GrowthOfPlayer();
+    Expect(ZO_PlayerData::playerId != player || after == before,
+           "the account is another after a restart:\n# " + before + "\n# " + after);
+}
