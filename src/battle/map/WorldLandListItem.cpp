@@ -17,7 +17,7 @@ void WorldLandListItem::UpdateData(const data_LandInfo& land, int index, int cou
     _rtIsland->SetAnchoredPosition({0, isHigh ? 51.f : -51.f});
     _imageLand->sprite = land.landRes;
     _imageLand->grey = !_canMove;
-    _imageLand->colour = Colour::Hex(_canMove ? 0xffffff : 0xc3b9e6);
+    _imageLand->shade.a = _canMove ? 0 : 0.4f;
     _goLock->SetActive(!_canMove);
     _goPin->SetActive(isHere);
     _iconHunter->UpdateDataHunterProfile(ZO_PlayerData::hunterData.selectedCostumeID);
