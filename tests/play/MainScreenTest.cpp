@@ -3,6 +3,7 @@
 #include "battle/stage/GamePlayController.h"
 #include "battle/stage/Repeat.h"
 #include "engine/scene/World.h"
+#include "engine/view/Canvas.h"
 #include "engine/view/SceneView.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
@@ -11,6 +12,7 @@
 #include "records/tables/GameData.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupToast.h"
 #include "ui/hud/GameScCanvasMiddleLeft.h"
 #include "ui/hud/TopHudMoney.h"
 #include "ui/hud/VCController.h"
@@ -47,6 +49,26 @@ TEST_F(MainScreen, GoldAndLevelRiseWithTheWavesAndTheLevelStays) {
     EXPECT_GT(level, 2);
     Do("wait 40; restart; within 20 expect BattleHUD; see Lv." + std::to_string(HunterTeamInfo::GetLv()));
     EXPECT_GE(HunterTeamInfo::GetLv(), level);
+}
+
+TEST_F(MainScreen, TheBarFollowsThePageInFrontAndLooksPastQuestions) {
+    const auto isShown = [](Cell cell) { return Money(cell).GetObject().IsActive(); };
+    const auto isOverDialogs = [] { return World::Find("currencies")->Get<Canvas>().order > 20; };
+    Do("press MenuHunter; press Menu_Weapon; wait 0.5");
+    EXPECT_TRUE(isShown(Cell::EnchantStone) && !isShown(Cell::Gold) && isOverDialogs());
+
+    PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_UpdateFail"});
+    game.Advance(0.5);
+    Tell(GameplayEventType::UpdateTopContents);
+    EXPECT_TRUE(isShown(Cell::EnchantStone) && !isOverDialogs());
+    Do("back; wait 0.2");
+    EXPECT_TRUE(isShown(Cell::EnchantStone) && isOverDialogs());
+
+    Tell(GameplayEventType::UpdateSpecialTopContents, int(VCController::SpecialContentsType::HunterSkin));
+    Tell(GameplayEventType::UpdateTopContents);
+    EXPECT_TRUE(isShown(Cell::Diamond) && !isShown(Cell::EnchantStone));
+    Do("back; wait 0.2");
+    EXPECT_TRUE(isShown(Cell::Gold) && isShown(Cell::Diamond) && !isOverDialogs());
 }
 
 TEST_F(MainScreen, MoreCarriesTheHiddenDotsOnlyWhileThereAreSomeAndTheyAreHidden) {

@@ -8,9 +8,10 @@ std::vector<Canvas*> canvases;
 }
 
 const std::vector<Canvas*>& Canvas::All() {
-    // Enabled last is in front among those of one order.
-    std::stable_sort(canvases.begin(), canvases.end(),
-                     [](const Canvas* a, const Canvas* b) { return a->order > b->order; });
+    // Enabled last is in front among those of one order. By insertion, as std::stable_sort takes memory each time.
+    const auto isBefore = [](const Canvas* a, const Canvas* b) { return a->order > b->order; };
+    for (auto next = canvases.begin(); next != canvases.end(); ++next)
+        std::rotate(std::upper_bound(canvases.begin(), next, *next, isBefore), next, next + 1);
     return canvases;
 }
 
