@@ -2,9 +2,11 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "battle/scenery/CameraController.h"
 #include "battle/stage/BossChallenge.h"
 #include "battle/stage/GamePlayController.h"
 #include "battle/stage/LevelHunterManager.h"
+#include "engine/physics/Physics.h"
 #include "engine/routines/Delayed.h"
 #include "engine/routines/Routine.h"
 #include "engine/routines/Tween.h"
@@ -17,6 +19,7 @@
 #include "guidance/tutorial/ZO_TutorialController.h"
 #include "program/Game.h"
 #include "records/tables/GameData.h"
+#include "ui/ZO_DialogManager.h"
 
 using enum GameplayEventType;
 
@@ -197,4 +200,71 @@ TEST_F(Story, ABossChallengeIsWonForGoodOrChangesNothing) {
         EXPECT_EQ(ZO_GamePlay::curStageId(), c.after);
         EXPECT_EQ(ZO_PlayerData::gamePlayData.curStageId, c.after);
     }
+}
+
+TEST_F(Story, AStageTakesAsLongAtAnyFrameRate) {
+    constexpr int kStages = 20;
+    ZO_GamePlay::repeatPlay = true;
+    for (const int attack : {1, 9000}) {  // the monsters' shots decide, or nothing but running
+        std::map<int, double> seconds;
+        for (const int rate : {60, 15, 30, 144}) {
+            game.GetPlatform().SetStep(1.0 / rate);
+            Strengthen(attack, 9000);
+            Enter(3);
+            told.clear();
+            const double start = Time::now;
+            ASSERT_TRUE(PlayUntil(ClearStage, kStages, kStages * 60)) << rate;
+            seconds[rate] = Time::now - start;
+            printf("RATE %d %d %f\n", attack, rate, seconds[rate] / kStages);
+            EXPECT_NEAR(seconds[rate] / seconds[60], 1, 0.1) << rate << " frames a second, attack " << attack;
+        }
+    }
+}
+
+TEST_F(Story, TheCameraStaysWithWhoeverTookItOver) {
+    Strengthen(9000, 9000);
+    Enter();
+    const CameraController& camera = *World::FindComponent<CameraController>();
+    const Object* hunter = camera.FollowTarget;
+    hunter->Get<Bot>().Die();
+    const Object* heir = camera.FollowTarget;
+    ASSERT_NE(heir, hunter);
+    GamePlayController::RaiseGameplayEvent(DefeatStage);
+    game.Advance(0.5);
+    EXPECT_EQ(camera.FollowTarget.Get(), heir);
+
+    ZO_GamePlay::stageCompleted = true;  // from now on nobody takes over
+    heir->Get<Bot>().Die();
+    GamePlayController::RaiseGameplayEvent(ClearStage);
+    game.Advance(0.5);
+    EXPECT_EQ(camera.FollowTarget.Get(), hunter);
+    EXPECT_TRUE(camera.smooth);
+}
+
+TEST_F(Story, ABossLooksLargerButReachesNoFurther) {
+    Strengthen(9000, 9000);
+    Enter(9);
+    ASSERT_TRUE(PlayUntil(AlramBossWave, 1, 60));
+    std::vector<Bot*> bots;
+    World::SceneRoot().CollectInChildren(bots);
+    float largest = 0;
+    for (const Bot* bot : bots) {
+        EXPECT_NEAR(bot->GetObject().Get<Collider>().Bounds().Size().x, 0.9f, 1e-3);
+        largest = std::max(largest, bot->anim->GetObject().ToWorld().d);
+    }
+    EXPECT_GT(largest, 1.2f);
+}
+
+TEST_F(Story, ADueReloadWaitsForTheScreenThatIsOpen) {
+    Strengthen(9000, 9000);
+    Enter();
+    const std::string screen = "PopupCostumeList";
+    ZO_DialogManager::Instance()->DoShowPopup(screen);
+    game.Advance(0.5);
+    ASSERT_TRUE(ZO_DialogManager::Instance()->GetDialog(screen));
+    ZO_GamePlay::gamePlayCache.monsterKillCountForReload = 1500;
+    ASSERT_TRUE(PlayUntil(ClearStage, 2, 120));
+    EXPECT_EQ(told[EnterGamePlay], 1);
+    ZO_DialogManager::Instance()->CloseAllPopUp();
+    EXPECT_TRUE(PlayUntil(EnterGamePlay, 2, 60));
 }

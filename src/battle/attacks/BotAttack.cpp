@@ -69,15 +69,19 @@ void BotAttack::Revive() {
     _inAction = false;
 }
 
-void BotAttack::BeginAction(AttackType attackType) {
-    Random& random = Platform::Get().random;
+void BotAttack::Lock(AttackType attackType) {
     _attackType = attackType;
     _lastAction = Time::now;
     _inAction = true;
     _damageState = DamageState::None;
+    if (attackType == AttackType::Skill) _lastSkill = Time::now;
+}
+
+void BotAttack::BeginAction(AttackType attackType) {
+    Lock(attackType);
+    Random& random = Platform::Get().random;
     if (random.Float() < _criticalChance)
         _damageState = random.Float() < _superCriticalChance ? DamageState::SuperCritical : DamageState::Critical;
-    if (attackType == AttackType::Skill) _lastSkill = Time::now;
 }
 
 void BotAttack::Action(AttackType attackType) {

@@ -57,6 +57,7 @@ public:
     float firstSkillCooltimeBonus = 0;  // part of the first skill's time that has run when the fighter appears
 
 protected:
+    void Lock(AttackType attackType);         // no other action until its end
     void BeginAction(AttackType attackType);  // locks, and rolls for a critical hit
     void ClearCritical() { _damageState &= ~(DamageState::Critical | DamageState::SuperCritical); }
 

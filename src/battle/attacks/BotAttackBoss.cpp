@@ -1,6 +1,7 @@
 #include "battle/attacks/BotAttackBoss.h"
 
 #include "battle/attacks/BattleHubs.h"
+#include "battle/scenery/casts/FxThrower.h"
 #include "engine/platform/Platform.h"
 #include "records/ZO_Constants.h"
 #include "settings/AudioManager.h"
@@ -46,14 +47,12 @@ void BotAttackBoss::OnAnim_Skill01_Bit() {
 void BotAttackBoss::OnAnim_Skill02_Bit() {
     AudioManager::PlaySound(Row().skill2Sfx);
     CastSkill({.animationSpeed = Row().skillAnimation});
-    RaiseOn<GamePlayController, TribePlayController, AdventurePlayController>(GameplayEventType::CastingCameraShake);
 }
 
 void BotAttackBoss::CastSkill(const ZO_MonsterSkillData& skill) {
     const std::span<const Hit> hits = Cast(Row().konckBack);
     const SkillType type = Row().skillType;
-    Show(Row().bulletSkill01, type == SkillType::Attack_Explosion ? ExplosionPlace(hits) : castingPoint->Position(),
-         1.2f);
+    ShowSkill(hits);
     if (!hits.empty() && (type == SkillType::Attack || type == SkillType::Attack_Physic))
         AudioManager::PlaySound("MonsterNormal_MeleeHit_ManyTime");
 
@@ -67,6 +66,19 @@ void BotAttackBoss::CastSkill(const ZO_MonsterSkillData& skill) {
         _damageData->damage = i > 0 && type == SkillType::Attack_Flash ? _dealDamage * 0.25 : _dealDamage;
         target->TakeDamage(hit);
     }
+}
+
+void BotAttackBoss::ShowSkill(std::span<const Hit> hits) const {
+    const SkillType type = Row().skillType;
+    if (type < SkillType::Attack || type > SkillType::Attack_Flash) return;
+    const bool isThrower = type == SkillType::Attack_Thrower, isExplosion = type == SkillType::Attack_Explosion;
+    const Vec3 place = isExplosion ? ExplosionPlace(hits) : castingPoint->Position();
+    const Object* effect = Show(Row().bulletSkill01, place, isThrower || isExplosion ? 1.2f : 1);
+    if (!effect || type == SkillType::Attack_BigBlast) return;
+    RaiseOn<GamePlayController, TribePlayController, AdventurePlayController>(GameplayEventType::CastingCameraShake);
+    if (!isThrower) return;
+    if (auto* thrower = effect->Find<FxThrower>()) thrower->DoCastSkill(_direction, 6, 0.6f);
+    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::CastingCameraShake);
 }
 
 // Those of the player who shoot let it burst among their targets.

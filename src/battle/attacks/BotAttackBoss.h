@@ -15,5 +15,6 @@ public:
 
 private:
     void CastSkill(const ZO_MonsterSkillData& skill);
+    void ShowSkill(std::span<const Hit> hits) const;
     Vec3 ExplosionPlace(std::span<const Hit> hits) const;
 };

@@ -53,11 +53,8 @@ void BotAttackPet::OnUpdateBattlePower() {
                        .option4 = _skillInfo->CalcOption4(pet->lv)};
 }
 
-void BotAttackPet::Action(AttackType attackType) {
-    BeginAction(attackType);
-    ClearCritical();
-    _dealDamage = _attackPower;
-}
+// What it deals follows from the hunter's strength, and is never critical: there is nothing to roll.
+void BotAttackPet::Action(AttackType attackType) { Lock(attackType); }
 
 void BotAttackPet::OnAnim_Skill01_Bit() {
     if (!_skillInfo) return;
@@ -96,9 +93,8 @@ void BotAttackPet::OnSkill_Bit() {
                                     .skillDuration = _skillLevelData.duration,
                                     .animationSpeed = _skillInfo->animationSpeed};
     if (_skillInfo->selfEffect) Steal(skill);
-    const bool isForTeam = _skillInfo->targetLayer == "Player";
-    if (!isForTeam || _skillLevelData.option3 > 0) HitEnemies(skill);
-    if (isForTeam) HelpTeam(skill);
+    if (_skillInfo->passive != PassiveType::Pet_Heal) HitEnemies(skill);
+    if (_skillInfo->targetLayer == "Player") HelpTeam(skill);
 }
 
 void BotAttackPet::HitEnemies(const ZO_MonsterSkillData& skill) {

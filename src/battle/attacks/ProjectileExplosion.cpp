@@ -9,13 +9,19 @@ void ProjectileExplosion::Initialize(int targetLayer, Vec3 targetPosition, Damag
     _damageData = std::move(damageData);
     _hitEffect = hitEffect;
     _onCollision = std::move(onCollision);
+    _hasArrived = false;
     BeginFlight(GetObject());
     const float distance = std::abs(targetPosition.x - GetObject().Position().x);
     Tween::MoveWorld(GetObject(), targetPosition, speed * distance / range).With(Ease::Linear).Then([this] {
         ShowEffect(_hitEffect, GetObject().Position(), GetObject().IsTurned(), 0.5f);
         if (_onCollision) _onCollision();
-        Pool::Despawn(GetObject());
+        _hasArrived = true;
     });
+}
+
+// Only now: the contacts of a frame come after its moves, and the last step is the one that hits.
+void ProjectileExplosion::OnAfterUpdate() {
+    if (_hasArrived) Pool::Despawn(GetObject());
 }
 
 void ProjectileExplosion::OnContact(Object& other) {

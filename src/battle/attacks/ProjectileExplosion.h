@@ -16,10 +16,13 @@ public:
                     std::string_view hitEffect, std::function<void()> onCollision = {});
 
     void OnContact(Object& other) override;
+    void OnAfterUpdate() override;
+    void OnDespawn() override { _hasArrived = false; }
 
 private:
     DamageData _damageData;
     int _targetLayer = 0;
     std::string _hitEffect;
     std::function<void()> _onCollision;
+    bool _hasArrived = false;
 };

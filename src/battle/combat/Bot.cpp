@@ -3,6 +3,7 @@
 #include "battle/attacks/BotAttack.h"
 #include "battle/combat/BotAnimationEvent.h"
 #include "battle/combat/Damage.h"
+#include "battle/combat/SpawnItemHelper.h"
 #include "battle/scenery/effects/SkeletonFillUse.h"
 #include "battle/stage/GamePlayController.h"
 #include "engine/platform/Platform.h"
@@ -17,6 +18,7 @@ void Bot::OnWake() {
     checkTarget = &GetObject().Get<CheckTargetHelper>();
     _sortingGroup = &GetObject().Get<SortingGroup>();
     _hitEffect = &anim->GetObject().Get<SkeletonFillUse>();
+    _spawnItem = GetObject().Find<SpawnItemHelper>();
     PlaceBody();
     BotAnimationEvent& events = anim->GetObject().Get<BotAnimationEvent>();
     events.onAnim_Attack01_Bit = [this] { OnAnim_Attack01_Bit(); };
@@ -51,6 +53,7 @@ void Bot::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData, 
     _stats.moveSpeed = row.speed;
     _stats.dashSpeed = Tables().constData.baseRunSpeed;
 
+    SetDrawnSize(1);
     const bool isStageEnemy = IsStageEnemy(botData.botType), isPet = botData.botType == BotType::Pet;
     if (!isStageEnemy && !isPet) SpawnDashEffect();
     checkTarget->Init(botData.botType, row, botData.addDetectDistance);
@@ -128,17 +131,17 @@ static void Approach(float& speed, float target, float& smoothing, float seconds
     }
 }
 
-void Bot::UpdateVelocity() {
-    float target = 0;
-    if (_enemyState == ENEMYSTATE::WALK)
-        target = _direction.x * _stats.moveSpeed;
-    else if (_enemyState == ENEMYSTATE::RUN)
-        target = _direction.x * (_stats.moveSpeed + _stats.dashSpeed);
-    else
-        _velocityXSmoothing = 0;
+float Bot::WantedSpeed() const {
     const bool isHeld = _botEffect == SkillEffect::Freze || _botEffect == SkillEffect::Shocking ||
                         _botEffect == SkillEffect::Stun || _botEffect == SkillEffect::Pet_Stun;
-    if (isHeld) target = 0;
+    if (isHeld) return 0;
+    if (_enemyState == ENEMYSTATE::RUN) return _stats.moveSpeed + _stats.dashSpeed;
+    return _enemyState == ENEMYSTATE::WALK ? _stats.moveSpeed : 0;
+}
+
+void Bot::UpdateVelocity() {
+    const float target = _direction.x * WantedSpeed();
+    if (target == 0 && _enemyState != ENEMYSTATE::WALK && _enemyState != ENEMYSTATE::RUN) _velocityXSmoothing = 0;
     if (_velocity.x != target) Approach(_velocity.x, target, _velocityXSmoothing, 0.1f);
     if (_velocityKnock.x != 0) Approach(_velocityKnock.x, 0, _velocityXSmoothingKnockback, 0.15f);
 }
@@ -256,6 +259,7 @@ void Bot::Die() {
     if (const auto notify = std::exchange(onDeadNotify, nullptr)) notify(*this);
     _isDead = true;
     if (_healthBar) Pool::Despawn(_healthBar->GetObject());
+    if (_spawnItem && _spawnItem->spawnWhenDie) _spawnItem->Spawn();
     anim->SetBool("isDead", true);
 }
 

@@ -12,7 +12,9 @@
 #include "engine/view/WorldSprite.h"
 
 class BotAttack;
+class FxDashEffect;
 class SkeletonFillUse;
+class SpawnItemHelper;
 
 // A fighter of any battle: walks until it meets somebody, then lets its BotAttack fight; takes damage, falls under
 // spells, dies. Art faces left; whoever faces right is a turned object.
@@ -52,7 +54,8 @@ public:
     virtual void OnReceiveDamageNotify(int /*damagedSort*/, double /*damage*/) {}  // damage that this fighter has dealt
     void OnHandleChangeMainBuff(bool isOn);
     void OnHandleChangePowerUpBuff(bool isOn) { ShowPowerUpBuffEffect(isOn, "Fx_PowerUpAura"); }
-    void UpdateSystemOption();  // the device's choice of effects and numbers
+    void UpdateSystemOption();       // the device's choice of effects and numbers
+    void SetDrawnSize(float times);  // until the next Init; how far it reaches and is reached stays as it is
     void OrderInLayer(int order);
     int OrderInLayer() const;
 
@@ -71,6 +74,8 @@ public:
     // ---- hits and help
     void TakeDamage(const DamageData& hit) override;
     virtual void DoTakeDamage(int dealerIndex, int damagedSort, double takeDamage, int damageState);
+    void PushBack(Vec2 force);  // also those whom hits don't move
+    virtual void Shaking() {}   // for a kind that trembles (BotShaking); none of the story's does
     void DoHpVamp(double damage);
     void DoHeal(float coef);                               // a part of the maximum
     void TakeTeamSkill(const ZO_MonsterSkillData& skill);  // from a pet or the player, for the own side
@@ -103,6 +108,7 @@ protected:
     void Flip();
     void DetectPlayer();
     void UpdateVelocity();
+    virtual float WantedSpeed() const;  // ahead, in its present state
     void HandleAnimation() { anim->SetFloat("speed", std::abs(_velocity.x)); }
     void SetSpec(const FoldedSpec& folded, const ZO_MonsterLevelData& level, const ZO_Spec_Battle& spec);
     void ShowHealth();  // on its card
@@ -114,6 +120,7 @@ protected:
     BotAttack* _botAttack = nullptr;
     CheckTargetHelper* checkTarget = nullptr;
     SortingGroup* _sortingGroup = nullptr;
+    SpawnItemHelper* _spawnItem = nullptr;  // few have one
     SkeletonFillUse* _hitEffect = nullptr;  // on the body
     Ref<BotStatus> _botStatus;
     Vec2 _direction{1, 0}, _velocity, _velocityKnock;
@@ -144,6 +151,7 @@ private:
 
     // What it wears besides its puppet
     void PlaceBody();
+    float ByBuild(float small, float medium, float large) const;
     Object* SpawnAround(std::string_view effect, Object& place);
     void SpawnDashEffect();
     void SpawnHealthBar();
@@ -151,13 +159,13 @@ private:
     void SpawnBuffEffect();
     void ShowPowerUpBuffEffect(bool isShow, std::string_view aura);
     void ShowText(std::string_view text, int damageState) const;
-    void Flinch();  // the flash of a hit
     void AnimDash(bool isRunning);
     void DropEffects();
 
-    float _size = 1;  // times that of a small fighter
-    double _nextFlinch = 0;
+    float _size = 1;        // times that of a small fighter
+    Vec2 _figureSize;       // as it is drawn at first
     Vec2 _healthBarOffset;  // from the middle of the body
     Ref<HealthBar> _healthBar;
-    Ref<Object> _buffEffect, _powerUpEffect, _dashEffect, _bigBang;
+    Ref<FxDashEffect> _fxDashEffect;
+    Ref<Object> _buffEffect, _powerUpEffect, _bigBang;
 };

@@ -60,6 +60,9 @@ void BotPet::OnAfterUpdate() {
     Follow();
 }
 
+// Its wings go on beating while it casts.
+float BotPet::WantedSpeed() const { return _enemyState == ENEMYSTATE::SKILL ? _stats.moveSpeed : Bot::WantedSpeed(); }
+
 void BotPet::Follow() {
     if (!followTarget) return;
     Vec3 place = Position();

@@ -25,6 +25,7 @@ public:
     void OnAfterUpdate() override;
 
 protected:
+    float WantedSpeed() const override;
     void CheckAttack() override;
     void OnAnim_Skill01_End() override;
     void OnAnim_Skill02_End() override;

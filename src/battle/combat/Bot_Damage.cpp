@@ -1,5 +1,7 @@
 #include "battle/combat/Bot.h"
 #include "battle/combat/Damage.h"
+#include "battle/combat/SpawnItemHelper.h"
+#include "battle/scenery/effects/SkeletonFillUse.h"
 #include "engine/platform/Platform.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "records/ZO_Constants.h"
@@ -22,7 +24,8 @@ void Bot::DoTakeDamage(int dealerIndex, int damagedSort, double takeDamage, int 
     if (damageState & DamageState::Evade) return ShowText(ZO_Constants::STR_EVADE, damageState);
     if (damageState & DamageState::Block) return ShowText(ZO_Constants::STR_BLOCK, damageState);
     if (dealerIndex != -1 && onReceiveDamageNotify) onReceiveDamageNotify(dealerIndex, damagedSort, takeDamage);
-    if (_isVisibleDamage) ShowText(ZO_Utils::ShortNotationForDamage(takeDamage), damageState);
+    // A pet's help for its team touches enemies too, with nothing.
+    if (_isVisibleDamage && takeDamage > 0) ShowText(ZO_Utils::ShortNotationForDamage(takeDamage), damageState);
     _stats.currentHealth = std::max(0.0, _stats.currentHealth - takeDamage);
     if (_healthBar) _healthBar->UpdateHealth(float(_stats.currentHealth / _stats.maxHealth));
     ShowHealth();
@@ -36,8 +39,11 @@ void Bot::ShowHealth() {
 void Bot::Hit(const DamageData& hit) {
     if (!_isPlaying) return;
     if (hit.knockbackForce != Vec2{}) KnockBack(hit.knockbackForce, 0);
-    if (_botEffect == data_MonsterInfo::SkillEffect::No) Flinch();
+    if (_botEffect == data_MonsterInfo::SkillEffect::No) _hitEffect->OnHit();
+    if (_spawnItem && _spawnItem->spawnWhenHit) _spawnItem->Spawn();
 }
+
+void Bot::PushBack(Vec2 force) { SetForce(force.x, force.y); }
 
 void Bot::DoHpVamp(double damage) {
     _stats.Heal(_stats.hpVampBonus * damage);

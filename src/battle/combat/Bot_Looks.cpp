@@ -1,6 +1,11 @@
 #include "battle/attacks/BotAttack.h"
 #include "battle/attacks/Effects.h"
 #include "battle/combat/Bot.h"
+#include "battle/scenery/auras/FxBuffAura.h"
+#include "battle/scenery/auras/FxDashEffect.h"
+#include "battle/scenery/auras/FxFireAura.h"
+#include "battle/scenery/auras/FxPowerUpAura.h"
+#include "battle/scenery/auras/FxSkillCCEffect.h"
 #include "battle/scenery/effects/DamageText.h"
 #include "battle/scenery/effects/SkeletonFillUse.h"
 #include "engine/animation/PuppetView.h"
@@ -32,14 +37,27 @@ void Bot::PlaceBody() {
     if (!body.puppet.Wear(body.figure)) return;
     const Box figure = body.puppet.Bounds();
     const float front = figure.min.x * kPictureUnit, height = figure.max.y * kPictureUnit;
-    bodyCenter->SetLocalPosition({0, height * 0.5f});
-    hittingPoint->SetLocalPosition({0, height * 0.45f});
     _botAttack->checkPoint->SetLocalPosition({0, height * 0.5f});
     _botAttack->shootingPoint->SetLocalPosition({front, height * 0.45f});
     _botAttack->castingPoint->SetLocalPosition({front, 0});
-    _healthBarOffset = {0, height * 0.5f + 0.12f};
-    _size = height / 1.2f;
-    _shadow->size = {figure.Size().x * kPictureUnit * 0.8f, 0.15f};
+    _figureSize = {figure.Size().x * kPictureUnit, height};
+    SetDrawnSize(1);
+}
+
+void Bot::SetDrawnSize(float times) {
+    const Vec2 size = _figureSize * times;
+    anim->GetObject().SetScale(times);
+    bodyCenter->SetLocalPosition({0, size.y * 0.5f});
+    hittingPoint->SetLocalPosition({0, size.y * 0.45f});
+    _shadow->size = {size.x * 0.8f, 0.15f};
+    _healthBarOffset = {0, size.y * 0.5f + 0.12f};
+    _size = size.y / 1.2f;
+    if (_healthBar) _healthBar->GetObject().SetLocalPosition(_healthBarOffset);
+    if (_auraEffect) SpawnAuraEffect();
+}
+
+float Bot::ByBuild(float small, float medium, float large) const {
+    return monsterInfo()->posKey < 300 ? small : monsterInfo()->posKey < 600 ? medium : large;
 }
 
 void Bot::UpdateSystemOption() {
@@ -55,7 +73,13 @@ void Bot::OrderInLayer(int order) { _sortingGroup->order = order; }
 int Bot::OrderInLayer() const { return _sortingGroup->order; }
 
 void Bot::SpawnDashEffect() {
-    if (!_dashEffect) _dashEffect = SpawnAround("FxDashEffect", GetObject());
+    if (!_fxDashEffect) {
+        Object* dust = Spawn("FxDashEffect", &GetObject());
+        if (!dust) return;
+        _fxDashEffect = dust->Get<FxDashEffect>();
+    }
+    _fxDashEffect->SetPosition(*monsterInfo());
+    _fxDashEffect->SetScale(*monsterInfo());
     AnimDash(false);
 }
 
@@ -71,12 +95,20 @@ void Bot::SpawnHealthBar() {
 
 void Bot::SpawnAuraEffect() {
     if (!_auraEffect) _auraEffect = SpawnAround("Fx_FireAura", *bodyCenter);
+    if (!_auraEffect) return;
+    using Role = data_MonsterInfo::Role;
+    const Role role = monsterInfo()->role;
+    const bool isMighty = role == Role::STK3 || role == Role::MTK3 || role == Role::LEGENDARY || role == Role::BOSS;
+    _auraEffect->SetScale(_size);
+    _auraEffect->Get<FxFireAura>().UpdateStartSize(isMighty ? 6 : 3);
 }
 
 void Bot::SpawnBuffEffect() {
     if (_buffEffect) return;
     _buffEffect = SpawnAround("Fx_BuffAura", *bodyCenter);
-    if (_buffEffect) _buffEffect->SetActive(false);
+    if (!_buffEffect) return;
+    _buffEffect->Get<FxBuffAura>().UpdateStartSize(ByBuild(0.5f, 1.2f, 2));
+    _buffEffect->SetActive(false);
 }
 
 void Bot::OnHandleChangeMainBuff(bool isOn) {
@@ -85,7 +117,11 @@ void Bot::OnHandleChangeMainBuff(bool isOn) {
 
 void Bot::ShowPowerUpBuffEffect(bool isShow, std::string_view aura) {
     if (isShow && !_powerUpEffect && !aura.empty()) _powerUpEffect = SpawnAround(aura, GetObject());
-    if (!isShow && _powerUpEffect) Pool::Despawn(*_powerUpEffect);
+    if (!_powerUpEffect) return;
+    if (isShow)
+        _powerUpEffect->Get<FxPowerUpAura>().UpdateStartSize(ByBuild(0.7f, 1.5f, 2.6f));
+    else
+        Pool::Despawn(*_powerUpEffect);
 }
 
 void Bot::DropEffects() {
@@ -117,27 +153,26 @@ Routine Bot::IEShowRevive() {
 }
 
 void Bot::ShowSpell(SkillEffect effect, float seconds) {
-    const char* name = nullptr;
+    const auto wear = [&](std::string_view name) {
+        Object* spell = SpawnAround(name, GetObject());
+        if (spell) Pool::Despawn(*spell, seconds);
+        return spell;
+    };
+    const auto suffer = [&](FxSkillCCEffect::CCtype type) {
+        if (Object* spell = wear("FxSkillCCEffect"))
+            spell->Get<FxSkillCCEffect>().UpdateData(type, monsterInfo()->posKey);
+    };
     switch (effect) {
-        case SkillEffect::Burning: name = "FxSkillCCEffect_Fire"; break;
-        case SkillEffect::Freze: name = "FxSkillCCEffect_Ice"; break;
-        case SkillEffect::ArmorBreak: name = "FxSkillCCEffect_Poison"; break;
-        case SkillEffect::Shocking: name = "FxShock"; break;
+        case SkillEffect::Burning: suffer(FxSkillCCEffect::CCtype::Fire); break;
+        case SkillEffect::Freze: suffer(FxSkillCCEffect::CCtype::Ice); break;
+        case SkillEffect::ArmorBreak: suffer(FxSkillCCEffect::CCtype::Poison); break;
+        case SkillEffect::Shocking: wear("FxShock"); break;
         case SkillEffect::Stun:
-        case SkillEffect::Pet_Stun: name = "FxStunnedStars"; break;
+        case SkillEffect::Pet_Stun: wear("FxStunnedStars"); break;
         case SkillEffect::Flash:
-        case SkillEffect::Pet_CriticalAttack: ShowEffect("FxFlash", bodyCenter->Position(), false, 2); return;
-        default: return;
+        case SkillEffect::Pet_CriticalAttack: ShowEffect("FxFlash", bodyCenter->Position(), false, 2); break;
+        default: break;
     }
-    if (Object* spell = SpawnAround(name, GetObject())) Pool::Despawn(*spell, seconds);
-}
-
-// Whoever is hit all the time flashes now and then; else nobody would see its face.
-void Bot::Flinch() {
-    if (Time::now < _nextFlinch) return;
-    _nextFlinch = Time::now + 0.45;
-    _hitEffect->OnHit();
-    anim->GetObject().Get<PuppetView>().puppet.Flinch();
 }
 
 void Bot::ShowText(std::string_view text, int damageState) const {
@@ -145,5 +180,5 @@ void Bot::ShowText(std::string_view text, int damageState) const {
 }
 
 void Bot::AnimDash(bool isRunning) {
-    if (_dashEffect) _dashEffect->SetActive(isRunning);
+    if (_fxDashEffect) _fxDashEffect->AnimDash(isRunning);
 }

@@ -14,7 +14,7 @@ void BotProfile::UpdateData(const data_MonsterInfo& botInfo) {
 
 void BotProfile::Revive(float hpPercentage) {
     _botIcon->SetGrayscale(false);
-    _IESkillReload = IESkillReload();
+    _IESkillReload.Restart(IESkillReload());
     UpdateHealth(hpPercentage);
 }
 

@@ -15,6 +15,11 @@ void CameraController::InIt(bool startLeft) {
     _isFollowing = true;
 }
 
+void CameraController::DoResetPosition() {
+    _x = 0;
+    GetObject().SetPosition({});
+}
+
 void CameraController::SetCameraShaking() { _isShaking = GameController::Instance().systemOption.isHideDisplayShake; }
 
 void CameraController::OnShakeOnce() {
@@ -23,16 +28,17 @@ void CameraController::OnShakeOnce() {
 
 void CameraController::OnBeforeDraw() {
     if (!_isFollowing) return;
-    Follow();
+    Follow(false);
     const float shift =
         Time::now < _shakesUntil ? std::sin(float(std::fmod(Time::now * _shakeSpeed, 2 * kPi))) * _shakeAmount : 0;
     GetObject().SetPosition({_x + shift, shift});
 }
 
-void CameraController::Follow() {
+void CameraController::Follow(bool Immediatley) {
     if (!FollowTarget) return;
     const float x = FollowTarget->Position().x + _followOffset;
-    _x = smooth ? Lerp(_x, x, Time::delta * smoothFactor) : x;
+    _x = smooth && !Immediatley ? Lerp(_x, x, Time::delta * smoothFactor) : x;
+    GetObject().SetPosition({_x, 0});
     if (!onCameraMoveEvent || _x == _prePositionX) return;
     onCameraMoveEvent(_x - _prePositionX, _x);
     _prePositionX = _x;

@@ -22,15 +22,14 @@ public:
     void InIt(bool startLeft);
     void SetCameraShaking();  // the device's choice
     void OnShakeOnce();
-    void DoResetPosition() { GetObject().SetPosition({}); }
+    void DoResetPosition();
+    void Follow(bool Immediatley);  // one step; at once even while `smooth`
     float CameraHalfWidth() const;
     float CameraOrthographicSize() const;
 
     void OnBeforeDraw() override;
 
 private:
-    void Follow();
-
     float _x = 0;  // where it stands when it doesn't shake
     float _prePositionX = 0;
     double _shakesUntil = 0;

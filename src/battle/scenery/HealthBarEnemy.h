@@ -8,8 +8,10 @@ class HealthBarEnemy : public HealthBar {
 
 public:
     Part<ProgressBar> healthBar;
-    FIELDS(healthBar)
+    float hideSpeed = 0.5f;  // seconds
+    FIELDS(healthBar, hideSpeed)
 
-    void Init() override { UpdateHealth(1); }
+    void Init() override;
     void UpdateHealth(float rate) override;
+    void HideBar();  // fades out, until the next Init
 };

@@ -135,6 +135,7 @@ void GamePlayController::HandleEnterGamePlay() {
     ZO_GamePlay::gameMode = ZO_GamePlay::GameMode::StoryStage;
     SelectStage();
     ZO_GamePlay::gamePlayCache.monsterKillCountForReload = 0;
+    ZO_GamePlay::gamePlayCache.monsterKillCountForUnloadUnusedAssets = 0;
     if (!ZO_GamePlay::IsInBossStage()) AudioManager::PlayMusic(MusicName::BGM_Stage, AudioManager::Force::Yes);
     _needSceneChange = _isWaitSceneReload = false;
     IELoadGamePlay();
@@ -226,6 +227,7 @@ void GamePlayController::HandleKillMonster() {
     ++cache.monsterKillCount;
     ++cache.monsterKillCountForReload;
     ++cache.monsterKillCountForUpload;
+    ++cache.monsterKillCountForUnloadUnusedAssets;
     ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::KillMonster, 1);
     ZO_MissionController::AddMission(data_MissionInfo::Type::KillMonster);
 }

@@ -76,6 +76,7 @@ void GamePlayController::HandleDefeatStage() {
     if (_gameState != GameState::WaitingEndGamePlay) return;
     _gameState = GameState::EndGamePlay;
     ZO_GamePlay::challengeStage = 0;
+    LevelStageManager::UnloadUnusedAssets();
     SaveOnDevice();
     if (ZO_GamePlay::gamePlayCache.monsterKillCountForReload >= ZO_Constants::MONSTER_KILL_FOR_SCENE_CHANGE)
         return DoChangeScene();

@@ -60,7 +60,7 @@ Routine LevelHunterManager::IESpawnHunters() {
     ShowMainBuff();
     std::ranges::stable_sort(listHunterSpawned, {}, [](Bot* bot) { return bot->monsterInfo()->radiusCheck; });
     if (_petDragonManager) _petDragonManager->Init(*_cameraController, ZO_Deck::Type::MainStory1);
-    _cameraController->smooth = true;  // it has found the team, and never jumps again
+    _cameraController->smooth = true;  // it has found the team
 }
 
 void LevelHunterManager::SpawnMember(int index, const data_MonsterInfo& row) {
@@ -131,13 +131,28 @@ Routine LevelHunterManager::IEReformHunters() {
     }
     for (int i = 0; onSpawnMonster && i < int(_monsterInfoList.size()); ++i)
         onSpawnMonster(i, _monsterInfoList[i]->monsterId);
-    if (Bot* hunter = FindHunter()) Follow(*hunter);
+    if (Bot* hunter = FindHunter(); hunter && (!_cameraController->FollowTarget || _cameraOwner == -1)) {
+        _cameraController->smooth = false;
+        Follow(*hunter);
+    }
     ShowMainBuff();
     startPosX = _cameraController->GetObject().Position().x;
     if (_petDragonManager) {
         _petDragonManager->ReformPetDragon();
         _petDragonManager->OnUpdateBattleSpec(false);
     }
+    co_await Frames(2);
+    _cameraController->smooth = true;
+}
+
+void LevelHunterManager::OnCleanUpStage() {
+    EachMember([](Bot& bot) {
+        bot.Clear();
+        Pool::Despawn(bot.GetObject());
+    });
+    listHunterSpawned.clear();
+    for (BotStatus* card : std::exchange(listStatusSpawned, {}))
+        if (card) Pool::Despawn(card->GetObject());
 }
 
 // ---- defeat
@@ -179,14 +194,14 @@ Routine LevelHunterManager::IEStageEnd() {
                 Pool::Despawn(*effect, 1.5f);
     // The screen never covers another one, and a challenge explains itself. Only its closing goes on, so it must open.
     if (!isChallenge && !ZO_DialogManager::Instance()->GetTop() && ZO_DialogManager::CanShow("PopupStageDefeat")) {
-        ZO_DialogManager::Instance()->DoShowPopup("PopupStageDefeat", {}, nullptr, [](ZO_Dialog&) {
-            GamePlayController::RaiseGameplayEvent(GameplayEventType::DefeatStage);
-        });
+        ZO_DialogManager::Instance()->DoShowPopup("PopupStageDefeat", {}, nullptr, [](ZO_Dialog&) { DoDefeatStage(); });
         co_return;
     }
     co_await Seconds(2);
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::DefeatStage);
+    DoDefeatStage();
 }
+
+void LevelHunterManager::DoDefeatStage() { GamePlayController::RaiseGameplayEvent(GameplayEventType::DefeatStage); }
 
 // Far from the origin, places lose their precision: the next cleared stage is a good moment to begin there again.
 // Whoever gets lost, or too far, does so at once.

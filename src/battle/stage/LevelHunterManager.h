@@ -23,6 +23,7 @@ public:
     void SpawnHunters(CameraController& cameraController);
     void ReformHunters();
     void DefeatTimeOver();
+    void OnCleanUpStage();  // members and cards go back to their pools
     bool IsHunterAlive() const;
 
     void OnReceiveDamageNotify(int index, int damagedSort, double damage);  // what the member has dealt
@@ -51,7 +52,7 @@ private:
     void OnDead(Bot& bot);
     Routine IEDefeatWait();
     Routine IEStageEnd();
-    void DoDefeatStage();
+    static void DoDefeatStage();
     Routine IECheckMapOut();
     void UpdateSpecs(Who who);
     void ShowMainBuff();

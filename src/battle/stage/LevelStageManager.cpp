@@ -13,6 +13,7 @@
 #include "guidance/missions/ZO_MissionController.h"
 #include "guidance/tips/PanelGameTip.h"
 #include "records/GlobalStrings.h"
+#include "records/ZO_Constants.h"
 #include "ui/CanvasController.h"
 
 using enum GameplayEventType;
@@ -126,7 +127,6 @@ void LevelStageManager::SpawnMonster(int spawnIndex, const Enemy& enemy) {
     place.x = _cameraX + kAhead + Platform::Get().random.Float(0, 3) + (IsLastWave() ? BOSS_STAGE_DISTANCE : 0) +
               (IsRange(monsterInfo) ? ENEMY_RANGE_POSITION_OFFSET : 0);
     object->SetPosition(place);
-    if (enemy.isBoss && monsterInfo.rating != Rating::U) object->SetScale(kBossSize);
 
     Bot& bot = object->Get<Bot>();
     bot.OrderInLayer(OrderInLane(place.y, _cameraController->CameraOrthographicSize()));
@@ -140,6 +140,7 @@ void LevelStageManager::SpawnMonster(int spawnIndex, const Enemy& enemy) {
                           .monsterInfo = &monsterInfo};
     bot.Init(data, ZO_GamePlay::GetLevelDataWildMonster(monsterInfo.monsterId, monsterInfo.rating, _curTotalStage,
                                                         IsLastWave()));
+    if (enemy.isBoss && monsterInfo.rating != Rating::U) bot.SetDrawnSize(kBossSize);
     listMonsterSpawned.push_back(bot);
 }
 
@@ -195,12 +196,21 @@ Routine LevelStageManager::IEStageComplete() {
     if (Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT))
         if (Object* effect = pool->Spawn("Fx_ClearStage", &_cameraController->GetObject()))
             Pool::Despawn(*effect, 1.5f);
-    co_await Seconds(1);
+    co_await Seconds(0.1f);
+    if (ZO_GamePlay::gamePlayCache.monsterKillCountForUnloadUnusedAssets >=
+        ZO_Constants::MONSTER_KILL_FOR_UNLOADUNUSEDASSETS)
+        UnloadUnusedAssets();
+    co_await Seconds(0.9f);
     GamePlayController::RaiseGameplayEvent(ClearStage);
     SetDropEvent();
 }
 
 // ---- the end
+
+void LevelStageManager::UnloadUnusedAssets() {
+    Sprites::All().ReleaseUnseen();
+    ZO_GamePlay::gamePlayCache.monsterKillCountForUnloadUnusedAssets = 0;
+}
 
 void LevelStageManager::OnCleanUpWaveList() {
     _IESpawnWave.Stop();

@@ -23,6 +23,7 @@ public:
     void OnTimeOutSpawnList();  // they stop where they are
     void OnCleanUpSpawnList();
     void UpdateSystemOption();
+    static void UnloadUnusedAssets();  // backgrounds that nobody has seen since the last time
 
     void OnStart() override;
 

@@ -1,11 +1,20 @@
 #include <gtest/gtest.h>
 
+#include <deque>
+
+#include "backend/ZO_PlayerData.h"
 #include "battle/attacks/BotAttack.h"
 #include "battle/attacks/Projectile.h"
 #include "battle/attacks/ProjectileExplosion.h"
 #include "battle/attacks/ProjectileNoneTarget.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/combat/BotMonster.h"
+#include "battle/combat/SpawnItemHelper.h"
+#include "battle/stage/GamePlayController.h"
+#include "engine/animation/PuppetView.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/templates/Template.h"
 #include "foundation/app/LaterLoadPool.h"
 #include "gamedata/DataTable.h"
 #include "program/Game.h"
@@ -13,6 +22,7 @@
 #include "settings/developer/Arena.h"
 
 using SkillType = data_MonsterInfo::SkillType;
+using TeamRole = data_MonsterInfo::TeamRole;
 using Effect = data_MonsterInfo::SkillEffect;
 
 namespace {
@@ -24,15 +34,38 @@ struct Fight : testing::Test {
         LaterLoadPool::Spawn();
         DataTable::Instance().LoadData();
         game.Advance(0.1);
+        ZO_PlayerData::ResetPlayerData();
+        ZO_BuffManager::UpdateAll();
+        GamePlayController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) { ++told[type]; });
     }
+    ~Fight() override { GamePlayController::OnGameplayEvent.RemoveStatic(this); }
 
     Bot& Spawn(int monsterId, BotType type, float x, double health = 1e6) {
-        const data_MonsterInfo* row = data_MonsterInfo::Find(monsterId);
+        return Spawn(data_MonsterInfo::Find(monsterId), type, x, health);
+    }
+    Bot& Spawn(const data_MonsterInfo* row, BotType type, float x, double health = 1e6) {
         Object* object = Pool::Find("Monsters")->Spawn(row->monsterRes);
         object->SetPosition({x, 0});
         Bot& bot = object->Get<Bot>();
         bot.Init({.botSequenceId = ++count, .botType = type, .monsterInfo = row},
                  {.hpPoint = health, .attackPoint = 1000});
+        return bot;
+    }
+    // One who neither walks nor reaches anybody.
+    const data_MonsterInfo* Idle(const data_MonsterInfo& row) {
+        data_MonsterInfo& idle = idleRows.emplace_back(row);
+        idle.speed = idle.ccRegister = idle.skillCoolTime = 0;
+        idle.radiusCheck = 0.25f;
+        return &idle;
+    }
+    Bot& SpawnDummy(float x) { return Spawn(Idle(*data_MonsterInfo::Find(1021)), BotType::DungeonBoss, x); }
+    // One of the player's monsters, with its bonuses. It stands still while it sees an enemy.
+    Bot& SpawnOwn(TeamRole role) {
+        const data_MonsterInfo& row = *std::ranges::find(Tables().monsterInfoList, role, &data_MonsterInfo::teamRole);
+        ZO_PlayerData::monsterInventory.AddMonster({.level = 10, .id = row.monsterId});
+        Bot& bot = Spawn(Idle(row), BotType::HunterMonster, -1);
+        bot.OnUpdateBattleSpec();
+        bot.Revive(1);
         return bot;
     }
     // From nobody, and without any luck.
@@ -47,8 +80,10 @@ struct Fight : testing::Test {
     }
     static double Lost(const Bot& bot) { return bot.Stats().maxHealth - bot.CurHealth(); }
 
+    std::deque<data_MonsterInfo> idleRows;
     Game game{{.data = testing::TempDir() + "fight", .seed = 1, .firstScene = "scEmpty"}};
     int count = 0;
+    std::map<GameplayEventType, int> told;
 };
 
 constexpr int kHunter = 6401, kSlime = 1021, kShooter = 1004, kWolf = 4021;
@@ -103,18 +138,21 @@ TEST_F(Fight, ASwingReachesSixAndLosesForce) {
     EXPECT_EQ(Lost(*enemies[6]), 0);
 }
 
-TEST_F(Fight, ABulletGoesThroughAndWeakens) {
-    Bot& shooter = Spawn(kShooter, BotType::HunterMonster, 0);
-    Bot *first = &Spawn(kSlime, BotType::DungeonBoss, 6), *second = &Spawn(kSlime, BotType::DungeonBoss, 6.3f);
-    auto& attack = shooter.GetObject().Get<BotAttack>();
-    attack.UpdateCriticalAttack(0, 0, 0, 0);
-    attack.Action(BotAttack::AttackType::Normal);
-    attack.OnAnim_Attack01_Bit();
-    EXPECT_EQ(Lost(*first), 0);  // it is still on its way
-    shooter.StopBot(), first->StopBot();
-    game.Advance(0.5);
-    EXPECT_EQ(Lost(*first), 0);  // who has left the fight takes nothing
-    EXPECT_GT(Lost(*second), 0);
+TEST_F(Fight, ABulletGoesThroughAndWeakensAtAnyFrameRate) {
+    for (const int rate : {15, 30, 60, 144}) {
+        game.GetPlatform().SetStep(1.0 / rate);
+        std::vector<Bot*> targets;
+        for (const float x : {2.f, 4.f, 6.f}) targets.push_back(&SpawnDummy(x));
+        Object& bullet = *Pool::Find("GameEffect")->Spawn(data_MonsterInfo::Find(kShooter)->bulletAttack01);
+        bullet.Get<ProjectileExplosion>().Initialize(Layers::Mask(Layers::Enemy), {6, 0}, HitWith(1000), 7, "");
+        EXPECT_EQ(Lost(*targets[0]), 0) << "it is still on its way";
+        game.Advance(0.5);
+        EXPECT_NEAR(Lost(*targets[0]), 1000, 0.1) << rate;
+        EXPECT_NEAR(Lost(*targets[1]), 520, 0.1) << rate;
+        EXPECT_NEAR(Lost(*targets[2]), 270.4, 0.1) << rate;
+        EXPECT_FALSE(bullet.IsActive());
+        for (Bot* target : targets) Remove(*target);
+    }
 }
 
 TEST_F(Fight, ABulletForOneFighterHurtsNobodyElse) {
@@ -202,6 +240,177 @@ TEST_F(Fight, WhoWasStoppedFightsAgainLikeWhoDied) {
         EXPECT_GT(Lost(enemy), 0);
         Remove(bot), Remove(enemy);
     }
+}
+
+TEST_F(Fight, EveryPetDoesWhatItsSkillSays) {
+    const struct {
+        int pet;
+        int struck;  // of two enemies
+        // What it does besides, told as a number that must grow.
+        std::function<double(Bot& tank, Bot& melee, Bot& range, Bot& enemy)> gain;
+    } cases[] = {
+        {12001, 2, [](Bot&, Bot&, Bot&, Bot& enemy) { return enemy.botEffect() == Effect::Pet_Stun; }},
+        {12002, 0, [](Bot& tank, Bot&, Bot&, Bot&) { return tank.CurHealth(); }},
+        {12003, 2,
+         [](Bot& tank, Bot& melee, Bot&, Bot&) { return tank.Stats().evadeChance - melee.Stats().evadeChance; }},
+        {13002, 1, [](auto&...) { return ZO_PlayerData::GetMoney("MS"); }},
+        {13003, 2,
+         [](Bot&, Bot& melee, Bot& range, Bot&) { return melee.Stats().attackPower / range.Stats().attackPower; }},
+        {14001, 1, [](auto&...) { return ZO_PlayerData::GetMoney("GD"); }},
+        {14002, 2, [](Bot&, Bot&, Bot&, Bot& enemy) { return Lost(enemy); }},
+        {15001, 2,
+         [](Bot& tank, Bot& melee, Bot&, Bot&) { return melee.Stats().isInvincible - tank.Stats().isInvincible; }},
+        {15002, 2, [](Bot&, Bot&, Bot& range, Bot&) { return range.Stats().advantagePower; }},
+    };
+    for (const auto& c : cases) {
+        ZO_PlayerData::petDragonSkillInventory.AddPetDragon({.id = c.pet, .lv = 100});
+        Bot& tank = SpawnOwn(TeamRole::MainTanker);
+        Bot& melee = SpawnOwn(TeamRole::MeleeDealer);
+        Bot& range = SpawnOwn(TeamRole::RangeDealer);
+        Bot& near = SpawnDummy(2);
+        Bot& far = SpawnDummy(3);
+        int struck = 0;
+        near.onTakeDamage = far.onTakeDamage = [&](double) { ++struck; };
+        tank.Revive(0.5f);
+        Bot& pet = Spawn(c.pet, BotType::Pet, 0);
+        pet.SetEnabled(false);
+        const data_PetSkillInfo& skill = *data_PetSkillInfo::Find(pet.monsterInfo()->skillId);
+        const double before = c.gain(tank, melee, range, near);
+
+        auto& attack = pet.GetObject().Get<BotAttack>();
+        attack.Action(BotAttack::AttackType::Skill);
+        if (skill.targetLayer == "Player")
+            attack.OnAnim_Skill02_Bit();
+        else
+            attack.OnAnim_Skill01_Bit();
+        game.Advance(0.3);
+        EXPECT_EQ(struck, c.struck) << c.pet;
+        EXPECT_GT(c.gain(tank, melee, range, near), before) << c.pet;
+        if (skill.CalcDuration(100) > 0) {
+            game.Advance(skill.CalcDuration(100));
+            EXPECT_EQ(c.gain(tank, melee, range, near), before) << "the help of " << c.pet << " never ends";
+        }
+        near.onTakeDamage = far.onTakeDamage = nullptr;
+        for (Bot* bot : {&tank, &melee, &range, &near, &far, &pet}) Remove(*bot);
+    }
+}
+
+TEST_F(Fight, TheHunterDrinksFromItsFirstTargetOnly) {
+    ZO_BuffManager::specHunterBattle.hpVamp = 0.1f;
+    Bot& hunter = Spawn(kHunter, BotType::Hunter, 0);
+    hunter.OnUpdateBattleSpec();
+    hunter.Revive(0.5f);
+    hunter.OnUpdateBattleSpec();
+    const double health = hunter.CurHealth();
+    hunter.OnReceiveDamageNotify(1, 20);
+    EXPECT_EQ(hunter.CurHealth(), health);
+    hunter.OnReceiveDamageNotify(0, 20);
+    EXPECT_NEAR(hunter.CurHealth(), health + 2, 1e-3);
+    hunter.OnReceiveDamageNotify(0, 1e30);
+    EXPECT_EQ(Lost(hunter), 0);
+}
+
+TEST_F(Fight, TheLaboratoryBringsAMonsterBackOnce) {
+    const struct {
+        TeamRole role;
+        float part;
+    } cases[] = {{TeamRole::MeleeDealer, Tables().constData.monsterRevive_Melee},
+                 {TeamRole::RangeDealer, Tables().constData.monsterRevive_Range}};
+    for (const auto& c : cases) {
+        auto& bot = static_cast<BotMonster&>(SpawnOwn(c.role));
+        ZO_Spec_Battle spec = ZO_BuffManager::specMonsterBattle;
+        spec.monsterBuff_revive = 1;
+        for (const bool isFirstDeath : {true, false}) {
+            bot.UpdateDataBattleSpec(spec);
+            bot.TakeDamage(HitWith(1e12));
+            EXPECT_EQ(bot.isDead(), !isFirstDeath);
+            EXPECT_NEAR(bot.CurHealth() / bot.Stats().maxHealth, isFirstDeath ? c.part : 0, 1e-4);
+        }
+        Remove(bot);
+    }
+}
+
+TEST_F(Fight, ABossCastsItsSpellAndShakesTheCameraByItsKindOfSkill) {
+    const struct {
+        SkillType type;
+        int shakes;     // by the second skill; the first adds one
+        float seconds;  // that its effect stays
+        double behind;  // of the damage, for those behind the first
+    } cases[] = {{SkillType::Attack_Thrower, 1, 1.2f, 1},
+                 {SkillType::Attack_Explosion, 1, 1.2f, 1},
+                 {SkillType::Attack_BigBlast, 0, 1, 1},
+                 {SkillType::Attack_Flash, 1, 1, 0.25},
+                 {SkillType::Attack_Physic, 1, 1, 1}};
+    data_MonsterInfo row =
+        *std::ranges::find(Tables().monsterInfoList, SkillType::Attack_Thrower, &data_MonsterInfo::skillType);
+    row.skillEffect = Effect::Stun;
+    row.skillDuration = 2;
+    for (const auto& c : cases) {
+        row.skillType = c.type;
+        Bot& boss = Pool::Find("Monsters")->Spawn(row.monsterRes)->Get<Bot>();
+        boss.Init({.botType = BotType::HunterMonster_Boss, .monsterInfo = &row},
+                  {.hpPoint = 1, .attackPoint = 1000, .ccChance = 100});
+        boss.SetEnabled(false);
+        Bot& first = SpawnDummy(1);
+        Bot& second = SpawnDummy(1.5f);
+        auto& attack = boss.GetObject().Get<BotAttack>();
+
+        told.clear();
+        attack.Action(BotAttack::AttackType::Skill02);
+        attack.OnAnim_Skill02_Bit();
+        EXPECT_EQ(told[GameplayEventType::CastingCameraShake], c.shakes) << NameOf(c.type);
+        game.Advance(c.seconds - 0.05);
+        EXPECT_TRUE(World::Find(row.bulletSkill01)) << NameOf(c.type);
+        EXPECT_EQ(first.botEffect(), Effect::No) << "the second skill has no spell";
+        game.Advance(0.1);
+        EXPECT_FALSE(World::Find(row.bulletSkill01)) << NameOf(c.type);
+
+        told.clear();
+        attack.Action(BotAttack::AttackType::Skill);
+        attack.OnAnim_Skill01_Bit();
+        game.Advance(1.5);
+        EXPECT_EQ(told[GameplayEventType::CastingCameraShake], c.shakes + 1) << NameOf(c.type);
+        EXPECT_EQ(second.botEffect(), Effect::Stun) << NameOf(c.type);
+        EXPECT_NEAR(Lost(second) / Lost(first), c.behind, 1e-3) << NameOf(c.type);
+        for (Bot* bot : {&boss, &first, &second}) Remove(*bot);
+    }
+}
+
+TEST_F(Fight, SomeLetThingsFallWhenTheyAreHitOrDie) {
+    const struct {
+        bool whenHit, whenDie;
+        float chance;
+        int items;  // of two hits and a deadly one
+    } cases[] = {{true, false, 1, 2}, {false, true, 0.1f, 1}, {true, true, 0, 0}};
+    for (const auto& c : cases) {
+        const data_MonsterInfo* row = data_MonsterInfo::Find(kSlime);
+        Object& object = Template::Find("Prefabs/Monster/" + row->monsterRes)->MakeHidden(World::SceneRoot());
+        auto& helper = object.Add<SpawnItemHelper>();
+        helper.spawnWhenHit = c.whenHit;
+        helper.spawnWhenDie = c.whenDie;
+        helper.chanceSpawn = c.chance;
+        helper.Items = {"Prefabs/Fx/FxFlash"};
+        object.SetActive(true);
+        Bot& bot = object.Get<Bot>();
+        bot.Init({.botType = BotType::Monster, .monsterInfo = row}, {.hpPoint = 1e6});
+        for (const double damage : {1., 1., 1e9}) bot.TakeDamage(HitWith(damage));
+        int items = 0;
+        for (; Object* item = World::Find("FxFlash"); ++items) item->Destroy();
+        EXPECT_EQ(items, c.items);
+    }
+}
+
+TEST_F(Fight, WhoIsHitAllTheTimeFlashesTwiceASecond) {
+    Bot& bot = SpawnDummy(0);
+    const auto& body = bot.anim->GetObject().Get<PuppetView>();
+    int flashes = 0;
+    for (int frame = 0; frame < 4 * 60; ++frame) {
+        const bool wasWhite = body.fill.a > 0;
+        bot.TakeDamage(HitWith(1));
+        flashes += !wasWhite && body.fill.a > 0;
+        game.Frame();
+    }
+    EXPECT_EQ(flashes, 9);
 }
 
 // What players see of a fight must not change it either: effects and numbers have their own luck.

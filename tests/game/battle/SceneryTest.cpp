@@ -107,6 +107,11 @@ TEST_F(Scenery, TheCameraFollowsAndTellsHowFar) {
     shake();
     EXPECT_EQ(furthest, 0) << "the device's choice";
     EXPECT_EQ(at, 20) << "a shake is no move";
+
+    camera.FollowTarget = nullptr;
+    camera.DoResetPosition();
+    game.Frame();
+    EXPECT_EQ(object.Position(), Vec3());
 }
 
 TEST_F(Scenery, OnlyTheLatestRegionStaysAndEveryRegionExists) {
@@ -145,6 +150,7 @@ TEST_F(Scenery, CardsShowHealthShieldAndSkills) {
     card.UpdateSkillCharge(2);
     EXPECT_FLOAT_EQ(shown(card._rtProgressSkill2), 0.4f);
     card.UpdateSkillTime(-1);
+    card.Revive(1);  // as at every new stage
     game.Advance(5);
     EXPECT_NEAR(shown(card._rtProgressSkill), 0.5f, 0.02f);
     card.SetAsDie();

@@ -3,12 +3,14 @@
 #include "engine/scene/Object.h"
 
 void BackGroundController::Init() {
+    _isBossStage = false;
     _layers.clear();
     GetObject().CollectInChildren(_layers);
 }
 
-void BackGroundController::OnCameraMove(float xPosition) {
-    for (BackGroundLayer* layer : _layers) layer->OnCameraMove(xPosition);
+void BackGroundController::OnCameraMove(float xChange, float xPosition) {
+    if (_isBossStage) _missed += xChange;
+    for (BackGroundLayer* layer : _layers) layer->OnCameraMove(layer->isDistance ? xPosition - _missed : xPosition);
 }
 
 void BackGroundController::OnCastingSkill() {
@@ -17,7 +19,6 @@ void BackGroundController::OnCastingSkill() {
     _brightening = Tween::Tint(*this, {1, 1, 1, 1}, 0.7f).With(Ease::InCubic);
 }
 
-// Under another sky the land lies in its light.
 void BackGroundController::ShowDistance(bool isShown) {
     const Colour light = isShown ? Colour() : Colour::Hex(0xb798cc);
     for (BackGroundLayer* layer : _layers) {

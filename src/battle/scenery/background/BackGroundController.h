@@ -9,14 +9,16 @@ class BackGroundController : public CanvasGroup {
 
 public:
     void Init();
-    void OnCameraMove(float xPosition);
-    void OnEnterBossStage() { ShowDistance(false); }
-    void OnLeaveBossStage() { ShowDistance(true); }
+    void OnCameraMove(float xChange, float xPosition);
+    void OnEnterBossStage() { _isBossStage = true; }  // the distance stands still
+    void OnLeaveBossStage() { _isBossStage = false; }
     void OnCastingSkill();  // darkens, and brightens again
-
-private:
+    // While another sky covers the distance, that is not drawn, and the land lies in the other's light.
     void ShowDistance(bool isShown);
 
+private:
     std::vector<BackGroundLayer*> _layers;
     std::optional<Tween> _brightening;
+    float _missed = 0;  // of the camera's way, by the distance
+    bool _isBossStage = false;
 };

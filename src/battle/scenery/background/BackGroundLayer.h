@@ -9,7 +9,7 @@ public:
     SpriteName other;         // stands in for every second one
     float share = 1;          // of every step of the camera: 1 stands still with the ground, 0 goes along
     float wind = 0;           // drifts by itself, in units a second
-    bool isDistance = false;  // gives way to the boss stage's sky
+    bool isDistance = false;  // stands still on a boss stage
     FIELDS(other, share, wind, isDistance)
 
     void OnCameraMove(float xPosition) { _camera = xPosition; }

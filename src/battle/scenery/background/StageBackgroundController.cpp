@@ -18,11 +18,11 @@ void StageBackgroundController::LoadResource(int regionId) {
             LeaveRegion();
             _backGroundController = background;
             background->Init();
-            background->OnCameraMove(_x);
-            if (_isBossStage) background->OnEnterBossStage();
+            background->OnCameraMove(0, _x);
+            ShowBossStage(_isBossStage);
         },
         &GetObject());
-    ShowBossStage(false);
+    OnLeaveBossStage();
 }
 
 // The old region fades away before the new one, whose pictures arrive behind it.
@@ -39,34 +39,34 @@ void StageBackgroundController::SetBG(int regionType) {
     if (_isBossStage) OnLeaveBossStage();
 }
 
-void StageBackgroundController::OnCameraMove(float /*xChange*/, float xPosition) {
+void StageBackgroundController::OnCameraMove(float xChange, float xPosition) {
     _x = xPosition;
     GetObject().SetPosition({xPosition, 0});
     for (BackGroundController* background : {_backGroundController.Get(), _leaving.Get()})
-        if (background) background->OnCameraMove(xPosition);
-    if (_isBossStage) _goBossStageBG->OnCameraMove(xPosition);
+        if (background) background->OnCameraMove(xChange, xPosition);
+    if (_isBossStage) _goBossStageBG->OnCameraMove(xChange, xPosition);
 }
 
-void StageBackgroundController::OnEnterBossStage() {
-    ShowBossStage(true);
-    if (_backGroundController) _backGroundController->OnEnterBossStage();
-}
+void StageBackgroundController::OnEnterBossStage() { ShowBossStage(true); }
 
-void StageBackgroundController::OnLeaveBossStage() {
-    ShowBossStage(false);
-    if (_backGroundController) _backGroundController->OnLeaveBossStage();
-}
+void StageBackgroundController::OnLeaveBossStage() { ShowBossStage(false); }
 
 void StageBackgroundController::ShowBossStage(bool isShown) {
     _isBossStage = isShown;
     _goBossStageBG->GetObject().SetActive(isShown);
     if (isShown) {
         _goBossStageBG->Init();
-        _goBossStageBG->OnCameraMove(_x);
+        _goBossStageBG->OnCameraMove(0, _x);
         Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
         if (!_goBossStageEffect && pool) _goBossStageEffect = pool->Spawn(prefabBossStageEffect, &GetObject());
     }
     if (_goBossStageEffect) _goBossStageEffect->SetActive(isShown);
+    if (!_backGroundController) return;
+    _backGroundController->ShowDistance(!isShown);
+    if (isShown)
+        _backGroundController->OnEnterBossStage();
+    else
+        _backGroundController->OnLeaveBossStage();
 }
 
 void StageBackgroundController::OnCastingSkill() {

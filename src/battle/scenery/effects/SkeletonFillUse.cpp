@@ -7,9 +7,10 @@ void SkeletonFillUse::DoReset() {
 
 // Under a hail of blows somebody would stay white.
 void SkeletonFillUse::OnHit() {
-    if (Time::now - _lastHit < 0.6) return;
+    if (Time::now - _lastHit < 0.45) return;
     _lastHit = Time::now;
     Show({1, 1, 1, 0.8f}, 0.14f);
+    _body->puppet.Flinch();
 }
 
 void SkeletonFillUse::Show(Colour fill, float time) { _IEShow.Restart(IEShow(fill, time)); }

@@ -1,0 +1,36 @@
+#include "settings/developer/SpareEffects.h"
+
+static void ShowAnew(const Component& effect) {
+    effect.GetObject().SetActive(false);
+    effect.GetObject().SetActive(true);
+}
+
+Routine SpareEffects::IEShow() {
+    camera->FollowTarget = walker->GetObject();
+    camera->onCameraMoveEvent = [this](float change, float place) { background->OnCameraMove(change, place); };
+    for (int region = 0;; region = (region + 1) % int(background->regions.size())) {
+        camera->InIt(false);
+        background->SetBG(region);
+        CastAll(region % 2 == 1);
+        co_await Seconds(2);
+        background->OnEnterBossStage();
+        background->OnCastingSkill();
+        flash->DoCastSkill();
+        ShowAnew(*flash);
+        bar->HideBar();
+        co_await Seconds(2);
+    }
+}
+
+void SpareEffects::CastAll(bool isRed) {
+    constexpr Vec2 kRight{1, 0};
+    bar->Init();
+    laser->DoCastSkill(kRight, 0.8f);
+    shoot->GetObject().SetLocalPosition({-4, 0.6f});
+    shoot->DoCastSkill(kRight);
+    shoot->IECast(1.5f);
+    spear->DoCastSkill(kRight, {3.5f, -1.5f});
+    firework->InitFireWork(isRed ? FxShootFireWork::colorType::Red : FxShootFireWork::colorType::Blue);
+    ShowAnew(*firework);
+    aura->UpdateData(160, Colour::Hex(isRed ? 0xff7a8a : 0x6fc8ff));
+}

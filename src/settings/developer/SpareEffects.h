@@ -1,0 +1,38 @@
+#pragma once
+#include "battle/combat/Controller2D.h"
+#include "battle/scenery/CameraController.h"
+#include "battle/scenery/HealthBarEnemy.h"
+#include "battle/scenery/auras/FxUIAura.h"
+#include "battle/scenery/background/BGController.h"
+#include "battle/scenery/casts/FxGodSpear.h"
+#include "battle/scenery/casts/FxLaser.h"
+#include "battle/scenery/casts/FxShoot.h"
+#include "battle/scenery/casts/FxShootFireWork.h"
+#include "battle/scenery/casts/FxSkill01.h"
+
+// For developers: the scenery and the effects that are there for the taking, and that the story's battle doesn't use.
+//
+//     ./play --scene scSpares
+class SpareEffects : public Component {
+    COMPONENT(SpareEffects, Component)
+
+public:
+    Part<CameraController> camera;
+    Part<BGController> background;
+    Part<Controller2D> walker;
+    Part<HealthBarEnemy> bar;
+    Part<FxLaser> laser;
+    Part<FxShoot> shoot;
+    Part<FxGodSpear> spear;
+    Part<FxSkill01> flash;
+    Part<FxShootFireWork> firework;
+    Part<FxUIAura> aura;
+    FIELDS(camera, background, walker, bar, laser, shoot, spear, flash, firework, aura)
+
+    void OnStart() override { IEShow(); }
+    void OnUpdate() override { walker->Move({Time::delta, 0}); }
+
+private:
+    Routine IEShow();
+    void CastAll(bool isRed);
+};
