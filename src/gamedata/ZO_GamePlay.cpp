@@ -15,15 +15,19 @@ void ZO_GamePlay::GoTitleScene() {
     DoLogout(isPlain ? LoginType(int(type) + 3) : LoginType::None);
 }
 
-void ZO_GamePlay::DoLogout(LoginType loginType) {
-    AudioManager::PlaySound(AudioManager::SoundName::UIButtonClick);
-    AuthController::SetStoredLogin(loginType);
+void ZO_GamePlay::ForgetPlay() {
     reservePacket.Reset();
     firstEnter = true;
     repeatPlay = stageCompleted = showBattleReport = false;
     challengeStage = 0;
     gametipType = {};
     gamePlayCache = {};
+}
+
+void ZO_GamePlay::DoLogout(LoginType loginType) {
+    AudioManager::PlaySound(AudioManager::SoundName::UIButtonClick);
+    AuthController::SetStoredLogin(loginType);
+    ForgetPlay();
     ZO_GameData::ResetData();
     ZO_PlayerData::ResetPlayerData();
     BackendAuthentication::Logout();

@@ -85,6 +85,7 @@ public:
 
     static void GoTitleScene();  // signs out; a tap there signs in again by the same way
     static void DoLogout(AuthController::LoginType loginType);
+    static void ForgetPlay();         // what one player's play has left here; the next one must not find it
     static void UpdateUserProfile();  // tells the chat the player's name
 
     // Each time that the main scene has been entered; the first time after a sign-in, it also catches up with what has

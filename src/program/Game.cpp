@@ -138,7 +138,7 @@ void Game::Stop() {
     GameHost::Forget();
     ZO_PlayerData::ForgetPlayer();
     ZO_GameData::ResetData();
-    ZO_GamePlay::firstEnter = true;
+    ZO_GamePlay::ForgetPlay();
 }
 
 void Game::Restart(double secondsAway) {

@@ -215,7 +215,6 @@ TEST_F(Story, AStageTakesAsLongAtAnyFrameRate) {
             const double start = Time::now;
             ASSERT_TRUE(PlayUntil(ClearStage, kStages, kStages * 60)) << rate;
             seconds[rate] = Time::now - start;
-            printf("RATE %d %d %f\n", attack, rate, seconds[rate] / kStages);
             EXPECT_NEAR(seconds[rate] / seconds[60], 1, 0.1) << rate << " frames a second, attack " << attack;
         }
     }
