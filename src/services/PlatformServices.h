@@ -17,7 +17,8 @@ public:
 // Products for real money. The store grants what was bought on the server; the game then reads its wallet again.
 class StoreService {
 public:
-    using OnPurchase = std::function<void(bool success, const std::string& iapId)>;
+    enum class Outcome { Bought, Cancelled, Failed };  // with the last two, nothing was charged
+    using OnPurchase = std::function<void(Outcome, const std::string& iapId)>;
 
     virtual ~StoreService() = default;
     virtual std::optional<std::string> FindPriceText(

@@ -36,7 +36,8 @@ void CanvasController::Init() {
 
 bool CanvasController::IsCovered() {
     const CanvasController* canvas = World::FindComponent<CanvasController>();
-    return canvas && (canvas->goNetworkBusy->IsActive() || canvas->loadingScene->GetObject().IsActive());
+    return canvas && (canvas->goNetworkBusy->IsActive() || canvas->goDarkScreen->IsActive() ||
+                      canvas->loadingScene->GetObject().IsActive());
 }
 
 void CanvasController::OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2) {

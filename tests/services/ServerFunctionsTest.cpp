@@ -192,7 +192,7 @@ TEST_F(ServerFunctions, OfASentHunterOnlyTheCostumeAbilitiesCount) {
 TEST_F(ServerFunctions, TheStoreGrantsWhatItSold) {
     std::string report;
     device.services->store->AddListener(
-        [&](bool success, const std::string& id) { report += id + (success ? " sold;" : " not sold;"); });
+        [&](StoreService::Outcome outcome, const std::string& id) { report += id + (outcome == StoreService::Outcome::Bought ? " sold;" : " not sold;"); });
     const auto buy = [&](const char* id) {
         device.services->store->Buy(id);
         device.Pass(1), device.Pass(1);

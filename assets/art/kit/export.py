@@ -9,6 +9,7 @@ from dataclasses import dataclass, field
 
 from . import brand, catalog, title, widgets
 from . import chart
+from .shop import pictures as shop_pictures
 from .draw import CONTOUR, INK, Shape, ids, light, mix, n, outline
 from .effects import EFFECTS, effect
 from .gear import pieces as gear_pieces
@@ -368,6 +369,7 @@ def game(k, cast, regions, swords, icons):
     for name, w, h, border, draw in pieces(k):
         pictures.append(single(k, name, w, h, draw, ['Interface'], border=border, outset=outset(name)))
     pictures += [single(k, name, w, h, draw, ['Gear'], 'alone' if h > 500 else 'gear', border=border) for name, w, h, border, draw in gear_pieces(k)]
+    pictures += shop_pictures(k, single, cast, swords)
     for name in icons:
         pictures += icon(k, name)
     for name in ITEMS:

@@ -12,6 +12,7 @@
 #include "gamedata/AppVersion.h"
 #include "records/tables/GameData.h"
 #include "services/Services.h"
+#include "shop/adverts/ZO_Advertising.h"
 #include "settings/AudioManager.h"
 #include "settings/consent/CMPManager.h"
 #include "settings/consent/PopupTerms.h"
@@ -118,7 +119,7 @@ void LoginController::OnAgreementPushMessage() {
 }
 
 void LoginController::OnAgreementToTerms() {
-    Services::Get().adverts->Initialize();
+    ZO_Advertising::Get().InitializeAds();
     DoAuthentication();
 }
 

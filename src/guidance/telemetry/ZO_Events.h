@@ -5,6 +5,8 @@
 #include "records/tables/SideModes.h"
 
 struct CostumeRankUpInfo;
+struct data_EventRewardInfo;
+struct GachaSpending;
 struct LaboratoryJobs;
 struct PetJobs;
 
@@ -15,6 +17,11 @@ public:
     static void ApplicationQuit(const std::string& reason);
 
     static void FirstEnterPlayerData(const std::string& section);  // as the day begins
+
+    static void UseGachaShop(const GachaSpending& spend);
+    static void Purchase();  // what ZO_PurchaseManager has recorded, if anything
+    static void WalletChange(const std::string& contents);
+    static void EventRewardChange(const std::vector<const data_EventRewardInfo*>& rows);
 
     static void GamePlayDataChange(const std::string& contents);
     static void HunterDataChange();

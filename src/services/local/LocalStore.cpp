@@ -12,12 +12,12 @@ std::optional<std::string> LocalStore::FindPriceText(const std::string& iapId) c
 void LocalStore::Buy(const std::string& iapId) {
     const auto price = FindPriceText(iapId);
     const std::string ticket = _login.Ticket();
-    if (!price) return _wire.After(0, [=, this] { Report(false, iapId); });
+    if (!price) return _wire.After(0, [=, this] { Report(Outcome::Failed, iapId); });
     const auto answer = [=, this](bool yes) {
         if (yes)
-            Pay(iapId, ticket);
+            Pay(iapId, ticket, RandomDigits(20));
         else
-            _wire.After(0, [=, this] { Report(false, iapId); });
+            _wire.After(0, [=, this] { Report(Outcome::Cancelled, iapId); });
     };
     if (_show)
         _show({.kind = PlatformSheet::kPurchase, .iapId = iapId, .priceText = *price}, answer);
@@ -25,23 +25,20 @@ void LocalStore::Buy(const std::string& iapId) {
         answer(true);
 }
 
-void LocalStore::Pay(const std::string& iapId, const std::string& ticket) {
+// Without an answer nobody knows whether it was granted, so it is asked for again until one comes.
+void LocalStore::Pay(const std::string& iapId, const std::string& ticket, const std::string& receipt) {
+    constexpr double kPause = 1;
     _wire.Send(
         [=, this]() -> Wire::Answer {
-            const auto refused = _server.Carry("Purchase", [&] {
-                const Player player = _server.accounts.Enter(ticket);
-                const std::string noArguments;
-                FunctionCall call(_server, player, noArguments);
-                GrantStorePurchase(call, iapId);
-            });
-            return [=, this] { Report(!refused, iapId); };
+            const bool bought = CarryStorePurchase(_server, ticket, iapId, receipt);
+            return [=, this] { Report(bought ? Outcome::Bought : Outcome::Failed, iapId); };
         },
-        [=, this] { Report(false, iapId); });
+        [=, this] { _wire.After(kPause, [=, this] { Pay(iapId, ticket, receipt); }); });
 }
 
-void LocalStore::Report(bool success, const std::string& iapId) {
+void LocalStore::Report(Outcome outcome, const std::string& iapId) {
     // A listener may remove itself, or others.
     const auto listeners = _listeners;
     for (const auto& [key, listener] : listeners)
-        if (_listeners.contains(key)) listener(success, iapId);
+        if (_listeners.contains(key)) listener(outcome, iapId);
 }

@@ -15,8 +15,8 @@ public:
     void RemoveListener(int key) override { _listeners.erase(key); }
 
 private:
-    void Pay(const std::string& iapId, const std::string& ticket);
-    void Report(bool success, const std::string& iapId);
+    void Pay(const std::string& iapId, const std::string& ticket, const std::string& receipt);
+    void Report(Outcome, const std::string& iapId);
 
     BackendServer& _server;
     const LocalBackend& _login;

@@ -2,6 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include "services/backend/functions/Products.h"
+
 using nlohmann::json;
 
 constexpr size_t kMaxArguments = 1 << 20;
@@ -109,4 +111,16 @@ std::optional<BackendError> BackendServer::Execute(const std::string& ticket, co
     if (!inside || error->httpCode == 500) return error;
     reply.error = {.name = "FunctionRefused", .message = error->message};
     return {};
+}
+
+bool CarryStorePurchase(BackendServer& server, const std::string& ticket, const std::string& iapId,
+                        const std::string& receipt) {
+    return !server.Carry("Purchase", [&] {
+        const Player player = server.accounts.Enter(ticket);
+        if (FindAnswer(server, player, receipt)) return;
+        const std::string noArguments;
+        FunctionCall call(server, player, noArguments);
+        GrantStorePurchase(call, iapId);
+        KeepAnswer(server, player, receipt, "{}");
+    });
 }

@@ -1,5 +1,8 @@
 #include "services/backend/functions/Products.h"
 
+#include "records/ShopOffer.h"
+#include "records/saved/ZO_MainStoryPlayData.h"
+
 constexpr int kSubscriptionDays = 30;
 
 using Category = data_ShopProductInfo::Category;
@@ -31,8 +34,7 @@ void SellProduct(FunctionCall& call, WalletDesk& desk, const data_ShopProductInf
             break;
         case Category::BattlePass: AddOnce(desk.wallet.sP, id); break;
         case Category::Buff: {
-            const data_CatalogInfo* catalog = data_CatalogInfo::FindByIapId(product.iapId);
-            if (catalog && catalog->productType == data_CatalogInfo::ProductType::Subscription) {
+            if (ShopOffer::IsSubscription(product)) {
                 std::erase_if(desk.wallet.timeSpData, [&](const auto& running) { return running.id == id; });
                 desk.wallet.timeSpData.push_back({id, ToIsoText(call.now + kSubscriptionDays * kTicksPerDay)});
             } else {
@@ -56,10 +58,12 @@ void GrantStorePurchase(FunctionCall& call, const std::string& iapId) {
     if (!product || product->priceType != ItemType::RM)
         Refuse(BackendError::kNotFound, "The store has no such product");
     WalletDesk desk(call);
-    // Each pack of diamonds counts twice, once in every run of the event; the largest never does.
-    const bool doubled = product->category == Category::Diamond && product->productId != "bd_dia_0006" &&
-                         !desk.wallet.IsEventdataInWallet(product->productId) &&
-                         call.server.titleData.FindRunning("EventOnePlusOne");
+    const ShopOffer::Buyer buyer{desk.wallet.limitedGoodsData, desk.wallet.timeSpData,
+                                 call.Load<ZO_MainStoryPlayData>("GamePlayData").clearStageId, call.now};
+    if (ShopOffer::Of(*product, buyer).state != ShopOffer::State::Open)
+        Refuse(BackendError::kNotAllowed, "This is not on offer for the player");
+    const bool doubled =
+        ShopOffer::CanBeDoubled(*product, desk.wallet) && call.server.titleData.FindRunning("EventOnePlusOne");
     if (doubled) desk.wallet.eventData.push_back(product->productId);
     SellProduct(call, desk, *product, doubled ? 2 : 1);
     desk.Save();

@@ -1,0 +1,44 @@
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_Events.h"
+#include "records/tables/LiveEvents.h"
+#include "shop/store/ZO_PurchaseManager.h"
+#include "shop/summon/GachaSpending.h"
+
+void ZO_Events::UseGachaShop(const GachaSpending& spend) {
+    const ZO_Wallet& wallet = ZO_PlayerData::GetWalletForReadOnly();
+    BackendBridge::SendCustomEvent(BackendBridge::CustomEventTypes::Use_Gacha,
+                                   JsonObject("spend", spend, "wallet", wallet.vC, "gachLevel", wallet.gachaLevelData));
+}
+
+void ZO_Events::Purchase() {
+    ZO_PurchaseManager::JobInfo& job = ZO_GamePlay::purchaseManager.jobInfo;
+    if (job.productIdList.empty()) return;
+    job.CalcWallet();
+    BackendBridge::SendCustomEvent(
+        BackendBridge::CustomEventTypes::Use_Purchase,
+        JsonObject("productIds", job.productIdList, "addedVc", job.addVc, "addedLimited", job.addLimitedGoods,
+                   "addedSp", job.addSp, "addedTimeSp", job.addTimeSp, "addedEventData", job.addEventData,
+                   "addedItemData", job.addItemData, "addSpecialItme", job.addSpecialItem));
+}
+
+void ZO_Events::WalletChange(const std::string& contents) {
+    const int tenThousands = int(std::nearbyint(ZO_PlayerData::GetWalletMoney("DA") / 10'000));
+    if (tenThousands > 10) ZO_PlayerData::UpdateUserStatistics(false, "rich_da", tenThousands);
+    BackendBridge::SendCustomEvent(BackendBridge::CustomEventTypes::Change_Wallet,
+                                   JsonObject("contents", contents, "wallet", ZO_PlayerData::GetWalletForReadOnly()));
+}
+
+void ZO_Events::EventRewardChange(const std::vector<const data_EventRewardInfo*>& rows) {
+    std::optional<std::string> name;
+    std::vector<std::string> products;
+    std::map<std::string, int> sums;
+    for (const data_EventRewardInfo* row : rows) {
+        if (!name) name = NameOf(row->eventType);
+        if (row->productId != "No") products.push_back(row->productId);
+        sums[std::string(NameOf(row->rewardType))] += row->amount;
+    }
+    BackendBridge::SendCustomEvent(BackendBridge::CustomEventTypes::Change_EventReward,
+                                   JsonObject("eventLogName", name, "productId", products, "eventReward", sums,
+                                              "wallet", ZO_PlayerData::GetWalletForReadOnly()));
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "records/saved/ZO_Wallet.h"
+#include "records/tables/Shop.h"
+
+// Whether a player may buy a product now, money apart. The shop shows it and the store enforces it, by this one rule.
+struct ShopOffer {
+    enum class State {
+        Open,
+        SoldOut,     // the limit of this period is reached
+        PastStage,   // a deal for those who have not come so far
+        Subscribed,  // one subscription at a time
+        Owned,       // a step of the blessings
+        NeedsStep,   // the step before it comes first
+    };
+    State state = State::Open;
+    int bought = 0;           // in this period
+    Ticks subscribedUntil = 0;
+
+    struct Buyer {
+        const ZO_LimitedGoodsData& limits;
+        const std::vector<ZO_TimeSubcribeProduct>& subscriptions;
+        int clearStageId;
+        Ticks now;
+    };
+    static ShopOffer Of(const data_ShopProductInfo& product, const Buyer& buyer);
+
+    static bool IsSubscription(const data_ShopProductInfo& product);
+    // While the one-plus-one event runs: each pack of diamonds once, and never the largest.
+    static bool CanBeDoubled(const data_ShopProductInfo& product, const ZO_Wallet& wallet);
+};

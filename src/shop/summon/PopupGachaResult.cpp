@@ -1,0 +1,70 @@
+#include "shop/summon/PopupGachaResult.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "foundation/utils/ZO_Coroutine.h"
+#include "gamedata/ZO_GameData.h"
+#include "settings/AudioManager.h"
+#include "ui/ZO_DialogManager.h"
+
+static Routine IEShowGachaResult(Component& /*host*/, PopupGachaResult::PopupData data) {
+    const std::string player = ZO_PlayerData::playerId;
+    while (!ZO_DialogManager::CanShow("PopupGachaResult")) co_await Frames(1);
+    if (player == ZO_PlayerData::playerId) ZO_DialogManager::Instance()->DoShowPopup("PopupGachaResult", data);
+}
+
+void PopupGachaResult::Show(PopupData data) { IEShowGachaResult(*ZO_Coroutine::Instance(), std::move(data)); }
+
+void PopupGachaResult::OnSet(const std::any& data) {
+    Keep(data, _popupData);
+    _isAnimationDone = false;
+    const GachaKind& kind = GachaKind::Of(_popupData.gachaCategory);
+    const bool isEgg = _popupData.contentsType == ContentsType::Egg;
+    _popupTitle->SetTitleText(Localisation::Translate(isEgg ? "Shop/str_Hatched" : kind.titleAlias));
+    _buttonShow->label->text = Localisation::Translate("Label/str_ShowAll");
+
+    const bool again = !isEgg && _popupData.gachsMoneyType != GachaMoneyType::AD && _popupData.onPlayAgainCallback;
+    _buttonAgain->GetObject().SetActive(again);
+    const ItemType money = _popupData.gachsMoneyType == GachaMoneyType::Dia ? ItemType::Diamond : kind.ticket;
+    if (again) _buttonAgain->Set({money, double(_popupData.price)});
+}
+
+void PopupGachaResult::OnShow() {
+    AudioManager::PlaySound(AudioManager::SoundName::UILootBox_Result);
+    _list->onAnimationDone = [this] { OnWorkingDone(); };
+    _list->Build(_popupData.gachaCategory, _popupData.rewardCoin, _popupData.resultList);
+    for (const int id : _popupData.resultList) DoShowMegaphone(id);
+}
+
+void PopupGachaResult::DoShowMegaphone(int id) const {
+    const GachaResultData card{_popupData.gachaCategory, id};
+    if (card.category == GachaCategory::Pet || card.Rank() != GachaResultData::kRankSS) return;
+    const bool isMonster = card.category == GachaCategory::Monster;
+    const std::string line =
+        Localisation::Translate(isMonster ? "Notice/str_GetSSMonster" : "Notice/str_GetSSWeapon", card.Name());
+    OnMegaphone.Raise(isMonster ? ChatType::MonsterSS : ChatType::WeaponSS, line,
+                      {{"ChatType", "1"},
+                       {"Rank", std::to_string(ZO_GameData::leaderboardController.GetMyStageRanking())},
+                       {"ID", ZO_PlayerData::playerId}});
+}
+
+void PopupGachaResult::OnWorkingDone() {
+    _isAnimationDone = true;
+    _buttonShow->label->text = Localisation::Translate("Common/str_Confirm");
+}
+
+void PopupGachaResult::OnClickGachaAgin() {
+    if (!_isAnimationDone) return _list->ShowImmediatly();
+    _isAnimationDone = false;
+    OnClickCancel();
+    if (const auto again = std::exchange(_popupData.onPlayAgainCallback, nullptr)) again();
+}
+
+void PopupGachaResult::OnClickShow() {
+    if (_isAnimationDone)
+        OnClickCancel();
+    else
+        _list->ShowImmediatly();
+}
+
+void PopupGachaResult::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupGachaResult"); }
