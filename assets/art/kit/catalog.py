@@ -122,7 +122,8 @@ def sale(k, label):
 
 def empty_slot(k):
     """A pet's place that still waits for one."""
-    return k.inset(0, 0, 100, 100, 22) + k.icon('dragon-head', 50, 50, 58, mix(DUSK, NIGHT, .8), 0, mix(DUSK, NIGHT, .6))
+    ring = '<circle cx="50" cy="50" r="46" fill="#fff" fill-opacity=".3" stroke="#fff" stroke-width="5" stroke-dasharray="13 11" stroke-linecap="round"/>'
+    return ring + k.icon('dragon-head', 50, 50, 56, '#ffffff', 0, '#ffffff')
 
 
 def waves_left(k):

@@ -5,6 +5,7 @@
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "ui/ZO_DialogManager.h"
+#include "ui/widgets/RegionWindow.h"
 
 void PopupStageSelector::OnSet(const std::any& data) {
     Keep(data, _popupData);
@@ -37,11 +38,7 @@ void PopupStageSelector::ShowRegion(int regionId) {
     _textRegion->text = Localisation::Translate(region->tileAlias);
     _imageTribe->sprite = region->landRes;
 
-    // The key of a region's name ends in that of its pictures.
-    constexpr std::string_view kBefore = "_Region_";
-    const std::string pictures = region->tileAlias.substr(region->tileAlias.find(kBefore) + kBefore.size());
-    for (const char* layer : {"sky", "hills", "haze", "near"})
-        _window->Child(layer)->Get<Image>().sprite = pictures + "_" + layer;
+    RegionWindow::Show(*_window, *region);
 }
 
 void PopupStageSelector::OnClickGoStage() {

@@ -20,6 +20,7 @@
 #include "guidance/missions/ZO_MissionController.h"
 #include "guidance/tips/PanelGameTip.h"
 #include "guidance/tutorial/ZO_TutorialController.h"
+#include "monster/blessings/MainBuffController.h"
 #include "records/ZO_Constants.h"
 #include "settings/AudioManager.h"
 #include "ui/CanvasController.h"
@@ -32,6 +33,7 @@ void GamePlayController::OnWake() {
     Object& scene = GetObject();
     _levelStageManager = &scene.Get<LevelStageManager>();
     _levelHunterManager = &scene.Get<LevelHunterManager>();
+    _mainBuffController = &scene.Get<MainBuffController>();
     _skillBuffcontroller = &scene.Get<SkillBuffController>();
     _cameraController = scene.FindInChildren<CameraController>();
     _stageBgController = scene.FindInChildren<StageBackgroundController>();
@@ -88,6 +90,7 @@ void GamePlayController::OnGameplayEventReceived(GameplayEventType type, int arg
             if (!safeMode) HandleRrunEffect(arg1 == 1);
             break;
 
+        case ActiveSoulBuff: _mainBuffController->OnActiveSoulBuff(); break;
         case ActiveSkillBuff: _skillBuffcontroller->OnActiveSkillBuff(arg1, arg2); break;
         case ActivePetSkillBuff: _skillBuffcontroller->OnActivePetSkillBuff(arg1, arg2); break;
         case EnchantHunterSkill: _levelHunterManager->OnChangeHunterSkill(); break;
@@ -210,6 +213,7 @@ void GamePlayController::BeginStage() {
     if (_stageBgController) _stageBgController->SetBG(ZO_GamePlay::regionId());
     AudioManager::PlayMusic(ZO_GamePlay::IsInBossStage() ? MusicName::BGM_Boss : MusicName::BGM_Stage);
     ZO_GamePlay::CheckEventBuff();
+    _mainBuffController->OnUpdateDate();
     ZO_BuffManager::UpdateAll();
     if (_stageInfo) _stageInfo->UpdateStageInfo();
     if (_foldablePanel) _foldablePanel->UpdateContentGamePlayer();

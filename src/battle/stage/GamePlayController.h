@@ -9,6 +9,7 @@ class GameScCanvasMiddleLeft;
 class GettingMoney;
 class LevelHunterManager;
 class LevelStageManager;
+class MainBuffController;
 class PanelGameTip;
 class PanelTimer;
 class SafeModePanel;
@@ -79,6 +80,7 @@ private:
 
     LevelStageManager* _levelStageManager = nullptr;      // on the same object
     LevelHunterManager* _levelHunterManager = nullptr;    // on the same object
+    MainBuffController* _mainBuffController = nullptr;    // on the same object
     SkillBuffController* _skillBuffcontroller = nullptr;  // on the same object
     Ref<CameraController> _cameraController;
     Ref<StageBackgroundController> _stageBgController;

@@ -16,6 +16,7 @@
 #include "guidance/missions/ZO_MissionController.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "guidance/tutorial/ZO_TutorialController.h"
+#include "monster/blessings/MainBuffController.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 #include "ui/CanvasController.h"
@@ -113,6 +114,7 @@ void GamePlayController::CleanUpStageContinue() {
     if (_stageBgController) _stageBgController->OnLeaveBossStage();
     _levelStageManager->OnCleanUpWaveList();
     _skillBuffcontroller->DoClear();
+    _mainBuffController->OnClearStage();
     if (_runEffecct) Pool::Despawn(*_runEffecct);
     CanvasController::RaiseGameplayEvent(CleanUpStage);
     IEContinueGamePlay();

@@ -1,6 +1,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
+#include "monster/album/DeckCollections.h"
 #include "records/saved/Bits.h"
 #include "records/tables/GameData.h"
 #include "ui/menu/ToolbarIcons.h"
@@ -41,20 +42,6 @@ bool HasMissionWaiting() {
     return false;
 }
 
-bool CheckCollection(const data_DeckCollectInfo& row) {
-    return std::ranges::all_of(row.monsterList, [&](int monsterId) {
-        const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(monsterId);
-        return monster && monster->GetBattleLevel() >= row.condition;
-    });
-}
-
-bool HasCollectionWaiting() {
-    const std::vector<data_DeckCollectInfo>& rows = Tables().deckCollectionInfoList;
-    for (int i = 0; i < int(rows.size()); ++i)
-        if (!TestBit(ZO_PlayerData::monsterInventory.collectionDatas, i) && CheckCollection(rows[i])) return true;
-    return false;
-}
-
 }  // namespace
 
 void ToolbarIcons::CheckNoticeGachaShop() { SetNotice(Type::Gacha, WalletHoldsAnyOf({"MG", "WG", "PG"})); }
@@ -69,7 +56,8 @@ void ToolbarIcons::CheckNoticeMission() { SetNotice(Type::Mission, HasMissionWai
 
 // The first collection is the tutorial's to point at.
 void ToolbarIcons::CheckNoticeCollection() {
-    if (!ZO_PlayerData::monsterInventory.collectionDatas.empty()) SetNotice(Type::Collection, HasCollectionWaiting());
+    if (!ZO_PlayerData::monsterInventory.collectionDatas.empty())
+        SetNotice(Type::Collection, DeckCollections::AnyToRegister());
 }
 
 void ToolbarIcons::SetNotice(Type type, bool isOn) {

@@ -1,4 +1,4 @@
+#include "monster/decks/PopupDeckSetting.h"
 #include "ui/menu/BottomHudController.h"
-#include "ui/menu/Screens.h"
 
-void BottomHudController::OnClickParty(int /*deckType*/) { Screens::Open("PopupDeckSetting"); }
+void BottomHudController::OnClickParty(int deckType) { PopupDeckSetting::Open({.deckType = ZO_Deck::Type(deckType)}); }

@@ -1,4 +1,6 @@
+#include "monster/laboratory/PopupLaboratory.h"
 #include "ui/menu/BottomHudController.h"
-#include "ui/menu/Screens.h"
 
-void BottomHudController::DoOpenLaboratory(int /*tabType*/, int /*subTabType*/) { Screens::Open("PopupLaboratory"); }
+void BottomHudController::DoOpenLaboratory(int tabType, int subTabType) {
+    PopupLaboratory::Open({.tabType = PopupLaboratory::TabType(tabType), .subTabtype = subTabType});
+}

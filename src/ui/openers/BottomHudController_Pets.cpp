@@ -1,4 +1,4 @@
+#include "monster/pets/PopupPetDragonSkillList.h"
 #include "ui/menu/BottomHudController.h"
-#include "ui/menu/Screens.h"
 
-void BottomHudController::OpenPetDragon() { Screens::Open("PopupPetDragonSkillList"); }
+void BottomHudController::OpenPetDragon() { PopupPetDragonSkillList::Open(); }

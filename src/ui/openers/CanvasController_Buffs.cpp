@@ -1,8 +1,4 @@
-#include "foundation/app/SceneController.h"
+#include "monster/blessings/PopupBuffList.h"
 #include "ui/CanvasController.h"
-#include "ui/menu/Screens.h"
 
-void CanvasController::HandleOpenBuffList() {
-    if (SceneController::NowScene() != GameScenes::scGame) return;
-    Screens::Open("PopupBuffList");
-}
+void CanvasController::HandleOpenBuffList() { PopupBuffList::Open(); }

@@ -1,4 +1,4 @@
-#include "ui/menu/Screens.h"
+#include "monster/album/PopupDeckCollection.h"
 #include "ui/menu/ToolbarIcons.h"
 
-void ToolbarIcons::OnClickCollection(int /*type*/) { Screens::Open("PopupDeckCollection"); }
+void ToolbarIcons::OnClickCollection(int type) { PopupDeckCollection::Open({.type = type}); }

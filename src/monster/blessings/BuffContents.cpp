@@ -1,0 +1,82 @@
+#include "monster/blessings/BuffContents.h"
+
+#include "engine/templates/Template.h"
+#include "foundation/app/SceneController.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "monster/blessings/BuffTexts.h"
+#include "monster/blessings/PopupBuffList.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+
+void BuffContents::OnEnable() {
+    CanvasController::OnGameplayEvent.Add(this, &BuffContents::OnGameplayEventReceived);
+    IEShowMinutes();
+}
+
+void BuffContents::OnDisable() { CanvasController::OnGameplayEvent.Remove(this); }
+
+void BuffContents::OnGameplayEventReceived(GameplayEventType type, int arg1, int) {
+    switch (type) {
+        case GameplayEventType::EnterGamePlay:
+        case GameplayEventType::EnterDungeonPlay:
+        case GameplayEventType::EnterWorldBossPlay:
+        case GameplayEventType::EnterTribePlay:
+        case GameplayEventType::EnterAdventurePlay: OnEnterStage(); break;
+        case GameplayEventType::CleanUpStage: CleanUpStage(); break;
+        case GameplayEventType::ChangeSoulBuff:
+        case GameplayEventType::SetEventBuffContent: UpdateSoulBuff(); break;
+        case GameplayEventType::ChangeSkillBuff: UpdateSkillBuff(PassiveType(arg1)); break;
+        default: break;
+    }
+}
+
+Routine BuffContents::IEShowMinutes() {
+    co_await Frames(1);
+    OnEnterStage();
+    while (true) {
+        co_await Seconds(5);
+        for (UIMainBuff* tile : _uiMainBuffList) tile->UpdateData();
+        gridMainBuff->DoRefresh();
+    }
+}
+
+void BuffContents::MakeTiles() {
+    if (!_uiMainBuffList.empty()) return;
+    Object& grid = gridMainBuff->GetObject();
+    for (const PassiveType passive : BuffTexts::SoulBuffs())
+        _uiMainBuffList.emplace_back(&Template::Find("UIMainBuff")->MakeHidden(grid).Get<UIMainBuff>())->Init(passive);
+    for (const PassiveType passive : BuffTexts::SkillBuffs())
+        _uiSkillBuffList.emplace_back(&Template::Find("UIBuff")->MakeHidden(grid).Get<UIBuff>())->Init(passive);
+    _buttonBuffActive->MoveToLast();
+}
+
+void BuffContents::OnEnterStage() {
+    MakeTiles();
+    for (UIBuff* tile : _uiSkillBuffList) tile->GetObject().SetActive(false);
+    UpdateSoulBuff();
+}
+
+void BuffContents::CleanUpStage() {
+    for (UIBuff* tile : _uiSkillBuffList) tile->UpdateData();
+    gridMainBuff->DoRefresh();
+}
+
+// Every stage begins with this, so the buttons follow a new team, too.
+void BuffContents::UpdateSoulBuff() {
+    for (UIMainBuff* tile : _uiMainBuffList) tile->UpdateData();
+    const bool isStory = SceneController::NowScene() == GameScenes::scGame;
+    _buttonShop->SetActive(isStory);
+    _dotFree->SetActive(ZO_GamePlay::buffPurchaseController.IsAnyFree());
+    _buttonBuffActive->SetActive(isStory && !BuffTexts::GetCheckBuff().empty());
+    gridMainBuff->DoRefresh();
+}
+
+void BuffContents::UpdateSkillBuff(PassiveType buffType) {
+    for (UIBuff* tile : _uiSkillBuffList)
+        if (tile->buffType == buffType) tile->UpdateData();
+    gridMainBuff->DoRefresh();
+}
+
+void BuffContents::OnClickMainBuffIcon() { PopupBuffList::Open(); }
+
+void BuffContents::OnClickBuffActiveList() { ZO_DialogManager::Instance()->DoShowPopup("PopupBuffActiveList"); }

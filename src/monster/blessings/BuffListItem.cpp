@@ -1,0 +1,89 @@
+#include "monster/blessings/BuffListItem.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "services/Services.h"
+#include "settings/AudioManager.h"
+#include "settings/SystemOption.h"
+#include "shop/adverts/ZO_Advertising.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/dialogs/PopupToast.h"
+
+void BuffListItem::UpdateData(int buffId, OnActive onActiveCallvack) {
+    _buffInfo = data_SoulBuffInfo::Find(buffId);
+    GetObject().SetActive(_buffInfo);
+    if (!_buffInfo) return;
+    GetObject().name = NameOf(_buffInfo->passive);
+    _onActiveCallvack = std::move(onActiveCallvack);
+    _icon->sprite = _buffInfo->res;
+    _textTitle->text = Localisation::Translate(_buffInfo->nameAlias);
+    _textDesc->text = Localisation::Translate(_buffInfo->descAlias);
+    _IEUpdate.Restart(IEUpdate());
+}
+
+// The fight goes on behind the screen, and so does the wait for the next video.
+Routine BuffListItem::IEUpdate() {
+    while (true) {
+        UpdateData();
+        co_await UnscaledSeconds(0.25f);
+    }
+}
+
+void BuffListItem::UpdateData() {
+    constexpr Colour kRunning = Colour::Hex(0xfff6df), kPromised = Colour::Hex(0xffa63d);
+    const ZO_BuffPurchaseController& controller = ZO_GamePlay::buffPurchaseController;
+    if (controller.CheckPurchaseDia(_buffInfo->passive))
+        _buttonDia->Set({ItemType::Diamond, controller.GetBuffprice()});
+    else
+        _buttonDia->SetPlain(Format("{0}({1})", Localisation::Translate("Main/str_MainFree"),
+                                    Localisation::Translate("Common/str_OneTime")));
+    _buttonAd->SetGrey(GetRemainTimeToShow() > 0);
+
+    const int seconds = int(controller.RemainTime(_buffInfo->id));
+    _goActive->SetActive(seconds > 0);
+    _goTime->SetActive(seconds > 0);
+    _textTime->text = Format("{0}:{1:00}", seconds / 60, seconds % 60);
+    _textTime->colour = ZO_PlayerData::hunterData.buffData.IsBuff(_buffInfo->id) ? kRunning : kPromised;
+}
+
+Ticks BuffListItem::GetRemainTimeToShow() const {
+    const Ticks watched = SystemOption::GetSaveTime(std::string(NameOf(_buffInfo->passive)));
+    return watched == 0 ? 0 : watched + kBetweenVideos - ServerClock::Now();
+}
+
+void BuffListItem::OnClickActive_ByDia() {
+    const auto accept = [me = Ref<BuffListItem>(this)] {
+        if (me && me->IsRunning()) me->Activate(ZO_BuffPurchaseController::PaidBy::Diamonds);
+    };
+    PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                      .contentsMsg = Localisation::Translate("Notice/str_ActiveSoulBuff",
+                                                             Localisation::Translate(_buffInfo->onlyNameAlias)),
+                      .onAcceptCallback = accept});
+}
+
+void BuffListItem::OnClickActive_ByAd() {
+    if (const Ticks wait = GetRemainTimeToShow(); wait > 0)
+        return PopupInstanceToast::Show(
+            {.msg = Number(wait / kTicksPerSecond) + Localisation::Translate("Notice/str_AdWaitTime_Time")});
+    ZO_Advertising::Get().DoShowAd([me = Ref<BuffListItem>(this)](bool shown) {
+        if (me && me->IsRunning()) me->OnShowRewardedAdCompleted(shown);
+    });
+}
+
+void BuffListItem::OnShowRewardedAdCompleted(bool shown) {
+    if (!shown) return;
+    const std::string name(NameOf(_buffInfo->passive));
+    SystemOption::SaveTime(name, ServerClock::Now());
+    Services::Get().appEvents->LogEvent("Reward", {{"Id", ZO_PlayerData::playerId}, {"Log", name}});
+    Activate(ZO_BuffPurchaseController::PaidBy::Video);
+}
+
+void BuffListItem::Activate(ZO_BuffPurchaseController::PaidBy paidBy) {
+    if (!_onActiveCallvack(_buffInfo->id, paidBy)) return;
+    AudioManager::PlaySound(AudioManager::SoundName::UIBuff);
+    _spark->Play();
+    _patron->PlayOnce("attack_01");
+    UpdateData();
+}

@@ -1,0 +1,40 @@
+#include "monster/blessings/PopupBuffList.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/stage/GamePlayController.h"
+#include "engine/text/Localisation.h"
+#include "foundation/app/SceneController.h"
+#include "foundation/utils/ZO_Utils.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/tables/GameData.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+
+void PopupBuffList::Open() {
+    if (SceneController::NowScene() != GameScenes::scGame) return;
+    ZO_DialogManager::Instance()->DoShowPopup("PopupBuffList", {}, nullptr, [](ZO_Dialog&) { ZO_GamePlay::buffPurchaseController.Commit(); });
+}
+
+void PopupBuffList::OnSet(const std::any&) {
+    ZO_GamePlay::buffPurchaseController.Init();
+    _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
+    const data_SoulBuffInfo* endless = data_SoulBuffInfo::FindByType(PassiveType::Soul_Mirrowel_Infinity);
+    _goInfinity->SetActive(endless && ZO_PlayerData::hunterData.buffData.IsBuff(endless->id));
+    _textHint->text = Localisation::Translate("Popup/str_BuffHint", int(Tables().constData.buffTime / 60));
+    for (size_t i = 0; i < _buffItemList.size(); ++i)
+        _buffItemList[i]->UpdateData(int(i) + 1, [this](int buffId, auto paidBy) { return DoActiveSkill(buffId, paidBy); });
+    ShowDiamonds();
+}
+
+void PopupBuffList::OnHide() { GamePlayController::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup); }
+
+bool PopupBuffList::DoActiveSkill(int buffId, ZO_BuffPurchaseController::PaidBy paidBy) {
+    if (!ZO_GamePlay::buffPurchaseController.DoPurchaseBuff(buffId, paidBy)) return false;
+    ShowDiamonds();
+    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    return true;
+}
+
+void PopupBuffList::ShowDiamonds() { _textDia->text = ZO_Utils::ShortNotation(ZO_GamePlay::buffPurchaseController.Dia()); }
+
+void PopupBuffList::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupBuffList"); }

@@ -1,0 +1,74 @@
+#include "monster/blessings/ZO_BuffPurchaseController.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/stage/GamePlayController.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/tutorial/ZO_TutorialController.h"
+#include "records/tables/GameData.h"
+#include "ui/CanvasController.h"
+
+ZO_BuffPurchaseController ZO_GamePlay::buffPurchaseController;
+
+namespace {
+
+// The flag that says that a blessing has been had for free; none for a buff that is not for sale.
+std::optional<ZO_PlayRecord> FreeBlessingRecord(PassiveType passive) {
+    if (passive < PassiveType::Soul_Mirrowel_AttackPower || passive > PassiveType::Soul_Mirrowel_Gold) return {};
+    return ZO_PlayRecord(int(passive) - int(PassiveType::Soul_Mirrowel_AttackPower));
+}
+
+}  // namespace
+
+double ZO_BuffPurchaseController::GetBuffprice() { return Tables().constData.buffPrice; }
+
+int ZO_BuffPurchaseController::StagedCount(int buffId) const {
+    const JobItem* job = FindFirst(jobInfo.jobList, &JobItem::itemId, buffId);
+    return job ? job->count : 0;
+}
+
+bool ZO_BuffPurchaseController::CheckPurchaseDia(PassiveType passive) const {
+    const auto record = FreeBlessingRecord(passive);
+    const data_SoulBuffInfo* row = data_SoulBuffInfo::FindByType(passive);
+    return record && row && (ZO_PlayerData::gamePlayData.CheckPlayRecord(*record) || StagedCount(row->id) > 0);
+}
+
+bool ZO_BuffPurchaseController::IsAnyFree() const {
+    return std::ranges::any_of(Tables().soulBuffInfoList, [this](const data_SoulBuffInfo& row) {
+        return FreeBlessingRecord(row.passive) && !CheckPurchaseDia(row.passive);
+    });
+}
+
+float ZO_BuffPurchaseController::RemainTime(int buffId) const {
+    const ZO_Buff* buff = ZO_PlayerData::hunterData.buffData.GetBuff(buffId);
+    const float left = buff ? std::max(0.f, buff->expireTime - buff->useTime) : 0;
+    return left + float(Tables().constData.buffTime) * float(StagedCount(buffId));
+}
+
+bool ZO_BuffPurchaseController::DoPurchaseBuff(int buffId, PaidBy paidBy) {
+    const data_SoulBuffInfo* row = data_SoulBuffInfo::Find(buffId);
+    if (!ZO_PlayerData::CheckLoginTracket() || !row || !FreeBlessingRecord(row->passive)) return false;
+    const double price = paidBy == PaidBy::Diamonds && CheckPurchaseDia(row->passive) ? GetBuffprice() : 0;
+    if (price > 0 && !CanPay(ItemType::Diamond, price)) return false;
+    jobInfo.spendDia += price;
+    ++JobFor(jobInfo.jobList, buffId).count;
+    return true;
+}
+
+void ZO_BuffPurchaseController::SetPlayRecord(PassiveType passive) {
+    if (const auto record = FreeBlessingRecord(passive)) ZO_PlayerData::gamePlayData.SetPlayRecord(*record);
+}
+
+void ZO_BuffPurchaseController::Commit() {
+    if (jobInfo.jobList.empty()) return;
+    // The flags go out with the commit's upload, so they are set before it and taken back when it refuses.
+    std::vector<int>& flags = ZO_PlayerData::gamePlayData.playRecord;
+    const std::vector<int> before = flags;
+    for (const JobItem& job : jobInfo.jobList) SetPlayRecord(data_SoulBuffInfo::Find(job.itemId)->passive);
+    const bool isGiven = ZO_PlayerData::ConfirmPurchaseSoulBuff(jobInfo, flags != before, [](bool) {
+        ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::ActiveSoulBuff);
+        GamePlayController::RaiseGameplayEvent(GameplayEventType::ActiveSoulBuff);
+    });
+    if (!isGiven) flags = before;
+    Reset();
+    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+}

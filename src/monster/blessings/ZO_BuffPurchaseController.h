@@ -1,0 +1,28 @@
+#pragma once
+#include "backend/Staging.h"
+#include "records/tables/Buffs.h"
+
+// Stages blessings: each one adds the same time to its buff, for diamonds or a video. The first of each kind is free.
+// There is no working copy, since the real buffs run down while the screen is open.
+class ZO_BuffPurchaseController : public StagingOf<SoulBuffJobs> {
+public:
+    void Init() { Reset(); }
+
+    double Dia() const { return Balance(ItemType::Diamond); }
+    static double GetBuffprice();
+    // Whether the free one is used up, or staged already.
+    bool CheckPurchaseDia(PassiveType passive) const;
+    bool IsAnyFree() const;
+    // Seconds of fighting that the buff has left, with what is staged.
+    float RemainTime(int buffId) const;
+
+    enum class PaidBy { Diamonds, Video };
+    bool DoPurchaseBuff(int buffId, PaidBy paidBy);
+
+    // Gives the blessings. Refused, it leaves the free ones free.
+    void Commit();
+
+private:
+    int StagedCount(int buffId) const;
+    static void SetPlayRecord(PassiveType passive);
+};

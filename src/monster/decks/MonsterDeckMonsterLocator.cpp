@@ -1,0 +1,69 @@
+#include "monster/decks/MonsterDeckMonsterLocator.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Format.h"
+#include "foundation/utils/ZO_Utils.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "ui/widgets/RegionWindow.h"
+
+namespace {
+
+double PowerOfFighter(const ZO_MonsterLevelData& fighter) {
+    return fighter.attackPoint * 2 + fighter.defensePoint + fighter.hpPoint;
+}
+
+}  // namespace
+
+double MonsterDeckMonsterLocator::BattlePower(const ZO_Deck& deck) {
+    double power = PowerOfFighter(ZO_GamePlay::GetHunterLevelData());
+    for (const int id : deck.botList) {
+        const data_MonsterInfo* row = data_MonsterInfo::Find(id);
+        const ZO_MonsterData* record = ZO_PlayerData::monsterInventory.GetMonster(id);
+        if (row && record) power += PowerOfFighter(ZO_GamePlay::GetLevelDataHunterMonster(id, row->rating, record));
+    }
+    return power;
+}
+
+void MonsterDeckMonsterLocator::Init(ZO_Deck::Type deckType) {
+    _deckType = deckType;
+    _hunter->OnPlayerSelectCostume(ZO_PlayerData::hunterData.selectedCostumeID);
+    _hunter->OnSelectWeapon(ZO_PlayerData::hunterData.selectedWeaponID);
+    for (DeckPlace* place : _posList) place->onClick = onClickMonster;
+    ShowLand();
+    UpdatePosition();
+}
+
+void MonsterDeckMonsterLocator::ShowLand() {
+    switch (_deckType) {
+        case ZO_Deck::Type::Raid1: return RegionWindow::Show(GetObject(), "Dungeon_Gold");
+        case ZO_Deck::Type::WorldBoss1: return RegionWindow::Show(GetObject(), "BG_WorldBoss_Fire");
+        case ZO_Deck::Type::PVP1: return RegionWindow::Show(GetObject(), "thunder_steppe");
+        case ZO_Deck::Type::Adventure1: return RegionWindow::Show(GetObject(), "windward_isles");
+        default:
+            if (const data_LandInfo* region = data_LandInfo::Find(ZO_GamePlay::regionId(), data_LandInfo::type::Region))
+                RegionWindow::Show(GetObject(), *region);
+    }
+}
+
+void MonsterDeckMonsterLocator::OnSelectMonster(int monsterId) {
+    UpdatePosition();
+    for (DeckPlace* place : _posList)
+        if (place->MonsterId() == monsterId) place->Greet();
+}
+
+void MonsterDeckMonsterLocator::UpdatePosition() {
+    const ZO_Deck& deck = ZO_GamePlay::deckContainer.GetDecK(_deckType);
+    std::vector<const data_MonsterInfo*> team;
+    for (const int id : deck.botList)
+        if (const data_MonsterInfo* row = data_MonsterInfo::Find(id)) team.push_back(row);
+    std::ranges::stable_sort(team, {}, &data_MonsterInfo::posKey);
+    for (size_t i = 0; i < _posList.size(); ++i) _posList[i]->Show(i < team.size() ? team[i] : nullptr);
+
+    const double before = BattlePower(ZO_PlayerData::hunterData.deckContainer.GetDecK(_deckType));
+    const double after = BattlePower(deck);
+    const std::string shownAfter = ZO_Utils::ShortNotation(after);
+    _textBattlePower->text = ZO_Utils::ShortNotation(before);
+    if (shownAfter != _textBattlePower->text)
+        _textBattlePower->text +=
+            Format(" <color={0}>› {1}</color>", after > before ? "#9df06a" : "#ffb3a6", shownAfter);
+}

@@ -1,0 +1,114 @@
+#include "monster/decks/PopupDeckSetting.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/stage/GamePlayController.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/tutorial/ZO_TutorialController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+ZO_DeckContainer ZO_GamePlay::deckContainer;
+
+void PopupDeckSetting::Open(PopupData data, std::function<void(const PopupDeckSetting&)> onClosed) {
+    ZO_DialogManager::Instance()->DoShowPopup("PopupDeckSetting", data, nullptr, [onClosed](ZO_Dialog& dialog) {
+        const auto& closed = static_cast<const PopupDeckSetting&>(dialog);
+        closed.Commit();
+        if (onClosed) onClosed(closed);
+    });
+}
+
+void PopupDeckSetting::Commit() const {
+    if (needUpdateStageDeck) {
+        if (ZO_GamePlay::nextAvatarUpdatetime < ServerClock::Now()) ZO_GamePlay::reservePacket.avatarData = true;
+        GamePlayController::RaiseGameplayEvent(GameplayEventType::RestartStage);
+    }
+    if (needUpdateDeck) ZO_PlayerData::Commit({.hunterData = true}, ZO_PlayerData::WalletChange::Stays);
+    ZO_PlayerData::SaveLocalData();
+}
+
+void PopupDeckSetting::OnSet(const std::any& data) {
+    using Kind = ZO_Deck::Type;
+    _popupData = {};
+    Keep(data, _popupData);
+    const bool hasTab = _popupData.deckType >= Kind::MainStory1 && _popupData.deckType <= Kind::Adventure1;
+    _deckType = hasTab ? _popupData.deckType : Kind::MainStory1;
+    _monsterFilter = Filter::All;
+    _isToggleLock = _deckType != Kind::MainStory1;
+    needUpdateDeck = needUpdateStageDeck = needUpdateRaidDeck = needUpdateWorldBossDeck = needUpdateAdventureDeck = false;
+
+    // Decks are made when they are first asked for. Made before the copy, a look at one is no change.
+    ZO_DeckContainer& saved = ZO_PlayerData::hunterData.deckContainer;
+    for (const Kind kind : {Kind::MainStory1, Kind::Raid1, Kind::WorldBoss1, Kind::Adventure1, _deckType}) saved.GetDecK(kind);
+    ZO_GamePlay::deckContainer = saved;
+
+    _pageTitle->AddCloseEvent([this] { OnClickCancel(); });
+    // Only the duel's lobby tells other players of a new team, so that deck is changed there alone.
+    TabOf(Kind::PVP1).GetObject().SetActive(_deckType == Kind::PVP1);
+    _toggleAll->SetSilently(true);
+    SetToggleOn();
+    BuildList();
+    _locator->onClickMonster = [this](int id) { OnSelectMonster(id); };
+    _locator->Init(_deckType);
+}
+
+void PopupDeckSetting::OnShow() {
+    if (_popupData.isOpenRelation) OnClickRelation();
+}
+
+ZO_Deck& PopupDeckSetting::GetDeck() const { return ZO_GamePlay::deckContainer.GetDecK(_deckType); }
+
+void PopupDeckSetting::OnToggleFilter(bool enable, Filter filter) {
+    if (!enable) return;
+    _monsterFilter = filter;
+    BuildList();
+}
+
+void PopupDeckSetting::OnToggleMode(bool enable, ZO_Deck::Type kind) {
+    if (!enable || kind == _deckType) return;
+    if (_isToggleLock) return DoNotChangeDeck();
+    _deckType = kind;
+    BuildList();
+    _locator->Init(kind);
+}
+
+void PopupDeckSetting::DoNotChangeDeck() {
+    PopupInstanceToast::Show("Notice/str_CannotDeckChange");
+    SetToggleOn();
+}
+
+void PopupDeckSetting::OnSelectMonster(int id) {
+    ZO_Deck& deck = GetDeck();
+    if (deck.AlreadyInDeck(id))
+        deck.Remove(id);
+    else if (deck.Count() < ZO_Constants::MAX_MONSTER_IN_DECK)
+        deck.Add(id);
+    else
+        return PopupInstanceToast::Show("Notice/str_MaxMonsterInDeck");
+    _monsterList->Refresh();
+    _locator->OnSelectMonster(id);
+}
+
+void PopupDeckSetting::OnClickReset() {
+    GetDeck().Reset();
+    _monsterList->Refresh();
+    _locator->Init(_deckType);
+}
+
+void PopupDeckSetting::OnClickRelation() { ZO_DialogManager::Instance()->DoShowPopup("PopupMonsterRelation"); }
+
+void PopupDeckSetting::OnClickConfirm() {
+    ZO_DeckContainer& saved = ZO_PlayerData::hunterData.deckContainer;
+    const auto differs = [&](ZO_Deck::Type kind) { return !saved.GetDecK(kind).IsEqual(ZO_GamePlay::deckContainer.GetDecK(kind)); };
+    needUpdateStageDeck |= differs(ZO_Deck::Type::MainStory1);
+    needUpdateRaidDeck |= differs(ZO_Deck::Type::Raid1);
+    needUpdateWorldBossDeck |= differs(ZO_Deck::Type::WorldBoss1);
+    needUpdateAdventureDeck |= differs(ZO_Deck::Type::Adventure1);
+    needUpdateDeck |= saved.UpdateDeck(ZO_GamePlay::deckContainer);
+
+    if (needUpdateStageDeck) ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::ChangeDeck);
+    if (needUpdateRaidDeck) ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::ChangeDeck);
+    OnClickCancel();
+}
+
+void PopupDeckSetting::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupDeckSetting"); }

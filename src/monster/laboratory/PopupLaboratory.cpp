@@ -1,0 +1,20 @@
+#include "monster/laboratory/PopupLaboratory.h"
+
+#include "gamedata/ZO_GamePlay.h"
+#include "monster/laboratory/ZO_LaboratoryManager.h"
+#include "ui/ZO_DialogManager.h"
+
+void PopupLaboratory::Open(PopupData data) {
+    ZO_DialogManager::Instance()->DoShowPopup("PopupLaboratory", data, nullptr,
+                                              [](ZO_Dialog&) { ZO_GamePlay::laboratoryManager.Commit(); });
+}
+
+void PopupLaboratory::OnSet(const std::any& data) {
+    Keep(data, _popupData);
+    _pageTitle->AddCloseEvent([this] { OnClickCancel(); });
+    ZO_GamePlay::laboratoryManager.Init();
+    if (_popupData.tabType == TabType::Lab) _monsterLab->tabType = MonsterLab::Type(_popupData.subTabtype);
+    _monsterLab->Init();
+}
+
+void PopupLaboratory::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupLaboratory"); }

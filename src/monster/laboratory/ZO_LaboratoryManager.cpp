@@ -1,0 +1,95 @@
+#include "monster/laboratory/ZO_LaboratoryManager.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/guide/ZO_GuideMissionController.h"
+#include "records/tables/Hunter.h"
+#include "ui/CanvasController.h"
+
+ZO_LaboratoryManager ZO_GamePlay::laboratoryManager;
+
+ZO_LaboratoryManager::Lock ZO_LaboratoryManager::LockOf(const data_monsterLapInfo& node) {
+    using Condition = data_monsterLapInfo::SubConditionType;
+    if (ZO_PlayerData::gamePlayData.GetTeamLevel() < node.condition) return Lock::TeamLevel;
+    if (node.subConditionType == Condition::Stage && node.subCondition >= 1 &&
+        ZO_PlayerData::gamePlayData.clearStageId <= node.subCondition)
+        return Lock::Land;
+    if (node.subConditionType == Condition::HunterSkill && data_SkillInfo::FindById(node.subConditionId) &&
+        ZO_PlayerData::hunterData.GetSkillLevel(node.subConditionId) < node.subCondition)
+        return Lock::HunterSkill;
+    return Lock::None;
+}
+
+void ZO_LaboratoryManager::Init() {
+    const std::shared_ptr<LaboratoryJobs> waiting = _onTheWay.lock();
+    jobInfo = waiting ? std::exchange(*waiting, {}) : LaboratoryJobs{};
+    _laboratoryData = ZO_PlayerData::laboratoryData;
+    for (const MonsterLabJobItem& job : jobInfo.monsterLabJobItemList)
+        _laboratoryData.SetLevel(job.id, (job.reset ? 0 : LevelOf(job.id)) + job.count);
+    InitCalcPriceAllData();
+}
+
+void ZO_LaboratoryManager::InitCalcPriceAllData() {
+    jobInfo.spendLevelPoint = 0;
+    for (const ZO_MonsterLabData& node : _laboratoryData.monsterLabDataList)
+        if (const data_monsterLapInfo* row = data_monsterLapInfo::Find(node.id))
+            jobInfo.spendLevelPoint += node.level * row->price;
+}
+
+int ZO_LaboratoryManager::LevelPoint() const {
+    return ZO_PlayerData::gamePlayData.GetTeamLevel() - jobInfo.spendLevelPoint;
+}
+
+int ZO_LaboratoryManager::LevelOf(int id) const {
+    const ZO_MonsterLabData* node = FindMonsterLabData(id);
+    return node ? node->level : 0;
+}
+
+ZO_LaboratoryManager::MonsterLabJobItem& ZO_LaboratoryManager::JobOf(int labId) {
+    MonsterLabJobItem* job = FindFirst(jobInfo.monsterLabJobItemList, &MonsterLabJobItem::id, labId);
+    return job ? *job : jobInfo.monsterLabJobItemList.emplace_back(MonsterLabJobItem{.id = labId});
+}
+
+void ZO_LaboratoryManager::ResetMonsterLabDataJobItem(int labId) { JobOf(labId) = {.id = labId, .reset = true}; }
+
+bool ZO_LaboratoryManager::DoUpgrade(int labId, int count) {
+    ZO_PlayerData::CheckLoginTracket();
+    const data_monsterLapInfo* row = data_monsterLapInfo::Find(labId);
+    if (!row || count < 1 || LockOf(*row) != Lock::None) return false;
+    const int level = LevelOf(labId) + count;
+    if (level > row->maxLevel || LevelPoint() < count * row->price) return false;
+
+    JobOf(labId).count += count;
+    jobInfo.spendLevelPoint += count * row->price;
+    _laboratoryData.SetLevel(labId, level);
+    return true;
+}
+
+bool ZO_LaboratoryManager::DoReset(int labId) {
+    constexpr double kPrice = ZO_Constants::MONSTER_LABORATORY_PRICE;
+    ZO_PlayerData::CheckLoginTracket();
+    const data_monsterLapInfo* row = data_monsterLapInfo::Find(labId);
+    if (!row || !row->isReset || LevelOf(labId) < 1 || !CanPay(ItemType::Diamond, kPrice)) return false;
+
+    ResetMonsterLabDataJobItem(labId);
+    jobInfo.spendLevelPoint -= LevelOf(labId) * row->price;
+    jobInfo.spendDia += int(kPrice);
+    _laboratoryData.SetLevel(labId, 0);
+    return true;
+}
+
+void ZO_LaboratoryManager::Commit() {
+    if (!HasJobs()) return;
+    const auto jobs = std::make_shared<LaboratoryJobs>(std::exchange(jobInfo, {}));
+    _onTheWay = jobs;
+    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    ZO_PlayerData::UpdateLoginTracker(false, [jobs] {
+        LaboratoryJobs mine = std::exchange(*jobs, {});
+        if (mine.monsterLabJobItemList.empty()) return;  // the screen is open again, and has them
+        ZO_PlayerData::UpgradeLaboratotyData(mine, true);
+        ZO_BuffManager::UpdateBuffForMonsterLab(ZO_BuffManager::Specs::Refresh);
+        ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::EnchantLaboratory);
+        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    });
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "backend/Staging.h"
+#include "records/saved/ZO_LaboratoryData.h"
+#include "records/tables/Monsters.h"
+
+// Stages the raising and resetting of laboratory nodes. Points are no currency: the team has one for each of its
+// levels, and a node holds them for as long as it has its levels.
+class ZO_LaboratoryManager : public StagingOf<LaboratoryJobs> {
+public:
+    using MonsterLabJobItem = LaboratoryJobs::Item;
+
+    // What keeps a node shut.
+    enum class Lock { None, TeamLevel, Land, HunterSkill };
+    static Lock LockOf(const data_monsterLapInfo& node);
+
+    // A fresh working copy. Jobs whose commit still waits for the server are staged again, so that none is lost and
+    // none counts twice.
+    void Init();
+
+    int LevelPoint() const;  // free ones
+    double Diamond() const { return Balance(ItemType::Diamond); }
+    const ZO_MonsterLabData* FindMonsterLabData(int id) const { return _laboratoryData.FindByMonsterLab(id); }
+    int LevelOf(int id) const;
+    bool HasJobs() const { return !jobInfo.monsterLabJobItemList.empty(); }
+
+    bool DoUpgrade(int labId, int count);
+    bool DoReset(int labId);
+
+    // Takes the jobs along to the server's word on the login; without a yes they are dropped.
+    void Commit();
+
+private:
+    void InitCalcPriceAllData();
+    void ResetMonsterLabDataJobItem(int labId);
+    MonsterLabJobItem& JobOf(int labId);
+
+    ZO_LaboratoryData _laboratoryData;
+    std::weak_ptr<LaboratoryJobs> _onTheWay;  // lives as long as the question to the server
+};

@@ -1,0 +1,14 @@
+#include "ui/widgets/RegionWindow.h"
+
+#include "engine/widgets/Image.h"
+
+void RegionWindow::Show(Object& window, const std::string& pictures) {
+    for (const char* layer : {"sky", "hills", "haze", "near"})
+        window.Child(layer)->Get<Image>().sprite = pictures + "_" + layer;
+}
+
+// The key of a region's name ends in that of its pictures.
+void RegionWindow::Show(Object& window, const data_LandInfo& region) {
+    constexpr std::string_view kBefore = "_Region_";
+    Show(window, region.tileAlias.substr(region.tileAlias.find(kBefore) + kBefore.size()));
+}
