@@ -57,13 +57,19 @@ void ZO_BuffManager::Reset() {
 
 // ---- what the hunter has learned and wears
 
-void ZO_BuffManager::UpdateBuffForHunterSkill(Specs specs) {
-    bufHunterSkill.Reset();
-    for (const ZO_SkillData& skill : ZO_PlayerData::hunterData.skillDataList) {
+ZO_Buff_HunterSkill ZO_BuffManager::SkillBuffOf(const ZO_HunterData& hunter) {
+    ZO_Buff_HunterSkill buff;
+    for (const ZO_SkillData& skill : hunter.skillDataList) {
         const data_SkillInfo* row = data_SkillInfo::FindById(skill.id);
         const data_PassiveData* passive = row ? data_PassiveData::Find(row->passive) : nullptr;
-        if (passive) passive->CalculateForHunterSkill(skill.level, *row, bufHunterSkill);
+        if (passive) passive->CalculateForHunterSkill(skill.level, *row, buff);
     }
+    return buff;
+}
+
+// Of the real record: every stage refolds, and levels that are only staged must not fight.
+void ZO_BuffManager::UpdateBuffForHunterSkill(Specs specs) {
+    bufHunterSkill = SkillBuffOf(ZO_PlayerData::hunterData);
     if (specs == Specs::Refresh) UpdateSpecForBattle();
 }
 

@@ -3,6 +3,8 @@
 #include "records/battle/Specs.h"
 #include "records/tables/Monsters.h"
 
+struct ZO_HunterData;
+
 // Adds up what everything that the player has grown does for a fight and for an income.
 //
 // Each source has a bucket, which its UpdateBuffFor… fills anew from the player's records; the UpdateSpec… fold the
@@ -57,6 +59,7 @@ public:
     static void UpdateBuffForDiploma();
     static void UpdateBuffForWorldBoss();
     static void UpdateHunterLevelData();
+    static ZO_Buff_HunterSkill SkillBuffOf(const ZO_HunterData& hunter);  // for previews: it changes no bucket
 
     static void UpdateSpecForBattle();  // the hunter's
     static void UpdateSpecForMonsterBattle();

@@ -3,6 +3,9 @@
 #include "battle/combat/DamageData.h"
 #include "engine/platform/Random.h"
 
+// A penetration of 1 ignores this share of the defense. Screens show the share.
+constexpr float kDefenseIgnoredPerPenetration = 0.1f;
+
 // What a hit does to one target. The draws come in a fixed order, so that a seed gives the same fight: how little
 // armour leaves, evasion, blocking (the hunter's team, when it did not evade), and in LandsSkill the spell.
 struct TakenDamage {

@@ -13,6 +13,11 @@ void PopupInstanceToast::Show(PopupData data) {
 }
 void PopupInstanceToast::Show(const char* alias) { Show({.msg = Localisation::Translate(alias)}); }
 
+void PopupInstanceToast::ShowGain(ItemType item, int amount) {
+    const std::string& name = Localisation::Translate(data_ItemType::Find(item)->nameAlias);
+    Show({.itemType = item, .showBigbang = true, .msg = Localisation::Translate("Notice/str_NotifyGetItem", name, amount)});
+}
+
 void PopupInstanceToast::OnEnableFS() {
     Tween::Stop(_rtMove->GetObject());
     _rtMove->SetAnchoredPosition({0, -50});

@@ -26,6 +26,7 @@ public:
     };
     static void Show(PopupData data);
     static void Show(const char* alias);
+    static void ShowGain(ItemType item, int amount);  // "Rune powder +12", with a burst
 
     Part<Text> _textContents;
     Part<Image> _icon;

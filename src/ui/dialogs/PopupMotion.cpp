@@ -4,9 +4,11 @@
 #include "engine/scene/Object.h"
 
 void PopupMotion::OnEnable() {
-    Tween::Stop(_dim->GetObject());
-    _dim->colour.a = 0;
-    Tween::Fade(*_dim, _dark, 0.15f).Unscaled();
+    if (_dim) {
+        Tween::Stop(_dim->GetObject());
+        _dim->colour.a = 0;
+        Tween::Fade(*_dim, _dark, 0.15f).Unscaled();
+    }
     Tween::Stop(*_body);
     _body->SetScale({0.001f, 0.5f});
     IEGrow();

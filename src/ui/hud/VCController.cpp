@@ -25,7 +25,7 @@ std::vector<VCController::MoneyType> CellsOfContents(VCController::ContentsType 
     using Contents = VCController::ContentsType;
     switch (contents) {
         case Contents::Stage: return {Gold, Diamond};
-        case Contents::Hunter: return {Gold, HunterCoin};
+        case Contents::Hunter: return {Gold, HunterCoin, WeaponEssence};
         case Contents::Monster: return {HunterCoin, MonsterStone, MonsterEssence};
         case Contents::Weapon: return {EnchantStone, WeaponEssence};
         case Contents::Artifact:

@@ -1,4 +1,21 @@
+#include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/stage/GamePlayController.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/guide/ZO_GuideMissionController.h"
+#include "hunter/runes/PopupRune.h"
+#include "hunter/runes/Zo_RuneUpgradeManager.h"
 #include "ui/menu/BottomHudController.h"
 #include "ui/menu/Screens.h"
 
-void BottomHudController::DoOpenRune() { Screens::Open("PopupRune"); }
+void BottomHudController::DoOpenRune() {
+    Screens::Open<PopupRune>("PopupRune", {}, [](PopupRune& closed) {
+        if (closed.needUpdateHunterData) {
+            ZO_PlayerData::UpgradeRune(ZO_GamePlay::runeUpgradeManager.jobInfo, [](bool) {});
+            ZO_BuffManager::UpdateBuffForRune(ZO_BuffManager::Specs::Refresh);
+            GamePlayController::RaiseGameplayEvent(GameplayEventType::ChangeMonsterLevel);
+        }
+        ZO_GamePlay::runeUpgradeManager.Reset();  // a refused commit leaves its jobs, and they would count in balances
+        ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::EnchantRune);
+    });
+}

@@ -1,0 +1,15 @@
+#include "hunter/inventory/InventoryListItem.h"
+
+#include "engine/text/Localisation.h"
+#include "foundation/utils/ZO_Utils.h"
+#include "hunter/inventory/Inventory.h"
+
+void InventoryListItem::UpdateData(const data_ItemType& item, bool isSelected) {
+    const double amount = Inventory::AmountOf(item.type);
+    GetObject().name = NameOf(item.type);
+    _imageIcon->sprite = item.res;
+    _textName->text = Localisation::Translate(item.nameAlias);
+    _textAmount->text = ZO_Utils::ShortNotation(amount);
+    _goSelected->SetActive(isSelected);
+    _dot->Show(Inventory::IsEgg(item.type) && amount > 0);
+}

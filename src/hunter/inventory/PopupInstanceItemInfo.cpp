@@ -1,0 +1,12 @@
+#include "hunter/inventory/PopupInstanceItemInfo.h"
+
+#include "engine/text/Localisation.h"
+#include "ui/ZO_DialogManager.h"
+
+void PopupInstanceItemInfo::OnShow() {
+    _popupTitle->AddCloseEvent([this] { OnClickClose(); });
+    _popupTitle->SetTitleText(Localisation::Translate(_popupData.titleAlias));
+    _textItemName->text = _popupData.strContents;
+}
+
+void PopupInstanceItemInfo::OnClickClose() { ZO_DialogManager::Instance()->DoHideMe("PopupInstanceItemInfo"); }

@@ -1,0 +1,81 @@
+#include "hunter/inventory/PopupInventory.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "guidance/tutorial/ZO_TutorialController.h"
+#include "hunter/inventory/InventoryListItem.h"
+#include "records/tables/Guidance.h"
+#include "shop/summon/PopupGachaResult.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupNumberSelector.h"
+#include "ui/widgets/BusyGuard.h"
+
+namespace {
+
+// A step of the tutorial names the very egg that it waits for.
+void TellTutorialOfEgg(const data_ItemType& egg) {
+    const data_TutorialInfo* step = data_TutorialInfo::Find(ZO_PlayerData::gamePlayData.tutorial);
+    if (!step || step->gameEventSubString != egg.vcKey) return;
+    using enum GameplayEventType;
+    ZO_TutorialController::RaiseGameplayEvent(Inventory::IsMonsterEgg(egg.type) ? ConsumeMonsterEgg : ConsumeWeaponEgg);
+}
+
+}  // namespace
+
+void PopupInventory::OnShow() {
+    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupInventory"); });
+    _toggleAll->Set(true);
+}
+
+void PopupInventory::OnToggle(bool isOn, Inventory::Filter filter) {
+    if (!isOn) return;
+    _classification = filter;
+    SetList(_popupData.itemType);
+}
+
+void PopupInventory::SetList(ItemType wanted) {
+    CellList::Entries entries;
+    for (const ItemType item : Inventory::List(_classification)) entries.push_back(int(item));
+    _inventoryList->Show<InventoryListItem>(entries, [this](InventoryListItem& cell, int type) {
+        cell.UpdateData(*data_ItemType::Find(ItemType(type)), ItemType(type) == _selectedItem);
+    });
+    if (entries.empty()) return;
+    const int chosen = std::ranges::count(entries, int(wanted)) ? int(wanted) : entries.front();
+    _inventoryList->JumpTo(chosen);
+    OnCellClicked(ItemType(chosen));
+}
+
+void PopupInventory::OnCellClicked(ItemType type) {
+    _selectedItem = type;
+    _inventoryItemInfo->UpdateData(*data_ItemType::Find(type));
+    _inventoryList->Refresh();
+}
+
+void PopupInventory::OnOpenNumberSelector() {
+    const auto accept = [self = Ref<PopupInventory>(this)](const data_ItemType& egg, int count) {
+        if (self) self->OnConsumeEgg(egg, count);
+    };
+    ZO_DialogManager::Instance()->DoShowPopup(
+        "PopupNumberSelector", PopupNumberSelector::PopupData{.titleAlias = "Popup/str_OpenEgg",
+                                                              .maxNumber = int(Inventory::AmountOf(_selectedItem)),
+                                                              .itemType = data_ItemType::Find(_selectedItem),
+                                                              .valueType = PopupNumberSelector::ValueType::Max,
+                                                              .onEggAcceptAction = accept});
+}
+
+// Or two devices could open the same eggs.
+void PopupInventory::OnConsumeEgg(const data_ItemType& egg, int count) {
+    ZO_PlayerData::UpdateLoginTracker(true, [self = Ref<PopupInventory>(this), &egg, count, busy = BusyGuard()] {
+        if (self) self->DoConsumeEgg(egg, count);
+    });
+}
+
+void PopupInventory::DoConsumeEgg(const data_ItemType& egg, int count) {
+    std::vector<int> drawn = Inventory::OpenEggs(egg, count, [&egg](bool) { TellTutorialOfEgg(egg); });
+    if (drawn.empty()) return;
+    PopupGachaResult::Show(
+        {.contentsType = PopupGachaResult::ContentsType::Egg,
+         .gachaCategory = Inventory::IsMonsterEgg(egg.type) ? GachaCategory::Monster : GachaCategory::Weapon,
+         .resultList = std::move(drawn)});
+    needUpdate = true;
+    SetList(_selectedItem);
+}

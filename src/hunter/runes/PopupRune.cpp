@@ -1,0 +1,109 @@
+#include "hunter/runes/PopupRune.h"
+
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "hunter/runes/PopupRuneCreate.h"
+#include "hunter/runes/PopupRuneDecompos.h"
+#include "hunter/runes/PopupRuneStatus.h"
+#include "hunter/runes/Zo_RuneUpgradeManager.h"
+#include "records/tables/Prices.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+
+void PopupRune::OnWake() {
+    for (const Part<RuneFixedItem>& slot : _slots)
+        slot->changed.Add(this, [this, type = slot->type](bool isOn) { OnClickToggle(isOn, type); });
+}
+
+void PopupRune::OnShow() {
+    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupRune"); });
+    ZO_GamePlay::runeUpgradeManager.Init();
+    UpdateRune();
+}
+
+void PopupRune::OnClickToggle(bool isOn, data_RuneInfo::Type type) {
+    if (!isOn) return;
+    _selected = type;
+    UpdateRune();
+}
+
+void PopupRune::UpdateRune() {
+    for (size_t i = 0; i < _textBalances.size(); ++i)
+        _textBalances[i]->text = Number(Staging::Balance(ItemType(size_t(ItemType::RunePieceRed) + i)), "0");
+    for (const Part<RuneFixedItem>& slot : _slots) slot->UpdateText(_selected);
+
+    const data_RuneInfo* rune = ZO_GamePlay::runeUpgradeManager.FindCurrent(_selected);
+    if (!rune) return;
+    _imageRune->sprite = rune->runeRes;
+    _textTitle->text = Localisation::Translate(rune->title);
+    _textLevel->text = Localisation::Translate("Skill/str_Level", ZO_GamePlay::runeUpgradeManager.GetLevel(*rune));
+    ShowValues(*rune);
+    ShowOffer(*rune);
+}
+
+void PopupRune::ShowValues(const data_RuneInfo& rune) {
+    const Zo_RuneUpgradeManager& manager = ZO_GamePlay::runeUpgradeManager;
+    const auto gain = [&](float value) { return "+" + PopupRuneStatus::ValueText(rune.desc, value); };
+    if (manager.CheckPrimeRune(rune)) {
+        _textCurTitle->text = Localisation::Translate("Popup/str_RuneBuffPrimeInfo");
+        _textCurValue->text.clear();
+        _textNextTitle->text = Localisation::Translate(rune.desc);
+        _textNextValue->text = gain(manager.GetPrimeBuffValue(rune));
+    } else {
+        const float now = manager.GetCurTotalBuffValue(rune);
+        _textCurTitle->text = Localisation::Translate(rune.desc);
+        _textCurValue->text = gain(now);
+        _textNextTitle->text = Localisation::Translate("Label/str_RuneNextLevel");
+        _textNextValue->text = gain(now + rune.GetBuffValue(manager.GetLevel(rune), false));
+    }
+    if (!manager.IsHighest(rune)) return;
+    _textNextTitle->text = Localisation::Translate("Label/str_RuneNextLevel");
+    _textNextValue->text = Localisation::Translate("Notice/str_MaxLevel");
+}
+
+void PopupRune::ShowOffer(const data_RuneInfo& rune) {
+    const Zo_RuneUpgradeManager& manager = ZO_GamePlay::runeUpgradeManager;
+    PriceButton::Offer offer{rune.priceType, manager.GetEnchantPrice(rune)};
+    if (manager.IsHighest(rune))
+        offer.price = data_PriceInfo::kNotForSale;
+    else if (!manager.CheckUpgradePossible(rune))
+        offer.refusal = Localisation::Translate("Notice/str_CheckRuneEnchant");
+    else if (rune.priceType == ItemType::RunePiecePurple && !manager.CanEnchant(rune))
+        offer.refusal = Localisation::Translate("Notice/str_HowToRunePurple");
+    _textHint->text = offer.refusal.empty() ? Localisation::Translate("Label/str_RunesAreForMonsters") : offer.refusal;
+    _buttonEnchant->Set(std::move(offer));
+}
+
+// After every action, with the manager's answer, which it hands on.
+bool PopupRune::Staged(bool accepted) {
+    if (!accepted) return false;
+    needUpdateHunterData = true;
+    UpdateRune();
+    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinRunePiece);
+    return true;
+}
+
+void PopupRune::OnClickEnchant() {
+    const data_RuneInfo* rune = ZO_GamePlay::runeUpgradeManager.FindCurrent(_selected);
+    if (!rune || !Staged(ZO_GamePlay::runeUpgradeManager.DoEnchant(*rune))) return;
+    _buttonEnchant->Celebrate();
+    _spark->Play();
+    for (const Part<RuneFixedItem>& slot : _slots)
+        if (slot->type == _selected) slot->_spark->Play();
+}
+
+void PopupRune::OnClickCreate() {
+    const auto create = [self = Ref<PopupRune>(this)](int count) {
+        return self && self->Staged(ZO_GamePlay::runeUpgradeManager.DoCreate(count));
+    };
+    ZO_DialogManager::Instance()->DoShowPopup("PopupRuneCreate", PopupRuneCreate::PopupData{create});
+}
+
+void PopupRune::OnClickDecompos() {
+    const auto grind = [self = Ref<PopupRune>(this)](const Zo_RuneUpgradeManager::Pieces& pieces) {
+        return self && self->Staged(ZO_GamePlay::runeUpgradeManager.DoDecomposition(pieces));
+    };
+    ZO_DialogManager::Instance()->DoShowPopup("PopupRuneDecompos", PopupRuneDecompos::PopupData{grind});
+}
+
+void PopupRune::OnClickShowStatus() { ZO_DialogManager::Instance()->DoShowPopup("PopupRuneStatus"); }

@@ -1,0 +1,42 @@
+#include "hunter/runes/PopupRuneDecompos.h"
+
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/dialogs/PopupToast.h"
+
+void PopupRuneDecompos::OnShow() {
+    _popupTitle->AddCloseEvent(Close);
+    for (const Part<RuneDecomposListItem>& item : _items) item->Init();
+}
+
+int PopupRuneDecompos::Sum() const {
+    int sum = 0;
+    for (const Part<RuneDecomposListItem>& item : _items) sum += item->GetDecomposValue();
+    return sum;
+}
+
+void PopupRuneDecompos::UpdateSelectedText() {
+    _textResult->text = "+" + std::to_string(Sum());
+    _buttonDecompos->SetGrey(Sum() == 0);
+}
+
+void PopupRuneDecompos::OnClickDecompos() {
+    if (Sum() == 0) return PopupInstanceToast::Show("Notice/str_NotDecompos");
+    PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                      .contentsAlias = "Notice/str_CheckRuneDecompos",
+                      .onAcceptCallback =
+                          [self = Ref<PopupRuneDecompos>(this)] {
+                              if (self) self->ReceieveItem();
+                          },
+                      .onDenyCallback = Close});
+}
+
+void PopupRuneDecompos::ReceieveItem() {
+    std::map<ItemType, int> pieces;
+    for (const Part<RuneDecomposListItem>& item : _items) pieces[item->kind] = item->GetDecomposValue();
+    if (_popupData.onAcceptAction && _popupData.onAcceptAction(pieces))
+        PopupInstanceToast::ShowGain(ItemType::RunePowder, Sum());
+    Close();
+}
+
+void PopupRuneDecompos::Close() { ZO_DialogManager::Instance()->DoHideMe("PopupRuneDecompos"); }

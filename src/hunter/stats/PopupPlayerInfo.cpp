@@ -1,0 +1,15 @@
+#include "hunter/stats/PopupPlayerInfo.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "ui/ZO_DialogManager.h"
+
+void PopupPlayerInfo::OnShow() {
+    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupPlayerInfo"); });
+    _playerSpecList->Build();
+    _window->UpdateData();
+    const auto minutes = int64_t(ZO_PlayerData::gamePlayData.gameTime / 60);
+    _textPlayTime->text = Localisation::Translate("Popup/str_PlayTime", minutes / 60, Number(minutes % 60, "00"));
+}
+
+void PopupPlayerInfo::OnCellClicked(PlayerSpec spec) { ZO_DialogManager::Instance()->DoShowPopup("SpecDetailList", spec); }

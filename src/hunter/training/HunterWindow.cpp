@@ -1,0 +1,18 @@
+#include "hunter/training/HunterWindow.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "hunter/training/HunterTeamInfo.h"
+
+void HunterWindow::UpdateData() {
+    if (ZO_PlayerData::userAccountInfo) _textName->text = ZO_PlayerData::displayName;
+    _textLevel->text = Localisation::Translate("Popup/str_LvPrefix") + std::to_string(HunterTeamInfo::GetLv());
+    _uITovik->OnPlayerSelectCostume(ZO_PlayerData::hunterData.selectedCostumeID);
+    _uITovik->OnSelectWeapon(ZO_PlayerData::hunterData.selectedWeaponID);
+    _uITovik->OnPlayIdleAnimation();
+}
+
+void HunterWindow::Cheer() {
+    _uITovik->OnPlayAttackAnimation(false);
+    _spark->Play();
+}

@@ -1,0 +1,86 @@
+#include "hunter/training/PopupHunterManager.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/stage/GamePlayController.h"
+#include "settings/support/WebLink.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "hunter/training/Zo_HunterUpgradeManager.h"
+#include "shop/store/ZO_PurchaseManager.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+
+// A scene change may close the screen before it was shown: the flags of the last visit must not be read then.
+void PopupHunterManager::OnEnableFS() { needUpdateSpec = needUpdateSkill = needUpdateSkin = false; }
+
+void PopupHunterManager::OnShow() {
+    _pageTitle->AddCloseEvent([this] { OnClickCancel(); });
+    _hunterSkill->Init(_popupData.skillId);
+    ZO_PlayerData::UpdateLoginTracker(false);
+    ZO_GamePlay::purchaseManager.Init();
+    ZO_GamePlay::hunterUpgradeManager.Init();
+    _window->UpdateData();
+    const size_t tab = size_t(_popupData.category);
+    _toggles[tab < _toggles.size() ? tab : 0]->Set(true);
+}
+
+void PopupHunterManager::OnHide() { GamePlayController::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup); }
+
+void PopupHunterManager::DoRebuild(const data_ShopProductInfo& product) {
+    if (_hunterSkin->IsRunning()) _hunterSkin->DoRebuild(product);
+}
+
+void PopupHunterManager::ShowOnly(Category category) {
+    // Looks cost diamonds, which the currency bar then shows alone.
+    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateSpecialTopContents, category == Category::Skin);
+    _hunterStrength->GetObject().SetActive(category == Category::Enchant);
+    _hunterSkill->GetObject().SetActive(category == Category::Skill);
+    _hunterSkin->GetObject().SetActive(category == Category::Skin);
+}
+
+void PopupHunterManager::OnToogleStrength(bool on) {
+    if (!on) return;
+    ZO_BuffManager::UpdateSpecForBattle();
+    ShowOnly(Category::Enchant);
+    _hunterStrength->DoShow([this] { OnNeedUpdateHunterSpec(); });
+}
+
+void PopupHunterManager::OnToogleSkill(bool on) {
+    if (!on) return;
+    ShowOnly(Category::Skill);
+    _hunterSkill->DoShow([this] { OnNeedUpdateHunterSkill(); });
+}
+
+void PopupHunterManager::OnToggleSkin(bool on) {
+    if (!on) return;
+    ShowOnly(Category::Skin);
+    _hunterSkin->DoShow([this](int skinId) { OnNeedUpdateHunterSkin(skinId); });
+}
+
+void PopupHunterManager::OnNeedUpdateHunterSpec() {
+    needUpdateSpec = true;
+    _window->Cheer();
+}
+
+void PopupHunterManager::OnNeedUpdateHunterSkill() {
+    needUpdateSkill = true;
+    _window->Cheer();
+}
+
+// A look costs nothing to wear, so it goes straight into the real record.
+void PopupHunterManager::OnNeedUpdateHunterSkin(int skinId) {
+    ZO_PlayerData::hunterData.selectedCostumeID = skinId;
+    needUpdateSkin = true;
+    _window->UpdateData();
+    _window->Cheer();
+}
+
+void PopupHunterManager::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupHunterManager"); }
+
+void PopupHunterManager::OnClickMonsterMedalPopup() {
+    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupMedal);
+    OnClickCancel();
+}
+
+void PopupHunterManager::OnClickReadMore() { WebLink::Open(ZO_GameData::GameContents.link_refund); }

@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/widgets/Toggle.h"
+#include "hunter/skins/HunterSkin.h"
+#include "hunter/training/HunterSkill.h"
+#include "hunter/training/HunterStrength.h"
+#include "hunter/training/HunterWindow.h"
+#include "shop/store/IShop.h"
+#include "ui/PageTitle.h"
+#include "ui/ZO_Dialog.h"
+
+// The hunter screen: strength, skills and looks. Its tabs only stage; the opener's close callback reads the three flags
+// and commits (ui/openers/).
+class PopupHunterManager : public ZO_Dialog, public IShop {
+    COMPONENT(PopupHunterManager, ZO_Dialog)
+
+public:
+    INNER_ENUM(Category, Enchant, Skill, Skin)
+    struct PopupData {
+        Category category = Category::Enchant;
+        int skillId = 0;  // that the skill tab scrolls to
+    };
+
+    bool needUpdateSpec = false, needUpdateSkill = false, needUpdateSkin = false;
+
+    Part<PageTitle> _pageTitle;
+    Part<HunterWindow> _window;
+    std::vector<Part<Toggle>> _toggles;  // by category
+    Part<HunterStrength> _hunterStrength;
+    Part<HunterSkill> _hunterSkill;
+    Part<HunterSkin> _hunterSkin;
+    FIELDS(_pageTitle, _window, _toggles, _hunterStrength, _hunterSkill, _hunterSkin)
+    HANDLERS(OnToogleStrength, OnToogleSkill, OnToggleSkin, OnClickMonsterMedalPopup, OnClickReadMore)
+
+    void UpdateHunterData() { _hunterStrength->UpdateData(); }
+    void DoRebuild(const data_ShopProductInfo& product) override;
+
+    void OnEnableFS() override;
+    void OnSet(const std::any& data) override { Keep(data, _popupData); }
+    void OnShow() override;
+    void OnHide() override;
+
+private:
+    void ShowOnly(Category category);
+    void OnToogleStrength(bool on);
+    void OnToogleSkill(bool on);
+    void OnToggleSkin(bool on);
+    void OnNeedUpdateHunterSpec();
+    void OnNeedUpdateHunterSkill();
+    void OnNeedUpdateHunterSkin(int skinId);
+    void OnClickCancel();
+    void OnClickMonsterMedalPopup();
+    void OnClickReadMore();
+
+    PopupData _popupData;
+};

@@ -1,0 +1,112 @@
+#include "backend/Staging.h"
+#include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/combat/BotHunter.h"
+#include "battle/stage/GamePlayController.h"
+#include "engine/scene/World.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "hunter/inventory/Inventory.h"
+#include "hunter/training/HunterTeamInfo.h"
+#include "hunter/training/Zo_HunterUpgradeManager.h"
+#include "records/tables/GameData.h"
+#include "services/Services.h"
+#include "tests/play/NewPlayer.h"
+#include "ui/CanvasController.h"
+
+namespace {
+
+struct GrowingHunter : NewPlayer {
+    const ZO_HunterData& record = ZO_PlayerData::hunterData;
+
+    GrowingHunter() { Do("console Tutorial 1000; wait 4"); }
+
+    static BotHunter& InBattle() { return *World::FindComponent<BotHunter>(); }
+    static int MonsterCopies() {
+        int copies = 0;
+        for (const ZO_MonsterData& monster : ZO_PlayerData::monsterInventory.monsters) copies += monster.parts;
+        return copies;
+    }
+};
+
+TEST_F(GrowingHunter, HitsHarderOnceTheScreenClosesAndKeepsIt) {
+    const double before = InBattle().Stats().attackPower;
+    Do("console AddMoney GD 1e5; press MenuHunter; press Menu_Hunter; press ButtonAttack10; press ButtonAttack");
+    EXPECT_EQ(InBattle().Stats().attackPower, before);
+
+    Do("back; wait 0.2");
+    EXPECT_GT(InBattle().Stats().attackPower, before);
+    EXPECT_EQ(Staging::Balance(ItemType::Gold), Staging::Owned(ItemType::Gold));
+    Do("wait 2; restart; within 20 expect BattleHUD");
+    EXPECT_EQ(record.lvAttack, 12);
+
+    std::optional<int> stored;
+    ZO_PlayerData::GetOtherPlayerData<ZO_HunterData>(ZO_PlayerData::playerId, "HunterData",
+                                                     [&](const ZO_HunterData* read) { stored = read->lvAttack; });
+    game.Advance(2);
+    EXPECT_EQ(stored, 12) << "what a second device reads";
+}
+
+TEST_F(GrowingHunter, AHeldSkillSpeedsUpAndFightsOnlyWhenPaid) {
+    Do("console AddMoney HC 1e6; press MenuHunter; press Menu_Hunter; press TabSkills; hold Skill65 2.8");
+    const int level = ZO_GamePlay::hunterUpgradeManager.localHunterData.GetSkillLevel(65);
+    EXPECT_GT(level, 28);
+    EXPECT_EQ((level - 15) % 5, 0);
+    ZO_BuffManager::UpdateAll();  // as at the start of every stage
+    EXPECT_EQ(ZO_BuffManager::bufHunterSkill.attackPower, 0);
+
+    Do("console ScGame; wait 5");  // a scene change is a way out like any other
+    EXPECT_EQ(record.GetSkillLevel(65), level);
+    EXPECT_GT(ZO_BuffManager::bufHunterSkill.attackPower, 0);
+}
+
+TEST_F(GrowingHunter, WavesFillTheTeamsLevel) {
+    ZO_PlayerData::gamePlayData.exp = 999;
+    Do("within 60 see Lv.2");
+    EXPECT_EQ(HunterTeamInfo::GetLv(), 2);
+    ZO_PlayerData::gamePlayData.gameTime = 90'420;
+    Do("press HunterTeamInfo; see Popup/str_PlayTime 25 07");
+}
+
+TEST_F(GrowingHunter, BoughtSkinsAreWornPayAndStay) {
+    Do("console AddWalletMoney DA 1500; press MenuHunter; press Menu_Hunter; press TabLooks");
+    const double diamonds = Staging::Owned(ItemType::Diamond);
+    Do("press ButtonBuy[3]; press denyButton; wait 1; press ButtonBuy[3]; press acceptButton");
+    Do("see Notice/str_SingleBuyItem; press acceptButton; wait 1");
+    EXPECT_EQ(record.selectedCostumeID, 5003);
+    EXPECT_EQ(Staging::Owned(ItemType::Diamond), diamonds - 1200);
+
+    Do("press ButtonBuy[2]; maybe press acceptButton; wait 4; maybe press acceptButton; wait 1; press back; wait 2");
+    EXPECT_EQ(Staging::Owned(ItemType::Diamond), diamonds - 200) << "the fox brings a thousand";
+    for (const char* when : {"wait 0", "restart; within 20 expect BattleHUD; wait 2"}) {
+        Do(when);
+        EXPECT_EQ(record.selectedCostumeID, 5002) << when;
+        EXPECT_EQ(InBattle().skinSkeleton->puppet.GetFigure()->name, "hunter_fox") << when;
+        EXPECT_FLOAT_EQ(ZO_BuffManager::specMoney.hunter_skin_Gold, 1.3f) << when;
+        EXPECT_FLOAT_EQ(ZO_BuffManager::specMoney.hunter_skin_MonsterStone, 1.3f) << when;
+    }
+}
+
+TEST_F(GrowingHunter, EggsArePaidOnceAndWhatHatchedStays) {
+    Do("console AddWalletMoney MER 3; wait 1");
+    const int eggs = int(Inventory::AmountOf(ItemType::MonsterEggRare));
+    const int copies = MonsterCopies();
+    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenInventory, int(ItemType::MonsterEggRare));
+    Do("press ButtonOpen; press acceptButton; expect PopupGachaResult; wait 5; press ButtonClose; wait 1");
+    Do("absent ButtonOpen; unseen Item/str_NameMonsterEggRare; back; restart; within 20 expect BattleHUD");
+    EXPECT_EQ(Inventory::AmountOf(ItemType::MonsterEggRare), 0);
+    EXPECT_EQ(MonsterCopies(), copies + eggs);
+}
+
+TEST_F(GrowingHunter, EveryKindOfEggOpensButNotMoreThanAreThere) {
+    for (const data_ItemType& egg : Tables().itemTypeList) {
+        if (!Inventory::IsEgg(egg.type)) continue;
+        const bool isInWallet = egg.category == data_ItemType::Category::Wallet;
+        (isInWallet ? ZO_PlayerData::AddWalletMoney : ZO_PlayerData::AddMoney)(egg.vcKey, 2);
+        const int held = int(Inventory::AmountOf(egg.type));
+        EXPECT_TRUE(Inventory::OpenEggs(egg, held + 1, {}).empty()) << egg.vcKey;
+        EXPECT_EQ(int(Inventory::OpenEggs(egg, held, {}).size()), held) << egg.vcKey;
+        EXPECT_EQ(Inventory::AmountOf(egg.type), 0) << egg.vcKey;
+    }
+}
+
+}  // namespace
