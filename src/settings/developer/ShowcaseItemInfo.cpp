@@ -1,0 +1,16 @@
+#include "engine/widgets/Button.h"
+#include "hunter/inventory/PopupInstanceItemInfo.h"
+#include "ui/ZO_DialogManager.h"
+
+// For developers: a button that opens the dialog which nothing in the game opens yet.
+class ShowcaseItemInfo : public Component {
+    COMPONENT(ShowcaseItemInfo, Component)
+
+public:
+    void OnWake() override {
+        GetObject().Get<Button>().clicked.Add(this, [] {
+            const PopupInstanceItemInfo::PopupData data{"Item/str_NameCostume", "Fox Hunter"};
+            ZO_DialogManager::Instance()->DoShowPopup("PopupInstanceItemInfo", data);
+        });
+    }
+};
