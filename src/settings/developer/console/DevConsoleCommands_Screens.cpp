@@ -50,7 +50,7 @@ void DevConsoleCommands::AddScreens(CommandTable& table) {
               [] { GamePlayController::RaiseGameplayEvent(GameplayEventType::Darkening); });
     table.Add("CallMega", "[n]", "Runs the news banner",
               [] { CanvasController::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone); });
-    table.Add("SetLevel", "lv", "Shows a team level, and saves none",
+    table.Add("SetLevel", "lv", "Gives the experience of that team level",
               [](int lv) { CanvasController::RaiseGameplayEvent(GameplayEventType::SetLevel, lv); });
     table.Add("OpenTerms", "[n]", "Opens the terms", [] { ZO_DialogManager::Instance()->DoShowPopup("PopupTerms"); });
     // The openers of the bottom menu commit what was staged when the screen closes.
