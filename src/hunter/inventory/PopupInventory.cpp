@@ -13,7 +13,7 @@ namespace {
 
 // A step of the tutorial names the very egg that it waits for.
 void TellTutorialOfEgg(const data_ItemType& egg) {
-    const data_TutorialInfo* step = data_TutorialInfo::Find(ZO_PlayerData::gamePlayData.tutorial);
+    const data_TutorialInfo* step = data_TutorialInfo::Find(TutorialType(ZO_PlayerData::gamePlayData.tutorial));
     if (!step || step->gameEventSubString != egg.vcKey) return;
     using enum GameplayEventType;
     ZO_TutorialController::RaiseGameplayEvent(Inventory::IsMonsterEgg(egg.type) ? ConsumeMonsterEgg : ConsumeWeaponEgg);

@@ -25,6 +25,6 @@ public:
 private:
     void ShowRegion(const std::string& region);
     void ShowPrice(const data_HunterSkinInfo& skin);
-    void OnClickWear() { std::function(onWear)(); }  // a copy: the card is filled anew meanwhile
-    void OnClickPurchase() { std::function(onPurchase)(); }
+    void OnClickWear() { onWear(); }
+    void OnClickPurchase() { onPurchase(); }
 };
