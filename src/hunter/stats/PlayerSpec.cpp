@@ -231,7 +231,7 @@ void AddSource(PlayerSpecRow& row, const SpecSource& source) {
         row.sum *= value;
     } else {
         row.sum += value;
-        neutral = 0;
+        if (source.type != DetailType::Basic) neutral = 0;
     }
     row.details.push_back({source.type, SpecText(source.kind, value), value != neutral});
 }

@@ -1,6 +1,7 @@
 #include "hunter/training/HunterWindow.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "engine/routines/Tween.h"
 #include "engine/text/Localisation.h"
 #include "hunter/training/HunterTeamInfo.h"
 
@@ -13,6 +14,9 @@ void HunterWindow::UpdateData() {
 }
 
 void HunterWindow::Cheer() {
-    _uITovik->OnPlayAttackAnimation(false);
+    Object& figure = _uITovik->GetObject();
+    Tween::Stop(figure);
+    figure.SetScale({1.08f, 0.9f});
+    Tween::Scale(figure, {1, 1}, 0.35f).With(Ease::OutBack).Unscaled();
     _spark->Play();
 }

@@ -36,8 +36,8 @@ void PriceButton::Show() {
     _shownBalance = Balance();
     SetGrey(!CanBuy());
     // The warning colour is for a price that is too high, not for a lock or the highest level.
-    if (IsHighest() || Staging::Covers(_offer->item, _shownBalance, _offer->price)) _price->otherColour.reset();
-    else _price->otherColour = ZO_Utils::hexToColor("#ffb3a6");
+    const bool isShort = !IsHighest() && !Staging::Covers(_offer->item, _shownBalance, _offer->price);
+    _price->otherColour = ZO_Utils::hexToColor(isShort ? "#ffb3a6" : "#fff6df");
 
     if (IsHighest())
         _price->text = Localisation::Translate("Notice/str_MaxLevel");
