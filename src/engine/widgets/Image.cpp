@@ -56,10 +56,12 @@ void Brush::Sliced(const Sprite& sprite) const {
 }
 
 void Brush::Tiled(Vec2 step) const {
+    // The picture's outermost pixels blend with the emptiness beside it on its page, which would show as seams.
+    const Vec2 rim{0.5f / step.x, 0.5f / step.y};
     for (float top = box.max.y; top > box.min.y + 0.01f; top -= step.y)
         for (float left = box.min.x; left < box.max.x - 0.01f; left += step.x) {
             const Vec2 part{std::min(1.f, (box.max.x - left) / step.x), std::min(1.f, (top - box.min.y) / step.y)};
-            Part({0, 1 - part.y}, {part.x, 1}, {{left, top - step.y * part.y}, {left + step.x * part.x, top}});
+            Part({rim.x, 1 - part.y + rim.y}, {part.x - rim.x, 1 - rim.y}, {{left, top - step.y * part.y}, {left + step.x * part.x, top}});
         }
 }
 
