@@ -19,13 +19,10 @@ constexpr std::pair<const char*, int> kTimedProducts[] = {{GlobalStrings::BUFF_P
                                                           {GlobalStrings::BUFF_PS2_KEY, 12}};
 constexpr int kDiploma = 9;  // helps until the first land is done
 
-// Answers whether the skin's buff is new.
-bool AddSkinBuff(const data_HunterSkinInfo& skin) {
+void AddSkinBuff(const data_HunterSkinInfo& skin) {
     const data_PassiveData* passive = data_PassiveData::Find(skin.passive);
     auto& list = ZO_GameData::skinBuffList;
-    if (!passive || std::ranges::find(list, passive) != list.end()) return false;
-    list.push_back(passive);
-    return true;
+    if (passive && std::ranges::find(list, passive) == list.end()) list.push_back(passive);
 }
 
 }  // namespace
@@ -73,5 +70,7 @@ void ZO_GameData::CheckTimeSubscribe() {
 
 void ZO_GameData::PurchaseResultHunterSkin(const std::string& productId) {
     const data_HunterSkinInfo* skin = data_HunterSkinInfo::FindByProductId(productId);
-    if (skin && AddSkinBuff(*skin)) ZO_BuffManager::UpdateBuffForHunterSkin(ZO_BuffManager::Specs::Refresh);
+    if (!skin) return;
+    AddSkinBuff(*skin);  // which reading the wallet again may have done, without a fold
+    ZO_BuffManager::UpdateBuffForHunterSkin(ZO_BuffManager::Specs::Refresh);
 }

@@ -75,8 +75,8 @@ TEST_F(Buffs, AHuntersSpecAddsUpItsSources) {
                              .attackSpeed = 4,
                              .moveSpeed = 4,
                              .monsterSkillDamage = 1000,
-                             .superCriticalChance = 1000,
-                             .superCriticalDamage = 1000};
+                             .superCriticalChance = 4,
+                             .superCriticalDamage = 4};
     Manager::buffWeapon = {8, 8, 8, 8, 8, 8, 8, 8, 8, 1000, 8, 9, 10, 11, 8};
     Manager::deckCollectionBuf = {16, 16, 16, 16, 16, 16};
     Manager::buffCostumeAbility = {32, 32, 32, 32, 32, 32, 32, 32, 32, 32};
@@ -98,8 +98,8 @@ TEST_F(Buffs, AHuntersSpecAddsUpItsSources) {
         {"attackSpeed", spec.attackSpeed, 63 + 64},
         {"criticleChance", spec.criticleChance, 60},
         {"criticleDamage", spec.criticleDamage, 62},
-        {"superCriticalChance", spec.superCriticalChance, 2},
-        {"superCriticalDamage", spec.superCriticalDamage, 10},
+        {"superCriticalChance", spec.superCriticalChance, 2 + 4},
+        {"superCriticalDamage", spec.superCriticalDamage, 10 + 4},
         {"moveSpeed", spec.moveSpeed, 1 + 4 + 32 + 66},
         {"skillCooltime", spec.skillCooltime, 44},
         {"skillDamageBuff", spec.skillDamageBuff, 46},
@@ -151,7 +151,7 @@ TEST_F(Buffs, MonstersAreStrengthenedByRole) {
         EXPECT_EQ(spec.monsterBuff_rangeUp, c.range);
         EXPECT_EQ(spec.evade, c.evade);
         EXPECT_EQ(spec.block, c.block);
-        EXPECT_EQ(spec.superCriticalChance, 128 + 8) << "the artifacts' is for those without a role";
+        EXPECT_EQ(spec.superCriticalChance, 128 + 8 + 256);
         EXPECT_EQ(spec.superCriticalDamage, 128 + 8 + 4);
         EXPECT_EQ(spec.skillCooltime, 256 + 128);
         EXPECT_EQ(spec.coreHp, 7);

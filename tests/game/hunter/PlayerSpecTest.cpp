@@ -1,6 +1,7 @@
-#include "hunter/stats/PlayerSpec.h"
+#include <cstring>
 
 #include "battle/buffs/ZO_BuffManager.h"
+#include "hunter/stats/PlayerSpec.h"
 #include "tests/play/NewPlayer.h"
 
 namespace {
