@@ -9,4 +9,7 @@ void ToolbarItem::UpdateData(const data_ToolbarItem& row) {
     OnChangeLanguage();
 }
 
-void ToolbarItem::OnChangeLanguage() { _textName->text = Localisation::Translate(_toolbarInfo.alias); }
+void ToolbarItem::OnChangeLanguage() {
+    _textName->text = Localisation::Translate(_toolbarInfo.alias);
+    _textName->wraps = _textName->text.find(' ') != std::string::npos;  // a single word shrinks rather than breaks
+}
