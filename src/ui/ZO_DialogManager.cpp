@@ -79,7 +79,7 @@ void ZO_DialogManager::Show(Object& object, Opening& opening, ZO_Dialog* below) 
     object.SetActive(true);
     if (Rect* rect = object.FindRect()) {
         rect->SetAnchoredPosition({});
-        rect->SetSizeDelta({1, 1});
+        rect->SetSizeDelta({});  // whole pixels, or a tiled page shows its seams
     }
     if (!dialog) return;
     changed.Raise();

@@ -18,7 +18,8 @@ void WeaponPassive::UpdatePassive(const data_WeaponInfo& weaponInfo, const ZO_We
 
     const data_WeaponEnchantInfo* grade = data_WeaponEnchantInfo::Find(weapon.level + 1);
     _textNext->text = grade ? valueAt(weapon.level + 1) : Localisation::Translate("Notice/str_MaxLevel");
-    _textPlus->text = grade ? BuildStringData(type, passive->attributeValue * weaponInfo.passiveCoef * grade->passiveRate) : "";
+    _textPlus->text =
+        grade ? BuildStringData(type, passive->attributeValue * weaponInfo.passiveCoef * grade->passiveRate) : "";
 }
 
 std::string WeaponPassive::BuildStringData(PassiveType type, float value) {
@@ -27,6 +28,6 @@ std::string WeaponPassive::BuildStringData(PassiveType type, float value) {
         case PassiveType::Weapon_Core_AttackBonus:
         case PassiveType::Weapon_Core_DefenseBonus:
         case PassiveType::Weapon_Core_HpBonus: return Format("+{0:N2}", value * 10000);
-        default: return Format(value < 10 ? "+{0:0.###}%" : "+{0:#,##0.#}%", value * 100);
+        default: return Format(value < 1 ? "+{0:0.###}%" : "+{0:#,##0.##}%", value * 100);
     }
 }

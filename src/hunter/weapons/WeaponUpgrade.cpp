@@ -6,7 +6,8 @@
 namespace {
 
 SpareCopies CopiesOfWeapon(int weaponId) {
-    return {.weaponInfo = data_WeaponInfo::Find(weaponId), .parts = ZO_GamePlay::weaponUpgradeManager.GetParts(weaponId)};
+    return {.weaponInfo = data_WeaponInfo::Find(weaponId),
+            .parts = ZO_GamePlay::weaponUpgradeManager.GetParts(weaponId)};
 }
 
 }  // namespace
@@ -55,4 +56,5 @@ void WeaponUpgrade::OnToggleProduction() {
 void WeaponUpgrade::ShowCondition(bool isOn) {
     _weaponProductCondition->GetObject().SetActive(isOn);
     _goTabs->SetActive(!isOn);
+    _goNotices->SetActive(!isOn);
 }

@@ -13,7 +13,7 @@ class WeaponUpgrade : public Component {
     COMPONENT(WeaponUpgrade, Component)
 
 public:
-    Part<Object> _goTabs;
+    Part<Object> _goTabs, _goNotices;
     std::vector<Part<Toggle>> _toggles;  // enchant, merge, potential, forge
     std::vector<Part<Object>> _groups;   // in the same order
     Part<RedDot> _noticeImprove, _noticePoten, _noticeProduct;
@@ -23,8 +23,8 @@ public:
     Part<PotenView> _weaponPoten;
     Part<WeaponProduction> _weaponProduction;
     Part<WeaponProductCondition> _weaponProductCondition;
-    FIELDS(_goTabs, _toggles, _groups, _noticeImprove, _noticePoten, _noticeProduct, _weaponEnchantGrade, _weaponEnchant,
-           _weaponImprove, _weaponPoten, _weaponProduction, _weaponProductCondition)
+    FIELDS(_goTabs, _goNotices, _toggles, _groups, _noticeImprove, _noticePoten, _noticeProduct, _weaponEnchantGrade,
+           _weaponEnchant, _weaponImprove, _weaponPoten, _weaponProduction, _weaponProductCondition)
     HANDLERS(OnToggle, OnToggleProduction)
 
     void Init() { _toggles.front()->Set(true); }

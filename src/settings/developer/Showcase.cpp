@@ -1,13 +1,14 @@
 #include "settings/developer/Showcase.h"
 
 #include "engine/widgets/Text.h"
-#include "records/tables/GameData.h"
-#include "ui/widgets/ItemCard.h"
 #include "gamedata/ServerClock.h"
+#include "hunter/artifacts/PopupNewArtifact.h"
+#include "records/tables/GameData.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/rewards/PopupNewPresent.h"
 #include "ui/rewards/PopupRewardItem.h"
 #include "ui/widgets/BusyGuard.h"
+#include "ui/widgets/ItemCard.h"
 
 void Showcase::OnStart() {
     OnPage(0);
@@ -25,12 +26,11 @@ void Showcase::OnClickBusy() {
 
 // A few rewards come as after a lost battle, many with fireworks.
 void Showcase::OnClickRewards(int count) {
-    const data_RewardInfo samples[] = {{ItemType::Gold, 0, 48200},          {ItemType::Diamond, 0, 200},
-                                       {ItemType::MonsterStone, 0, 3120},   {ItemType::EnchantStone, 0, 860},
-                                       {ItemType::HunterCoin, 0, 410},      {ItemType::MonsterGachaTicket, 0, 5},
-                                       {ItemType::MonsterEggWonder, 0, 1},  {ItemType::Monster, 4001, 1},
-                                       {ItemType::WeaponEssence, 0, 24},    {ItemType::PetDragonCandy, 0, 12},
-                                       {ItemType::RunePiecePurple, 0, 30},  {ItemType::Weapon, 21001, 2}};
+    const data_RewardInfo samples[] = {
+        {ItemType::Gold, 0, 48200},         {ItemType::Diamond, 0, 200},        {ItemType::MonsterStone, 0, 3120},
+        {ItemType::EnchantStone, 0, 860},   {ItemType::HunterCoin, 0, 410},     {ItemType::MonsterGachaTicket, 0, 5},
+        {ItemType::MonsterEggWonder, 0, 1}, {ItemType::Monster, 4001, 1},       {ItemType::WeaponEssence, 0, 24},
+        {ItemType::PetDragonCandy, 0, 12},  {ItemType::RunePiecePurple, 0, 30}, {ItemType::Weapon, 21001, 2}};
     const bool isLost = count < 6;
     PopupRewardItem::PopupData data{.isShowEvent = !isLost,
                                     .secondOption = isLost,
@@ -46,6 +46,8 @@ void Showcase::OnClickPresents() {
         {{.rewardType = ItemType::Diamond, .amount = 1000}, {.rewardType = ItemType::MonsterEggRare, .amount = 3}}};
     ZO_DialogManager::Instance()->DoShowPopup("PopupNewPresent", presents);
 }
+
+void Showcase::OnClickArtifact() { PopupNewArtifact::Show({.artifactid = Tables().artifactInfoList.front().id}); }
 
 void Showcase::OnPage(int index) {
     for (int i = 0; i < int(_pages.size()); ++i) _pages[i]->SetActive(i == index);

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/widgets/CellList.h"
-#include "ui/widgets/UIMonsterPlayer.h"
 #include "ui/widgets/Countdown.h"
+#include "ui/widgets/UIMonsterPlayer.h"
 
 // For developers: the scene scShowcase, with a page for each kind of thing and the dialogs of the shared widgets.
 class Showcase : public Component, public ListSource {
@@ -14,7 +14,8 @@ public:
     Part<UIMonsterPlayer> _figure;
     Part<Countdown> _countdown;
     FIELDS(_pages, _dialogs, _list, _monsters, _weapons, _figure, _countdown)
-    HANDLERS(OnClickMonster, OnPage, OnDialog, OnClickClose, OnClickBusy, OnClickRewards, OnClickPresents)
+    HANDLERS(OnClickMonster, OnPage, OnDialog, OnClickClose, OnClickBusy, OnClickRewards, OnClickPresents,
+             OnClickArtifact)
 
     void OnClickMonster(int index);
     void OnPage(int index);
@@ -23,6 +24,7 @@ public:
     void OnClickBusy();
     void OnClickRewards(int count);
     void OnClickPresents();
+    void OnClickArtifact();
 
     int GetNumberOfCells(ListView&) override { return 10000; }
     float GetCellViewSize(ListView&, int dataIndex) override { return dataIndex % 5 ? 84 : 60; }

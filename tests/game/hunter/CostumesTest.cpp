@@ -1,0 +1,141 @@
+#include "../backend/PlayerFixture.h"
+#include "backend/ZO_CloudScript.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "hunter/costumes/Zo_CostumeAbilityManager.h"
+#include "records/tables/GameData.h"
+
+namespace {
+
+struct CostumeVisit : PlayerTest {
+    using Manager = Zo_CostumeAbilityManager;
+    static constexpr double kCoins = 1e6;
+    static constexpr int kHighest = 18;  // never ranks up
+
+    CostumeVisit() {
+        SignIn();
+        ZO_PlayerData::AddWalletMoney("GC", kCoins);
+        Await([](auto done) { ZO_CloudScript::UpdateWT(done); });
+    }
+    void Open(ZO_CostumeSlot slot) {
+        ZO_PlayerData::hunterData.costumeAbility.slots = {slot};
+        manager.Init();
+    }
+    void Begin(const Manager::Locks& locks = {}) {
+        report.reset();
+        EXPECT_TRUE(manager.DoChangeAbility([this](Manager::Report result) { report = result; }, locks));
+    }
+    // Whether it was sent at once.
+    bool Change(const Manager::Locks& locks = {}) {
+        Begin(locks);
+        const bool sent = manager.IsSending();
+        EXPECT_TRUE(PassUntil([&] { return report.has_value(); }));
+        return sent;
+    }
+    bool Close() {
+        return Await([&](auto done) { manager.UpdatePlayerData(done); });
+    }
+    std::string StoredLines() { return ToJson(Stored<ZO_HunterData>("HunterData").costumeAbility); }
+
+    Manager& manager = ZO_GamePlay::costumeabilityManager;
+    std::optional<Manager::Report> report;
+};
+
+}  // namespace
+
+TEST_F(CostumeVisit, PricesGrowWithLevelAndLocks) {
+    const struct {
+        float level;
+        int locks;
+        double price;
+    } cases[] = {{1, 0, 60}, {9, 0, 90}, {18, 0, 300}, {40, 0, 300}, {18, 1, 495}, {18, 2, 898}};
+    for (const auto& c : cases) EXPECT_EQ(Manager::GetChangePrice(c.level, c.locks), c.price) << c.level;
+}
+
+TEST_F(CostumeVisit, PatienceCountsUpToItsCapAndEndsWithTheRankUp) {
+    ZO_CostumeSlot patient{.lv = 17};  // 1%, and 0.2% more each time, up to 3%
+    ZO_CostumeSlot plain{.lv = 2};
+    int most = 0;
+    for (int draw = 0; draw < 2000; ++draw) {
+        if (Manager::RankUp(17, patient)) EXPECT_EQ(patient.cnt, 0);
+        most = std::max(most, patient.cnt);
+        Manager::RankUp(2, plain);
+    }
+    EXPECT_EQ(most, 10);
+    EXPECT_EQ(plain.cnt, 0);
+}
+
+TEST_F(CostumeVisit, SevenChangesAndClosingAreThreeCalls) {
+    Open({.lv = kHighest});
+    std::string sent;
+    for (int change = 0; change < 7; ++change) sent += Change() ? 'S' : '-';
+    EXPECT_EQ(sent, "S----S-");
+    EXPECT_EQ(Staging::Balance(ItemType::GemCoin), kCoins - 7 * 300);
+    const std::string shown = ToJson(manager.costumeAbility());
+    EXPECT_NE(StoredLines(), shown);
+    EXPECT_TRUE(Close());
+    EXPECT_EQ(StoredLines(), shown);
+    EXPECT_EQ(StoredMoney("GC"), kCoins - 7 * 300);
+}
+
+TEST_F(CostumeVisit, LockedLinesStayAndARankUpIsSentAtOnce) {
+    Open({.lv = 5, .abilities = {{3, 41}, {7, 42}}});
+    while (manager.GetCurSlot()->lv < 9) {
+        const ZO_CostumeSlot before = *manager.GetCurSlot();
+        const bool sent = Change({false, true});
+        const ZO_CostumeSlot& after = *manager.GetCurSlot();
+        ASSERT_EQ(after.abilities.size(), 2u);
+        EXPECT_EQ(after.abilities[1].id, 7);
+        EXPECT_NE(after.abilities[0].id, 7);
+        EXPECT_EQ(after.lv, before.lv + report->rankUp);
+        if (report->rankUp)
+            EXPECT_TRUE(sent && after.abilities[1].lv >= before.lv * 10);
+        else
+            EXPECT_EQ(after.abilities[1].lv, before.abilities[1].lv);
+    }
+}
+
+TEST_F(CostumeVisit, ALineOfLevelZeroIsNoLostData) {
+    ZO_PlayerData::hunterData.costumeAbility.slots = {{.abilities = {{1, 0}}}};
+    ZO_GamePlay::reservePacket.hunterData = true;
+    EXPECT_TRUE(Upload());
+    EXPECT_TRUE(toasts.empty());
+}
+
+TEST_F(CostumeVisit, AnUnansweredChangeIsPaidOnceAndKept) {
+    Open({.lv = kHighest});
+    Network().loss = 1;
+    Begin();
+    const std::string drawn = ToJson(manager.costumeAbility());
+    Pass(40);
+    EXPECT_FALSE(report);
+    EXPECT_FALSE(manager.DoChangeAbility({}, {})) << "one send at a time";
+    Network().loss = 0;
+    ZO_PlayerData::UpdateLoginTracker(false);
+    EXPECT_TRUE(Close());
+    EXPECT_EQ(StoredLines(), drawn);
+    EXPECT_EQ(ZO_PlayerData::GetWalletMoney("GC"), kCoins - 300);
+    EXPECT_EQ(StoredMoney("GC"), kCoins - 300);
+}
+
+TEST_F(CostumeVisit, ARefusedSendGivesBackLinesAndCoins) {
+    Open({.lv = kHighest});
+    Change();
+    const std::string confirmed = StoredLines();
+    Change();
+    Change();
+    Operator().db.Run("INSERT INTO maintenance VALUES (?)", Services::Get().backend->titleId);
+    EXPECT_FALSE(Close());
+    EXPECT_EQ(ToJson(manager.costumeAbility()), confirmed);
+    EXPECT_EQ(ToJson(ZO_PlayerData::hunterData.costumeAbility), confirmed);
+    EXPECT_EQ(Staging::Balance(ItemType::GemCoin), kCoins - 300);
+}
+
+TEST_F(CostumeVisit, WithoutALoginHeldChangesAreDroppedUncharged) {
+    Open({.lv = kHighest});
+    Change();
+    Change();
+    ZO_PlayerData::loginTrackerState = LoginTrackerState::Unknown;
+    EXPECT_FALSE(manager.DoChangeAbility({}, {}));
+    Close();
+    EXPECT_EQ(Staging::Balance(ItemType::GemCoin), kCoins - 300);
+}

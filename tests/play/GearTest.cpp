@@ -1,0 +1,120 @@
+#include <cstring>
+
+#include "NewPlayer.h"
+#include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "hunter/costumes/Zo_CostumeAbilityManager.h"
+#include "services/Services.h"
+#include "ui/CanvasController.h"
+
+namespace {
+
+struct Gear : NewPlayer {
+    Gear() { Do("console Tutorial 1000; console AddMoney ES 100000; console AddWalletMoney GC 20000; wait 6"); }
+
+    void OpenWeapons() { Do("press MenuHunter; press Menu_Weapon; wait 0.5"); }
+    void OpenCostumes(int level) {
+        ZO_PlayerData::hunterData.costumeAbility.slots = {{.lv = level}};
+        Do("press MenuHunter; press Menu_Costume; wait 0.5");
+    }
+    void Restart() { Do("wait 2; restart; within 20 expect BattleHUD; wait 1"); }
+    static ZO_WeaponData Weapon(int id) {
+        const ZO_WeaponData* weapon = ZO_PlayerData::weaponInventory.Find(id);
+        return weapon ? *weapon : ZO_WeaponData{.level = 0};
+    }
+    static double Coins() { return ZO_PlayerData::GetWalletMoney("GC"); }
+};
+
+}  // namespace
+
+TEST_F(Gear, OneVisitMergesEnchantsAndEquips) {
+    Do("console AddWeapon 21002 25");
+    const float attack = ZO_BuffManager::specHunterBattle.attackPower;
+    OpenWeapons();
+    Do("press Weapon21002; press TabImprove; press ButtonImprove; press ButtonAccept; press acceptButton");
+    Do("press Weapon22002; press TabEnchant; repeat 3 press ButtonEnchant; press ButtonEquip; press back; wait 1");
+    EXPECT_GT(ZO_BuffManager::specHunterBattle.attackPower, attack);
+    EXPECT_GT(ZO_BuffManager::buffWeapon.attackSpeedBonus, 0) << "what it gives only in the hand";
+    Restart();
+    EXPECT_EQ(ToJson(Weapon(22002)), ToJson(ZO_WeaponData{.level = 4, .id = 22002, .parts = 2}));
+    EXPECT_EQ(ZO_PlayerData::hunterData.selectedWeaponID, 22002);
+}
+
+TEST_F(Gear, MergingAllRunsUpTheRatingsAndKeepsThePlayersChoice) {
+    ZO_PlayerData::weaponInventory.weapons = {
+        {.id = 21001}, {.id = 21002, .parts = 25}, {.id = 22002, .parts = 8}, {.id = 24001, .parts = 30}};
+    OpenWeapons();
+    Do("press ButtonImproveAll; wait 0.5; press ButtonEnchant; press back; wait 1");
+    EXPECT_EQ(Weapon(21002).parts, 5);
+    EXPECT_EQ(Weapon(23002).parts, 1);
+    EXPECT_EQ(Weapon(24001).parts, 30);
+    EXPECT_EQ(Weapon(21001).level, 2);
+}
+
+TEST_F(Gear, AHeldButtonSpeedsUpAndAReloadCommitsIt) {
+    OpenWeapons();
+    Do("hold ButtonEnchant 3");
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
+    game.Advance(3);
+    const int gained = Weapon(21001).level - 1;
+    EXPECT_GT(gained, 30);
+    EXPECT_EQ((gained - 15) % 5, 0);
+}
+
+TEST_F(Gear, APotentialStepNeedsTheLoginAndLeavesNoCover) {
+    Do("console AddWeapon 24001 9; console AddMoney PSG 100; wait 1");
+    OpenWeapons();
+    Do("press Weapon24001; press TabPoten; press ButtonPoten; see Popup/str_PotenLevel 1 50");
+    Services::Get().network.reachable = false;
+    Do("press ButtonPoten; within 15 see Notice/str_UnknownLoginTracker");
+    EXPECT_FALSE(CanvasController::IsCovered());
+    Do("press acceptButton; press back; wait 1");
+    EXPECT_EQ(Weapon(24001).poten, 1);
+}
+
+TEST_F(Gear, TheLinesShownLastSurviveARestartEvenWithANewLook) {
+    const double coins = Coins();
+    OpenCostumes(18);
+    for (int change = 0; change < 7; ++change) Do("press ButtonChange; wait 1.5");
+    const std::string shown = ToJson(ZO_GamePlay::costumeabilityManager.costumeAbility());
+    Services::Get().network.delay = 0.5;
+    Do("press Costume4018/ButtonWear; press back; wait 3");
+    const ZO_Buff_CostumeAbility buff = ZO_BuffManager::buffCostumeAbility;
+    ZO_BuffManager::UpdateBuffForCostumeAbility(ZO_BuffManager::Specs::Keep);
+    EXPECT_EQ(std::memcmp(&buff, &ZO_BuffManager::buffCostumeAbility, sizeof buff), 0) << "the last lines fight";
+
+    ZO_PlayerData::localData.ResetLocalData();  // only the service remembers
+    ZO_PlayerData::SaveLocalData();
+    Restart();
+    EXPECT_EQ(ToJson(ZO_PlayerData::hunterData.costumeAbility), shown);
+    EXPECT_EQ(ZO_PlayerData::hunterData.selectedCostumeID, 4018);
+    EXPECT_EQ(Coins(), coins - 7 * 300);
+}
+
+TEST_F(Gear, EachSetKeepsItsOwnLocks) {
+    OpenCostumes(18);
+    Do("press ButtonChange; wait 2; press Line1/lock; press Line3/lock; see \"898\"");
+    Do("press TabSet2; see \"60\"; press TabSet1; see \"898\"");
+}
+
+TEST_F(Gear, ALateChangeIsStillShownAndTheButtonLivesOn) {
+    OpenCostumes(18);
+    Services::Get().network.delay = 8;
+    Do("press ButtonChange; wait 7; absent BlockList; see Notice/str_CostumeEnchant");
+    Do("press ButtonChange; expect BlockList");
+}
+
+TEST_F(Gear, ADigCoversTheScreenUntilItsFindsAreShown) {
+    const double coins = Coins();
+    Do("press More; press Artifact; press ButtonSearch; wait 1");
+    Services::Get().network.delay = 2;
+    Do("press ButtonAccept; wait 1; back; wait 0.5; expect PopupArtifactManager");
+    Do("see Label/str_ArtifactFinds; press ButtonShow; absent goCover; press ButtonShow; press back");
+    Restart();
+    int levels = 0;
+    for (const ZO_ArtifactData& artifact : ZO_PlayerData::artifactInventory.artifacts) levels += artifact.level;
+    EXPECT_EQ(levels, int(coins / 360));
+    EXPECT_EQ(Coins(), coins - levels * 360);
+}
