@@ -110,7 +110,7 @@ TEST_F(WeaponVisit, WhateverWasAcceptedInWhicheverOrderIsCommitted) {
 
 TEST_F(WeaponVisit, AMergeWhoseUploadFailedKeepsWhatItMade) {
     Open({{.id = kWeaponC, .parts = 10}}, 0);
-    ZO_PlayerData::Commit({.weaponInventory = true});
+    ZO_PlayerData::Commit({.gamePlayData = true, .weaponInventory = true});
     Pass(1);
     Network().reachable = false;
     ASSERT_TRUE(With(kWeaponC).DoImprove(10));
