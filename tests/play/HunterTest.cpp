@@ -9,7 +9,6 @@
 #include "hunter/training/HunterTeamInfo.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "records/tables/GameData.h"
-#include "services/Services.h"
 #include "tests/play/NewPlayer.h"
 #include "ui/CanvasController.h"
 
@@ -95,6 +94,19 @@ TEST_F(GrowingHunter, EggsArePaidOnceAndWhatHatchedStays) {
     Do("absent ButtonOpen; unseen Item/str_NameMonsterEggRare; back; restart; within 20 expect BattleHUD");
     EXPECT_EQ(Inventory::AmountOf(ItemType::MonsterEggRare), 0);
     EXPECT_EQ(MonsterCopies(), copies + eggs);
+}
+
+TEST_F(GrowingHunter, WithoutTheServiceNothingIsTakenAndNoCoverStays) {
+    Do("console AddWalletMoney DA 1500; console AddMoney MEM 2; wait 1");
+    const double diamonds = Staging::Owned(ItemType::Diamond);
+    Do("press MenuHunter; press Menu_Hunter; press TabLooks; wait 1; network off; press ButtonBuy[3]");
+    Do("see Notice/str_UnknownLoginTracker; press acceptButton; press back; network good; wait 25");
+    EXPECT_EQ(Staging::Owned(ItemType::Diamond), diamonds);
+
+    Do("press More; press Inventory; press MonsterEggMystery; press ButtonOpen; network off; press acceptButton");
+    Do("see Notice/str_UnknownLoginTracker; press acceptButton; wait 1; absent PopupGachaResult");
+    EXPECT_GE(Inventory::AmountOf(ItemType::MonsterEggMystery), 2);
+    EXPECT_FALSE(CanvasController::IsCovered());
 }
 
 TEST_F(GrowingHunter, EveryKindOfEggOpensButNotMoreThanAreThere) {

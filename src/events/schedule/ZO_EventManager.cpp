@@ -1,5 +1,6 @@
 #include "events/schedule/ZO_EventManager.h"
 
+#include "backend/ZO_PlayerData.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "ui/CanvasController.h"
@@ -15,4 +16,9 @@ void ZO_EventManager::CheckEvent() {
         if (*start < now && now < *end + std::max(0, event.deleteDay) * kTicksPerDay) running.push_back({event, info});
     }
     if (ZO_GameData::IsInBuffEvent()) CanvasController::RaiseGameplayEvent(GameplayEventType::SetEventBuffContent);
+}
+
+int ZO_EventManager::GetEventDataMainCount(const std::string& eventId) {
+    const auto* counts = FindFirst(ZO_PlayerData::gamePlayData.eventDataList, &ZO_PlayerEventData::eventId, eventId);
+    return counts ? counts->mainCount : 0;
 }

@@ -2,6 +2,7 @@
 
 #include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
+#include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
@@ -58,10 +59,7 @@ std::vector<ItemType> Inventory::List(Filter filter) {
 double Inventory::AmountOf(ItemType item) {
     if (item != ItemType::DropItem) return Staging::Owned(item);
     const ZO_ClientEventData* event = FindDropEvent();
-    if (!event) return 0;
-    const auto* counts =
-        FindFirst(ZO_PlayerData::gamePlayData.eventDataList, &ZO_PlayerEventData::eventId, event->eventData.eventId);
-    return counts ? counts->mainCount : 0;
+    return event ? ZO_EventManager::GetEventDataMainCount(event->eventData.eventId) : 0;
 }
 
 std::vector<int> Inventory::OpenEggs(const data_ItemType& egg, int count, std::function<void(bool)> onSaved) {

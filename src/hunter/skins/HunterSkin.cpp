@@ -23,8 +23,9 @@ void GrantSkinBonus(const data_ShopProductInfo& product) {
 }
 
 void TellSkinPurchaseFailed() {
-    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_PurchaseItemFail"},
-                                [] { GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f); });
+    PopupToast::ShowAfterOthers(
+        {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_PurchaseItemFail"},
+        [] { GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f); });
 }
 
 }  // namespace
@@ -32,8 +33,11 @@ void TellSkinPurchaseFailed() {
 void HunterSkin::DoShow(std::function<void(int)> onNeedUpdate) {
     _onNeedUpdate = std::move(onNeedUpdate);
     CellList::Entries looks{ZO_HunterData().selectedCostumeID};
-    for (const data_HunterSkinInfo& skin : Tables().hunterSkinInfoList)
-        if (skin.isDisplay || ZO_PlayerData::IsItemdataInWallet(skin.productId)) looks.push_back(skin.id);
+    for (const data_HunterSkinInfo& skin : Tables().hunterSkinInfoList) {
+        const bool isOwned = ZO_PlayerData::IsItemdataInWallet(skin.productId);
+        if (isOwned) ZO_GameData::PurchaseResultHunterSkin(skin.productId);  // its purchase's answer may have been lost
+        if (isOwned || skin.isDisplay) looks.push_back(skin.id);
+    }
     _hunterSkinList->Show<HunterSkinListItem>(looks, [this](HunterSkinListItem& card, int id) {
         card.onWear = [this, id] { DoSelectSkin(id); };
         card.onPurchase = [this, id] { OnClickPurchase(id); };

@@ -3,12 +3,13 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "shop/store/CashPurchase.h"
+#include "ui/widgets/RegionWindow.h"
 
 void HunterSkinListItem::UpdateData(int lookId) {
     const data_HunterSkinInfo* skin = data_HunterSkinInfo::Find(lookId);
     _uITovik->OnPlayerSelectCostume(lookId);
     _uITovik->OnSelectWeapon(skin ? skin->weaponId : ZO_HunterData().selectedWeaponID);
-    ShowRegion(skin ? skin->region : "whispering_woods");
+    RegionWindow::Show(*_window, skin ? skin->region : "whispering_woods");
     _textTitle->text = Localisation::Translate(skin ? skin->titleAlias : "Main/str_Menu_Hunter");
     _textSubTitle->text = Localisation::Translate(skin ? skin->subTitleAlias : "Shop/str_Skin_Hunter");
     _textSubTitle->other = !skin;
@@ -22,13 +23,6 @@ void HunterSkinListItem::UpdateData(int lookId) {
     _buttonWear->SetGrey(isWorn);
     _buttonWear->label->text = Localisation::Translate(isWorn ? "Common/str_InUse" : "Common/str_Use");
     if (!isOwned) ShowPrice(*skin);
-}
-
-void HunterSkinListItem::ShowRegion(const std::string& region) {
-    _sky->sprite = region + "_sky";
-    _hills->sprite = region + "_hills";
-    _haze->sprite = region + "_haze";
-    _near->sprite = region + "_near";
 }
 
 void HunterSkinListItem::ShowPrice(const data_HunterSkinInfo& skin) {

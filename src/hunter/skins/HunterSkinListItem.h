@@ -11,19 +11,17 @@ public:
     std::function<void()> onWear, onPurchase;
 
     Part<UITovik> _uITovik;
-    Part<Image> _sky, _hills, _haze, _near;
+    Part<Object> _window;
     Part<Text> _textTitle, _textSubTitle, _textAddGoods;
     Part<Object> _goWorn, _goAddGoods;
     Part<Button> _buttonWear;
     Part<PriceButton> _buttonBuy;
-    FIELDS(_uITovik, _sky, _hills, _haze, _near, _textTitle, _textSubTitle, _textAddGoods, _goWorn, _goAddGoods,
-           _buttonWear, _buttonBuy)
+    FIELDS(_uITovik, _window, _textTitle, _textSubTitle, _textAddGoods, _goWorn, _goAddGoods, _buttonWear, _buttonBuy)
     HANDLERS(OnClickWear, OnClickPurchase)
 
     void UpdateData(int lookId);  // a skin, or the first costume
 
 private:
-    void ShowRegion(const std::string& region);
     void ShowPrice(const data_HunterSkinInfo& skin);
     void OnClickWear() { onWear(); }
     void OnClickPurchase() { onPurchase(); }

@@ -1,4 +1,5 @@
 #include "backend/ZO_PlayerData.h"
+#include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "monster/album/DeckCollections.h"
@@ -24,10 +25,7 @@ bool HasStampWaiting() {
 
 bool HasEventDropsWaiting() {
     const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::DropEvent);
-    if (!event) return false;
-    const ZO_PlayerEventData* drops =
-        FindFirst(ZO_PlayerData::gamePlayData.eventDataList, &ZO_PlayerEventData::eventId, event->eventData.eventId);
-    return drops && drops->mainCount > 0;
+    return event && ZO_EventManager::GetEventDataMainCount(event->eventData.eventId) > 0;
 }
 
 bool HasMissionWaiting() {
