@@ -12,9 +12,10 @@ TEST(Showcase, EveryPageAndDialogLoadsAndDraws) {
     game.Advance(0.1);
     for (const char* steps :
          {"press Lists", "press Creatures; wait 1", "press Dialogs", "press ItemInfo; see Item/str_DescDiamond; wait 2",
-          "press ItemName; see Fox Hunter; wait 0.5; inspect; back", "press Number; hold plus 1; press close",
-          "press Confirm; press close", "press Reward; press close", "press Defeat; press close",
-          "press Nickname; press input; type ok; press close", "press Page; press back", "press Widgets"}) {
+          "press ItemName; see Fox Hunter; wait 0.5; inspect; press close; wait 0.5",
+          "press Number; hold plus 1; press close", "press Confirm; press close", "press Reward; press close",
+          "press Defeat; press close", "press Nickname; press input; type ok; press close", "press Page; press back",
+          "press Widgets"}) {
         EXPECT_TRUE(PlayScript(steps).Run(game));
         DrawList list;
         SceneView::Draw(list);
