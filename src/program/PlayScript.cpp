@@ -169,6 +169,7 @@ private:
             {"type", &ScriptPlayer::Type},       {"unseen", &ScriptPlayer::Unseen},
             {"wait", &ScriptPlayer::Wait},       {"within", &ScriptPlayer::Within},
             {"console", &ScriptPlayer::Console}, {"marker", &ScriptPlayer::Marker},
+            {"guest", &ScriptPlayer::Guest},
         };
         const auto known = kSteps.find(TakeWord(step));
         if (known == kSteps.end()) throw std::runtime_error("there is no such step");
@@ -317,16 +318,24 @@ private:
 
     void Console(std::string line) {
         const ConsoleAnswer answer = DevConsoleCommands::Run(line);
-        if (answer.isRefused) throw std::runtime_error(answer.text);
+        if (answer.isRefused) throw StepFailure(answer.text);
         if (!answer.text.empty()) std::puts(answer.text.c_str());
         _game.Advance(0.3);  // for the service's answer
     }
 
     void Marker(std::string name) { std::filesystem::create_directories(Platform::Get().folders.device + '/' + name); }
 
-    void Newcomer(std::string name) {
+    void Newcomer(std::string name) { Arrive("Start", name); }
+
+    // Only a device with the login tool makes new guests.
+    void Guest(std::string name) {
+        Marker("logintool");
+        Arrive("Account", name);
+    }
+
+    void Arrive(const std::string& button, const std::string& name) {
         _game.Advance(4);
-        PressAgreeing("Start");
+        PressAgreeing(button);
         PressAgreeing("Skip");
         Do("repeat 4 press Skip");
         _game.Advance(2);

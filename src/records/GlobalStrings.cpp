@@ -25,6 +25,7 @@ const GlobalStrings::Names GlobalStrings::NonSceneReloadList = {"PopupCostumeLis
                                                                 "PopupEvent",
                                                                 "PopupWorldBossInfo",
                                                                 "PopupEventShop",
+                                                                "PopupOption",
                                                                 "PopupHunterManager",
                                                                 "PopupBuffList",
                                                                 "PopupRune",

@@ -44,16 +44,18 @@ std::string AccountCheckManager::RemainingText(Ticks remaining) {
     return text + Localisation::Translate("Etc/str_Remainder");
 }
 
+std::string AccountCheckManager::NoticeText(Ticks requestDate, Ticks remaining) {
+    const Calendar asked(requestDate);
+    return Localisation::Translate("Notice/str_DeleteAccount_Inform") + "\n\n" +
+           Localisation::Translate("Notice/str_DeleteAccount_RequestDate") + " " +
+           Localisation::Translate("Common/str_ShortDate", asked.year, asked.month, asked.day) + '\n' +
+           Localisation::Translate("Notice/str_DeleteAccount_CompleteDate") + " " + RemainingText(remaining);
+}
+
 void AccountCheckManager::DeleteByUser(const ZO_DeleteAccountData& accountData, Ticks remaining,
                                        std::function<void()> closed) {
-    const Calendar asked(accountData.requestDate);
-    const std::string message = Localisation::Translate("Notice/str_DeleteAccount_Inform") + "\n\n" +
-                                Localisation::Translate("Notice/str_DeleteAccount_RequestDate") + " " +
-                                Localisation::Translate("Common/str_ShortDate", asked.year, asked.month, asked.day) +
-                                '\n' + Localisation::Translate("Notice/str_DeleteAccount_CompleteDate") + " " +
-                                RemainingText(remaining);
     PopupToast::Show({.titleAlias = "Notice/str_DeleteAccount_Restore",
-                      .contentsMsg = message,
+                      .contentsMsg = NoticeText(accountData.requestDate, remaining),
                       .firstButtonAlias = "Notice/str_DeleteAccount_Cancel",
                       .onAcceptCallback = DoRestoreAccount,
                       .onCancelCallback = std::move(closed)});
@@ -84,12 +86,12 @@ void AccountCheckManager::DoDeleteAccount(const ZO_DeleteAccountData& accountDat
                 },
                 5);
         };
+        // Whoever has linked an account was a guest before, and that id would lead here for ever.
+        const auto unlinkGuest = [unlinked] { BackendAuthentication::UnlinkCustomID("", unlinked); };
         switch (loginType) {
-            case LoginType::Custom:
-                return BackendAuthentication::UnlinkCustomID(AuthController::GetCustomId(), unlinked);
-            case LoginType::Google: return BackendAuthentication::UnlinkGoogleAccount(unlinked);
-            case LoginType::GameCenter: return BackendAuthentication::UnlinkGameCenterAccount(unlinked);
-            default: return unlinked();
+            case LoginType::Google: BackendAuthentication::UnlinkGoogleAccount(unlinkGuest); break;
+            case LoginType::GameCenter: BackendAuthentication::UnlinkGameCenterAccount(unlinkGuest); break;
+            default: unlinkGuest(); break;
         }
     });
 }

@@ -11,6 +11,7 @@ public:
 
     // "2d 5m left"
     static std::string RemainingText(Ticks remaining);
+    static std::string NoticeText(Ticks requestDate, Ticks remaining);
 
 private:
     static void DeleteByUser(const ZO_DeleteAccountData& accountData, Ticks remaining, std::function<void()> closed);

@@ -9,6 +9,7 @@
 #include "records/GlobalStrings.h"
 
 void GameController::OnWake() {
+    ServerClock::shift = 0;
     Singleton::OnWake();
     sceneController = GetObject().Find<SceneController>();
     if (!sceneController) sceneController = &GetObject().Add<SceneController>();

@@ -31,6 +31,8 @@ struct QD {
         static constexpr const char* TEST_REWARD_UNIT_ID = "test-rewarded";
     };
 
+    struct SupportTools;  // in settings/support
+
     struct UUID {
         // A new identifier of 36 characters, made of the time and chance (RFC 4122, version 1, random node).
         static std::string M_Create_UUID();

@@ -16,8 +16,17 @@ void DevLoginTool::Init(std::function<void()> onClickCallback) {
     onClickCustomLogin = std::move(onClickCallback);
     isWorking = false;
     inputCustomId->SetText(AuthController::GetCustomId());
-    textLoginServer->text = ServerName();
+    serverSelector->GetObject().SetActive(false);
+    ShowServer();
     _countDown = IECountDown();
+}
+
+void DevLoginTool::ShowServer() { textLoginServer->text = ServerName(); }
+
+void DevLoginTool::OnClickServer() {
+    Object& selector = serverSelector->GetObject();
+    selector.SetActive(!selector.IsActiveSelf());
+    if (selector.IsActiveSelf()) serverSelector->SetBackendServer();
 }
 
 Routine DevLoginTool::IECountDown() {

@@ -9,6 +9,6 @@ void DevelopmentController::DoSpawnLoginTool(Object* parent, std::function<void(
         "Prefabs/Debug/DevLoginTool", [=](Object& tool) { onResult(tool.Get<DevLoginTool>()); }, parent);
 }
 
-void DevelopmentController::DoSpawnConsoleTool(Object* parent) {
-    if (!World::Find("DevConsole")) AssetManager::LoadAsyncTemplate("Prefabs/Debug/DevConsole", {}, parent);
+void DevelopmentController::SpawnOnce(const std::string& name, Object* parent) {
+    if (!World::Find(name)) AssetManager::LoadAsyncTemplate("Prefabs/Debug/" + name, {}, parent);
 }

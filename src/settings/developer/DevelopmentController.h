@@ -7,5 +7,12 @@ class DevLoginTool;
 class DevelopmentController {
 public:
     static void DoSpawnLoginTool(Object* parent, std::function<void(DevLoginTool&)> onResult);
-    static void DoSpawnConsoleTool(Object* parent = nullptr);  // once
+    // Each of these once; they stay through all scenes.
+    static void DoSpawnConsoleTool(Object* parent = nullptr) { SpawnOnce("DevConsole", parent); }
+    static void DoSpawnFpsTool() { SpawnOnce("Debug_FpsToText"); }
+    static void DoSpawnStageMovingTool() { SpawnOnce("Debug_UIStageMoveControll"); }
+    static void DoSpawnTimeControl() { SpawnOnce("Debug_TimeControl"); }
+
+private:
+    static void SpawnOnce(const std::string& name, Object* parent = nullptr);
 };

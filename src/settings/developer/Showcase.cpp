@@ -1,5 +1,6 @@
 #include "settings/developer/Showcase.h"
 
+#include "engine/scene/Scenes.h"
 #include "engine/widgets/Text.h"
 #include "gamedata/ServerClock.h"
 #include "hunter/artifacts/PopupNewArtifact.h"
@@ -52,6 +53,8 @@ void Showcase::OnClickArtifact() { PopupNewArtifact::Show({.artifactid = Tables(
 void Showcase::OnPage(int index) {
     for (int i = 0; i < int(_pages.size()); ++i) _pages[i]->SetActive(i == index);
 }
+
+void Showcase::OnClickTools() { Scenes::Load("scTools"); }
 
 void Showcase::OnDialog(int index) {
     for (int i = 0; i < int(_dialogs.size()); ++i) _dialogs[i]->SetActive(i == index);

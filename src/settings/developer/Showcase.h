@@ -14,12 +14,13 @@ public:
     Part<UIMonsterPlayer> _figure;
     Part<Countdown> _countdown;
     FIELDS(_pages, _dialogs, _list, _monsters, _weapons, _figure, _countdown)
-    HANDLERS(OnClickMonster, OnPage, OnDialog, OnClickClose, OnClickBusy, OnClickRewards, OnClickPresents,
+    HANDLERS(OnClickTools, OnClickMonster, OnPage, OnDialog, OnClickClose, OnClickBusy, OnClickRewards, OnClickPresents,
              OnClickArtifact)
 
     void OnClickMonster(int index);
     void OnPage(int index);
     void OnDialog(int index);
+    void OnClickTools();
     void OnClickClose() { OnDialog(-1); }
     void OnClickBusy();
     void OnClickRewards(int count);

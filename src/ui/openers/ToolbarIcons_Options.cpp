@@ -1,4 +1,4 @@
-#include "ui/menu/Screens.h"
+#include "settings/options/PopupOption.h"
 #include "ui/menu/ToolbarIcons.h"
 
-void ToolbarIcons::OnClickOption() { Screens::Open("PopupOption"); }
+void ToolbarIcons::OnClickOption() { PopupOption::Open(); }

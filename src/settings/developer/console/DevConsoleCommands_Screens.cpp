@@ -5,6 +5,7 @@
 #include "battle/stage/GamePlayController.h"
 #include "engine/data/Json.h"
 #include "engine/platform/Platform.h"
+#include "engine/scene/Scenes.h"
 #include "foundation/app/GameController.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -14,6 +15,7 @@
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/rewards/PopupNewPresent.h"
 
 static void TellOfSentMail(bool success) {
     if (!success) return;
@@ -45,18 +47,25 @@ static void TESTSaveData() {
 
 void DevConsoleCommands::AddScreens(CommandTable& table) {
     table.Add("ScGame", "[n]", "Enters the story's scene anew", GoToGame);
+    table.Add("Tribe", "", "Loads the tower's scene directly", [] { Scenes::Load("scTribe"); });
     table.Add("df", "[n]", "Signs out", [] { ZO_GamePlay::DoLogout(AuthController::LoginType::ReloadCustom); });
     table.Add("Casting", "[b]", "Darkens the stage as for a skill",
               [] { GamePlayController::RaiseGameplayEvent(GameplayEventType::Darkening); });
     table.Add("CallMega", "[n]", "Runs the news banner",
               [] { CanvasController::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone); });
     table.Add("SetLevel", "lv", "Gives the experience of that team level",
-              [](int lv) { CanvasController::RaiseGameplayEvent(GameplayEventType::SetLevel, lv); });
+              [](Level lv) { CanvasController::RaiseGameplayEvent(GameplayEventType::SetLevel, lv); });
     table.Add("OpenTerms", "[n]", "Opens the terms", [] { ZO_DialogManager::Instance()->DoShowPopup("PopupTerms"); });
     // The openers of the bottom menu commit what was staged when the screen closes.
     table.Add("PH", "[n]", "Opens the hunter", [] { OpenOverTheStory(GameplayEventType::OpenHunterManager); });
     table.Add("rt", "[n]", "Opens the pets", [] { OpenOverTheStory(GameplayEventType::OpenPetDragon); });
 
+    table.Add("GetMailItem", "[n]", "Shows two presents, and gives none", [] {
+        PopupNewPresent::PopupData presents;
+        for (const auto type : {data_MailInfo::Type::MonsterGachaLevelUp1, data_MailInfo::Type::WeaponGachaLevelUp1})
+            presents.mailInfos.push_back(Found(data_MailInfo::Find(type), "mail"));
+        ZO_DialogManager::Instance()->DoShowPopup("PopupNewPresent", presents);
+    });
     table.Add("SendMail", "type", "Sends the player a mail of the table", [](int type) {
         RequireWithin(type, 1, int(data_MailInfo::Type::MAX1) - 1, "the type");
         ZO_CloudScript::SendM({type}, TellOfSentMail);

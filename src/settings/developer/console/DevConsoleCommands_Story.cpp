@@ -5,8 +5,7 @@
 #include "settings/developer/console/DevConsoleCommands.h"
 
 static void RequireStoryStage(int stageId) {
-    constexpr int kStages = ZO_Constants::MAX_STAGE_IN_LAND * ZO_Constants::MAX_LAND_IN_WORLD;
-    CommandTable::RequireWithin(stageId, 0, kStages - 1, "a stage's id");
+    CommandTable::RequireWithin(stageId, 0, ZO_Constants::MAX_STAGE_IN_WORLD - 1, "a stage's id");
 }
 
 // Beyond the tutorial, season missions without any count look like lost data.
@@ -21,11 +20,11 @@ void DevConsoleCommands::AddStory(CommandTable& table) {
     static ZO_MainStoryPlayData& story = ZO_PlayerData::gamePlayData;
 
     table.Add("Tutorial", "num", "Sets the tutorial's step; 1000 ends it. Shown after ScGame", [](int num) {
-        constexpr int kFinished = 1000;
-        if (num < kFinished) RequireWithin(num, 1, Tables().tutorialInfoList.size() + 1, "a step below 1000");
+        if (num < ZO_Constants::TUTORIAL_DONE)
+            RequireWithin(num, 1, Tables().tutorialInfoList.size() + 1, "a step below 1000");
         story.tutorial = ZO_PlayerData::localData.tutorial = num;
-        if (num >= kFinished) CountTeamLevelIfNothingElse();
-        Save({.gamePlayData = true, .mission = num >= kFinished});
+        if (num >= ZO_Constants::TUTORIAL_DONE) CountTeamLevelIfNothingElse();
+        Save({.gamePlayData = true, .mission = num >= ZO_Constants::TUTORIAL_DONE});
     });
     table.Add("GuideMission", "num", "Sets the guide mission. Shown after ScGame", [](Level num) {
         story.guideMission = ZO_PlayerData::localData.guideMission = num;

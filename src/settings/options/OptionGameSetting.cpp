@@ -1,0 +1,59 @@
+#include "settings/options/OptionGameSetting.h"
+
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/dialogs/PopupToast.h"
+
+static constexpr const char* kManualSave = "SaveData";
+static constexpr Ticks kManualSavePause = 300 * kTicksPerSecond;
+
+void OptionGameSetting::Setting(std::function<void()> needUpdate) {
+    onNeedUpdate = std::move(needUpdate);
+    const auto touched = [this](bool) { onNeedUpdate(); };
+    toggleDisplayShake->Init(&SystemOption::isHideDisplayShake, touched);
+    toggleVisibleDamage->Init(&SystemOption::isHideVisibleDamage, touched);
+    toggleVisibleEffect->Init(&SystemOption::isHideVisibleEffect, touched);
+    toggleTouchEffect->Init(&SystemOption::isHideTouchEffect, touched);
+    ShowFrame();
+}
+
+void OptionGameSetting::OnClickChangeFrame() {
+    if (onNeedUpdate) onNeedUpdate();
+    SystemOption& options = GameController::Instance().systemOption;
+    options.Set(&SystemOption::frame, (options.frame + 1) % MAX_FRAME_OPTION);
+    ShowFrame();
+}
+
+void OptionGameSetting::ShowFrame() {
+    const bool isHalf = GameController::Instance().systemOption.frame == int(SystemOption::FrameType::Frame30);
+    textFrame->text = Number(isHalf ? FRAME_30 : FRAME_60);
+}
+
+void OptionGameSetting::OnClickSaveData() {
+    const Ticks left = SystemOption::GetSaveTime(kManualSave) + kManualSavePause - ServerClock::Now();
+    if (left > 0)
+        PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_NextSaveTime", left / kTicksPerSecond)});
+    else
+        DoSaveGameData();
+}
+
+void OptionGameSetting::DoSaveGameData() {
+    ZO_PlayerData::KeepOnDevice(
+        {.gamePlayData = true, .hunterData = true, .monsterInventory = true, .weaponInventory = true});
+    if (!ZO_PlayerData::CheckLoginTracket()) return;
+
+    SystemOption::SaveTime(kManualSave, ServerClock::Now());
+    if (!ZO_PlayerData::GetLocalWallet().Empty()) ZO_CloudScript::UpdateWT();
+    ZO_GamePlay::reservePacket.Add({.showBusy = true, .gamePlayData = true, .hunterData = true, .mission = true});
+    ZO_PlayerData::UpdatePlayerData([](bool success) {
+        if (success)
+            PopupInstanceToast::Show("Notice/str_SaveDataDone");
+        else
+            PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_UpdateFail"});
+    });
+}

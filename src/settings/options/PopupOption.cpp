@@ -1,0 +1,43 @@
+#include "settings/options/PopupOption.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/stage/GamePlayController.h"
+#include "engine/text/Localisation.h"
+#include "foundation/app/GameController.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/menu/Screens.h"
+
+void PopupOption::Open() {
+    Screens::Open<PopupOption>("PopupOption", {}, [](PopupOption& closed) { closed.TellTheFight(); });
+}
+
+void PopupOption::OnSet(const std::any&) {
+    pageTitle->AddCloseEvent([this] { OnClickCancel(); });
+    needUpdate = false;
+    toggleGameSetting->Set(true);
+    optionGameSetting->Setting([this] { OnNeedUpdate(); });
+    optionEtc->Init();
+    optionAccount->Init();
+    hunter->OnPlayerSelectCostume(ZO_PlayerData::hunterData.selectedCostumeID);
+    hunter->OnSelectWeapon(ZO_PlayerData::hunterData.selectedWeaponID);
+    imageCafe->sprite = Sprites::All().Find(Localisation::Translate("Atlas/str_OfficialSite"));
+}
+
+void PopupOption::OnToggleTab() {
+    optionGameSetting->GetObject().SetActive(toggleGameSetting->IsOn());
+    optionEtc->GetObject().SetActive(toggleEtc->IsOn());
+    optionAccount->GetObject().SetActive(toggleAccount->IsOn());
+}
+
+void PopupOption::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupOption"); }
+
+void PopupOption::OnHide() { GameController::Instance().systemOption.Save(); }
+
+void PopupOption::TellTheFight() const {
+    if (!needUpdate || SceneController::NowScene() != GameScenes::scGame) return;
+    const SystemOption& options = GameController::Instance().systemOption;
+    GamePlayController::RaiseGameplayEvent(GameplayEventType::ChangeOption);
+    CanvasController::RaiseGameplayEvent(GameplayEventType::TouchEffect, options.isHideTouchEffect);
+    options.SetupPFS();
+}

@@ -1,0 +1,20 @@
+#include "settings/support/PopupRateUs.h"
+
+#include "gamedata/ZO_GameData.h"
+#include "settings/SystemOption.h"
+#include "settings/support/WebLink.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+void PopupRateUs::OnShow() {
+    _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
+}
+
+void PopupRateUs::OnClickGoRate() {
+    SystemOption::SetRateUs();
+    const std::string& store = ZO_GameData::GameContents.link_Review_AOS;
+    if (WebLink::IsLive(store)) WebLink::Open(store);
+    ZO_DialogManager::Instance()->DoHideMe("PopupRateUs", [] { PopupInstanceToast::Show("Notice/str_RateUsThanks"); });
+}
+
+void PopupRateUs::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupRateUs"); }

@@ -1,0 +1,19 @@
+#pragma once
+#include "ui/PopupTitle.h"
+#include "ui/ZO_Dialog.h"
+
+// Asks a player who has come a long way for a review. Whoever says yes is never asked again.
+class PopupRateUs : public ZO_Dialog {
+    COMPONENT(PopupRateUs, ZO_Dialog)
+
+public:
+    Part<PopupTitle> _popupTitle;
+    FIELDS(_popupTitle)
+    HANDLERS(OnClickGoRate, OnClickCancel)
+
+    void OnShow() override;
+
+private:
+    void OnClickGoRate();
+    void OnClickCancel();
+};

@@ -1,0 +1,140 @@
+#include "NewPlayer.h"
+#include "backend/AuthController.h"
+#include "backend/ZO_PlayerData.h"
+#include "battle/scenery/effects/DamageText.h"
+#include "engine/text/Localisation.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ChatRooms.h"
+#include "gamedata/ZO_GameData.h"
+#include "records/tables/GameData.h"
+#include "services/Services.h"
+#include "settings/options/PopupOption.h"
+
+namespace {
+
+struct Options : testing::Test {
+    Game game;
+
+    Options() { Do("guest Rowan"); }
+    void Do(const std::string& steps) { EXPECT_TRUE(PlayScript(steps).Run(game)); }
+    void Open(const std::string& first) {
+        Do("expect BattleHUD; wait 3");
+        PopupOption::Open();
+        Do("wait 0.5; press " + first);
+    }
+    void AskForDeletion() { Do("press delete; press inputFieldAgree; type delete my account; key enter"); }
+    // Whether the game ends by itself within that time.
+    bool Quits(double seconds) {
+        for (int frame = 0; frame < seconds * 60; ++frame)
+            if (!game.Frame()) return true;
+        return false;
+    }
+    bool ShowsDamageNumbers() {
+        for (int frame = 0; frame < 600 && game.Frame(); ++frame)
+            if (World::FindComponent<DamageText>()) return true;
+        return false;
+    }
+    static const SystemOption& Device() { return GameController::Instance().systemOption; }
+};
+
+TEST_F(Options, EveryChoiceSurvivesARestart) {
+    Open("toggleGameSetting");
+    Do("press toggleDisplayShake; press toggleVisibleDamage; press toggleVisibleEffect; press toggleTouchEffect");
+    Do("press frame; press sliderMusic/slider; press sliderSfx/slider");
+    Do("press toggleEtc; press togglePushAlarm; press toggleNightPushAlarm; see Notice/str_OptionNightPushOn");
+    Do("restart; wait 15");
+
+    EXPECT_FALSE(Device().isHideDisplayShake || Device().isHideVisibleDamage || Device().isHideVisibleEffect ||
+                 Device().isHideTouchEffect);
+    EXPECT_TRUE(Device().showPushAlarm && Device().showPushAlarmAtNight);
+    EXPECT_NEAR(SystemOption::GetMusicVolue(), 0.5, 0.02);
+    EXPECT_NEAR(SystemOption::GetSoundVolue(), 0.5, 0.02);
+    Open("toggleGameSetting");
+    Do("see 30; see 50%; unseen Popup/str_On; press frame");
+    EXPECT_EQ(Device().frame, 0);
+}
+
+TEST_F(Options, TheRunningFightFollowsWhenThePageCloses) {
+    Open("toggleVisibleDamage");
+    Do("back; wait 2");
+    EXPECT_FALSE(ShowsDamageNumbers());
+    Open("toggleVisibleDamage");
+    Do("back");
+    EXPECT_TRUE(ShowsDamageNumbers());
+}
+
+TEST_F(Options, SavingByHandRestsForFiveMinutes) {
+    Open("save");
+    Do("see Notice/str_SaveDataDone; wait 2");
+    const uint64_t saved = ZO_PlayerData::hunterData.ver;
+    Do("press save; see Notice/str_NextSaveTime");
+    EXPECT_EQ(ZO_PlayerData::hunterData.ver, saved);
+    Do("console AddMin 5; wait 2; press save; see Notice/str_SaveDataDone");
+    EXPECT_GT(ZO_PlayerData::hunterData.ver, saved);
+}
+
+TEST_F(Options, EachLanguageReloadsTheGameInIt) {
+    const auto& languages = Tables().languageCodeInfoList;
+    for (size_t i = languages.size(); i-- > 0;) {
+        Open("toggleEtc");
+        Do("inspect; press \"" + languages[i].nativeName + "\"; press buttonChangeLangue; press acceptButton");
+        Do("absent PopupOption");
+        EXPECT_EQ(Localisation::Language(), languages[i].name);
+        EXPECT_EQ(Device().selectedLanguage, languages[i].name);
+        EXPECT_EQ(GetChatChannel(ChatTabType::Local), languages[i].chatChannel_02);
+    }
+}
+
+TEST_F(Options, TheLanguageStaysWhenTheProfileCannotBeTold) {
+    Open("toggleEtc");
+    Do("press \"Deutsch\"; press buttonChangeLangue; wait 0.5");
+    Services::Get().network.reachable = false;
+    Do("press acceptButton; wait 12");
+    EXPECT_EQ(Localisation::Language(), "English");
+}
+
+TEST_F(Options, OnlyAddressesThatLeadSomewhereAreOpened) {
+    Open("toggleEtc");
+    Do("press questions; see Notice/str_NotYet");
+    EXPECT_EQ(game.GetPlatform().LastLink(), "");
+    ZO_GameData::GameContents.link_QNA_ENG = "https://help.test/wildpact.example";
+    Do("press questions");
+    EXPECT_EQ(game.GetPlatform().LastLink(), ZO_GameData::GameContents.link_QNA_ENG);
+}
+
+TEST_F(Options, AGuestLinksCopiesTheIdAndIsDeletedForGood) {
+    const std::string player = ZO_PlayerData::playerId;
+    Open("toggleAccount");
+    Do("unseen " + AuthController::GetCustomId());
+    Do("press buttonLink; see Etc/str_SigninWithGoogle; wait 2; press copy");
+    EXPECT_EQ(AuthController::GetStoredLogin(), AuthController::LoginType::Google);
+    EXPECT_EQ(game.GetPlatform().Clipboard(), player);
+
+    AskForDeletion();
+    PlayScript("press PopupDeleteAccountConfirm/button").Run(game);
+    EXPECT_TRUE(Quits(1));
+    Do("restart 2500000; within 20 see Notice/str_DeleteAccount_Cancel");
+    Do("restart 100000; within 20 see Notice/str_DeleteAccount_Confirm; wait 8");
+    Do("guest Hazel; expect BattleHUD");
+    EXPECT_NE(ZO_PlayerData::playerId, player);
+}
+
+TEST_F(Options, ADeletionThatDoesNotArriveIsTakenBack) {
+    Open("toggleAccount");
+    AskForDeletion();
+    Services::Get().network.reachable = false;
+    Do("press PopupDeleteAccountConfirm/button");
+    EXPECT_FALSE(Quits(12));
+    Do("maybe press acceptButton");
+    Services::Get().network.reachable = true;
+    Do("wait 25; console ChangeExp 77; restart; wait 15; expect BattleHUD");
+    EXPECT_EQ(ZO_PlayerData::gamePlayData.deleteAccountData.requestDate, 0);
+}
+
+TEST_F(Options, TheRatingIsAskedForAfterStage110) {
+    Do("wait 2; console hlevel 300; console SetStageClear 109; console GoStage 109; within 120 expect PopupRateUs");
+    Do("press later");
+    EXPECT_FALSE(SystemOption::GetRateUs());
+}
+
+}  // namespace
