@@ -8,6 +8,7 @@
 #include "engine/platform/Platform.h"
 #include "gamedata/AppVersion.h"
 #include "gamedata/ZO_GameData.h"
+#include "services/Digest.h"
 #include "services/Services.h"
 
 namespace {
@@ -48,6 +49,15 @@ std::string AuthController::GetDeviceId() {
     }
     return id;
 }
+
+std::string AuthController::GetDeviceMark() {
+    static std::string id, mark;  // a digest takes a while, and every upload wants it
+    if (const std::string now = GetDeviceId(); now != id) mark = DigestOf(id = now);
+    return mark;
+}
+
+// Older saves hold the id itself.
+bool AuthController::IsThisDevice(const std::string& mark) { return mark == GetDeviceMark() || mark == GetDeviceId(); }
 
 bool AuthController::IsOlder(const std::string& installed, const std::string& required) {
     const int have = MiddleNumber(installed), need = MiddleNumber(required);

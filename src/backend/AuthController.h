@@ -14,6 +14,9 @@ public:
 
     // Made on the first start, and this device's for good.
     static std::string GetDeviceId();
+    // What public records hold in the id's place, which would sign a guest in.
+    static std::string GetDeviceMark();
+    static bool IsThisDevice(const std::string& mark);
 
     static bool NeedAppUpdate(bool showInformUpdate);
     // Only the middle numbers of three-part versions count.

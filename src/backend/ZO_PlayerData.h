@@ -79,6 +79,8 @@ public:
     static inline ZO_LocalSaveData localData;
     static void LoadLocalData();
     static void SaveLocalData();
+    // Before the device copy is emptied for whoever has signed in: another player's is kept under a name of its own.
+    static void SetAsideOthersLocalData();
     // Takes the live sections that the packet names into the device copy, and writes it a moment later.
     static void KeepOnDevice(const ZO_ReservePacket& sections);
     // Progress is counted on the device, too, until its section has been uploaded.

@@ -1,4 +1,5 @@
 #include "backend/ZO_PlayerData.h"
+#include "engine/data/DiskTrouble.h"
 #include "engine/data/SaveData.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "records/ZO_Constants.h"
@@ -17,6 +18,14 @@ void ZO_PlayerData::LoadLocalData() {
 }
 
 void ZO_PlayerData::SaveLocalData() { SaveData::Save(kKey, localData); }
+
+void ZO_PlayerData::SetAsideOthersLocalData() {
+    if (localData.owner == LocalDataOwner() || localData.local_gamePlaydata.ver == 0) return;
+    std::string owner = localData.owner;
+    std::erase_if(owner, [](unsigned char c) { return !std::isalnum(c); });
+    const std::string key = std::string(kKey) + "-" + owner;
+    if (SaveData::Save(key, localData)) DiskTrouble::Report({DiskTrouble::SetAside, key + ".json"});
+}
 
 std::string ZO_PlayerData::LocalDataOwner() { return Services::Get().backend->titleId + playerId; }
 

@@ -54,6 +54,7 @@ void ZO_PlayerData::UpdateLoginTracker(bool showMessage, std::function<void()> c
     };
     const auto failed = [showMessage](const BackendError& error) {
         loginTrackerState = LoginTrackerState::Unknown;
+        if (error.code == BackendError::kNotSignedIn) return GameHost::goTitleScene();  // the ticket has expired
         if (showMessage) CheckLoginTracket();
         if (error.code == BackendError::kMaintenance)
             GameHost::ShowToast("Notice/str_Notify", "Notice/str_MaintenanceNotify", GameHost::quit);
@@ -82,7 +83,7 @@ void ZO_PlayerData::CheckDevice(bool newlyCreate) {
                           if (gamePlayData.ver == 0)
                               return ShowToastPopupInvalidData(GlobalStrings::PLAYER_DATA_GAME_PLAY);
                           if (gamePlayData.device.empty()) return DoChangeDevice();
-                          if (gamePlayData.device != AuthController::GetDeviceId())
+                          if (!AuthController::IsThisDevice(gamePlayData.device))
                               return GameHost::askDeviceChange({.saveTime = gamePlayData.gameSaveTime,
                                                                 .clearStage = gamePlayData.clearStageId,
                                                                 .accept = DoChangeDevice,
@@ -95,7 +96,7 @@ void ZO_PlayerData::CheckDevice(bool newlyCreate) {
 void ZO_PlayerData::DoChangeDevice() {
     localData.ResetLocalData();
     SaveLocalData();
-    gamePlayData.device = AuthController::GetDeviceId();
+    gamePlayData.device = AuthController::GetDeviceMark();
     ZO_Events::PlayerLogin("ChangeDevice");
     UpdateUserData({{GlobalStrings::PLAYER_DATA_GAME_PLAY, ToJson(gamePlayData)}}, false, [](bool written) {
         if (!CheckValidationByChangeDevice()) {

@@ -49,7 +49,7 @@ bool ZO_PlayerData::CollectSections(const ZO_ReservePacket& packet, DataMap& sec
             return false;
         ++gamePlayData.ver;
         if (packet.needUpdategGameSaveTime) gamePlayData.gameSaveTime = ServerClock::Now();
-        gamePlayData.device = AuthController::GetDeviceId();
+        gamePlayData.device = AuthController::GetDeviceMark();
         sections[GlobalStrings::PLAYER_DATA_GAME_PLAY] = ToJson(gamePlayData);
         ZO_GamePlay::gamePlayCache.monsterKillCountForUpload = 0;
     }

@@ -2,6 +2,7 @@
 #include "backend/AuthController.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -54,14 +55,25 @@ void ZO_GamePlay::CheckResetBattleDataBattleCount(std::function<void(bool)> call
     ZO_PlayerData::UpdatePlayerData(std::move(callback));
 }
 
+static void CheckGiftLater() {
+    const auto again = [player = ZO_PlayerData::playerId] {
+        if (ZO_PlayerData::playerId == player && !ZO_GamePlay::firstEnter) ZO_GamePlay::CheckGift();
+    };
+    ZO_Coroutine::WaitTime(again, 30);
+}
+
 // That it was given is saved first: once at most.
 void ZO_GamePlay::CheckGift() {
     ZO_MainStoryPlayData& progress = ZO_PlayerData::gamePlayData;
     if (progress.CheckPlayRecord(ZO_PlayRecord::ActiveGiftGodEgg)) return;
+    if (ZO_PlayerData::loginTrackerState != LoginTrackerState::Valid) return CheckGiftLater();
     progress.SetPlayRecord(ZO_PlayRecord::ActiveGiftGodEgg);
     reservePacket.gamePlayData = true;
     reservePacket.showBusy = false;
     ZO_PlayerData::UpdatePlayerData([](bool success) {
-        if (success) ZO_CloudScript::SendM({int(data_MailInfo::Type::NewUserEventGift)});
+        if (success) return ZO_CloudScript::SendM({int(data_MailInfo::Type::NewUserEventGift)});
+        ClearBit(ZO_PlayerData::gamePlayData.playRecord, int(ZO_PlayRecord::ActiveGiftGodEgg));
+        ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
+        CheckGiftLater();
     });
 }

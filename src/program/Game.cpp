@@ -8,6 +8,7 @@
 #include "backend/login/PopupChangeDevice.h"
 #include "engine/Mistakes.h"
 #include "engine/animation/Figures.h"
+#include "engine/data/DiskTrouble.h"
 #include "engine/drawing/Sprites.h"
 #include "engine/layout/Layout.h"
 #include "engine/platform/DataFolder.h"
@@ -57,6 +58,18 @@ static void FillGameHost() {
     Services::Get().showSheet = PlatformSheets::Show;
 }
 
+static void TellOfDiskTrouble() {
+    if (SceneController::NowScene() == GameScenes::scSplash) return;
+    for (const DiskTrouble& trouble : DiskTrouble::Take()) {
+        static constexpr const char* kTexts[] = {"Notice/str_FileRestored", "Notice/str_FileSetAside",
+                                                 "Notice/str_FileUnwritable"};
+        const std::string name = std::filesystem::path(trouble.file).filename();
+        std::fprintf(stderr, "%s\n", Localisation::Translate(kTexts[trouble.kind], trouble.file, trouble.why).c_str());
+        PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify",
+                                     .contentsMsg = Localisation::Translate(kTexts[trouble.kind], name, trouble.why)});
+    }
+}
+
 // What the first scenes do otherwise.
 static void BringUp() {
     GameContainer::Get().LoadCanvas();
@@ -68,7 +81,10 @@ static void BringUp() {
 Game::Game(Options options) : _options(std::move(options)) {
     Mistakes::Forget();
     if (_options.data.empty()) _options.data = _ownFolder = NewFolder();
-    std::filesystem::create_directories(_options.data);
+    DiskTrouble::Forget();
+    _lock.emplace(_options.data, "game.lock");
+    if (!_lock->TryAlone()) throw std::runtime_error("Wildpact is running already.");
+    if (_options.screen == Screen::Window) _syncing.emplace();
     const Folders folders{_options.data, DataFolder()};
     if (_options.screen == Screen::None)
         _platform = std::make_unique<Platform>(folders);
@@ -121,6 +137,7 @@ void Game::Start() {
                                      .country = _options.country,
                                      .utc = isWatched ? std::function<Ticks()>(realTime) : ownTime,
                                      .population = _ownFolder.empty(),
+                                     .keepsBackup = _ownFolder.empty(),
                                      .ownThread = isWatched}));
     FillGameHost();
     Scenes::SetOrder(
@@ -154,19 +171,36 @@ bool Game::Frame() {
     _platform->NextFrame();
     const Input& input = _platform->input;
     if (input.quit) {
-        World::Quit();
-        _hasEnded = true;
+        End();
         return false;
     }
     if (input.paused != _paused) World::Pause(_paused = input.paused);
-    if (_paused) return true;
+    if (!_paused) Step();
+    return true;
+}
 
+void Game::End() {
+    constexpr double kPatience = 3;  // seconds; then the device copy must do
+    if (GameController* controller = World::FindComponent<GameController>()) {
+        controller->PrepareForEnd();
+        for (const double end = _platform->Seconds() + kPatience;
+             !controller->IsReadyForEnd() && _platform->Seconds() < end;) {
+            _platform->NextFrame();
+            Step();
+        }
+    }
+    World::Quit();
+    _hasEnded = true;
+}
+
+void Game::Step() {
     // When the machine stumbles or the game was out of sight, it waits instead of leaping ahead; only real time goes
     // on.
     const double passed = _platform->Seconds() - std::exchange(_played, _platform->Seconds());
     const double counted = _platform->IsStepped() ? _platform->FrameSeconds() : std::min(passed, kLongestFrame);
     Time::real += passed - counted;
     Services::Get().Deliver(_played);
+    TellOfDiskTrouble();
     Touches::Frame();
     World::Frame(float(counted));
     Layout::Settle();
@@ -174,7 +208,6 @@ bool Game::Frame() {
         SceneView::Draw(_list);
         _platform->Show(_list);
     }
-    return true;
 }
 
 void Game::Advance(double seconds) {

@@ -2,7 +2,9 @@
 #include <memory>
 #include <string>
 
+#include "engine/data/DurableFile.h"
 #include "engine/drawing/DrawList.h"
+#include "engine/platform/FolderLock.h"
 #include "engine/platform/Platform.h"
 
 // The running game: window or none, services, and the world, one frame at a time. Its clock moves by frames, whatever
@@ -45,8 +47,12 @@ private:
     void SetUpDevice();
     void Start();
     void Stop();
+    void Step();
+    void End();
 
     Options _options;
+    std::optional<FolderLock> _lock;
+    std::optional<DurableFile::Syncing> _syncing;
     std::unique_ptr<Platform> _platform;
     DrawList _list;
     std::string _ownFolder;  // goes with the game

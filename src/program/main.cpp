@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include <charconv>
 #include <cstdio>
 #include <cstdlib>
@@ -5,6 +7,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/platform/Alert.h"
 #include "engine/sound/Sounds.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
@@ -117,10 +120,18 @@ bool Play(Wishes wishes) {
     return true;
 }
 
+// Who starts the game from the desktop sees no terminal.
+bool PlayOrAlert(const Wishes& wishes) try { return Play(wishes); } catch (const std::exception& e) {
+    std::fprintf(stderr, "%s\n", e.what());
+    if (wishes.game.screen == Game::Screen::Window && !isatty(STDERR_FILENO) && wishes.steps.empty())
+        ShowAlert("Wildpact", e.what());
+    return false;
+}
+
 }  // namespace
 
 int main(int count, char** words) try {
-    if (const std::optional<Wishes> wishes = ReadWishes(count, words)) return Play(*wishes) ? 0 : 1;
+    if (const std::optional<Wishes> wishes = ReadWishes(count, words)) return PlayOrAlert(*wishes) ? 0 : 1;
     const bool hasAsked = std::ranges::count(words, words + count, std::string_view("--help")) > 0;
     std::fputs(kHelp, hasAsked ? stdout : stderr);
     return hasAsked ? 0 : 2;

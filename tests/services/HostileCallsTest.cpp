@@ -44,7 +44,7 @@ struct Arguments {
     const char* ignored = "";  // its number may be any
 };
 static const std::vector<Arguments> kArguments = {
-    {"NewlyCreated", {{"TagCannel", "\"channel_02\""}, {"TagPlatform", "\"android\""}, {"TOffset", "9"}}, "TOffset"},
+    {"NewlyCreated", {{"TagCannel", "\"channel_02\""}, {"TagPlatform", "\"android\""}, {"TOffset", "9"}}},
     {"UpdateWT", {{"LocalWallet", R"({"vC":{"DA":1}})"}}},
     {"UpdateStatistics", {{"StatisticName", "\"event01_global\""}, {"Value", "5"}}},
     {"UpdateCostumeAbility",
@@ -55,7 +55,7 @@ static const std::vector<Arguments> kArguments = {
     {"RewardEvent_Item", {{"EventId", R"(["reach_0_1"])"}, {"LocalWallet", R"({"vC":{"DA":1}})"}}},
     {"RequestEvent_Item", {{"EventId", R"(["chat_wed"])"}, {"Count", "1"}}},
     {"EventProduct_Item", {{"EventId", R"(["drop_1"])"}, {"Count", "1"}}},
-    {"ThreeMeal_ForKor", {{"Hours", "12"}, {"TOffset", "9"}}, "TOffset"},
+    {"ThreeMeal_ForKor", {{"Hours", "12"}, {"TOffset", "9"}}},
     {"SdM", {{"MailTypeList", "[13]"}}},
     {"GenericMail_Number", {{"Type", "501"}, {"Amount", "5"}, {"TitleAlias", "\"\""}}},
     {"RmM", {{"MailList", "[1]"}}},
@@ -103,6 +103,7 @@ TEST_F(HostileCalls, TenThousandAreRefusedAndChangeNothing) {
                         : isText                                    ? Pick(random() % 2 ? numbers : others)
                                                                     : Pick(random() % 2 ? texts : others);
             if (i == spoilt && std::strcmp(name, "GCBonus") == 0 && (given == "1.5" || given == "0.0001")) given = "-1";
+            if (i == spoilt && std::strcmp(name, "TOffset") == 0 && given == "-1") given = "-15";
             // An empty wallet is a good one: nothing has changed.
             if (i == spoilt && given == "{}" && value[0] == '{') given = "7";
             arguments += (i ? ",\"" : "\"") + std::string(name) + "\":" + given;

@@ -191,8 +191,9 @@ TEST_F(ServerFunctions, OfASentHunterOnlyTheCostumeAbilitiesCount) {
 
 TEST_F(ServerFunctions, TheStoreGrantsWhatItSold) {
     std::string report;
-    device.services->store->AddListener(
-        [&](StoreService::Outcome outcome, const std::string& id) { report += id + (outcome == StoreService::Outcome::Bought ? " sold;" : " not sold;"); });
+    device.services->store->AddListener([&](StoreService::Outcome outcome, const std::string& id) {
+        report += id + (outcome == StoreService::Outcome::Bought ? " sold;" : " not sold;");
+    });
     const auto buy = [&](const char* id) {
         device.services->store->Buy(id);
         device.Pass(1), device.Pass(1);
@@ -205,6 +206,7 @@ TEST_F(ServerFunctions, TheStoreGrantsWhatItSold) {
     EXPECT_EQ(report, "dia_1 sold;dia_1 sold;bd_buff_01 sold;bd_buff_01 not sold;item_item_01 not sold;");
 
     now += 31 * kTicksPerDay;
+    device.Play("me");
     const auto outcome = device.Call("ResetTimeSpData");
     EXPECT_TRUE(Device::FromText<ZO_Wallet>(*outcome->result).timeSpData.empty());
 }

@@ -76,15 +76,14 @@ TEST_F(ServiceTest, RequestsOnTheirThreadComeInOrder) {
         answers = 0;
     };
     for (Device& device : devices) {
-        device.services->backend->Login(Credential::CustomId("me"), true,
-                                        [&](const LoginReply& reply) { device.playerId = reply.playerId, ++answers; },
-                                        {});
+        BackendService& backend = *device.services->backend;
+        backend.Login(Credential::CustomId(std::to_string(&device - devices.data())), true,
+                      [&](const LoginReply&) { ++answers; }, {});
+        wait(1);
+        backend.ExecuteFunction("NewlyCreated", R"({"TagCannel":"channel_02","TagPlatform":"android","TOffset":0})", "",
+                                [&](const FunctionReply&) { ++answers; }, {});
         wait(1);
     }
-    devices[0].services->backend->ExecuteFunction("NewlyCreated",
-                                                  R"({"TagCannel":"channel_02","TagPlatform":"android","TOffset":0})",
-                                                  "", [&](const FunctionReply&) { ++answers; }, {});
-    wait(1);
     for (int i = 0; i < 50; ++i)
         for (Device& device : devices)
             device.services->backend->ExecuteFunction(
@@ -99,5 +98,5 @@ TEST_F(ServiceTest, RequestsOnTheirThreadComeInOrder) {
         },
         {});
     wait(1);
-    EXPECT_EQ(diamonds, 100);
+    EXPECT_EQ(diamonds, 50);
 }

@@ -91,6 +91,7 @@ void LoginController::OnSignedIn() {
     analytics.LogEvent("player_login");
 
     const std::string owner = ZO_PlayerData::LocalDataOwner();
+    ZO_PlayerData::SetAsideOthersLocalData();
     if (ZO_PlayerData::isNewlyCreated) {
         ZO_PlayerData::localData.MakeDefaultDeck(owner, kAppVersion);
         ZO_PlayerData::SaveLocalData();

@@ -4,6 +4,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "engine/data/DurableFile.h"
 #include "engine/platform/Platform.h"
 
 namespace {
@@ -22,29 +23,15 @@ std::optional<std::string> ReadFile(const fs::path& file) {
 
 }  // namespace
 
-std::optional<std::string> SaveData::Read(const std::string& key) { return ReadFile(FileOf(key)); }
+SaveData::Found SaveData::Read(const std::string& key, const std::function<bool(const std::string&)>& take) {
+    const DurableFile::Reading reading = DurableFile::Read(FileOf(key), take);
+    return reading.text ? Found::Yes : reading.wasDamaged ? Found::Unreadable : Found::No;
+}
+
 std::optional<std::string> SaveData::ReadBuiltIn(const std::string& file) {
     return ReadFile(fs::path(Platform::Get().folders.assets) / file);
 }
 
-bool SaveData::Write(const std::string& key, const std::string& text) {
-    const fs::path file = FileOf(key), aside = fs::path(file).concat(".new");
-    std::error_code error;
-    fs::create_directories(file.parent_path(), error);
-    {
-        std::ofstream out(aside, std::ios::binary);
-        if (!out.write(text.data(), std::streamsize(text.size())).flush()) return false;
-    }
-    fs::rename(aside, file, error);
-    return !error;
-}
+bool SaveData::Write(const std::string& key, const std::string& text) { return DurableFile::Write(FileOf(key), text); }
 
-void SaveData::SetAside(const std::string& key) {
-    std::error_code error;
-    fs::rename(FileOf(key), fs::path(FileOf(key)).replace_extension(".broken"), error);
-}
-
-void SaveData::Delete(const std::string& key) {
-    std::error_code error;
-    fs::remove(FileOf(key), error);
-}
+void SaveData::Delete(const std::string& key) { DurableFile::Delete(FileOf(key)); }

@@ -1,26 +1,24 @@
 #pragma once
+#include <functional>
+
 #include "engine/data/Json.h"
 
-// Object graphs on the device: each key is a file of JSON.
+// Object graphs on the device: each key is a DurableFile of JSON.
 class SaveData {
 public:
     enum class Found { Yes, No, Unreadable };
 
-    // Without a readable file the value stays as it is. An unreadable one is renamed to key.broken, for a look.
+    // Without a readable file, or a readable spare of it, the value stays as it is.
     template <class T>
     static Found Load(const std::string& key, T& value) {
-        const std::optional<std::string> text = Read(key);
-        if (!text) return Found::No;
-        T read{};
-        if (!FromJson(*text, read)) {
-            SetAside(key);
-            return Found::Unreadable;
-        }
-        value = std::move(read);
-        return Found::Yes;
+        return Read(key, [&](const std::string& text) {
+            T read{};
+            if (!FromJson(text, read)) return false;
+            value = std::move(read);
+            return true;
+        });
     }
 
-    // Written beside the old file and then renamed: a crash leaves the one or the other, whole.
     template <class T>
     static bool Save(const std::string& key, const T& value) {
         return Write(key, ToJson(value));
@@ -46,8 +44,7 @@ public:
     }
 
 private:
-    static std::optional<std::string> Read(const std::string& key);
+    static Found Read(const std::string& key, const std::function<bool(const std::string&)>& take);
     static std::optional<std::string> ReadBuiltIn(const std::string& file);
     static bool Write(const std::string& key, const std::string& text);
-    static void SetAside(const std::string& key);
 };

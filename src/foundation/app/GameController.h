@@ -40,6 +40,9 @@ public:
     void OnDisable() override;
     void OnPause(bool paused) override;
     void OnQuit() override;
+    // The window is closing: saves as the back key would, without a question. Frames go on until it is ready.
+    void PrepareForEnd();
+    bool IsReadyForEnd() const;
 
 private:
     using Flow = Routine (GameController::*)();
@@ -57,6 +60,8 @@ private:
 
     void ClearScene();
     void DoSaveAndQuit();
+    void SaveEverything(std::function<void(bool success)> done);
+    bool _isSavingForEnd = false;
     Routine IEAfter(float seconds, std::function<void()> action);
 
     Routine _timers[kTimers];

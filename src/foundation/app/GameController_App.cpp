@@ -85,6 +85,13 @@ void GameController::ClearScene() {
 
 // The game ends only once the backend has everything.
 void GameController::DoSaveAndQuit() {
+    SaveEverything([](bool success) {
+        if (success) return Platform::Get().Quit();
+        PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_UpdateFail"});
+    });
+}
+
+void GameController::SaveEverything(std::function<void(bool success)> done) {
     SystemOption::SaveTime("SaveData", ServerClock::Now());
     ZO_PlayerData::KeepOnDevice(
         {.gamePlayData = true, .hunterData = true, .monsterInventory = true, .weaponInventory = true});
@@ -92,11 +99,19 @@ void GameController::DoSaveAndQuit() {
     if (!ZO_PlayerData::CheckLoginTracket()) return;
     if (!ZO_PlayerData::GetLocalWallet().Empty()) ZO_CloudScript::UpdateWT();
     ZO_GamePlay::reservePacket.Add({.showBusy = true, .gamePlayData = true, .hunterData = true, .mission = true});
-    ZO_PlayerData::UpdatePlayerData([](bool success) {
-        if (success) return Platform::Get().Quit();
-        PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_UpdateFail"});
-    });
+    ZO_PlayerData::UpdatePlayerData(std::move(done));
 }
+
+void GameController::PrepareForEnd() {
+    if (SceneController::NowScene() < GameScenes::scEmpty ||
+        ZO_PlayerData::loginTrackerState == LoginTrackerState::None)
+        return;
+    ZO_DialogManager::Instance()->CloseForSceneChange();  // their screens commit what they have staged
+    _isSavingForEnd = ZO_PlayerData::loginTrackerState == LoginTrackerState::Valid;
+    SaveEverything([this](bool) { _isSavingForEnd = false; });
+}
+
+bool GameController::IsReadyForEnd() const { return !_isSavingForEnd && ZO_PlayerData::GetLocalWallet().Empty(); }
 
 // Only who left a fight comes back to one.
 void GameController::OnPause(bool paused) {

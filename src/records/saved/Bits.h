@@ -7,6 +7,10 @@ inline bool TestBit(const std::vector<int>& words, int bit) {
     return word < words.size() && (unsigned(words[word]) >> bit % 32 & 1);
 }
 
+inline void ClearBit(std::vector<int>& words, int bit) {
+    if (TestBit(words, bit)) words[bit / 32] ^= int(1u << bit % 32);
+}
+
 // Pads the list to the set's size. Answers whether the flag was off until now.
 inline bool SetBit(std::vector<int>& words, int bit, size_t size) {
     if (words.size() < size) words.resize(size);

@@ -6,7 +6,10 @@
 #include <cstring>
 
 #include "services/Deployment.h"
+#include "services/backend/PlayerNames.h"
 #include "services/backend/Refusal.h"
+
+constexpr Ticks kTicketLife = 30 * kTicksPerDay;
 
 std::string RandomDigits(int count) {
     std::string digits(count, '0');
@@ -19,10 +22,6 @@ static std::string LowerCase(std::string text) {
     for (char& c : text)
         if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
     return text;
-}
-
-static size_t CountCharacters(std::string_view utf8) {
-    return std::ranges::count_if(utf8, [](char c) { return (c & 0xC0) != 0x80; });
 }
 
 static bool HasControls(std::string_view text) {
@@ -49,7 +48,10 @@ static void CheckEmail(const std::string& email) {
     if (!good) RefuseParameter("Email", "This is no e-mail address.");
 }
 
+// Takes a while: to be done before the call writes anything, and so holds the database.
 static std::string HashPassword(const std::string& password) {
+    if (password.size() < 6 || password.size() > 100)
+        RefuseParameter("Password", "Passwords have 6 to 100 characters.");
     char salt[CRYPT_GENSALT_OUTPUT_SIZE];
     auto data = std::make_unique<crypt_data>();
     if (!crypt_gensalt_rn("$y$", 0, nullptr, 0, salt, sizeof salt)) throw DatabaseFault("no salt");
@@ -62,8 +64,9 @@ void Accounts::CheckPassword(const std::string& password, const std::string& has
     auto data = std::make_unique<crypt_data>();
     const char* again = crypt_r(password.c_str(), hash.c_str(), data.get());
     // Compared to the end, whatever the first difference is.
-    unsigned difference = !again || hash.size() != std::strlen(again);
-    for (size_t i = 0; !difference && i < hash.size(); ++i) difference |= unsigned(hash[i] ^ again[i]);
+    const bool isAsLong = again && hash.size() == std::strlen(again);
+    unsigned difference = !isAsLong;
+    for (size_t i = 0; isAsLong && i < hash.size(); ++i) difference |= unsigned(hash[i] ^ again[i]);
     if (difference) Refuse(BackendError::kWrongPassword, "Invalid username or password");
 }
 
@@ -159,16 +162,29 @@ LoginReply Accounts::Login(const std::string& titleId, const Credential& credent
     const Ticks now = _utc();
     reply.ticket = RandomDigits(40);
     _db.Run("UPDATE account SET last_login = ? WHERE number = ?", now, account);
-    _db.Run("DELETE FROM session WHERE account = ? AND started < ?", account, now - 30 * kTicksPerDay);
+    _db.Run("DELETE FROM session WHERE account = ? AND started < ?", account, now - kTicketLife);
+    EndWaitingLogins(account);
     _db.Run("INSERT INTO session (ticket, account, started) VALUES (?, ?, ?)", reply.ticket, account, now);
     return reply;
+}
+
+// A login that has not begun to play has the tracker 0, and counts as current until anything else happens.
+void Accounts::EndWaitingLogins(int64_t account) {
+    _db.Run("UPDATE session SET tracker = -1 WHERE account = ? AND tracker = 0", account);
+}
+
+void Accounts::Logout(const std::string& ticket) { _db.Run("DELETE FROM session WHERE ticket = ?", ticket); }
+
+void Accounts::KeepAlive(const Player& player) {
+    _db.Run("UPDATE session SET started = ? WHERE ticket = ? AND started < ?", _utc(), player.ticket,
+            _utc() - kTicksPerHour);
 }
 
 Player Accounts::Enter(const std::string& ticket) {
     auto found = _db.Ask(
         "SELECT a.number, a.id, a.title, a.operator, a.ready, a.banned, a.tracker, s.tracker FROM session s "
-        "JOIN account a ON a.number = s.account WHERE s.ticket = ?",
-        ticket);
+        "JOIN account a ON a.number = s.account WHERE s.ticket = ? AND s.started >= ?",
+        ticket, _utc() - kTicketLife);
     if (ticket.empty() || !found.Next()) Refuse(BackendError::kNotSignedIn, "Not signed in");
     if (found.Int(5)) Refuse(BackendError::kAccountBanned, "The account is banned");
     const int64_t current = found.Int(6), own = found.Int(7);
@@ -192,6 +208,7 @@ int Accounts::StartPlay(const Player& player) {
     _db.Run("UPDATE account SET logins = logins + 1, tracker = logins + 2 WHERE number = ?", player.number);
     _db.Run("UPDATE session SET tracker = (SELECT tracker FROM account WHERE number = ?) WHERE ticket = ?",
             player.number, player.ticket);
+    EndWaitingLogins(player.number);
     auto tracker = _db.Ask("SELECT tracker FROM account WHERE number = ?", player.number);
     tracker.Next();
     return int(tracker.Int(0));
@@ -215,6 +232,7 @@ std::optional<int64_t> Accounts::FindNumber(const std::string& playerId) {
 }
 
 void Accounts::Link(const Player& player, const Credential& credential, bool force) {
+    RequireCurrentLogin(player);
     if (credential.route == Credential::kUserName || credential.route == Credential::kEmail)
         RefuseParameter("Route", "User names are added with their password.");
     const std::string identity = Identify(credential);
@@ -231,6 +249,7 @@ void Accounts::Link(const Player& player, const Credential& credential, bool for
 }
 
 void Accounts::Unlink(const Player& player, Credential::Route route, const std::string& id) {
+    RequireCurrentLogin(player);
     const int removed =
         id.empty() ? _db.Run("DELETE FROM credential WHERE account = ? AND route = ?", player.number, int64_t(route))
                    : _db.Run("DELETE FROM credential WHERE account = ? AND route = ? AND identity = ?", player.number,
@@ -239,12 +258,9 @@ void Accounts::Unlink(const Player& player, Credential::Route route, const std::
 }
 
 void Accounts::AddPassword(int64_t account, const std::string& titleId, const std::string& userName,
-                           const std::string& email, const std::string& password) {
+                           const std::string& email, const std::string& hash) {
     if (!IsUserName(userName)) RefuseParameter("Username", "User names have 3 to 20 letters and digits.");
     CheckEmail(email);
-    if (password.size() < 6 || password.size() > 100)
-        RefuseParameter("Password", "Passwords have 6 to 100 characters.");
-    const std::string hash = HashPassword(password);
     const auto add = [&](Credential::Route route, const std::string& identity, const char* parameter) {
         if (!_db.Run(
                 "INSERT OR IGNORE INTO credential (title, route, identity, account, secret) VALUES (?, ?, ?, ?, ?)",
@@ -259,16 +275,18 @@ void Accounts::Register(const std::string& titleId, const std::string& userName,
                         const std::string& password) {
     CheckTitle(titleId);
     CheckMaintenance(titleId, false);
-    AddPassword(Create(titleId, RandomDigits(16)), titleId, userName, email, password);
+    const std::string hash = HashPassword(password);
+    AddPassword(Create(titleId, RandomDigits(16)), titleId, userName, email, hash);
 }
 
 void Accounts::AddUserNamePassword(const Player& player, const std::string& userName, const std::string& password,
                                    const std::string& email) {
+    RequireCurrentLogin(player);
     if (_db.Ask("SELECT 1 FROM credential WHERE account = ? AND route = ?", player.number,
                 int64_t(Credential::kUserName))
             .Next())
         Refuse(BackendError::kAlreadyLinked, "The account has a user name already");
-    AddPassword(player.number, player.titleId, userName, email, password);
+    AddPassword(player.number, player.titleId, userName, email, HashPassword(password));
 }
 
 // There is no post office here: a known address is all that can be asked for.
@@ -281,9 +299,11 @@ void Accounts::CheckRecoveryEmail(const std::string& titleId, const std::string&
 }
 
 std::string Accounts::SetDisplayName(const Player& player, const std::string& name) {
-    const size_t length = CountCharacters(name);
-    if (length < 3 || length > 25 || HasControls(name) || name.front() == ' ' || name.back() == ' ')
-        RefuseParameter("DisplayName", "Names have 3 to 25 characters.");
+    RequireCurrentLogin(player);
+    CheckPlayerName(name);
+    // A player without a name is shown by the id.
+    if (_db.Ask("SELECT 1 FROM account WHERE id = UPPER(?)", name).Next())
+        RefuseParameter("DisplayName", "This is an id.");
     if (_db.Ask("SELECT 1 FROM account WHERE title = ? AND name = ? AND number <> ?", player.titleId, name,
                 player.number)
             .Next())
@@ -293,6 +313,7 @@ std::string Accounts::SetDisplayName(const Player& player, const std::string& na
 }
 
 void Accounts::SetAvatarUrl(const Player& player, const std::string& text) {
+    RequireCurrentLogin(player);
     if (text.size() < 3 || text.size() > 30 || HasControls(text))
         RefuseParameter("ImageUrl", "It has 3 to 30 characters.");
     _db.Run("UPDATE account SET avatar = ? WHERE number = ?", text, player.number);
@@ -300,6 +321,7 @@ void Accounts::SetAvatarUrl(const Player& player, const std::string& text) {
 
 void Accounts::SetLanguage(const Player& player, const std::string& entityId, const std::string& language,
                            int expectedVersion) {
+    RequireCurrentLogin(player);
     if (entityId != player.id) Refuse(BackendError::kNotAllowed, "This is somebody else's profile");
     const bool good = language.size() >= 2 && language.size() <= 10 &&
                       std::ranges::all_of(language, [](unsigned char c) { return std::isalpha(c) || c == '-'; });
@@ -328,7 +350,8 @@ CombinedInfo Accounts::GetCombinedInfo(const Player& player) {
     found.Next();
     CombinedInfo info{.account = ReadInfo(found), .avatarUrl = found.Text(2)};
     const auto linked = [&](Credential::Route route) {
-        auto row = _db.Ask("SELECT identity FROM credential WHERE account = ? AND route = ?", player.number, int64_t(route));
+        auto row =
+            _db.Ask("SELECT identity FROM credential WHERE account = ? AND route = ?", player.number, int64_t(route));
         return row.Next() ? row.Text(0) : std::string();
     };
     info.account.customId = linked(Credential::kCustomId);
@@ -344,6 +367,10 @@ CombinedInfo Accounts::GetCombinedInfo(const Player& player) {
 
 void Accounts::Kick(const std::string& playerId) {
     _db.Run("UPDATE account SET tracker = 1 WHERE ? IN ('', id) AND tracker > 1", playerId);
+    _db.Run(
+        "UPDATE session SET tracker = -1 WHERE tracker IN (0, 1) AND account IN (SELECT number FROM account WHERE ? IN "
+        "('', id))",
+        playerId);
 }
 void Accounts::Ban(const std::string& playerId, bool banned) {
     _db.Run("UPDATE account SET banned = ? WHERE id = ?", int64_t(banned), playerId);

@@ -22,6 +22,9 @@ public:
     LoginReply Login(const std::string& titleId, const Credential&, bool createAccount);
     void Register(const std::string& titleId, const std::string& userName, const std::string& email,
                   const std::string& password);
+    void Logout(const std::string& ticket);
+    // A ticket expires a month after it was given, or kept alive.
+    void KeepAlive(const Player&);
     Player Enter(const std::string& ticket);
     // What a player saves or is paid belongs to the login that may play.
     static void RequireCurrentLogin(const Player&);
@@ -59,7 +62,8 @@ private:
     std::string Identify(const Credential&);
     void CheckPassword(const std::string& password, const std::string& hash);
     void AddPassword(int64_t account, const std::string& titleId, const std::string& userName, const std::string& email,
-                     const std::string& password);
+                     const std::string& hash);
+    void EndWaitingLogins(int64_t account);
     void CheckMaintenance(const std::string& titleId, bool isOperator);
 
     Database& _db;

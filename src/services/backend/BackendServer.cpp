@@ -55,6 +55,29 @@ CREATE TABLE IF NOT EXISTS chat (
 CREATE INDEX IF NOT EXISTS chat_channel ON chat (channel, number);
 )";
 
+// Each step takes a database from one version to the next. Add to the end; never change one that has shipped.
+static const char* const kMigrations[] = {
+    kSchema,
+    "ALTER TABLE answered ADD COLUMN function TEXT NOT NULL DEFAULT ''",
+};
+
+static size_t VersionOf(Database& db) {
+    auto version = db.Ask("PRAGMA user_version");
+    version.Next();
+    return size_t(version.Int(0));
+}
+
+static void Migrate(Database& db) {
+    constexpr size_t kNewest = std::size(kMigrations);
+    if (VersionOf(db) == kNewest) return;
+    Transaction transaction(db);
+    const size_t version = VersionOf(db);
+    if (version > kNewest) throw DatabaseFault("The services were saved by a newer Wildpact than this one.");
+    for (size_t step = version; step < kNewest; ++step) db.RunScript(kMigrations[step]);
+    db.RunScript(("PRAGMA user_version = " + std::to_string(kNewest)).c_str());
+    transaction.Commit();
+}
+
 BackendServer::BackendServer(Settings given)
     : settings(std::move(given)),
       db(settings.databaseFile),
@@ -63,9 +86,7 @@ BackendServer::BackendServer(Settings given)
       statistics(db, settings.utc),
       titleData(settings.titleDataFolder, settings.utc),
       chat(db, settings.utc) {
-    Transaction transaction(db);
-    db.RunScript(kSchema);
-    transaction.Commit();
+    Migrate(db);
 }
 
 LoginReply BackendServer::Login(const std::string& titleId, const Credential& credential, bool createAccount) {

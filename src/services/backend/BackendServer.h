@@ -17,14 +17,17 @@ public:
     };
     explicit BackendServer(Settings);
 
-    // Runs one call in one transaction. Answers why it was refused, or nothing.
+    // Runs one call in one transaction. Answers why it was refused, or nothing. When another game writes in between,
+    // the work is undone and begun again.
     template <class Work>
     std::optional<BackendError> Carry(const char* operation, Work work) {
         BackendError error;
         try {
-            Transaction transaction(db);
-            work();
-            transaction.Commit();
+            try {
+                Transact(Transaction::Lock::AtFirstWrite, work);
+            } catch (const DatabaseBusy&) {
+                Transact(Transaction::Lock::AtOnce, work);
+            }
             return {};
         } catch (const Refusal& refusal) {
             error = refusal.error;
@@ -62,5 +65,11 @@ public:
     ChatRooms chat;
 
 private:
+    template <class Work>
+    void Transact(Transaction::Lock lock, Work& work) {
+        Transaction transaction(db, lock);
+        work();
+        transaction.Commit();
+    }
     std::vector<LeaderboardEntry> ReadSharedTotal(const Player&, const std::string& name);
 };

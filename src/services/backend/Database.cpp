@@ -2,6 +2,8 @@
 
 #include <sqlite3.h>
 
+#include "engine/data/DiskTrouble.h"
+
 Database::Database(const std::string& file) {
     const int opened =
         sqlite3_open_v2(file.c_str(), &_db, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
@@ -22,7 +24,41 @@ Database::~Database() {
 }
 
 void Database::RunScript(const char* sql) {
-    if (sqlite3_exec(_db, sql, nullptr, nullptr, nullptr) != SQLITE_OK) throw DatabaseFault(sqlite3_errmsg(_db));
+    if (sqlite3_exec(_db, sql, nullptr, nullptr, nullptr) != SQLITE_OK) Fail("a script");
+}
+
+void Database::Fail(const std::string& doing) const {
+    const int code = sqlite3_errcode(_db);
+    const std::string why = sqlite3_errmsg(_db);
+    if (code == SQLITE_BUSY) throw DatabaseBusy(why);
+    if (code == SQLITE_FULL || code == SQLITE_READONLY || code == SQLITE_IOERR || code == SQLITE_CANTOPEN)
+        DiskTrouble::Report({DiskTrouble::Unwritable, sqlite3_db_filename(_db, "main"), why});
+    throw DatabaseFault(why + " in: " + doing);
+}
+
+void Database::CopyTo(const std::string& file) {
+    Database copy(file);
+    sqlite3_backup* backup = sqlite3_backup_init(copy._db, "main", _db, "main");
+    if (!backup) copy.Fail("a backup");
+    const int step = sqlite3_backup_step(backup, -1);
+    sqlite3_backup_finish(backup);
+    if (step != SQLITE_DONE) throw DatabaseFault(sqlite3_errstr(step));
+}
+
+bool Database::IsSound(const std::string& file) {
+    sqlite3* db = nullptr;
+    std::string verdict;
+    const auto keep = [](void* into, int, char** values, char**) {
+        *static_cast<std::string*>(into) += values[0];
+        return 0;
+    };
+    int code = sqlite3_open_v2(file.c_str(), &db, SQLITE_OPEN_READWRITE, nullptr);
+    if (code == SQLITE_OK)
+        code = sqlite3_exec(db, "PRAGMA quick_check; SELECT COUNT(*) > 0 FROM sqlite_master", keep, &verdict, nullptr);
+    sqlite3_close(db);
+    // A full disk or a busy file says nothing against the database.
+    if (code != SQLITE_OK) return code != SQLITE_CORRUPT && code != SQLITE_NOTADB;
+    return verdict == "ok1";
 }
 
 int64_t Database::LastId() const { return sqlite3_last_insert_rowid(_db); }
@@ -34,7 +70,7 @@ Database::Rows::Rows(Database& db, const char* sql) : _db(db), _sql(sql) {
         _statement = idle->second;
         db._idle.erase(idle);
     } else if (sqlite3_prepare_v3(db._db, sql, -1, SQLITE_PREPARE_PERSISTENT, &_statement, nullptr) != SQLITE_OK) {
-        throw DatabaseFault(std::string(sqlite3_errmsg(db._db)) + " in: " + sql);
+        db.Fail(sql);
     }
 }
 
@@ -48,8 +84,7 @@ Database::Rows::~Rows() {
 
 bool Database::Rows::Next() {
     const int step = sqlite3_step(_statement);
-    if (step != SQLITE_ROW && step != SQLITE_DONE)
-        throw DatabaseFault(std::string(sqlite3_errmsg(_db._db)) + " in: " + _sql);
+    if (step != SQLITE_ROW && step != SQLITE_DONE) _db.Fail(_sql);
     return step == SQLITE_ROW;
 }
 

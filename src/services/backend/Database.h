@@ -58,10 +58,16 @@ public:
         return Changes();
     }
     void RunScript(const char* sql);
+    // SQLite's own backup: whole, whoever writes meanwhile.
+    void CopyTo(const std::string& file);
+    // Whether the file holds a database, and an undamaged one.
+    static bool IsSound(const std::string& file);
     int64_t LastId() const;
     int Changes() const;
 
 private:
+    [[noreturn]] void Fail(const std::string& doing) const;
+
     sqlite3* _db = nullptr;
     std::unordered_map<const char*, sqlite3_stmt*> _idle;  // prepared, by the address of the literal
 };
@@ -69,7 +75,13 @@ private:
 // All or nothing. Without a Commit the destructor undoes what was written.
 class Transaction {
 public:
-    explicit Transaction(Database& db) : _db(db) { _db.Run("BEGIN IMMEDIATE"); }
+    enum class Lock {
+        AtOnce,
+        AtFirstWrite,  // readers wait for nobody; a write that comes after another game's throws DatabaseBusy
+    };
+    explicit Transaction(Database& db, Lock lock = Lock::AtOnce) : _db(db) {
+        _db.Run(lock == Lock::AtOnce ? "BEGIN IMMEDIATE" : "BEGIN DEFERRED");
+    }
     ~Transaction();
     void Commit();
 
@@ -81,4 +93,7 @@ private:
 // The database itself failed: a full disk, a broken file.
 struct DatabaseFault : std::runtime_error {
     using std::runtime_error::runtime_error;
+};
+struct DatabaseBusy : DatabaseFault {
+    using DatabaseFault::DatabaseFault;
 };

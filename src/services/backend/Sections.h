@@ -16,7 +16,9 @@ public:
     template <class Section>
     Section Read(int64_t account, const char* key) {
         Section section{};
-        FromJson(ReadText(account, key), section);
+        const std::string text = ReadText(account, key);
+        // Whoever went on with an empty one would write it over what may still be saved.
+        if (!text.empty() && !FromJson(text, section)) throw DatabaseFault(std::string(key) + " is damaged");
         return section;
     }
     template <class Section>

@@ -65,6 +65,13 @@ void LocalBackend::Register(const std::string& userName, const std::string& emai
                });
 }
 
+void LocalBackend::Logout() {
+    if (_ticket.empty()) return;
+    if (!_events.empty()) SendEvents();  // while they have an owner
+    Tell("Logout", {}, {}, [](BackendServer& server, const Player& player) { server.accounts.Logout(player.ticket); });
+    _ticket.clear();
+}
+
 void LocalBackend::Link(const Credential& credential, bool force, std::function<void()> done, OnBackendError failed) {
     Tell("Link", std::move(done), std::move(failed),
          [=](BackendServer& server, const Player& player) { server.accounts.Link(player, credential, force); });
@@ -141,8 +148,10 @@ void LocalBackend::GetUserReadOnlyData(const std::string& playerId, const std::v
 
 void LocalBackend::UpdateUserData(const DataMap& data, const std::string& permission, std::function<void()> done,
                                   OnBackendError failed) {
-    Tell("UpdateUserData", std::move(done), std::move(failed),
-         [=](BackendServer& server, const Player& player) { server.sections.WriteFor(player, data, permission); });
+    Tell("UpdateUserData", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
+        server.sections.WriteFor(player, data, permission);
+        server.accounts.KeepAlive(player);
+    });
 }
 
 void LocalBackend::GetTitleData(const std::vector<std::string>& keys, OnReply<DataMap> done, OnBackendError failed) {

@@ -13,7 +13,7 @@ public:
     void Login(const Credential&, bool createAccount, OnReply<LoginReply>, OnBackendError) override;
     void Register(const std::string& userName, const std::string& email, const std::string& password,
                   std::function<void()>, OnBackendError) override;
-    void Logout() override { _ticket.clear(); }
+    void Logout() override;
     bool IsLoggedIn() const override { return !_ticket.empty(); }
 
     void Link(const Credential&, bool force, std::function<void()>, OnBackendError) override;

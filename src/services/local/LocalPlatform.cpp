@@ -1,23 +1,14 @@
 #include "services/local/LocalPlatform.h"
 
-#include <filesystem>
-#include <fstream>
-#include <sstream>
+#include "engine/data/DurableFile.h"
 
 constexpr double kVideoLength = 17;  // seconds; the game pays for more than 15
 
-DeviceFile::DeviceFile(const std::string& folder) {
-    std::filesystem::create_directories(folder);
-    _path = folder + "/platform.json";
-    std::ostringstream text;
-    text << std::ifstream(_path).rdbuf();
-    FromJson(text.str(), content);
+DeviceFile::DeviceFile(const std::string& folder) : _path(folder + "/platform.json") {
+    DurableFile::Read(_path, [this](const std::string& text) { return FromJson(text, content = {}); });
 }
 
-void DeviceFile::Save() const {
-    std::ofstream(_path + ".new") << ToJson(content);
-    std::filesystem::rename(_path + ".new", _path);
-}
+void DeviceFile::Save() const { DurableFile::Write(_path, ToJson(content)); }
 
 void LocalGames::Authenticate(std::function<void(const std::string&)> done) {
     if (_device.content.gamesAccount.empty()) {

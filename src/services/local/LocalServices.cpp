@@ -5,14 +5,10 @@
 
 #include "engine/platform/DataFolder.h"
 #include "services/Deployment.h"
+#include "services/local/DatabaseKeeper.h"
 #include "services/local/LocalChat.h"
 #include "services/local/LocalPlatform.h"
 #include "services/local/LocalStore.h"
-
-static std::string MakeFolder(const std::string& folder) {
-    std::filesystem::create_directories(folder);
-    return folder;
-}
 
 // "de_DE.UTF-8" is spoken in Germany, as far as one can tell.
 static std::string CountryOfLanguage() {
@@ -27,7 +23,9 @@ public:
     explicit LocalServices(const LocalServicesSettings& settings)
         : _wire(network, settings.ownThread ? Wire::Requests::OnTheirThread : Wire::Requests::Inline),
           _device(settings.deviceFolder),
-          _server({.databaseFile = MakeFolder(settings.serviceFolder) + "/services.db",
+          _keeper(settings.serviceFolder),
+          _keepsBackup(settings.keepsBackup),
+          _server({.databaseFile = _keeper.File(),
                    .titleDataFolder =
                        settings.titleDataFolder.empty() ? DataFolder() + "/titledata" : settings.titleDataFolder,
                    .utc = settings.utc,
@@ -52,16 +50,29 @@ public:
     ~LocalServices() override {
         _wire.Stop();     // its requests use the server and the clients
         backend.reset();  // stores its last events, while there is a server
+        if (_keepsBackup) _keeper.BackUp(_server.db);
     }
 
     void Deliver(double now) override {
         _wire.Deliver(now);
         _chat->Deliver(now);
+        if (_keepsBackup) BackUpInTime(now);
     }
 
 private:
+    void BackUpInTime(double now) {
+        constexpr double kFirstAfter = 120, kEvery = 3600;
+        if (!_nextBackup) _nextBackup = now + kFirstAfter;
+        if (now < *_nextBackup) return;
+        _nextBackup = now + kEvery;
+        _wire.AtServer([this] { _keeper.BackUp(_server.db); });
+    }
+
     Wire _wire;
     DeviceFile _device;
+    DatabaseKeeper _keeper;
+    const bool _keepsBackup;
+    std::optional<double> _nextBackup;
     BackendServer _server;
     LocalChat* _chat = nullptr;
 };

@@ -9,8 +9,9 @@ struct LocalServicesSettings {
     std::string titleDataFolder;  // when empty, the one that ships
     std::string country;          // of this device, two letters; when empty, what the system's language says
     std::function<Ticks()> utc = SystemTime;
-    bool population = true;  // the first start brings a few hundred other players
-    bool ownThread = false;  // true where real time passes, in a window: no frame then waits for the disk
+    bool population = true;    // the first start brings a few hundred other players
+    bool keepsBackup = false;  // soon after the start, then hourly, and at the end
+    bool ownThread = false;    // true where real time passes, in a window: no frame then waits for the disk
 };
 
 // Throws when the service folder can't be used.

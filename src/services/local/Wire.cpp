@@ -16,6 +16,14 @@ void Wire::Send(std::function<Answer()> request, Answer lost) {
     });
 }
 
+void Wire::AtServer(std::function<void()> work) {
+    const auto carryOut = [work = std::move(work)] {
+        work();
+        return Answer();
+    };
+    Begin({.carryOut = carryOut, .isAnswerLost = true});
+}
+
 void Wire::Begin(Request request) {
     if (!_thread.joinable()) {
         Answer answer = request.carryOut();

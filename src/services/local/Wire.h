@@ -27,6 +27,8 @@ public:
     void Send(std::function<Answer()> request, Answer lost);
     // Runs something later, whatever the network is like.
     void After(double seconds, Answer);
+    // Runs something where requests run, whatever the network is like.
+    void AtServer(std::function<void()> work);
     // Runs something now, unless a request is being worked on.
     bool TryAlone(const std::function<void()>& work);
 

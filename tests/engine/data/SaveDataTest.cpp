@@ -27,6 +27,7 @@ TEST_F(SaveDataTest, TellsAnUnreadableFileFromAMissingOne) {
     EXPECT_EQ(SaveData::Load("Numbers", numbers), SaveData::Found::Yes);
     EXPECT_EQ(numbers, (Numbers{1, 2}));
 
+    fs::remove(folder / "Numbers.json.spare");
     std::ofstream(folder / "Numbers.json") << "[1,2,3";
     EXPECT_EQ(SaveData::Load("Numbers", numbers), SaveData::Found::Unreadable);
     EXPECT_EQ(numbers, (Numbers{1, 2}));

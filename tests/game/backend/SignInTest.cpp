@@ -67,7 +67,7 @@ TEST_F(PlayerLogin, AnotherDeviceAsksBeforeItTakesOver) {
     };
     SignIn();
     EXPECT_EQ(asked, 1);
-    EXPECT_EQ(Stored<ZO_MainStoryPlayData>("GamePlayData").device, AuthController::GetDeviceId());
+    EXPECT_EQ(Stored<ZO_MainStoryPlayData>("GamePlayData").device, AuthController::GetDeviceMark());
     Start("tablet");
     SignIn();
     EXPECT_EQ(asked, 1);

@@ -54,13 +54,15 @@ void FunctionCall::CheckShape(const std::string& fields) const {
 }
 
 // The answer that a repeated call got the first time, with the wallet as it is by now.
-static std::optional<std::string> FindAnswer(BackendServer& server, const Player& player,
+static std::optional<std::string> FindAnswer(BackendServer& server, const Player& player, const std::string& function,
                                              const std::string& requestId) {
     std::string reply;
     {
-        auto found =
-            server.db.Ask("SELECT reply FROM answered WHERE account = ? AND request = ?", player.number, requestId);
+        auto found = server.db.Ask("SELECT reply, function FROM answered WHERE account = ? AND request = ?",
+                                   player.number, requestId);
         if (!found.Next()) return {};
+        if (found.Text(1) != function)
+            Refuse(BackendError::kInvalidParameter, "This request id was another function's");
         reply = found.Text(0);
     }
     json answer = json::parse(reply);
@@ -69,12 +71,13 @@ static std::optional<std::string> FindAnswer(BackendServer& server, const Player
     return answer.dump();
 }
 
-static void KeepAnswer(BackendServer& server, const Player& player, const std::string& requestId,
-                       const std::string& reply) {
+static void KeepAnswer(BackendServer& server, const Player& player, const std::string& function,
+                       const std::string& requestId, const std::string& reply) {
     server.db.Run(
-        "INSERT INTO answered (account, request, reply, stamp) SELECT ?, ?, ?, COALESCE(MAX(stamp), 0) + 1 FROM "
+        "INSERT INTO answered (account, function, request, reply, stamp) SELECT ?, ?, ?, ?, COALESCE(MAX(stamp), 0) + "
+        "1 FROM "
         "answered WHERE account = ?",
-        player.number, requestId, reply, player.number);
+        player.number, function, requestId, reply, player.number);
     server.db.Run(
         "DELETE FROM answered WHERE account = ? AND stamp <= (SELECT MAX(stamp) FROM answered WHERE account = ?) - ?",
         player.number, player.number, kKeptAnswers);
@@ -92,7 +95,7 @@ std::optional<BackendError> BackendServer::Execute(const std::string& ticket, co
         if (function == kFunctions.end()) Refuse(BackendError::kNotFound, "There is no function of this name");
         if (arguments.size() > kMaxArguments || requestId.size() > 100)
             Refuse(BackendError::kInvalidParameter, "The arguments are too long");
-        if (!requestId.empty() && (reply.result = FindAnswer(*this, player, requestId))) return;
+        if (!requestId.empty() && (reply.result = FindAnswer(*this, player, name, requestId))) return;
 
         inside = true;
         try {
@@ -102,7 +105,7 @@ std::optional<BackendError> BackendServer::Execute(const std::string& ticket, co
             empty = true;
             throw Refusal{};  // undoes what it did until here
         }
-        if (!requestId.empty()) KeepAnswer(*this, player, requestId, *reply.result);
+        if (!requestId.empty()) KeepAnswer(*this, player, name, requestId, *reply.result);
     });
     if (!error) return {};
     reply.result.reset();
@@ -117,10 +120,11 @@ bool CarryStorePurchase(BackendServer& server, const std::string& ticket, const 
                         const std::string& receipt) {
     return !server.Carry("Purchase", [&] {
         const Player player = server.accounts.Enter(ticket);
-        if (FindAnswer(server, player, receipt)) return;
+        Accounts::RequireCurrentLogin(player);
+        if (FindAnswer(server, player, "Purchase", receipt)) return;
         const std::string noArguments;
         FunctionCall call(server, player, noArguments);
         GrantStorePurchase(call, iapId);
-        KeepAnswer(server, player, receipt, "{}");
+        KeepAnswer(server, player, "Purchase", receipt, "{}");
     });
 }

@@ -19,7 +19,7 @@ std::string NewlyCreated(FunctionCall& call) {
     const bool known = arguments.TagCannel == "channel_01" || arguments.TagCannel == "channel_02";
     if (!known || arguments.TagPlatform != "android")
         Refuse(BackendError::kInvalidParameter, "There is no such channel or platform");
-    if (std::abs(arguments.TOffset) > 14)
+    if (std::abs(int64_t(arguments.TOffset)) > 14)
         Refuse(BackendError::kInvalidParameter, "No place on earth is so far from UTC");
     if (call.player.isReady) return "true";  // a repeated call must not take anything away
 

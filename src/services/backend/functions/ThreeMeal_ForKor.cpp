@@ -9,7 +9,7 @@ struct ThreeMealArguments {
 // Serves the meal of the hour. What hour it is at the player's place, the service knows by itself.
 std::string ThreeMeal_ForKor(FunctionCall& call) {
     const auto arguments = call.Read<ThreeMealArguments>();
-    if (arguments.Hours < 0 || arguments.Hours > 23 || std::abs(arguments.TOffset) > 14)
+    if (arguments.Hours < 0 || arguments.Hours > 23 || std::abs(int64_t(arguments.TOffset)) > 14)
         Refuse(BackendError::kInvalidParameter, "This is no hour");
     const int hour = Calendar(call.now + call.server.accounts.GetHourOffset(call.player) * kTicksPerHour).hour;
     const int meal = hour == 9 || hour == 10 ? 9 : hour == 12 || hour == 13 ? 12 : hour == 18 || hour == 19 ? 18 : 0;

@@ -8,7 +8,7 @@
 
 // No upload carries the artifacts: as a rule only the service writes them.
 static void WriteArtifactSection() {
-    ZO_PlayerData::gamePlayData.device = AuthController::GetDeviceId();
+    ZO_PlayerData::gamePlayData.device = AuthController::GetDeviceMark();
     ZO_PlayerData::UpdateUserData({{GlobalStrings::PLAYER_DATA_ARTIFACT, ToJson(ZO_PlayerData::artifactInventory)}},
                                   false);
 }

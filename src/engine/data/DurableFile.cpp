@@ -1,0 +1,133 @@
+#include "engine/data/DurableFile.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <condition_variable>
+#include <cstring>
+#include <fstream>
+#include <map>
+#include <mutex>
+#include <thread>
+
+#include "engine/data/DiskTrouble.h"
+
+namespace {
+
+using FilePath = DurableFile::Path;
+
+FilePath WithEnding(FilePath file, const char* ending) { return file.concat(ending); }
+
+bool SyncToDisk(const FilePath& path) {
+    const int handle = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    const bool synced = handle >= 0 && fsync(handle) == 0;
+    if (handle >= 0) close(handle);
+    return synced;
+}
+
+bool ReplaceWhole(const FilePath& file, const std::string& text, bool syncs) {
+    const FilePath fresh = WithEnding(file, ".new");
+    std::error_code seenAtOpening;
+    std::filesystem::create_directories(file.parent_path(), seenAtOpening);
+    std::ofstream out(fresh, std::ios::binary);
+    if (!out.write(text.data(), std::streamsize(text.size())).flush()) return false;
+    out.close();
+    return syncs ? DurableFile::SyncAndRename(fresh, file) : std::rename(fresh.c_str(), file.c_str()) == 0;
+}
+
+bool WriteBothCopies(const FilePath& file, const std::string& text, bool syncs) {
+    if (ReplaceWhole(file, text, syncs) && ReplaceWhole(WithEnding(file, ".spare"), text, syncs)) return true;
+    DiskTrouble::Report({DiskTrouble::Unwritable, file, std::strerror(errno)});
+    return false;
+}
+
+// Writes the newest text of each file, one file after the other.
+class Scribe {
+public:
+    ~Scribe() {
+        Finish();
+        Tell([this] { _stops = true; });
+        _thread.join();
+    }
+    void Write(const FilePath& file, std::string text) {
+        Tell([&] { _waiting[file] = std::move(text); });
+    }
+    void Finish() {
+        std::unique_lock lock(_lock);
+        _changed.wait(lock, [this] { return _waiting.empty() && !_isWriting; });
+    }
+
+private:
+    void Tell(const std::function<void()>& change) {
+        const std::lock_guard lock(_lock);
+        change();
+        _changed.notify_all();
+    }
+    void WorkOff() {
+        std::unique_lock lock(_lock);
+        for (;;) {
+            _changed.wait(lock, [this] { return _stops || !_waiting.empty(); });
+            if (_stops) return;
+            const auto next = _waiting.extract(_waiting.begin());
+            _isWriting = true;
+            lock.unlock();
+            WriteBothCopies(next.key(), next.mapped(), true);
+            lock.lock();
+            _isWriting = false;
+            _changed.notify_all();
+        }
+    }
+
+    std::mutex _lock;
+    std::condition_variable _changed;
+    std::map<FilePath, std::string> _waiting;
+    bool _isWriting = false, _stops = false;
+    std::thread _thread{[this] { WorkOff(); }};
+};
+
+std::optional<Scribe> scribe;
+
+std::optional<std::string> TextOfFile(const FilePath& file) {
+    std::ifstream in(file, std::ios::binary);
+    if (!in) return std::nullopt;
+    return std::string(std::istreambuf_iterator<char>(in), {});
+}
+
+}  // namespace
+
+DurableFile::Syncing::Syncing() { scribe.emplace(); }
+DurableFile::Syncing::~Syncing() { scribe.reset(); }
+
+bool DurableFile::SyncAndRename(const Path& finished, const Path& place) {
+    return SyncToDisk(finished) && std::rename(finished.c_str(), place.c_str()) == 0 &&
+           SyncToDisk(std::filesystem::absolute(place).parent_path());
+}
+
+DurableFile::Reading DurableFile::Read(const Path& file, const std::function<bool(const std::string&)>& isGood) {
+    if (scribe) scribe->Finish();
+    std::optional<std::string> text = TextOfFile(file);
+    if (text && isGood(*text)) return {std::move(text)};
+
+    const bool wasDamaged = text.has_value();
+    if (wasDamaged) std::rename(file.c_str(), Path(file).replace_extension(".broken").c_str());
+    text = TextOfFile(WithEnding(file, ".spare"));
+    if (text && isGood(*text)) {
+        DiskTrouble::Report({DiskTrouble::Restored, file});
+        Write(file, *text);
+        return {std::move(text), wasDamaged};
+    }
+    if (wasDamaged) DiskTrouble::Report({DiskTrouble::SetAside, file});
+    return {std::nullopt, wasDamaged};
+}
+
+bool DurableFile::Write(const Path& file, std::string text) {
+    if (!scribe) return WriteBothCopies(file, text, false);
+    scribe->Write(file, std::move(text));
+    return true;
+}
+
+void DurableFile::Delete(const Path& file) {
+    if (scribe) scribe->Finish();
+    std::remove(WithEnding(file, ".spare").c_str());
+    std::remove(file.c_str());
+}

@@ -1,0 +1,22 @@
+#include "engine/platform/FolderLock.h"
+
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <cstring>
+#include <filesystem>
+
+FolderLock::FolderLock(const std::string& folder, const char* name) {
+    std::error_code seenAtOpening;
+    std::filesystem::create_directories(folder, seenAtOpening);
+    const bool isWritable = access(folder.c_str(), W_OK) == 0;
+    _handle = isWritable ? open((folder + "/" + name).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0666) : -1;
+    if (_handle < 0) throw std::runtime_error("Wildpact can't write to " + folder + ": " + std::strerror(errno) + ".");
+}
+
+FolderLock::~FolderLock() { close(_handle); }
+
+bool FolderLock::TryAlone() { return flock(_handle, LOCK_EX | LOCK_NB) == 0; }
+
+void FolderLock::Share() { flock(_handle, LOCK_SH); }

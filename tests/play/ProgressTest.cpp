@@ -1,0 +1,147 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "backend/AuthController.h"
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "program/Game.h"
+#include "program/PlayScript.h"
+#include "records/tables/Mails.h"
+#include "services/Services.h"
+#include "services/backend/BackendServer.h"
+
+// Progress is never lost, whatever happens to the window, the clock, the network or the data folder.
+class Progress : public testing::Test {
+protected:
+    Progress() { std::filesystem::remove_all(root); }
+    ~Progress() override {
+        game.reset();
+        std::filesystem::remove_all(root);
+    }
+
+    void Start(const std::string& date = "2026-06-01T12:00:00Z") {
+        game.reset();
+        game.emplace(Game::Options{.data = data, .seed = 1, .date = date});
+    }
+    bool Do(const std::string& steps) { return PlayScript(steps).Run(*game); }
+    void CloseWindow() {
+        game->GetPlatform().Quit();
+        game->Advance(10);
+        game.reset();
+    }
+    ZO_MainStoryPlayData StoredProgress(const std::string& player) {
+        BackendServer service({.databaseFile = data / "services.db"});
+        return service.sections.Read<ZO_MainStoryPlayData>(*service.accounts.FindNumber(player), "GamePlayData");
+    }
+
+    const std::filesystem::path root = testing::TempDir() + "progress", data = root / "data";
+    std::optional<Game> game;
+};
+
+TEST_F(Progress, ASecondStartOnOneFolderIsRefused) {
+    Start();
+    EXPECT_THROW(Game({.data = data}), std::runtime_error);
+}
+
+TEST_F(Progress, ClosingTheWindowUploadsEverything) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
+    const std::string player = ZO_PlayerData::playerId, device = AuthController::GetDeviceId();
+    const double gold = ZO_PlayerData::GetMoney("GD");
+    const int stage = ZO_PlayerData::gamePlayData.clearStageId;
+    CloseWindow();
+    const ZO_MainStoryPlayData stored = StoredProgress(player);
+    EXPECT_GE(stored.GetMoney("GD"), gold);
+    EXPECT_GE(stored.clearStageId, stage);
+    EXPECT_EQ(stored.device.find(device), std::string::npos) << "it is public, and the id signs a guest in";
+}
+
+TEST_F(Progress, WithoutAnAnswerTheWindowClosesAllTheSame) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100; network slow"));
+    const double gold = ZO_PlayerData::GetMoney("GD"), clicked = game->GetPlatform().Seconds();
+    game->GetPlatform().Quit();
+    game->Advance(10);
+    EXPECT_LT(game->GetPlatform().Seconds() - clicked, 3.2);
+    Start("2026-06-01T12:03:00Z");
+    ASSERT_TRUE(Do("within 20 expect BattleHUD"));
+    EXPECT_GE(ZO_PlayerData::GetMoney("GD"), gold);
+}
+
+TEST_F(Progress, NoHarmToOneFileCostsThePlayer) {
+    namespace fs = std::filesystem;
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
+    const std::string player = ZO_PlayerData::playerId;
+    const int stage = ZO_PlayerData::gamePlayData.clearStageId;
+    CloseWindow();
+    fs::copy(data, root / "whole", fs::copy_options::recursive);
+
+    const std::pair<const char*, void (*)(const fs::path&)> harms[] = {
+        {"cut", [](const fs::path& file) { fs::resize_file(file, fs::file_size(file) / 2); }},
+        {"emptied", [](const fs::path& file) { fs::resize_file(file, 0); }},
+        {"garbled",
+         [](const fs::path& file) { std::fstream(file, std::ios::in | std::ios::out) << std::string(20, '#'); }},
+        {"deleted", [](const fs::path& file) { fs::remove(file); }},
+    };
+    const std::set<std::string> needed = {"services.db", "platform.json", "Preferences.json", "TAG_LOCAL_DATA.json"};
+    for (const auto& entry : fs::directory_iterator(root / "whole")) {
+        const std::string name = entry.path().filename();
+        for (const auto& [harm, inflict] : harms) {
+            SCOPED_TRACE(name + " " + harm);
+            game.reset();
+            fs::remove_all(data);
+            fs::copy(root / "whole", data, fs::copy_options::recursive);
+            inflict(data / name);
+            Start("2026-06-01T12:03:00Z");
+            if (needed.contains(name)) EXPECT_TRUE(Do("within 20 see " + name + "; press acceptButton"));
+            ASSERT_TRUE(Do("within 20 expect BattleHUD"));
+            EXPECT_EQ(ZO_PlayerData::playerId, player);
+            EXPECT_GE(ZO_PlayerData::gamePlayData.clearStageId, stage);
+        }
+    }
+}
+
+TEST_F(Progress, AFileThatCannotBeWrittenIsNamedAtOnce) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 5"));
+    std::filesystem::create_symlink("/dev/full", data / "TAG_LOCAL_DATA.json.new");
+    ZO_PlayerData::SaveLocalData();
+    EXPECT_TRUE(Do("see TAG_LOCAL_DATA.json; see No space left"));
+}
+
+TEST_F(Progress, ASecondBreakPaysThoughTheFirstOnesDialogIsOpen) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100; leave 3600; expect PopupOfflineReward; wait 1; leave 28800; wait 5"));
+    const double gold = ZO_PlayerData::GetMoney("GD");
+    ASSERT_TRUE(Do("back; wait 1"));
+    EXPECT_GE(ZO_PlayerData::GetMoney("GD") - gold, ZO_PlayerData::OfflineReward(479, 0).front().second);
+}
+
+TEST_F(Progress, OneStartInTheFarFutureStopsNoLaterReward) {
+    Start("2031-01-01T12:00:00Z");
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
+    CloseWindow();
+    Start();
+    ASSERT_TRUE(Do("within 20 expect BattleHUD; wait 4; absent PopupOfflineReward"));
+    EXPECT_LE(ZO_PlayerData::gamePlayData.gameSaveTime, ServerClock::Now());
+    EXPECT_TRUE(Do("restart 7200; within 30 expect PopupOfflineReward"));
+}
+
+TEST_F(Progress, TheNewPlayersGiftOutlastsAFailedUpload) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 5"));
+    const auto gifts = [] {
+        return std::ranges::count(ZO_PlayerData::mailBox.mailList, int(data_MailInfo::Type::NewUserEventGift),
+                                  &ZO_MailData::type);
+    };
+    const auto before = gifts();
+    ZO_PlayerData::gamePlayData.playRecord.clear();
+    ASSERT_TRUE(Do("network off"));
+    ZO_GamePlay::CheckGift();
+    ASSERT_TRUE(Do("wait 2; network good; wait 120"));
+    EXPECT_EQ(gifts(), before + 1);
+}
