@@ -257,7 +257,7 @@ TEST_F(Story, ABossLooksLargerButReachesNoFurther) {
 TEST_F(Story, ADueReloadWaitsForTheScreenThatIsOpen) {
     Strengthen(9000, 9000);
     Enter();
-    const std::string screen = "PopupCostumeList";
+    const std::string screen = "PopupRune";  // one that does not ask for the login, as nobody has one here
     ZO_DialogManager::Instance()->DoShowPopup(screen);
     game.Advance(0.5);
     ASSERT_TRUE(ZO_DialogManager::Instance()->GetDialog(screen));
