@@ -34,7 +34,7 @@ AuthController::LoginType AuthController::GetStoredLogin() {
 }
 void AuthController::SetStoredLogin(LoginType type) { Preferences::Set(kLoginType, int64_t(type)); }
 
-std::string AuthController::GetCustomId() { return Preferences::GetText(kLoginArg); }
+std::string AuthController::CustomId() { return Preferences::GetText(kLoginArg); }
 void AuthController::SetCustomId(const std::string& id) {
     if (!id.empty()) Preferences::Set(kLoginArg, id);
 }

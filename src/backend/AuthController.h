@@ -9,8 +9,9 @@ public:
 
     static LoginType GetStoredLogin();  // Game Center reads as None: it can't sign in without being asked
     static void SetStoredLogin(LoginType type);
-    static std::string GetCustomId();
-    static void SetCustomId(const std::string& id);  // an empty one never erases what is stored
+    static std::string GetCustomId() { return GetDeviceId(); }  // for a new guest
+    static std::string CustomId();                              // the stored one
+    static void SetCustomId(const std::string& id);             // an empty one never erases what is stored
 
     // Made on the first start, and this device's for good.
     static std::string GetDeviceId();

@@ -45,10 +45,7 @@ void Login(const Credential& credential, bool createAccount, OnReply<LoginReply>
            std::function<void()> noAccount = {}) {
     const auto failed = [=](const BackendError& error) {
         if (error.code == BackendError::kAccountBanned) {
-            // The player reads this to whoever may help. A code that signs in is a secret, and tells nothing.
-            const std::string& id =
-                credential.route == Credential::kGamesAccount ? AuthController::GetDeviceId() : credential.id;
-            BackendBridge::RaiseCallbackSuccess(id, BackendApiMethods::AccountBanned);
+            BackendBridge::RaiseCallbackSuccess(credential.id, BackendApiMethods::AccountBanned);
         } else if (error.code == BackendError::kAccountNotFound) {
             if (noAccount) noAccount();
             BackendBridge::RaiseCallbackError("Account not found, please select a login method to continue.",

@@ -3,7 +3,9 @@
 #include "services/Services.h"
 #include "ui/CanvasController.h"
 
-void BackendBridge::BackendErrorCallback(const BackendError& error) {
+void BackendBridge::BackendErrorCallback(const BackendError& error) { ReportError(error, BackendApiMethods::Generic); }
+
+void BackendBridge::ReportError(const BackendError& error, BackendApiMethods method) {
     std::string text = "[ERR] " + error.path + " \n " + error.Text() + " ";
     if (!error.details.empty()) {
         text += '\n';
@@ -14,7 +16,7 @@ void BackendBridge::BackendErrorCallback(const BackendError& error) {
 
     CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
     CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveLoadingBusy);
-    RaiseCallbackError(error.message, BackendApiMethods::Generic);
+    RaiseCallbackError(error.message, method);
 }
 
 bool BackendBridge::VerifyErrorFreeCloudScriptResult(const FunctionReply& reply) {

@@ -49,6 +49,8 @@ public:
     // What every failed operation ends in. Reports it and takes the busy overlay down; callers are answered by whoever
     // asked for them.
     static void BackendErrorCallback(const BackendError& error);
+    // The same under a name of its own: a generic error ends a sign-in that is on its way.
+    static void ReportError(const BackendError& error, BackendApiMethods method);
 
     // True when the function ran without an error; one is reported while somebody listens.
     static bool VerifyErrorFreeCloudScriptResult(const FunctionReply& reply);

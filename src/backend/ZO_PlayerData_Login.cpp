@@ -72,9 +72,19 @@ bool ZO_PlayerData::CheckLoginTracket() {
     return false;
 }
 
+// A new account has none yet.
+static bool IsProgressReadable(const DataMap& data) {
+    const auto json = data.find(GlobalStrings::PLAYER_DATA_GAME_PLAY);
+    ZO_MainStoryPlayData progress;
+    return json == data.end() || FromJson(json->second, progress);
+}
+
 void ZO_PlayerData::CheckDevice(bool newlyCreate) {
     GetPlayerData({GlobalStrings::PLAYER_DATA_GAME_PLAY}, BackendApiMethods::GetPlayerData,
-                  [newlyCreate](const DataMap&) {
+                  [newlyCreate](const DataMap& data) {
+                      if (!IsProgressReadable(data))
+                          return BackendBridge::RaiseCallbackSuccess("Failed to parsing gamePlayData",
+                                                                     BackendApiMethods::GameLogicError);
                       ZO_Events::PlayerLogin("GAME_PLAY_DATA");
                       if (gamePlayData.deleteAccountData.requestDate != 0)
                           return BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::DoCheckAccount);

@@ -76,8 +76,11 @@ void ZO_GameData::GetTitleNews(OnDone callback) {
         BackendBridge::RaiseCallbackSuccess("Title News Loaded", BackendApiMethods::GetTitleNews);
         if (callback) callback();
     };
+    const auto failed = [](const BackendError& error) {
+        BackendBridge::ReportError(error, BackendApiMethods::GetTitleNews);
+    };
     Services::Get().backend->GetTitleNews(kNewest, BackendBridge::ForThisLogin(read),
-                                          BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+                                          BackendBridge::ForThisLogin(failed));
 }
 
 const ZO_TitleNewsData* ZO_GameData::GetNewsData(const std::string& type) {

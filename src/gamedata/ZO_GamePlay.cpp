@@ -22,6 +22,7 @@ void ZO_GamePlay::ForgetPlay() {
     challengeStage = 0;
     gametipType = {};
     gamePlayCache = {};
+    buffGame = {};
 }
 
 void ZO_GamePlay::DoLogout(LoginType loginType) {

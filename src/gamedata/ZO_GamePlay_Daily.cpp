@@ -44,13 +44,19 @@ void ZO_GamePlay::CheckTitleDataDayCount() {
 }
 
 void ZO_GamePlay::CheckResetDailyMission(std::function<void(bool)> callback) {
-    if (!IsNewDay(ZO_PlayerData::missionData.dayOffset)) return callback(true);
+    if (!IsNewDay(ZO_PlayerData::missionData.dayOffset)) {
+        if (callback) callback(true);
+        return;
+    }
     ZO_MissionController::ResetDailyMission();
     ZO_PlayerData::UpdatePlayerData(std::move(callback));
 }
 
 void ZO_GamePlay::CheckResetBattleDataBattleCount(std::function<void(bool)> callback) {
-    if (!IsNewDay(ZO_PlayerData::battleData.worldBossData.dayOffset)) return callback(true);
+    if (!IsNewDay(ZO_PlayerData::battleData.worldBossData.dayOffset)) {
+        if (callback) callback(true);
+        return;
+    }
     ZO_BattleDataManager::ResetBattleCount();
     ZO_PlayerData::UpdatePlayerData(std::move(callback));
 }

@@ -6,6 +6,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "backend/login/LoginController.h"
 #include "backend/login/PopupChangeDevice.h"
+#include "backend/login/PopupGamesProfile.h"
 #include "engine/Mistakes.h"
 #include "engine/animation/Figures.h"
 #include "engine/data/DiskTrouble.h"
@@ -56,6 +57,7 @@ static void FillGameHost() {
         ZO_DialogManager::Instance()->DoShowPopup("PopupChangeDevice", question);
     };
     Services::Get().showSheet = PlatformSheets::Show;
+    Services::Get().chooseProfile = PopupGamesProfile::Show;
 }
 
 static void TellOfDiskTrouble() {

@@ -1,6 +1,7 @@
 #include "program/Inspection.h"
 
 #include "engine/drawing/DrawList.h"
+#include "engine/drawing/Letters.h"
 #include "engine/layout/ScrollArea.h"
 #include "engine/platform/Platform.h"
 #include "engine/text/Localisation.h"
@@ -40,6 +41,19 @@ bool HasBrokenNumber(const std::string& words) {
     return words.find("-∞") != words.npos;
 }
 
+// A word that is wider than its box goes on in the next line, without a hyphen.
+bool BreaksAWord(Text& label) {
+    if (!label.wraps) return false;
+    std::vector<Letter> letters;
+    std::vector<Colour> colours(1);
+    ReadLetters(label.text, label.tags, letters, colours);
+    const auto isBroken = [&](const Letter& before, const Letter& after) {
+        return IsWordLetter(before.code) && IsWordLetter(after.code) && !MayBreak(before.code, after.code) &&
+               label.Laid().PlaceOf(before.byte).y != label.Laid().PlaceOf(after.byte).y;
+    };
+    return std::ranges::adjacent_find(letters, isBroken) != letters.end();
+}
+
 // The stretched picture that a text is written on: a button's face, a tag, a panel.
 const Object* PlateUnder(const Object& label) {
     for (const Object* o = label.Parent(); o && o->FindRect() && !o->Find<ScrollArea>(); o = o->Parent())
@@ -75,6 +89,8 @@ public:
             Add(ScreenFault::CutText, shown,
                 Format("{0} is cut: {1:0} wide in a box of {2:0} by {3:0}", quoted, label.Laid().PreferredSize().x,
                        room.x, room.y));
+        } else if (BreaksAWord(label)) {
+            Add(ScreenFault::BrokenWord, shown, quoted + " is broken inside a word");
         } else if (const char* left = WhatItLeaves(shown, label)) {
             Add(ScreenFault::TextOutside, shown, quoted + " leaves " + left);
         }

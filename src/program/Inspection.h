@@ -4,7 +4,18 @@
 
 // Something on the screen that no player should get to see.
 struct ScreenFault {
-    enum Kind { CutText, TextOutside, RawKey, Unfilled, NoNumber, NoGlyph, NoSprite, ButtonsOverlap, ButtonOutside };
+    enum Kind {
+        CutText,
+        BrokenWord,
+        TextOutside,
+        RawKey,
+        Unfilled,
+        NoNumber,
+        NoGlyph,
+        NoSprite,
+        ButtonsOverlap,
+        ButtonOutside
+    };
 
     Kind kind;
     std::string where;  // the object's path, and its template with the line

@@ -345,10 +345,11 @@ private:
         _game.Advance(1);
     }
 
-    // Some countries ask for consent first, and some languages have terms.
+    // Some countries ask for consent first, some languages have terms, and shared services offer their players.
     void PressAgreeing(const std::string& address) {
         const auto isNext = [&] {
             if (FindInReach("Common/str_Agree")) Press("Common/str_Agree");
+            if (FindInReach("NewPlayer")) Press("NewPlayer");
             if (FindInReach("toggleAllAgree")) {
                 Press("toggleAllAgree");
                 Press("startButton");

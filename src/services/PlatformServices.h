@@ -87,3 +87,7 @@ struct PlatformSheet {
     std::string iapId, priceText;  // of a purchase
 };
 using ShowPlatformSheet = std::function<void(const PlatformSheet&, std::function<void(bool yes)> answer)>;
+// The games service's question on a device that has no profile yet. The answer is a place among the names, one past
+// them for a new player, or none. Without a handler it is a new player.
+using ChooseGamesProfile =
+    std::function<void(const std::vector<std::string>& names, std::function<void(std::optional<size_t>)> answer)>;

@@ -29,6 +29,7 @@ public:
 
     NetworkConditions network;
     ShowPlatformSheet showSheet;
+    ChooseGamesProfile chooseProfile;
 
     virtual ~Services() = default;
     virtual void Deliver(double now) = 0;  // seconds of real time, from any beginning

@@ -39,7 +39,11 @@ void AudioManager::PlayMusic(MusicName name, Force force) {
     current = name;
     Sounds::PlayMusic(NameOf(name));
 }
-void AudioManager::PlayMusic(std::string_view id) { Sounds::PlayMusic(id); }
+
+void AudioManager::PlayMusic(std::string_view id) {
+    Instance().curMusicName = MusicName::None;  // or the piece before would count as playing still
+    Sounds::PlayMusic(id);
+}
 
 void AudioManager::ResumeMusic() {
     const MusicName current = Instance().curMusicName;

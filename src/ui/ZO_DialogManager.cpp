@@ -14,6 +14,16 @@ Pool* PoolOf(const std::string& name) {
     return found == pools.end() ? nullptr : Pool::Find(found->second);
 }
 
+// For the opener of a dialog without a template, who waits for it to close: one of its class that was never shown.
+void CloseStandIn(const std::string& name, const DialogCallBackDelegate& onDeactive) {
+    Object& object = World::Create(name);
+    object.SetActive(false);
+    if (const ComponentType* type = ComponentType::Find(name)) object.Add(type->make());
+    ZO_Dialog* dialog = object.Find<ZO_Dialog>();
+    onDeactive(dialog ? *dialog : object.Add<ZO_Dialog>());
+    object.Destroy();
+}
+
 }  // namespace
 
 void ZO_DialogManager::DoShowPopup(const std::string& dialogName, std::any data, DialogCallBackDelegate onActive,
@@ -52,18 +62,18 @@ void ZO_DialogManager::OpenPopUp(Opening opening) {
     if (!Template::Find(path)) {
         Mistakes::Report("there is no dialog " + opening.name);
         m_StackPopUp.pop_back();
+        if (opening.onDeactive) CloseStandIn(opening.name, opening.onDeactive);
         return;
     }
-    const int request = _loading[opening.name] = ++_requests;
+    const int request = ++_requests;
+    const std::string name = opening.name;
+    _loading[name] = {request, std::move(opening)};
     AssetManager::LoadAsyncTemplate(
         path,
-        [me = Ref<ZO_DialogManager>(this), opening = std::move(opening), below = Ref<ZO_Dialog>(below),
-         request](Object& object) mutable {
-            const auto waiting = me ? me->_loading.find(opening.name) : decltype(me->_loading.end()){};
-            if (!me || waiting == me->_loading.end() || waiting->second != request)
+        [me = Ref<ZO_DialogManager>(this), name, below = Ref<ZO_Dialog>(below), request](Object& object) {
+            if (!me || !me->_loading.contains(name) || me->_loading[name].request != request)
                 return object.Destroy();  // closed meanwhile
-            me->_loading.erase(waiting);
-            me->Show(object, opening, below);
+            me->Show(object, me->_loading.extract(name).mapped().opening, below);
         },
         _rootPopup);
 }
@@ -89,7 +99,8 @@ void ZO_DialogManager::Show(Object& object, Opening& opening, ZO_Dialog* below) 
 
 Routine ZO_DialogManager::IEShow(Ref<ZO_Dialog> dialog, Ref<ZO_Dialog> below) {
     co_await Frames(2);
-    if (dialog) dialog->OnShow();
+    const auto isThis = [&](const Closing& closing) { return GetController(closing.name) == dialog.Get(); };
+    if (dialog && std::ranges::none_of(_closing, isThis)) dialog->OnShow();
     if (below) below->OnFocus(false);
 }
 
@@ -122,9 +133,11 @@ bool ZO_DialogManager::CloseAllPopUp() {
 void ZO_DialogManager::ClosePopUp(NoParamCallback callback) {
     const std::string name = std::move(m_StackPopUp.back());
     m_StackPopUp.pop_back();
-    _loading.erase(name);
+    // Its opener is owed the close callback, and that takes a dialog.
+    if (auto waiting = _loading.extract(name))
+        Show(Template::Find(AssetManager::DialogPath + name)->Make(_rootPopup), waiting.mapped().opening, nullptr);
     ZO_Dialog* dialog = GetController(name);
-    if (!dialog) {  // it never arrived, or is gone already
+    if (!dialog) {  // somebody has destroyed it
         m_DictAllScene.erase(name);
         if (callback) callback();
         return;

@@ -59,7 +59,11 @@ private:
     Ref<Object> _rootPopup;
     std::vector<std::string> m_StackPopUp;
     std::map<std::string, Ref<Object>> m_DictAllScene;  // from the moment an object is there until it is released
-    std::map<std::string, int> _loading;  // names whose template is on its way, and the number of their request
+    struct Loading {
+        int request = 0;
+        Opening opening;
+    };
+    std::map<std::string, Loading> _loading;  // names whose template is on its way
     int _requests = 0;
     struct Closing {
         std::string name;

@@ -34,7 +34,7 @@ struct DataCopy : testing::Test {
 TEST_F(DataCopy, TheQaAccountSignsInWithWhatTheLivePlayerHas) {
     Do("console AllMonster 9 1; console AddWalletMoney DA 321; console SetStageClear 55");
     const std::string live = ZO_PlayerData::playerId, monsters = ToJson(ZO_PlayerData::monsterInventory);
-    Copy(AuthController::GetCustomId(), live);
+    Copy(AuthController::CustomId(), live);
     Do("see Success UpdateUserData");
 
     AuthController::SetCustomId("tester");

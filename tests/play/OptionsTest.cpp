@@ -105,7 +105,7 @@ TEST_F(Options, OnlyAddressesThatLeadSomewhereAreOpened) {
 TEST_F(Options, AGuestLinksCopiesTheIdAndIsDeletedForGood) {
     const std::string player = ZO_PlayerData::playerId;
     Open("toggleAccount");
-    Do("unseen " + AuthController::GetCustomId());
+    Do("unseen " + AuthController::CustomId());
     Do("press buttonLink; see Etc/str_SigninWithGoogle; wait 2; press copy");
     EXPECT_EQ(AuthController::GetStoredLogin(), AuthController::LoginType::Google);
     EXPECT_EQ(game.GetPlatform().Clipboard(), player);

@@ -7,6 +7,8 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "services/Services.h"
 #include "services/backend/BackendServer.h"
+#include "ui/CanvasController.h"
+#include "ui/hud/TouchEffecct.h"
 
 namespace {
 
@@ -88,4 +90,49 @@ TEST_F(PlayHub, OffersNoticesOnceAfterTheFirstRewardForTimeAway) {
     game.Leave(3600);
     Do("wait 4; expect PopupOfflineReward; back; wait 1");
     EXPECT_FALSE(World::Find("PopupToast"));
+}
+
+TEST_F(PlayHub, ANewcomerIsGivenOneGift) {
+    EnterAgain();
+    EnterAgain();
+    const auto mails = service.sections.Read<ZO_MailBox>(player, "MailBox").mailList;
+    EXPECT_EQ(std::ranges::count(mails, int(data_MailInfo::Type::NewUserEventGift), &ZO_MailData::type), 1);
+}
+
+TEST_F(PlayHub, NobodyHasToWaitForTheDailyChecks) {
+    for (int twice = 0; twice < 2; ++twice) {  // the second time there is nothing to do
+        EXPECT_NO_THROW(ZO_GamePlay::CheckResetDailyMission({}));
+        EXPECT_NO_THROW(ZO_GamePlay::CheckResetBattleDataBattleCount({}));
+    }
+}
+
+TEST_F(PlayHub, WhatTheSideModesPayIsSavedAtOnce) {
+    const struct {
+        void (*pay)();
+        const char* code;
+        double amount, diamonds;
+    } cases[] = {
+        {[] { ZO_GamePlay::RequestDungeonReward("ES", 1e6f, {}); }, "ES", 1e6, 0},
+        {[] { ZO_GamePlay::RequestTribeTowerReward({.da = 30, .psw = 4}); }, "PSG", 4, 30},
+        {[] { ZO_GamePlay::RequestAdeventureReward({.runePieceRed = 9, .da = 7}, 1, 1, true); }, "RUR", 9, 7},
+    };
+    game.Advance(10);
+    for (const auto& c : cases) {
+        const double before = ZO_PlayerData::GetMoney(c.code);
+        const double diamonds = ZO_PlayerData::GetWalletMoney("DA");
+        c.pay();
+        game.Advance(1);
+        const double saved = service.sections.Read<ZO_MainStoryPlayData>(player, "GamePlayData").GetMoney(c.code);
+        EXPECT_NEAR(saved - before, c.amount, c.amount / 1000) << c.code;  // the fight goes on earning
+        EXPECT_EQ(service.sections.Read<ZO_Wallet>(player, "WT").vC["DA"], diamonds + c.diamonds) << c.code;
+    }
+}
+
+TEST_F(PlayHub, OnlyAOneTurnsTheTouchEffectOn) {
+    const TouchEffecct& effect = *World::FindComponent<TouchEffecct>();
+    for (const int argument : {0, 1, 2}) {
+        CanvasController::RaiseGameplayEvent(GameplayEventType::TouchEffect, argument);
+        Do("tap 640 360");
+        EXPECT_EQ(effect._particle->IsActive(), argument == 1) << argument;
+    }
 }

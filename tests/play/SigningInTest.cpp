@@ -8,11 +8,14 @@
 #include "engine/data/Preferences.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/text/Localisation.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "program/Game.h"
+#include "program/PlayScript.h"
 #include "services/Services.h"
 #include "services/backend/BackendServer.h"
 
@@ -74,11 +77,11 @@ struct SigningIn : testing::Test {
     }
     // Whether the game scene is reached. By the time that a message is read, the network is there again.
     bool ComesIn(double patience = 100) {
-        for (const double end = game->GetPlatform().Seconds() + patience; game->GetPlatform().Seconds() < end;) {
+        for (double waited = 0; waited < patience; waited += 0.5) {
             game->Advance(0.5);
             if (Scenes::Name() == "scGame") return true;
             if (World::Find("PopupToast")) Reach(true);
-            Read() || Tap("Start") || Tap("SignIn") || Tap("Skip") || Tap("GoOnHere");
+            Read() || Tap("Start") || Tap("SignIn") || Tap("Skip") || Tap("GoOnHere") || Tap("NewPlayer");
             GiveName();
         }
         return false;
@@ -195,6 +198,79 @@ TEST_F(SigningIn, ASecondDeviceAsksBeforeItTakesOver) {
     EXPECT_EQ(ZO_PlayerData::playerId, player);
 }
 
+TEST_F(SigningIn, AnotherFolderMayChooseAProfileThatTheServiceKnows) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    const std::string player = ZO_PlayerData::playerId;
+    Start("tablet");
+    EXPECT_TRUE(PlayScript("press Start; inspect; press close; press Start; press Rowan").Run(*game));
+    EXPECT_TRUE(ComesIn());
+    EXPECT_EQ(taps, "GoOnHere ");
+    EXPECT_EQ(ZO_PlayerData::playerId, player);
+
+    name = "Robin";
+    Start("laptop");
+    EXPECT_TRUE(ComesIn());
+    EXPECT_TRUE(taps.starts_with("Start NewPlayer Skip")) << taps;
+    EXPECT_NE(ZO_PlayerData::playerId, player);
+}
+
+TEST_F(SigningIn, GoesOnWithoutTheNews) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    Start();
+    while (steps < 4) game->Frame();
+    Services::Get().network = {.loss = 1, .timeout = 0.01};
+    ZO_GameData::GetTitleNews();
+    Services::Get().network = {};
+    EXPECT_TRUE(ComesIn());
+    EXPECT_EQ(messages, "");
+}
+
+TEST_F(SigningIn, ProgressThatCannotBeReadIsToldAndLeavesTheDeviceCopyAlone) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    ZO_PlayerData::gamePlayData.clearStageId = 7;
+    ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
+    BackendServer service = Operator();
+    const int64_t account = *service.accounts.FindNumber(ZO_PlayerData::playerId);
+    const std::string good = service.sections.ReadText(account, "GamePlayData");
+    End();
+    service.sections.WriteText(account, "GamePlayData", good.substr(0, 40), true);
+    Start();
+    game->Advance(5);
+    service.sections.WriteText(account, "GamePlayData", good, true);
+    EXPECT_TRUE(ComesIn());
+    EXPECT_EQ(messages, Localisation::Translate("Notice/str_LoginFail") + '\n');
+    EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, 7);
+}
+
+TEST_F(SigningIn, StopsAtDataThatGotLostOnTheWay) {
+    const struct {
+        const char* section;
+        const char* json;
+        bool stops;
+    } cases[] = {{"Lab", "{}", false},
+                 {"MonsterInventory", R"({"ver":3,"monsters":[]})", true},
+                 {"WeaponInventory", R"({"ver":3,"weapons":[]})", true},
+                 {"HunterData", R"({"ver":3,"lvAttack":0})", true}};
+    for (const auto& c : cases) {
+        name = std::string(c.section).substr(0, 8);
+        Start(name);
+        ASSERT_TRUE(ComesIn());
+        game->Advance(30);
+        ZO_PlayerData::gamePlayData.tutorial = ZO_Constants::TUTORIAL_DONE;
+        ZO_GamePlay::reservePacket.Add({.gamePlayData = true, .mission = true});
+        ZO_PlayerData::UpdatePlayerData();
+        game->Advance(1);
+        BackendServer service = Operator();
+        service.sections.WriteText(*service.accounts.FindNumber(ZO_PlayerData::playerId), c.section, c.json, true);
+        Start(name);
+        game->Advance(15);
+        EXPECT_EQ(!game->Frame(), c.stops) << c.section;
+    }
+}
+
 TEST_F(SigningIn, ALockedAccountIsToldAndMayTryAgain) {
     Start();
     ASSERT_TRUE(ComesIn());
@@ -204,6 +280,7 @@ TEST_F(SigningIn, ALockedAccountIsToldAndMayTryAgain) {
     game->Advance(5);
     EXPECT_TRUE(Read());
     EXPECT_TRUE(messages.starts_with("This account can't play")) << messages;
+    EXPECT_EQ(messages.find(AuthController::GetDeviceId()), std::string::npos) << "the device was not refused";
     Operator().accounts.Ban(player, false);
     EXPECT_TRUE(ComesIn());
 }

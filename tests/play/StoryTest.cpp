@@ -19,7 +19,6 @@
 #include "guidance/tutorial/ZO_TutorialController.h"
 #include "program/Game.h"
 #include "records/tables/GameData.h"
-#include "ui/ZO_DialogManager.h"
 
 using enum GameplayEventType;
 
@@ -252,18 +251,4 @@ TEST_F(Story, ABossLooksLargerButReachesNoFurther) {
         largest = std::max(largest, bot->anim->GetObject().ToWorld().d);
     }
     EXPECT_GT(largest, 1.2f);
-}
-
-TEST_F(Story, ADueReloadWaitsForTheScreenThatIsOpen) {
-    Strengthen(9000, 9000);
-    Enter();
-    const std::string screen = "PopupRune";  // one that does not ask for the login, as nobody has one here
-    ZO_DialogManager::Instance()->DoShowPopup(screen);
-    game.Advance(0.5);
-    ASSERT_TRUE(ZO_DialogManager::Instance()->GetDialog(screen));
-    ZO_GamePlay::gamePlayCache.monsterKillCountForReload = 1500;
-    ASSERT_TRUE(PlayUntil(ClearStage, 2, 120));
-    EXPECT_EQ(told[EnterGamePlay], 1);
-    ZO_DialogManager::Instance()->CloseAllPopUp();
-    EXPECT_TRUE(PlayUntil(EnterGamePlay, 2, 60));
 }

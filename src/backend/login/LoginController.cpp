@@ -12,13 +12,13 @@
 #include "gamedata/AppVersion.h"
 #include "records/tables/GameData.h"
 #include "services/Services.h"
-#include "shop/adverts/ZO_Advertising.h"
 #include "settings/AudioManager.h"
 #include "settings/consent/CMPManager.h"
 #include "settings/consent/PopupTerms.h"
 #include "settings/consent/PushMessageMgr.h"
 #include "settings/developer/DevLoginTool.h"
 #include "settings/developer/DevelopmentController.h"
+#include "shop/adverts/ZO_Advertising.h"
 #include "ui/CanvasController.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -93,7 +93,7 @@ void LoginController::OnClickSigninWith_LoginTool() {
 }
 
 void LoginController::OnCMPOK(bool forceSkipCmp) {
-    if (!PingTest()) return;
+    if (!GameController::PingTest(DoReload)) return;
     CMPManager::CheckCMPApplicable([me = Ref<LoginController>(this), forceSkipCmp](bool isEEA) {
         PushMessageMgr::DoCheckPushAgrement([=] {
             if (!me) return;
@@ -127,23 +127,15 @@ void LoginController::OnAgreementToTerms() {
 
 void LoginController::DoAuthentication() {
     LoadingStateController::RaiseLoadingEvent(LoadingEvent::ReadyToAuthenticate);
-    if (!_waitforLogin || !PingTest()) return;
+    if (!_waitforLogin || !GameController::PingTest(DoReload)) return;
     const LoginType stored = AuthController::GetStoredLogin();
     if (stored >= LoginType::ReloadCustom) _loginPanelType = PanelLogin::PanelType::WaitLogin;
     ProcessLogin(stored);
 }
 
-bool LoginController::PingTest() {
-    if (Services::Get().network.reachable) return true;
-    PopupToast::Show(
-        {.titleAlias = "Notice/str_InternetDisconntedTitle", .contentsAlias = "Notice/str_InternetDisconntedContents"},
-        [](ZO_Dialog&) { DoReload(); });
-    return false;
-}
-
 void LoginController::ProcessLogin(LoginType type) {
-    if (type == LoginType::Custom && !AuthController::GetCustomId().empty())
-        LoginWithCustomID(AuthController::GetCustomId(), false);
+    if (type == LoginType::Custom && !AuthController::CustomId().empty())
+        LoginWithCustomID(AuthController::CustomId(), false);
     else if (type == LoginType::Google)
         LoginWidthGoogleAcount(false);
     else if (type == LoginType::GameCenter)
@@ -154,7 +146,7 @@ void LoginController::ProcessLogin(LoginType type) {
 
 void LoginController::SpawnLoginPanel() {
     // A guest's account is never made here, so the button is only there for a known one.
-    const bool hasGuest = _createAcountWithGuest || !AuthController::GetCustomId().empty();
+    const bool hasGuest = _createAcountWithGuest || !AuthController::CustomId().empty();
     PanelLogin::DoSpawn(
         _loginPanelType, [this] { OnClickSigninWithPlatform(); },
         hasGuest ? [this] { OnClickSigninWithGuest(); } : PanelLogin::OnClick(), [this] { OnClickWaitLogin(); }, _tHud);
@@ -196,8 +188,8 @@ void LoginController::LoginWithCustomID(const std::string& id, bool createAccoun
 }
 
 void LoginController::OnClickSigninWithGuest() {
-    const std::string known = AuthController::GetCustomId();
-    LoginWithCustomID(known.empty() ? AuthController::GetDeviceId() : known, _createAcountWithGuest);
+    const std::string known = AuthController::CustomId();
+    LoginWithCustomID(known.empty() ? AuthController::GetCustomId() : known, _createAcountWithGuest);
 }
 
 void LoginController::OnClickWaitLogin() {

@@ -9,7 +9,7 @@
 #include "settings/developer/DevLoginTool.h"
 
 // The way into the game: the title, consent and terms, the sign-in, and then a chain of reads from the backend. Each
-// step of the chain announces itself on the result bus, and HandleCallbackSuccess starts the next one.
+// step of the chain announces itself on the result bus, and LoginChain starts the next one.
 //
 // Whatever fails on the way says so and leads back to the title, so that nobody waits for a step that will never come.
 class LoginController : public Component {
@@ -43,7 +43,6 @@ private:
     void OnAgreementToTerms();
 
     void DoAuthentication();
-    static bool PingTest();
     void ProcessLogin(LoginType type);
     void SpawnLoginPanel();
     void LoginWidthGoogleAcount(bool createAccount);
@@ -61,7 +60,6 @@ private:
 
     void OnSignedIn();
     Routine IENewlyCreate();
-    void OnPlayerDataComplete();
     void OnAccountInfo();
     void OnLoadingComplete();
     void ShowMaintenance();

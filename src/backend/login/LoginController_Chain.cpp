@@ -2,6 +2,7 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "backend/login/AccountCheckManager.h"
+#include "backend/login/LoginChain.h"
 #include "backend/login/LoginController.h"
 #include "backend/login/PanelIntro.h"
 #include "backend/login/PopupChangeNickName.h"
@@ -11,11 +12,9 @@
 #include "foundation/app/GameController.h"
 #include "foundation/app/LoadingStateController.h"
 #include "foundation/utils/LocalCode.h"
-#include "gamedata/AppVersion.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "guidance/telemetry/ZO_Events.h"
-#include "records/GlobalStrings.h"
 #include "services/Services.h"
 #include "settings/developer/DevelopmentController.h"
 #include "ui/CanvasController.h"
@@ -29,27 +28,10 @@ void LoginController::HandleCallbackSuccess(const std::string& details, BackendA
     switch (method) {
         using enum BackendApiMethods;
         case GenericLogin: OnSignedIn(); break;
-        case NewlyCreated: ZO_PlayerData::CheckDevice(true); break;
-        case CheckDevice:
-            ZO_CloudScript::GoodMorning([me = Ref<LoginController>(this)](const ZO_Result_GoodMorning* reply) {
-                if (!me) return;
-                me->resultGoodMorning = reply ? *reply : ZO_Result_GoodMorning();
-                if (!reply) me->Fail();
-            });
-            break;
-        case GoodMorning:
-            tell(LoadingEvent::GetNews);
-            GameController::Instance().TitleDataRefresh();
-            break;
-        case GetTitleData_General:
-            tell(LoadingEvent::GetUserData_Play);
-            ZO_PlayerData::GetPlayerData(GlobalStrings::InitPlayer_1_Keys, GetPlayerDataTotal1);
-            break;
-        case GetPlayerDataTotal1:
-            tell(LoadingEvent::GetUserData_Event);
-            ZO_PlayerData::GetPlayerData(GlobalStrings::InitPlayer_2_Keys, GetPlayerDataTotal2);
-            break;
-        case GetPlayerDataTotal2: OnPlayerDataComplete(); break;
+        case GoodMorning: tell(LoadingEvent::GetNews); break;
+        case GetTitleData_General: tell(LoadingEvent::GetUserData_Play); break;
+        case GetPlayerDataTotal1: tell(LoadingEvent::GetUserData_Event); break;
+        case GetPlayerDataTotal2: tell(LoadingEvent::GetAccouontInfo); break;
         case GetAccountInfo: OnAccountInfo(); break;
         case GetMyPlayerRank: OnLoadingComplete(); break;
         case AccountBanned: OnAccountBanned(details); break;
@@ -63,6 +45,11 @@ void LoginController::HandleCallbackSuccess(const std::string& details, BackendA
         case GameLogicError: OnGameLogicError(details); break;
         default: break;
     }
+    LoginChain::Follow(method, [me = Ref<LoginController>(this)](const ZO_Result_GoodMorning* reply) {
+        if (!me) return;
+        me->resultGoodMorning = reply ? *reply : ZO_Result_GoodMorning();
+        if (!reply) me->Fail();
+    });
 }
 
 // Of all that may fail meanwhile, only what the chain itself has asked for ends in these two.
@@ -89,17 +76,8 @@ void LoginController::OnSignedIn() {
     AnalyticsService& analytics = *Services::Get().analytics;
     analytics.SetUserProperty("event_user_id", ZO_PlayerData::playerId);
     analytics.LogEvent("player_login");
-
-    const std::string owner = ZO_PlayerData::LocalDataOwner();
-    ZO_PlayerData::SetAsideOthersLocalData();
-    if (ZO_PlayerData::isNewlyCreated) {
-        ZO_PlayerData::localData.MakeDefaultDeck(owner, kAppVersion);
-        ZO_PlayerData::SaveLocalData();
-        IENewlyCreate();
-    } else {
-        if (!ZO_PlayerData::localData.CheckValidData(owner, kAppVersion)) ZO_PlayerData::SaveLocalData();
-        ZO_PlayerData::CheckDevice(false);
-    }
+    LoginChain::Begin();
+    if (ZO_PlayerData::isNewlyCreated) IENewlyCreate();
 }
 
 Routine LoginController::IENewlyCreate() {
@@ -134,14 +112,6 @@ void LoginController::OnGameLogicError(const std::string& message) {
 }
 
 // ---- what the player has
-
-void LoginController::OnPlayerDataComplete() {
-    LoadingStateController::RaiseLoadingEvent(LoadingEvent::GetAccouontInfo);
-    ZO_PlayerData::CheckValidation();
-    ZO_PlayerData::Thrmq();
-    ZO_PlayerData::GetUserAccountInfo();
-    ZO_GameData::CheckSoulBuff();
-}
 
 void LoginController::OnAccountInfo() {
     LoadingStateController::RaiseLoadingEvent(LoadingEvent::GetLeaderboardAroundPlayer);

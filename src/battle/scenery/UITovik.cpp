@@ -10,12 +10,12 @@ void UITovik::OnWake() {
 }
 
 void UITovik::OnSelectWeapon(int weaponId) {
-    if (const data_WeaponInfo* row = data_WeaponInfo::Find(weaponId)) puppet.Wear(row->weaponRes);
+    if (const data_WeaponInfo* row = data_WeaponInfo::Find(weaponId)) OnSelectWeapon(row->weaponRes);
 }
 
 void UITovik::OnPlayerSelectCostume(int id) {
-    if (const data_CostumeInfo* costume = data_CostumeInfo::Find(id)) puppet.Wear(costume->skinId);
-    if (const data_HunterSkinInfo* skin = data_HunterSkinInfo::Find(id)) puppet.Wear(skin->skinId);
+    if (const data_CostumeInfo* costume = data_CostumeInfo::Find(id)) OnSelectCostume(costume->skinId);
+    if (const data_HunterSkinInfo* skin = data_HunterSkinInfo::Find(id)) OnSelectCostume(skin->skinId);
 }
 
 void UITovik::OnPlayAttackAnimation(bool loop) {

@@ -8,6 +8,8 @@ class UITovik : public PuppetView {
 
 public:
     void OnSelectWeapon(int weaponId);
+    void OnSelectWeapon(std::string_view weaponSkinId) { puppet.Wear(weaponSkinId); }
+    void OnSelectCostume(std::string_view costumeSkinid) { puppet.Wear(costumeSkinid); }
     void OnPlayerSelectCostume(int id);     // a costume or a hunter skin; others change nothing
     void OnPlayAttackAnimation(bool loop);  // only while it stands
     void OnPlayIdleAnimation() { Play("idle", Loop::Yes); }

@@ -68,7 +68,7 @@ void ChatClient::GetMessageList(const std::string& channelId,
                                 std::function<void(const std::vector<ChatMessage>&)> callback) {
     const auto read = [callback = std::move(callback)](std::vector<ChatMessage> messages) {
         std::ranges::reverse(messages);
-        if (!messages.empty()) callback(messages);
+        if (callback && !messages.empty()) callback(messages);
     };
     Chat().GetMessages(channelId, WhileAlive(read), {});
 }

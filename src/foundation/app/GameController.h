@@ -33,6 +33,17 @@ public:
     void AdminCall(AdminType adminType, int arg1);
     // The back key: closes what is on top, else asks whether to leave.
     void OnClickEsc();
+    void SetPaused(bool paused) { Time::scale = paused ? 0 : 1; }  // game time stands still; screens go on
+
+    // ---- the line (GameController_Network.cpp)
+
+    // Whether the device has a network at all; if not, the player is told.
+    static bool PingTest(std::function<void()> onTold = {});
+    static void OnDisconnected(std::function<void()> onTold = {});
+    // Whether the backend answers.
+    Routine IEPing(std::function<void(bool)> syncResult);
+    // Empty writes after a purchase: one for whoever waits, else as many as are left of four.
+    static void DoPurchaseUpdate(int tryCount, std::function<void(bool)> action = {});
 
     void OnWake() override;
     void OnEnable() override;

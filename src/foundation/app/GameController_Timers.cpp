@@ -25,6 +25,10 @@ void GameController::ChekcGameEvent() { Restart(kGameEvent, &GameController::IEC
 
 void GameController::DoLogOut() {
     for (Routine& timer : _timers) timer.Stop();
+    if (std::exchange(safeMode, false)) {
+        SystemOption::RestoreVolumes();
+        systemOption.SetupPFS();
+    }
 }
 
 Routine GameController::IECheckGameEvent() {

@@ -73,8 +73,7 @@ bool Zo_HunterUpgradeManager::IsUnlocked(const data_SkillInfo& skill) const {
 
 double Zo_HunterUpgradeManager::GetHunterSpecEnchantPrice(int curLevel, int amount) {
     const data_PriceInfo* curve = data_PriceInfo::Find(data_PriceInfo::Type::Hunter);
-    if (!curve || curve->maxLevel < float(curLevel + amount)) return data_PriceInfo::kNotForSale;
-    return curve->SumPrice(curLevel, amount);
+    return curve ? curve->SumPrice(curLevel, amount) : data_PriceInfo::kNotForSale;
 }
 
 double Zo_HunterUpgradeManager::GetHunterSkillEnchantPrice(int skillId, int curLevel, int amount) {

@@ -18,6 +18,7 @@ double data_PriceInfo::StepPrice(int level) const {
 }
 
 double data_PriceInfo::SumPrice(int curLevel, int amount) const {
+    if (amount > 0 && float(curLevel + amount) > maxLevel) return kNotForSale;
     double price = 0;
     for (int level = curLevel + 1; level <= curLevel + amount; ++level) price += StepPrice(level);
     return price;

@@ -24,7 +24,6 @@ struct data_PriceInfo {
     // What such a price is when there is no row or the last level is reached: no balance can pay it.
     static constexpr double kNotForSale = std::numeric_limits<double>::max();
 
-    double StepPrice(int level) const;  // of reaching a level from the one below
-    double SumPrice(int curLevel,
-                    int amount) const;  // of the next `amount` levels; whether there are so many is not looked at
+    double StepPrice(int level) const;                // of reaching a level from the one below
+    double SumPrice(int curLevel, int amount) const;  // of the next `amount` levels, if there are so many
 };

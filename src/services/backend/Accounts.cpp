@@ -108,6 +108,17 @@ std::string Accounts::Identify(const Credential& credential) {
     }
 }
 
+std::vector<Accounts::GamesProfile> Accounts::GamesProfiles() {
+    std::vector<GamesProfile> profiles;
+    auto found = _db.Ask(
+        "SELECT c.identity, a.name, MAX(a.last_login) AS played FROM credential c JOIN account a ON a.number = "
+        "c.account "
+        "WHERE c.route = ? AND a.name IS NOT NULL GROUP BY c.identity ORDER BY played DESC",
+        int64_t(Credential::kGamesAccount));
+    while (found.Next()) profiles.push_back({found.Text(0), found.Text(1)});
+    return profiles;
+}
+
 std::string Accounts::IssueProof(Credential::Route route, const std::string& identity, const std::string& context) {
     _db.Run("DELETE FROM proof WHERE issued < ?", _utc() - 10 * kTicksPerMinute);
     const std::string secret = RandomDigits(40);

@@ -55,6 +55,12 @@ public:
     void SetOperator(const std::string& playerId, bool isOperator);
     void SetMaintenance(const std::string& titleId, bool on);
 
+    // The games accounts that lead to a player with a name, the one that played last first.
+    struct GamesProfile {
+        std::string identity, name;
+    };
+    std::vector<GamesProfile> GamesProfiles();
+
     // A platform's word for who somebody is, good for one login.
     std::string IssueProof(Credential::Route, const std::string& identity, const std::string& context = "");
 

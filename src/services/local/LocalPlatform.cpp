@@ -10,23 +10,43 @@ DeviceFile::DeviceFile(const std::string& folder) : _path(folder + "/platform.js
 
 void DeviceFile::Save() const { DurableFile::Write(_path, ToJson(content)); }
 
-void LocalGames::Authenticate(std::function<void(const std::string&)> done) {
-    if (_device.content.gamesAccount.empty()) {
-        _device.content.gamesAccount = RandomDigits(20);
+void LocalGames::Authenticate(OnCode done) {
+    if (!done) done = [](const std::string&) {};
+    if (!_device.content.gamesAccount.empty()) return IssueCode(done);
+    if (!_choose) return Offer({}, done);
+    _wire.Send(
+        [this, done]() -> Wire::Answer {
+            std::vector<Accounts::GamesProfile> profiles;
+            _server.Carry("GamesProfiles", [&] { profiles = _server.accounts.GamesProfiles(); });
+            return [this, done, profiles] { Offer(profiles, done); };
+        },
+        [done] { done(""); });
+}
+
+void LocalGames::Offer(const std::vector<Accounts::GamesProfile>& profiles, const OnCode& done) {
+    const auto chosen = [=, this](std::optional<size_t> place) {
+        if (!place) return done("");
+        _device.content.gamesAccount = *place < profiles.size() ? profiles[*place].identity : RandomDigits(20);
         _device.Save();
-    }
+        IssueCode(done);
+    };
+    if (profiles.empty()) return chosen(0);
+    std::vector<std::string> names;
+    for (const Accounts::GamesProfile& profile : profiles) names.push_back(profile.name);
+    _choose(names, chosen);
+}
+
+void LocalGames::IssueCode(const OnCode& done) {
     _wire.Send(
         [this, done, account = _device.content.gamesAccount]() -> Wire::Answer {
             std::string code;
             _server.Carry("IssueCode", [&] { code = _server.accounts.IssueProof(Credential::kGamesAccount, account); });
             return [this, done, code] {
                 _signedIn = !code.empty();
-                if (done) done(code);
+                done(code);
             };
         },
-        [done] {
-            if (done) done("");
-        });
+        [done] { done(""); });
 }
 
 void LocalGames::GenerateIdentitySignature(std::function<void(const GameCenterIdentity&)>,

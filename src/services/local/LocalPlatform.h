@@ -20,10 +20,12 @@ private:
     std::string _path;
 };
 
-// Every device has its own games account, which signs in by itself. There is no Game Center here.
+// A device has one games account, which signs in by itself: a new one, or one of those that the service knows, chosen
+// at the first sign-in. There is no Game Center here.
 class LocalGames final : public GamesService {
 public:
-    LocalGames(BackendServer& server, Wire& wire, DeviceFile& device) : _server(server), _wire(wire), _device(device) {}
+    LocalGames(BackendServer& server, Wire& wire, DeviceFile& device, const ChooseGamesProfile& choose)
+        : _server(server), _wire(wire), _device(device), _choose(choose) {}
     bool IsAuthenticated() const override { return _signedIn; }
     void Authenticate(std::function<void(const std::string&)>) override;
     void SignOut() override { _signedIn = false; }
@@ -31,9 +33,14 @@ public:
                                    std::function<void(const std::string&)> failed) override;
 
 private:
+    using OnCode = std::function<void(const std::string&)>;
+    void Offer(const std::vector<Accounts::GamesProfile>& profiles, const OnCode& done);
+    void IssueCode(const OnCode& done);
+
     BackendServer& _server;
     Wire& _wire;
     DeviceFile& _device;
+    const ChooseGamesProfile& _choose;
     bool _signedIn = false;
 };
 

@@ -37,7 +37,7 @@ public:
         ownBackend->titleId = Deployment::kTitleLive;
         backend = std::move(ownBackend);
         chat = std::move(ownChat);
-        games = std::make_unique<LocalGames>(_server, _wire, _device);
+        games = std::make_unique<LocalGames>(_server, _wire, _device, chooseProfile);
         adverts = std::make_unique<LocalAdverts>(_wire);
         analytics = std::make_unique<LocalAnalytics>(*backend, _wire);
         appEvents = std::make_unique<LocalAppEvents>(*backend, _wire);

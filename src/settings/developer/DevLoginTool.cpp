@@ -15,7 +15,7 @@ static const char* ServerName() {
 void DevLoginTool::Init(std::function<void()> onClickCallback) {
     onClickCustomLogin = std::move(onClickCallback);
     isWorking = false;
-    inputCustomId->SetText(AuthController::GetCustomId());
+    inputCustomId->SetText(AuthController::CustomId());
     serverSelector->GetObject().SetActive(false);
     ShowServer();
     _countDown = IECountDown();

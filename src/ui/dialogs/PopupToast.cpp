@@ -4,8 +4,8 @@
 #include "foundation/utils/ZO_Coroutine.h"
 #include "ui/ZO_DialogManager.h"
 
-constexpr float kTextWidth = 680, kLeastHeight = 140, kMostHeight = 480;
-constexpr float kAround = 190;  // the dialog's height beyond the text's
+constexpr float kTextWidth = 680, kLeastHeight = 140, kMostHeight = 510;  // more would leave the screen
+constexpr float kAround = 190;                                            // the dialog's height beyond the text's
 
 std::string PopupToast::PopupData::TitleMsg() const {
     return titleMsg.empty() ? Localisation::Translate(titleAlias) : titleMsg;
@@ -25,7 +25,8 @@ static Routine IEShowAfterOthers(Component& /*host*/, PopupToast::PopupData data
         if (!wait()) co_await Until(wait);
         ZO_DialogManager::Instance()->DoShowPopup(
             "PopupToast", data, [isShown](ZO_Dialog&) { *isShown = true; },
-            [onClosed](ZO_Dialog&) {
+            [isShown, onClosed](ZO_Dialog&) {
+                *isShown = true;  // also when it could not be: trying again would be in vain
                 if (onClosed) onClosed();
             });
         co_await Frames(2);  // somebody else may have been quicker
@@ -40,8 +41,11 @@ void PopupToast::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickClose(); });
     _popupTitle->SetTitleText(_popupData.TitleMsg());
     _textContents->text = _popupData.ConstentsMsg();
-    _acceptButton->label->text = Localisation::Translate(_popupData.firstButtonAlias);
-    _denyButton->label->text = Localisation::Translate(_popupData.secondButtonAlias);
+    const auto name = [](Button& button, const std::string& alias, const char* otherwise) {
+        button.label->text = Localisation::Translate(alias.empty() ? otherwise : alias);
+    };
+    name(*_acceptButton, _popupData.firstButtonAlias, "Common/str_Confirm");
+    name(*_denyButton, _popupData.secondButtonAlias, "Common/str_Cancel");
     _denyButton->GetObject().SetActive(_popupData.onDenyCallback != nullptr);
     _rtContents->SetSize(
         {_rtContents->Size().x,

@@ -16,7 +16,7 @@ public:
     // An alias is the key of a text; a message is shown as it is, and wins.
     struct PopupData {
         std::string titleAlias, titleMsg, contentsAlias, contentsMsg;
-        std::string secondButtonAlias = "Common/str_Cancel", firstButtonAlias = "Common/str_Confirm";
+        std::string secondButtonAlias, firstButtonAlias;  // when empty, Cancel and OK
         std::function<void()> onAcceptCallback;
         std::function<void()> onDenyCallback;  // without it there is only one button
         std::function<void()> onCancelCallback;

@@ -10,7 +10,7 @@ void TouchEffecct::OnDisable() { CanvasController::OnGameplayEvent.Remove(this);
 void TouchEffecct::OnGameplayEventReceived(GameplayEventType type, int arg1, int) {
     if (type == GameplayEventType::EnterGamePlay) TurnOn();
     if (type == GameplayEventType::TouchEffect) {
-        if (arg1)
+        if (arg1 == 1)
             TurnOn();
         else
             TurnOff();

@@ -5,14 +5,12 @@
 #include "backend/BackendAuthentication.h"
 #include "backend/GameHost.h"
 #include "backend/ZO_CloudScript.h"
+#include "backend/login/LoginChain.h"
 #include "engine/platform/DataFolder.h"
 #include "engine/scene/World.h"
-#include "gamedata/AppVersion.h"
+#include "foundation/app/GameContainer.h"
 #include "gamedata/DataTable.h"
-#include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "records/GlobalStrings.h"
 
 namespace fs = std::filesystem;
 
@@ -77,40 +75,20 @@ void PlayerTest::Start(const std::string& device) {
 
 void PlayerTest::SignIn(const std::string& customId) {
     steps.clear();
-    const auto reached = [this](BackendApiMethods method) {
-        return PassUntil([=, this] { return std::ranges::find(steps, method) != steps.end(); });
-    };
+    GameContainer::Get();
+    BackendBridge::OnBackendCallbackSuccess.AddStatic(
+        &steps, [](const std::string&, BackendApiMethods step, MessageDisplayStyle) {
+            if (step != BackendApiMethods::GenericLogin) return LoginChain::Follow(step, {});
+            LoginChain::Begin();
+            if (ZO_PlayerData::isNewlyCreated) ZO_CloudScript::NewlyCreated();  // without the story before it
+        });
     BackendAuthentication::LoginWithCustomId(customId, true);
-    ASSERT_TRUE(reached(BackendApiMethods::GenericLogin));
-    const bool isNew = ZO_PlayerData::isNewlyCreated;
-    if (isNew) {
-        ZO_PlayerData::localData.MakeDefaultDeck(ZO_PlayerData::LocalDataOwner(), kAppVersion);
-        ZO_CloudScript::NewlyCreated();
-        ASSERT_TRUE(reached(BackendApiMethods::NewlyCreated));
-    } else {
-        ZO_PlayerData::localData.CheckValidData(ZO_PlayerData::LocalDataOwner(), kAppVersion);
-    }
-    ZO_PlayerData::SaveLocalData();
-    ZO_PlayerData::CheckDevice(isNew);
-    ASSERT_TRUE(reached(BackendApiMethods::CheckDevice)) << (toasts.empty() ? "" : toasts.back());
-    ZO_CloudScript::GoodMorning({});
-    ASSERT_TRUE(reached(BackendApiMethods::GoodMorning));
-    ZO_GameData::GetServerTime(ServerClock::Set);
-    ZO_PlayerData::GetPlayerData(GlobalStrings::InitPlayer_1_Keys, BackendApiMethods::GetPlayerDataTotal1);
-    ZO_PlayerData::GetPlayerData(GlobalStrings::InitPlayer_2_Keys, BackendApiMethods::GetPlayerDataTotal2);
-    ASSERT_TRUE(reached(BackendApiMethods::GetPlayerDataTotal2));
-    ZO_PlayerData::CheckValidation();
-    ZO_PlayerData::Thrmq();
-    ZO_PlayerData::GetUserAccountInfo();
-    ASSERT_TRUE(reached(BackendApiMethods::GetAccountInfo));
+    const bool isIn = PassUntil([this] { return std::ranges::count(steps, BackendApiMethods::GetAccountInfo) > 0; });
+    BackendBridge::OnBackendCallbackSuccess.RemoveStatic(&steps);
+    ASSERT_TRUE(isIn) << (toasts.empty() ? "" : toasts.back());
 }
 
-void PlayerTest::SignOut() {
-    ZO_GamePlay::reservePacket.Reset();
-    ZO_GameData::ResetData();
-    ZO_PlayerData::ResetPlayerData();
-    BackendAuthentication::Logout();
-}
+void PlayerTest::SignOut() { ZO_GamePlay::GoTitleScene(); }
 
 void PlayerTest::Pass(double seconds) {
     for (const double end = _platform->Seconds() + seconds; _platform->Seconds() < end;) {

@@ -15,7 +15,7 @@ protected:
 
     // Starts the game on a device, as after a crash: nothing but that device's files and the service is left.
     void Start(const std::string& device = "phone");
-    // Signs in as the login scene does, and prepares a new account.
+    // Signs in by the login scene's chain, and prepares a new account.
     void SignIn(const std::string& customId = "mona");
     void SignOut();
 

@@ -3,6 +3,7 @@
 #include "backend/BackendAuthentication.h"
 #include "backend/GameHost.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "gamedata/AppVersion.h"
 
 using PlayerLogin = PlayerTest;
 
@@ -179,4 +180,5 @@ TEST(AppVersion, OnlyTheMiddleNumbersCount) {
     };
     for (const auto& c : cases)
         EXPECT_EQ(AuthController::IsOlder(c.installed, c.required), c.older) << c.installed << " / " << c.required;
+    EXPECT_TRUE(AuthController::IsOlder(kAppVersion, "1.999.0")) << "this build could never be told to update";
 }

@@ -27,6 +27,13 @@ protected:
     std::vector<std::string> said;
 };
 
+TEST_F(ChatClientTest, NobodyHasToWaitForTheHistory) {
+    Enter("forest");
+    Say("forest", "hello");
+    client->GetMessageList("forest", {});
+    EXPECT_NO_THROW(Pass(1));
+}
+
 TEST_F(ChatClientTest, IsInOneChannelAtATime) {
     EXPECT_EQ(Enter("forest"), "forest");
     EXPECT_EQ(Enter("forest"), "forest");

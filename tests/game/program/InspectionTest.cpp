@@ -81,6 +81,16 @@ TEST(Inspection, FindsEachKindOfFaultAndNothingElse) {
              s.AddText(kLongWords, {100, 60}).wraps = true;
          },
          {F::CutText}},
+        {"good lines",
+         [](S& s) {
+             s.AddText(kLongWords, {200, 120}).wraps = true;
+         },
+         {}},
+        {"broken word",
+         [](S& s) {
+             s.AddText("Beschwörungen", {100, 90}).wraps = true;
+         },
+         {F::BrokenWord}},
         {"too wide", [](S& s) { s.AddText(kLongWords).fits = false; }, {F::TextOutside}},
         {"too high", [](S& s) { s.AddText("a\nb\nc"); }, {F::TextOutside}},
         {"off its plate",

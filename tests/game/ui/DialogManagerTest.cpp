@@ -102,15 +102,15 @@ TEST_F(Dialogs, ANameIsOpenOnceAndFreeOnceReleased) {
 
 TEST_F(Dialogs, WhatNeverArrivesOrIsGoneCountsAsClosed) {
     int closed = 0;
-    Open("Nobody");
-    After(3);
+    stack->DoShowPopup("Nobody", {}, nullptr, [](ZO_Dialog&) { story += "over "; });
+    EXPECT_EQ(After(5), "over") << "its opener would wait for ever";
     EXPECT_TRUE(stack->CanOpenPopUp("Nobody"));
 
     Open("A");
     After(1);  // its template is on its way
     stack->DoHideMe("A", [&] { ++closed; });
+    EXPECT_EQ(After(5), "A.active A.set A.focus A.hide A.enable A.deactive");
     EXPECT_EQ(closed, 1);
-    EXPECT_EQ(After(5), "");
     EXPECT_FALSE(World::Find("A"));
 
     Open("A");

@@ -56,6 +56,21 @@ TEST_F(CommonDialogs, AMessageAnswersBeforeItCloses) {
     EXPECT_FALSE(World::Find("denyButton"));  // the last question's
 }
 
+TEST_F(CommonDialogs, AMessageGrowsWithItsTextAndNamesItsButtons) {
+    for (const int lines : {1, 9, 15}) {
+        std::string text = "line";
+        for (int i = 1; i < lines; ++i) text += "\nline";
+        PopupToast::Show({.contentsMsg = text, .secondButtonAlias = "", .firstButtonAlias = "", .onDenyCallback = [] {}});
+        game.Advance(0.5);
+        const PopupToast& toast = *World::FindComponent<PopupToast>();
+        const float wanted = toast._textContents->PreferredSize().y + 20;
+        EXPECT_NEAR(toast._rtContents->Size().y, std::max(wanted, 140.f) + 190, 0.1) << lines;
+        EXPECT_EQ(TextOf("acceptButton"), Localisation::Translate("Common/str_Confirm"));
+        EXPECT_EQ(TextOf("denyButton"), Localisation::Translate("Common/str_Cancel"));
+        Press("close");
+    }
+}
+
 TEST_F(CommonDialogs, NoticesGoByThemselves) {
     PopupInstanceToast::Show({.msg = "first"});
     PopupInstanceToast::Show({.msg = "second"});

@@ -1,0 +1,37 @@
+#include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameController.h"
+#include "services/Services.h"
+#include "ui/dialogs/PopupToast.h"
+
+bool GameController::PingTest(std::function<void()> onTold) {
+    if (Services::Get().network.reachable) return true;
+    OnDisconnected(std::move(onTold));
+    return false;
+}
+
+void GameController::OnDisconnected(std::function<void()> onTold) {
+    PopupToast::Show(
+        {.titleAlias = "Notice/str_InternetDisconntedTitle", .contentsAlias = "Notice/str_InternetDisconntedContents"},
+        [onTold = std::move(onTold)](ZO_Dialog&) {
+            if (onTold) onTold();
+        });
+}
+
+Routine GameController::IEPing(std::function<void(bool)> syncResult) {
+    co_await RealSeconds(0.2f);
+    Services::Get().backend->GetTime([=](Ticks) { syncResult(true); }, [=](const BackendError&) { syncResult(false); });
+}
+
+void GameController::DoPurchaseUpdate(int tryCount, std::function<void(bool)> action) {
+    constexpr int kMostTries = 4;
+    if (tryCount >= kMostTries) {
+        if (action) action(false);
+        return;
+    }
+    ZO_PlayerData::UpdatePlayerWT([=](bool) {
+        if (action)
+            action(true);
+        else
+            DoPurchaseUpdate(tryCount + 1);
+    });
+}

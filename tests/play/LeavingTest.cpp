@@ -1,0 +1,131 @@
+#include "NewPlayer.h"
+#include "backend/AuthController.h"
+#include "backend/ZO_PlayerData.h"
+#include "battle/stage/GamePlayController.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
+#include "engine/sound/Sounds.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "services/Services.h"
+#include "services/backend/BackendServer.h"
+#include "settings/AudioManager.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+
+namespace {
+
+// The ways in which play is saved and ended.
+struct Leaving : NewPlayer {
+    BackendServer service{{.databaseFile = Platform::Get().folders.device + "/services.db"}};
+    const int64_t player = *service.accounts.FindNumber(ZO_PlayerData::playerId);
+
+    Leaving() { game.Advance(10); }  // for the uploads of the first entry
+    ZO_MainStoryPlayData StoredProgress() {
+        return service.sections.Read<ZO_MainStoryPlayData>(player, "GamePlayData");
+    }
+    bool HasQuit() { return !game.Frame(); }
+};
+
+}  // namespace
+
+TEST_F(Leaving, ManyKillsAreSavedAtAClearButOnlyEveryHalfHour) {
+    const struct {
+        int kills;
+        double minutesAway;
+        bool isSaved;
+    } cases[] = {{5000, 0, false}, {6001, 0, true}, {6001, 9, false}, {6001, 22, true}};
+    double stones = 0;
+    for (const auto& c : cases) {
+        game.GetPlatform().Advance(c.minutesAway * 60);
+        game.Advance(1);
+        ZO_PlayerData::AddMoney("SoulStone", 1);
+        stones += 1;
+        ZO_GamePlay::gamePlayCache.monsterKillCountForUpload = c.kills;
+        GamePlayController::RaiseGameplayEvent(GameplayEventType::ClearStage);
+        game.Advance(1);
+        EXPECT_EQ(StoredProgress().GetMoney("SoulStone") == stones, c.isSaved) << c.kills << ", " << c.minutesAway;
+    }
+}
+
+TEST_F(Leaving, ADueReloadWaitsForTheScreenThatIsOpen) {
+    const Ref<GamePlayController> battle = World::FindComponent<GamePlayController>();
+    ZO_DialogManager::Instance()->DoShowPopup("PopupCostumeList");
+    ZO_GamePlay::gamePlayCache.monsterKillCountForReload = 1500;
+    for (const bool isOpen : {true, false}) {
+        game.Advance(1);
+        GamePlayController::RaiseGameplayEvent(GameplayEventType::ClearStage);
+        game.Advance(2);
+        EXPECT_EQ(battle.Get() != nullptr, isOpen);
+        ZO_DialogManager::Instance()->CloseAllPopUp();
+    }
+}
+
+TEST_F(Leaving, TheGameQuitsOnlyOnceTheServiceHasEverything) {
+    ZO_PlayerData::AddMoney("SoulStone", 3);
+    ZO_PlayerData::AddWalletMoney("DA", 5);
+    const double diamonds = ZO_PlayerData::GetWalletMoney("DA");
+    Do("back; wait 0.5");
+    Services::Get().network.reachable = false;
+    Do("press acceptButton; see Notice/str_UpdateFail; wait 2; press acceptButton; wait 1");
+    EXPECT_FALSE(HasQuit());
+
+    Services::Get().network.reachable = true;
+    Do("wait 21; back; press acceptButton; wait 2");
+    EXPECT_TRUE(HasQuit());
+    EXPECT_EQ(StoredProgress().GetMoney("SoulStone"), 3);
+    EXPECT_EQ(service.sections.Read<ZO_Wallet>(player, "WT").vC["DA"], diamonds);
+}
+
+TEST_F(Leaving, OperatorsCommandOneThingAtATime) {
+    using Command = GameController::AdminType;
+    int banners = 0;
+    CanvasController::OnGameplayEvent.AddStatic(
+        this, [&](GameplayEventType type, int, int) { banners += type == GameplayEventType::HandleMegaPhone; });
+    GameController& controller = GameController::Instance();
+    controller.AdminCall(Command::KICKALL, 1);
+    game.Advance(30);
+    const int before = banners;
+    controller.AdminCall(Command::MEGAPHONE, 0);
+    game.Advance(40);
+    CanvasController::OnGameplayEvent.RemoveStatic(this);
+    EXPECT_EQ(banners, before + 1);
+    EXPECT_FALSE(HasQuit()) << "the later command has taken the kick's place";
+
+    const int pvpWin = std::exchange(ZO_GameData::GameContents.pvpWin, -1);
+    controller.AdminCall(Command::GAMECONTENT, 0);
+    game.Advance(11);
+    EXPECT_EQ(ZO_GameData::GameContents.pvpWin, pvpWin);
+
+    for (const bool isOperator : {true, false}) {
+        ZO_PlayerData::isGM = isOperator;
+        controller.AdminCall(Command::KICKALL, 1);
+        game.Advance(59);
+        EXPECT_FALSE(HasQuit());
+        game.Advance(2);
+        EXPECT_EQ(HasQuit(), !isOperator);
+    }
+}
+
+TEST_F(Leaving, SigningOutLeavesNothingToTheNextPlayer) {
+    GamePlayController::RaiseGameplayEvent(GameplayEventType::ActiveSkillBuff, int(PassiveType::SkillBuff_Attack), 1);
+    ASSERT_FALSE(ZO_GamePlay::buffGame.skillBuffList.empty());
+    const float volume = AudioManager::MusicVolume();
+    GamePlayController::RaiseGameplayEvent(GameplayEventType::TurnOnSafeMode);
+    AudioManager::PlayMusic(AudioManager::MusicName::BGM_Boss);
+    ZO_GamePlay::repeatPlay = true;
+    ZO_GamePlay::GoTitleScene();
+    game.Advance(3);
+
+    EXPECT_EQ(Scenes::Name(), "scLogin");
+    EXPECT_EQ(ZO_PlayerData::playerId, "");
+    EXPECT_EQ(AuthController::GetStoredLogin(), AuthController::LoginType::ReloadGoogle);
+    EXPECT_FALSE(ZO_GamePlay::repeatPlay);
+    EXPECT_TRUE(ZO_GamePlay::buffGame.skillBuffList.empty());
+    EXPECT_FALSE(GameController::Instance().safeMode);
+    EXPECT_EQ(AudioManager::MusicVolume(), volume);
+    Sounds::StopMusic();
+    AudioManager::PlayMusic(AudioManager::MusicName::BGM_Boss);
+    EXPECT_TRUE(Sounds::IsMusicPlaying()) << "the title's music would go on through a boss stage";
+}
