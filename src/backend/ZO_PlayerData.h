@@ -128,6 +128,12 @@ public:
     static int GetGachaLevel(GachaCategory category) { return _localWallet.GetGachaLevel(category); }
     static ZO_LimitedGoodsData& GetLimitedGooldsData() { return _localWallet.limitedGoodsData; }
     static ZO_EventLimitedGoodsData& GetEventLimitedGoodsData() { return _localWallet.eventLimitedGoodsData; }
+    static const ZO_LimitedGoods* GetLimitedGoolds(const std::string& productId) {
+        return GetLimitedGooldsData().Find(productId);
+    }
+    static const ZO_LimitedGoods* GetEventLimitedGoods(const std::string& productId) {
+        return GetEventLimitedGoodsData().Find(productId);
+    }
 
     // For WalletLine.
     static void SetWallet(const ZO_Wallet& wallet);
@@ -188,6 +194,8 @@ public:
     static int GetStatistics(const std::string& name);
     static void ResetStatistics(const std::string& name);
     static void UpdateUserStatistics(bool add, const std::string& name, int value, std::function<void()> callback = {});
+    static void UpdatePvpPoint(int value, std::function<void()> callback = {});
+    static void UpdateWorldBossRecord(int value, const std::string& name, std::function<void()> callback = {});
     static void GetUserAccountInfo(std::function<void()> callback = {});
     // The selected costume and the main deck, as rankings show them.
     static std::string MakeAvataUrl();

@@ -14,6 +14,14 @@ void ZO_PlayerData::ResetStatistics(const std::string& name) {
     if (const auto found = userStatistics.find(name); found != userStatistics.end()) found->second = 0;
 }
 
+void ZO_PlayerData::UpdatePvpPoint(int value, std::function<void()> callback) {
+    UpdateUserStatistics(false, GlobalStrings::KEY_STATISTICS_PVP, value, std::move(callback));
+}
+
+void ZO_PlayerData::UpdateWorldBossRecord(int value, const std::string& name, std::function<void()> callback) {
+    UpdateUserStatistics(false, name, value, std::move(callback));
+}
+
 void ZO_PlayerData::UpdateUserStatistics(bool add, const std::string& name, int value, std::function<void()> callback) {
     const auto written = [=] {
         int& cached = userStatistics[name];

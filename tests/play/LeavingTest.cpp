@@ -78,6 +78,16 @@ TEST_F(Leaving, TheGameQuitsOnlyOnceTheServiceHasEverything) {
     EXPECT_EQ(service.sections.Read<ZO_Wallet>(player, "WT").vC["DA"], diamonds);
 }
 
+TEST_F(Leaving, APingTellsWhetherTheServiceAnswers) {
+    for (const bool reachable : {true, false}) {
+        Services::Get().network.reachable = reachable;
+        std::optional<bool> answered;
+        GameController::Instance().IEPing([&](bool yes) { answered = yes; });
+        game.Advance(1);
+        EXPECT_EQ(answered, reachable);
+    }
+}
+
 TEST_F(Leaving, OperatorsCommandOneThingAtATime) {
     using Command = GameController::AdminType;
     int banners = 0;

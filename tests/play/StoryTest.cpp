@@ -252,3 +252,18 @@ TEST_F(Story, ABossLooksLargerButReachesNoFurther) {
     }
     EXPECT_GT(largest, 1.2f);
 }
+
+TEST_F(Story, BackgroundsAreReleasedAfterManyKillsAndAtADefeat) {
+    Strengthen(9000, 9000);
+    Enter();
+    int& kills = ZO_GamePlay::gamePlayCache.monsterKillCountForUnloadUnusedAssets;
+    ASSERT_TRUE(PlayUntil(ClearStage, 1, 60));
+    EXPECT_EQ(kills, told[KillMonster]);
+    kills = 899;
+    ASSERT_TRUE(PlayUntil(ClearStage, 2, 60));
+    EXPECT_EQ(kills, 0);
+    game.Advance(1);
+    kills = 5;
+    GamePlayController::RaiseGameplayEvent(DefeatStage);
+    EXPECT_EQ(kills, 0);
+}

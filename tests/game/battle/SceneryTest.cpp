@@ -137,6 +137,14 @@ TEST_F(Scenery, OnlyTheLatestRegionStaysAndEveryRegionExists) {
     }
 }
 
+TEST_F(Scenery, WithoutAnotherSkyTheDistanceStaysAtABoss) {
+    auto& region = Template::Find("Prefabs/BackGround/region")->Make().Get<BackGroundController>();
+    region.Init();
+    const size_t quads = Quads();
+    region.OnEnterBossStage();
+    EXPECT_EQ(Quads(), quads);
+}
+
 TEST_F(Scenery, CardsShowHealthShieldAndSkills) {
     Object& row = World::Create("row");
     row.Add<Rect>().SetSizeDelta({126, 66});

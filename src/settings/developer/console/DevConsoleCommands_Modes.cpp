@@ -23,7 +23,7 @@ void RequireDungeonLevel(const DungeonProgress& dungeon, int level) {
 
 void SetWorldBossScore(const std::string& board, int score) {
     CommandTable::Require(score >= 0, "a score begins at 0");
-    ZO_PlayerData::UpdateUserStatistics(false, board, score);
+    ZO_PlayerData::UpdateWorldBossRecord(score, board);
 }
 
 }  // namespace

@@ -7,6 +7,9 @@ class GameMode : public FPSDisplay {
     COMPONENT(GameMode, FPSDisplay)
 
 public:
+    Vec2 resolution{1280, 720};  // whose width of view a FixedCamera keeps
+    FIELDS(resolution)
+
     void OnUpdate() override;
 
 private:
