@@ -96,6 +96,10 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _offScreen(s
         if (!works) throw std::runtime_error(SDL_GetError());
     };
     check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
+    // Without a display SDL goes on unseen, for ever.
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    if (!setup.offScreen && (driver == "offscreen" || driver == "dummy"))
+        throw std::runtime_error("no display answers");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
@@ -268,6 +272,7 @@ void Window::OpenLink(const std::string& address) {
 }  // namespace
 
 std::unique_ptr<Platform> OpenWindow(const WindowSetup& setup) {
+    if (!setup.offScreen && !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return nullptr;
     try {
         return std::make_unique<Window>(setup);
     } catch (const std::exception& problem) {
