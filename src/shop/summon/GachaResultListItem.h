@@ -3,8 +3,6 @@
 #include "engine/widgets/Text.h"
 #include "records/GachaCategory.h"
 
-class ItemCard;
-
 // One card of a result: a monster, a weapon, a pet, or the gem coins that came with them.
 struct GachaResultData {
     static constexpr int kRankS = 4, kRankSS = 5;

@@ -3,6 +3,7 @@
 #include "records/GlobalStrings.h"
 #include "records/tables/Interface.h"
 #include "records/tables/Shop.h"
+#include "shop/adverts/AdReward.h"
 #include "ui/hud/GameScCanvasMiddleLeft.h"
 
 namespace {
@@ -25,7 +26,10 @@ bool IsStarterDeal(const data_ShopProductInfo& deal) {
 
 }  // namespace
 
-void GameScCanvasMiddleLeft::InitAdReward() { ShowIcon(*tRootAdReward, CheckForAdTime().has_value()); }
+void GameScCanvasMiddleLeft::InitAdReward() {
+    const std::optional<GachaCategory> due = CheckForAdTime();
+    if (ShowIcon(*tRootAdReward, due.has_value())) tRootAdReward->FindInChildren<AdReward>()->Init(*due);
+}
 
 void GameScCanvasMiddleLeft::InitBigSale() { ShowIcon(*tRootAdBigSale, CheckForBigSale()); }
 

@@ -1,3 +1,8 @@
+#include "battle/stage/GamePlayController.h"
+#include "guidance/guide/ZO_GuideMissionController.h"
+#include "guidance/telemetry/ZO_Events.h"
+#include "shop/summon/PopupGachaShop.h"
+#include "ui/CanvasController.h"
 #include "ui/menu/Screens.h"
 #include "ui/menu/ToolbarIcons.h"
 
@@ -8,4 +13,12 @@ void ToolbarIcons::OnClickShop(int /*category*/) {
     Screens::Open("PopupShop");
 }
 
-void ToolbarIcons::OnClickGacha(int /*category*/) { Screens::Open("PopupGachaShop"); }
+void ToolbarIcons::OnClickGacha(int category) {
+    const PopupGachaShop::PopupData data{GachaCategory(category)};
+    Screens::Open<PopupGachaShop>("PopupGachaShop", data, [](PopupGachaShop& closed) {
+        ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::GachaShop);
+        CanvasController::RaiseGameplayEvent(GameplayEventType::CheckNoticeGachaShop);
+        GamePlayController::RaiseGameplayEvent(GameplayEventType::CheckAdReward);
+        if (closed.CheckUseGacha()) ZO_Events::UseGachaShop(closed.curWallets);
+    });
+}

@@ -2,14 +2,13 @@
 
 #include "engine/text/Localisation.h"
 #include "foundation/utils/ZO_Utils.h"
-#include "records/tables/Equipment.h"
-#include "records/tables/Monsters.h"
+#include "ui/widgets/ItemLooks.h"
 
 namespace {
 
 struct RewardLook {
     std::string_view picture, nameAlias;
-    int rating = 0;  // monsters and weapons count theirs alike, from C = 1
+    const char* plate = "cell";
     bool isHead = false;
 };
 
@@ -17,20 +16,14 @@ struct RewardLook {
 RewardLook LookOfReward(const data_RewardInfo& reward) {
     if (reward.rewardType == ItemType::Monster) {
         if (const auto* monster = data_MonsterInfo::Find(reward.rewardSubId))
-            return {monster->monsterRes, monster->nameAlias, int(monster->rating), true};
+            return {monster->monsterRes, monster->nameAlias, ItemLooks::GetBGName(monster->rating), true};
     }
     if (reward.rewardType == ItemType::Weapon) {
         if (const auto* weapon = data_WeaponInfo::Find(reward.rewardSubId))
-            return {weapon->weaponRes, weapon->nameAlias, int(weapon->rating)};
+            return {weapon->weaponRes, weapon->nameAlias, ItemLooks::GetBGName(weapon->rating)};
     }
     const data_ItemType* item = data_ItemType::Find(reward.rewardType);
     return item ? RewardLook{item->res, item->nameAlias} : RewardLook{};
-}
-
-const char* PlateOfReward(int rating) {
-    constexpr const char* kPlates[] = {"cell",       "ItemBG_Green", "ItemBG_Blue",  "ItemBG_Purple",
-                                       "ItemBG_Red", "ItemBG_Gold",  "ItemBG_Orange"};
-    return kPlates[rating < int(std::size(kPlates)) ? rating : 0];
 }
 
 }  // namespace
@@ -38,7 +31,7 @@ const char* PlateOfReward(int rating) {
 void RewardCell::Show(const data_RewardInfo& reward) {
     _reward = reward;
     const RewardLook look = LookOfReward(reward);
-    GetObject().Get<Image>().sprite = PlateOfReward(look.rating);
+    GetObject().Get<Image>().sprite = look.plate;
     _head->sprite = look.isHead ? look.picture : "";
     _item->sprite = look.isHead ? "" : look.picture;
     _textAmount->text = AmountOf(reward);

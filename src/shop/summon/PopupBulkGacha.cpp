@@ -1,0 +1,73 @@
+#include "shop/summon/PopupBulkGacha.h"
+
+#include "engine/text/Localisation.h"
+#include "foundation/utils/ZO_Coroutine.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "shop/summon/Summoning.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupToast.h"
+
+void PopupBulkGacha::OnShow() {
+    if (!_popupData.titleAlias.empty()) _popupTitle->SetTitleText(Localisation::Translate(_popupData.titleAlias));
+    _icon->sprite = GachaKind::Of(_popupData.gachaCategory).picture;
+    Offer(int(GachaType::Type_120), ValueType::Min);
+    _slider->Set(float(SetSelectNumber()));
+}
+
+int PopupBulkGacha::SetSelectNumber() {
+    constexpr int CONST_DEFAULT_SELECT = int(GachaType::Type_11);
+    const bool isSameMoney = std::exchange(_moneyType, _popupData.moneyType) == _popupData.moneyType;
+    const data_GachaShopInfo* usual = FindRow(CONST_DEFAULT_SELECT);
+    if (!usual || !Summoning::CanPay(*usual)) return int(GachaType::Type_1);
+    return isSameMoney && LastChoice() != 0 ? LastChoice() : CONST_DEFAULT_SELECT;
+}
+
+int& PopupBulkGacha::LastChoice() const {
+    ZO_GamePlayCache& cache = ZO_GamePlay::gamePlayCache;
+    int* choices[] = {&cache.spawnMonsterIndex, &cache.spawnWeaponIndex, &cache.spawnPetIndex};
+    return *choices[GachaKind::Of(_popupData.gachaCategory).Index()];
+}
+
+const data_GachaShopInfo* PopupBulkGacha::FindRow(int size) const {
+    return data_GachaShopInfo::Find(GachaType(size), _popupData.gachaCategory, _popupData.moneyType);
+}
+
+void PopupBulkGacha::UpdateSelectedText() {
+    const data_GachaShopInfo* row = FindRow(SelectedNumber());
+    const data_ItemType* money = row ? data_ItemType::Find(row->vcKey) : nullptr;
+    if (!money) return;
+    _textSize->text = Localisation::Translate(row->alias);
+    PriceButton::Offer offer{money->type, double(row->price)};
+    if (!GachaKind::Of(row->gachaCategory).IsOpen())
+        offer.refusal = Localisation::Translate("Notice/str_NotEnoughStagePetDragon");
+    _buttonAccept->Set(offer);
+}
+
+void PopupBulkGacha::OnClickAccept() {
+    const data_GachaShopInfo* row = FindRow(SelectedNumber());
+    if (!row) return;
+    if (Summoning::CanPay(*row)) {
+        LastChoice() = SelectedNumber();
+        Close();
+        if (const auto accept = std::exchange(_popupData.onAcceptAction, nullptr)) accept(row->gachaType);
+    } else if (row->moneyType == GachaMoneyType::Dia) {
+        PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                          .contentsAlias = "Popup/str_ChangeNickNameShortDiaVer2",
+                          .onAcceptCallback = OnGoShopCallBack,
+                          .onDenyCallback = [] {}});
+    } else {
+        PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NotEnoughTicket"});
+    }
+}
+
+void PopupBulkGacha::OnGoShopCallBack() {
+    ZO_DialogManager::Instance()->DoHideMe("PopupBulkGacha");
+    ZO_DialogManager::Instance()->DoHideMe("PopupGachaShop");
+    ZO_Coroutine::WaitTime(
+        [] {
+            CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop,
+                                                 int(data_ShopProductInfo::Category::Diamond));
+        },
+        0.1f);
+}

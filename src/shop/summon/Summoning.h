@@ -1,0 +1,24 @@
+#pragma once
+#include "shop/summon/GachaKind.h"
+
+// A summon from the draw to all that it brings: the ids, the level's mail, missions and milestones. None of it needs a
+// screen, so an answer that comes after the screen has closed loses nothing.
+class Summoning {
+public:
+    struct Result {
+        std::vector<int> ids;  // none: it has failed, and nothing was charged
+        int rewardCoin = 0;
+        int rewardedLevel = 0;  // the new level, when it has one that is rewarded
+    };
+    // `done` runs once; inside this call when there is nothing to draw from.
+    static void Draw(const data_GachaShopInfo& row, std::function<void(const Result&)> done);
+
+    static bool CanPay(const data_GachaShopInfo& row);
+    // Puts a player who draws very many monsters in a day on the list of those who do.
+    static void ReportDrawsOfToday();
+
+private:
+    static int SendLevelUpReward(GachaCategory category);
+    static void CountDraws(GachaCategory category, int count);
+    static void CheckAnalystics(int addCount);
+};
