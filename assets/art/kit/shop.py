@@ -1,6 +1,7 @@
 """Pictures of the summoning and the shop."""
 import math
 
+from . import catalog
 from .draw import INK, ids, n
 from .items import item
 from .parts import Palette
@@ -25,7 +26,7 @@ def circle():
     for i in range(16):
         x, y = 310 + 226 * math.cos(i * math.pi / 8), 66 + 45.2 * math.sin(i * math.pi / 8)
         s += f'<path d="M{n(x - 11)} {n(y)}l11 -4.5l11 4.5l-11 4.5Z" fill="#ffe98a"/>'
-    star = [(310 + 196 * math.sin(i * 4 * math.pi / 5), 66 - 39.2 * math.cos(i * 4 * math.pi / 5)) for i in range(5)]
+    star = [(310 + r * math.sin(i * math.pi / 8), 66 - r * .2 * math.cos(i * math.pi / 8)) for i, r in enumerate((196, 100) * 8)]
     return s + f'<path d="M{"L".join(f"{n(x)} {n(y)}" for x, y in star)}Z" fill="#ffe98a" fill-opacity=".18" stroke="#ffd75e" stroke-width="2" stroke-linejoin="round"/>'
 
 
@@ -65,4 +66,6 @@ def pictures(k, single, cast, swords):
             single(k, 'SummonHall', 640, 360, hall, ['Shop'], 'summoning', 1),
             single(k, 'SummonCircle', 620, 158, circle, ['Shop'], 'summoning', 1.5),
             single(k, 'Money_DropItem_BG', 40, 40, lambda: clover(k), ['Money']),
+            single(k, 'AttendPass_Gold', 120, 110, lambda: catalog.gift(k, 'gold', 'calendar'), ['Pass']),
+            single(k, 'AttendPass_Free', 120, 110, lambda: catalog.gift(k, 'stone', 'calendar'), ['Pass']),
             single(k, 'OnePlusOne', 80, 80, lambda: one_plus_one(k), ['Shop'])]

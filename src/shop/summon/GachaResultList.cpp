@@ -27,8 +27,7 @@ void GachaResultList::Build(GachaCategory category, int rewardCoin, const std::v
     list.before = list.after = std::max(8.f, spare / 2);
     list.SetSource(this);
     list.Reload();
-    _IEBuild.Stop();
-    _IEBuild = IEBuild();
+    _IEBuild.Restart(IEBuild());
 }
 
 Routine GachaResultList::IEBuild() {

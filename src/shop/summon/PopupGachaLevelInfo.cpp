@@ -1,10 +1,10 @@
 #include "shop/summon/PopupGachaLevelInfo.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "engine/platform/Platform.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/tables/GameData.h"
+#include "settings/support/WebLink.h"
 #include "shop/summon/GachaKind.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -24,7 +24,7 @@ void PopupGachaLevelInfo::OnClickGachaChance() {
     const ZO_GameContents& contents = ZO_GameData::GameContents;
     const std::string links[] = {contents.link_monsterProbability, contents.link_weaponProbability,
                                  contents.link_petProbability};
-    Platform::Get().OpenLink(links[GachaKind::Of(_popupData.gachaCategory).Index()]);
+    WebLink::Open(links[GachaKind::Of(_popupData.gachaCategory).Index()]);
 }
 
 void GachaLevelInfoListItem::UpdateData(GachaCategory category, int index) {

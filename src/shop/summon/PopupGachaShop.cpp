@@ -4,6 +4,7 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/stage/GamePlayController.h"
 #include "engine/text/Localisation.h"
+#include "engine/view/CanvasGroup.h"
 #include "gamedata/ZO_GameData.h"
 #include "settings/AudioManager.h"
 #include "shop/adverts/PopupAdGacha.h"
@@ -175,6 +176,7 @@ void PopupGachaShop::EndRitual() {
 void PopupGachaShop::MovePanels(bool away, float seconds) {
     const std::pair<Rect*, Vec2> ways[] = {{_rtButtons, {0, -250}}, {_rtTop, {0, 280}}, {_rtTabs, {-400, 0}}};
     for (const auto& [panel, out] : ways) {
+        panel->GetObject().Get<CanvasGroup>().takesInput = !away;
         Tween::Stop(panel->GetObject());
         if (seconds == 0)
             panel->SetAnchoredPosition({});

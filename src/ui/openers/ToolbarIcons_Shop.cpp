@@ -1,6 +1,7 @@
 #include "battle/stage/GamePlayController.h"
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "guidance/telemetry/ZO_Events.h"
+#include "shop/store/PopupShop.h"
 #include "shop/summon/PopupGachaShop.h"
 #include "ui/CanvasController.h"
 #include "ui/menu/Screens.h"
@@ -8,9 +9,12 @@
 
 constexpr int kTutorialStepOfShop = 12;
 
-void ToolbarIcons::OnClickShop(int /*category*/) {
+void ToolbarIcons::OnClickShop(int category) {
     if (!Screens::CheckTutorial(kTutorialStepOfShop)) return;
-    Screens::Open("PopupShop");
+    Screens::Open("PopupShop", PopupShop::PopupData{PopupShop::Category(category)}, [](ZO_Dialog&) {
+        ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::PurchaseItem);
+        ZO_Events::Purchase();
+    });
 }
 
 void ToolbarIcons::OnClickGacha(int category) {

@@ -27,9 +27,8 @@ const CommandTable& DevConsoleCommands::Table() {
                                AddCollections, AddModes})
             add(all);
         // Testers' notes and scripts still name these.
-        for (const char* name :
-             {"Offline", "EventData", "EggEvent", "SpinTest", "CheckTick", "DataCopy", "RankUp", "ClearTutorial",
-              "Command", "ResetBattlePass", "GetSo", "Chart", "ShowChatChannel", "OneKill"})
+        for (const char* name : {"Offline", "EventData", "EggEvent", "CheckTick", "DataCopy", "RankUp", "ClearTutorial",
+                                 "Command", "ResetBattlePass", "GetSo", "Chart", "ShowChatChannel", "OneKill"})
             all.Add(name, "[n]", "Does nothing", [] {});
         return all;
     }();

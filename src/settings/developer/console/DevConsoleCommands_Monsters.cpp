@@ -3,6 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "records/tables/GameData.h"
 #include "settings/developer/console/DevConsoleCommands.h"
+#include "shop/summon/ZO_SpinWeight.h"
 
 namespace {
 
@@ -17,7 +18,8 @@ MonsterRating RatingOfOwned(const ZO_MonsterData& monster) {
 void GiveEveryMonster(MonsterRating lowest, MonsterRating highest, int level, int poten) {
     for (const data_MonsterInfo& row : Tables().monsterInfoList)
         if (row.rating >= lowest && row.rating <= highest)
-            ZO_PlayerData::monsterInventory.AddMonster({.level = level, .id = row.monsterId, .parts = 1, .poten = poten});
+            ZO_PlayerData::monsterInventory.AddMonster(
+                {.level = level, .id = row.monsterId, .parts = 1, .poten = poten});
 }
 
 void TakeMonsters(const std::function<bool(const ZO_MonsterData&)>& matches) {
@@ -29,6 +31,11 @@ void TakeMonsters(const std::function<bool(const ZO_MonsterData&)>& matches) {
 }  // namespace
 
 void DevConsoleCommands::AddMonsters(CommandTable& table) {
+    table.Add("SpinTest", "level", "Prints 100 draws of a summon level, and saves the weights of all", [](int level) {
+        for (const ItemType kind : {ItemType::Monster, ItemType::Weapon})
+            CommandTable::Print(spinTool::ZO_SpinWeight::SaveSpinWeightData(kind) + ": " +
+                                spinTool::ZO_SpinWeight::TestDraws(kind, 100, level));
+    });
     static ZO_MonsterInventory& inventory = ZO_PlayerData::monsterInventory;
     static constexpr auto setOwned = [](int id, int ZO_MonsterData::*field, int value) {
         Found(inventory.GetMonster(id), "monster among those owned").*field = value;
@@ -52,16 +59,17 @@ void DevConsoleCommands::AddMonsters(CommandTable& table) {
         GiveEveryMonster(MonsterRating::U, MonsterRating::U, level, poten);
         Save({.monsterInventory = true});
     });
-    table.Add("AddMonster", "id level amount", "Gives spare copies and sets the level", [](int id, int level, int amount) {
-        const MonsterRating rating = Found(data_MonsterInfo::Find(id), "monster").rating;
-        Require(rating >= MonsterRating::C && rating <= MonsterRating::U, "nobody can own that one");
-        level = std::max(1, level);
-        RequireWithin(level, 1, Level::kHighest, "a level");
-        const ZO_MonsterData* owned = inventory.GetMonster(id);
-        PartsAfter(owned ? owned->parts : 0, amount);
-        inventory.AddMonster({.id = id, .parts = amount});
-        setOwned(id, &ZO_MonsterData::level, level);
-    });
+    table.Add("AddMonster", "id level amount", "Gives spare copies and sets the level",
+              [](int id, int level, int amount) {
+                  const MonsterRating rating = Found(data_MonsterInfo::Find(id), "monster").rating;
+                  Require(rating >= MonsterRating::C && rating <= MonsterRating::U, "nobody can own that one");
+                  level = std::max(1, level);
+                  RequireWithin(level, 1, Level::kHighest, "a level");
+                  const ZO_MonsterData* owned = inventory.GetMonster(id);
+                  PartsAfter(owned ? owned->parts : 0, amount);
+                  inventory.AddMonster({.id = id, .parts = amount});
+                  setOwned(id, &ZO_MonsterData::level, level);
+              });
     table.Add("RemoveMonsterRank", "rank", "Takes the monsters of a rating", [](const std::string& rank) {
         TakeMonsters([&](const ZO_MonsterData& monster) {
             return strcasecmp(std::string(NameOf(RatingOfOwned(monster))).c_str(), rank.c_str()) == 0;

@@ -1,0 +1,131 @@
+#include "shop/passes/AttendPass.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "shop/passes/AttendPassMonth.h"
+#include "shop/passes/PassRewards.h"
+#include "shop/store/CashPurchase.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/dialogs/PopupToast.h"
+#include "ui/widgets/BusyGuard.h"
+
+void AttendPass::DoShow(const data_EventInfo&) {
+    _endDateTick = 0;
+    if (UpdateData()) _track->DoJump(0.5f);
+}
+
+void AttendPass::Init(Action needUpdateCallback, Action onClickItemCallback) {
+    _needUpdateCallback = std::move(needUpdateCallback);
+    _onClickItemCallback = std::move(onClickItemCallback);
+    if (_endDateTick != 0) _IERestTimer.Restart(IERestTimer());
+}
+
+bool AttendPass::UpdateData() {
+    const ZO_PlayerEventData* record = AttendPassMonth::FindRecord();
+    if (!record || ZO_GameData::CheckLimitedGoods()) {
+        _IERestTimer.Stop();
+        ShowNoticePopup();
+        return false;
+    }
+    const Calendar today = ServerClock::Today();
+    _condition = today.day;
+    _endDateTick = FromIsoText(record->eDate).value_or(0);
+    PassTrack::Pass pass{.title = Localisation::Translate("Event/str_AttendPassEvent"),
+                         .progress = TimeLeft(),
+                         .goldPicture = "AttendPass_Gold",
+                         .freePicture = "AttendPass_Free",
+                         .goldPass = AttendPassMonth::FindGoldPass(),
+                         .hasGoldPass = AttendPassMonth::HasGoldPass()};
+    const AttendPassMonth::Track gold = AttendPassMonth::TrackOf(EventSub::Gold);
+    const AttendPassMonth::Track free = AttendPassMonth::TrackOf(EventSub::Free);
+    const int days = std::min({AttendPassMonth::DaysOfMonth(), int(gold.size()), int(free.size())});
+    for (int i = 0; i < days; ++i)
+        pass.tiers.push_back({.label = Format("{0}/{1}", today.month, i + 1),
+                              .gold = {{gold[i]->rewardType, 0, float(gold[i]->amount)}, i < record->mainCount},
+                              .free = {{free[i]->rewardType, 0, float(free[i]->amount)}, i < record->subCount},
+                              .isReached = i < today.day,
+                              .part = i + 1 < today.day ? 1.f : 0.f});
+    _track->Build(std::move(pass));
+    return true;
+}
+
+void AttendPass::ShowNoticePopup() {
+    PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NoticeResetTime"});
+    ZO_DialogManager::Instance()->DoHideMe("PopupEvent");
+}
+
+std::string AttendPass::TimeLeft() const {
+    const Ticks left = std::max<Ticks>(0, _endDateTick - ServerClock::Now());
+    return Localisation::Translate("Popup/str_TribeTowerInitTime", left / kTicksPerDay,
+                                   left % kTicksPerDay / kTicksPerHour, left % kTicksPerHour / kTicksPerMinute);
+}
+
+Routine AttendPass::IERestTimer() {
+    while (ServerClock::Now() <= _endDateTick) {
+        _track->SetProgress(TimeLeft());
+        co_await UnscaledSeconds(1);
+    }
+    UpdateData();
+}
+
+void AttendPass::OnClickItem(int day, bool isGold) {
+    const ZO_PlayerEventData* record = AttendPassMonth::FindRecord();
+    if (!record) return ShowNoticePopup();
+    if (isGold && !AttendPassMonth::HasGoldPass()) return PopupInstanceToast::Show("Notice/str_NotBuyBattlePass");
+    if (day > _condition) return PopupInstanceToast::Show("Notice/str_NotReceiveItem");
+    if (day <= (isGold ? record->mainCount : record->subCount))
+        return PopupInstanceToast::Show("Notice/str_isReceivedItem");
+    PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                      .contentsAlias = "Notice/str_ReceiveReward",
+                      .onAcceptCallback = [me = Ref<AttendPass>(this)] {
+                          if (me) me->AllReceive();
+                      }});
+}
+
+void AttendPass::OnClickAllReceive() {
+    const ZO_PlayerEventData* record = AttendPassMonth::FindRecord();
+    if (!record) return ShowNoticePopup();
+    if (!AttendPassMonth::RewardsDue().empty()) return AllReceive();
+    PopupInstanceToast::Show(record->mainCount < _condition ? "Notice/str_NotBuyBattlePass"
+                                                            : "Popup/str_AchieveEventNoReward");
+}
+
+// What is due is worked out after the answer, and shown once it is given.
+void AttendPass::AllReceive() {
+    const BusyGuard busy;
+    ZO_PlayerData::UpdateLoginTracker(true, [busy, me = Ref<AttendPass>(this)] {
+        busy.Lower();
+        const std::vector<data_RewardInfo> rewards = AttendPassMonth::Grant();
+        if (rewards.empty()) return;
+        PassRewards::ShowRewardItem("Shop/bd_lpg_ps_01", rewards);
+        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
+        if (me) me->OnChanged();
+    });
+}
+
+void AttendPass::OnChanged() {
+    if (_needUpdateCallback) _needUpdateCallback();
+    if (_onClickItemCallback) _onClickItemCallback();
+    UpdateData();
+}
+
+void AttendPass::OnClickDetail() {
+    PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Popup/str_AttendPassDesc"});
+}
+
+void AttendPass::OnClickPurchaseGoldPass() {
+    const data_ShopProductInfo* product = AttendPassMonth::FindGoldPass();
+    if (!product) return;
+    CashPurchase::Buy(*product, [me = Ref<AttendPass>(this)](bool bought) {
+        if (me && bought) me->OnChanged();
+    });
+}
+
+void AttendPassIcon::OnClickIcon() {
+    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(data_EventInfo::Type::AttendPassEvent));
+}

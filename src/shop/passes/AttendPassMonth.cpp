@@ -1,0 +1,74 @@
+#include "shop/passes/AttendPassMonth.h"
+
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "events/schedule/ZO_EventManager.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "guidance/telemetry/ZO_Events.h"
+#include "records/GlobalStrings.h"
+#include "shop/passes/PassRewards.h"
+
+constexpr const char* kAttendGoldPass = "bd_lpg_ps_01";
+
+ZO_PlayerEventData* AttendPassMonth::FindRecord() {
+    const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::AttendPassEvent);
+    return event ? ZO_EventManager::FindPlayerEventData(*event) : nullptr;
+}
+
+AttendPassMonth::Track AttendPassMonth::TrackOf(EventSub track) {
+    Track days;
+    if (const auto* rows = data_EventRewardInfo::FindAll(GlobalStrings::KEY_ATTEND_PASS)) {
+        for (const data_EventRewardInfo& row : *rows)
+            if (row.eventSubId == track) days.push_back(&row);
+    }
+    std::ranges::stable_sort(days, {}, &data_EventRewardInfo::condition);
+    return days;
+}
+
+const data_ShopProductInfo* AttendPassMonth::FindGoldPass() { return data_ShopProductInfo::FindByIap(kAttendGoldPass); }
+
+// Last month's counter stays in the wallet until the limits have been looked at.
+bool AttendPassMonth::HasGoldPass() {
+    const ZO_LimitedGoodsData& limits = ZO_PlayerData::GetLimitedGooldsData();
+    return limits.Find(kAttendGoldPass) && limits.lastUpdateMonthNum == ServerClock::Today().month;
+}
+
+int AttendPassMonth::DaysOfMonth() {
+    const Ticks now = ServerClock::Now();
+    const int month = Calendar(now).month;
+    int days = Calendar(now).day;
+    for (Ticks day = now + kTicksPerDay; Calendar(day).month == month; day += kTicksPerDay) ++days;
+    return days;
+}
+
+std::vector<data_RewardInfo> AttendPassMonth::RewardsDue() {
+    std::vector<data_RewardInfo> rewards;
+    const ZO_PlayerEventData* record = FindRecord();
+    if (!record) return rewards;
+    const auto add = [&, today = ServerClock::Today().day](EventSub track, int taken) {
+        for (const data_EventRewardInfo* row : TrackOf(track))
+            if (taken < row->condition && row->condition <= today)
+                PassRewards::Merge(rewards, row->rewardType, row->amount);
+    };
+    if (HasGoldPass()) add(EventSub::Gold, record->mainCount);
+    add(EventSub::Free, record->subCount);
+    return rewards;
+}
+
+std::vector<data_RewardInfo> AttendPassMonth::Grant() {
+    const std::vector<data_RewardInfo> rewards = RewardsDue();
+    if (rewards.empty() || !ZO_PlayerData::CheckLoginTracket()) return {};
+    for (const data_RewardInfo& reward : rewards) PassRewards::Grant(reward.rewardType, reward.amount);
+    ZO_PlayerEventData& record = *FindRecord();
+    const bool withGold = HasGoldPass();
+    record.subCount = std::max(record.subCount, ServerClock::Today().day);
+    if (withGold) record.mainCount = record.subCount;
+
+    ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::Stays);
+    ZO_CloudScript::UpdateWT([withGold](bool success) {
+        if (success && withGold) ZO_Events::EventRewardChange(TrackOf(EventSub::Gold));
+        if (success) ZO_Events::EventRewardChange(TrackOf(EventSub::Free));
+    });
+    return rewards;
+}

@@ -1,0 +1,99 @@
+#include "shop/passes/PopupBattlePass.h"
+
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "shop/passes/PassRewards.h"
+#include "shop/passes/Zo_BattlePassManager.h"
+#include "shop/store/CashPurchase.h"
+#include "shop/store/ShopInfoListItem.h"
+#include "shop/store/ZO_PurchaseManager.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+void PopupBattlePass::OnSet(const std::any&) {
+    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupBattlePass"); });
+    ZO_GamePlay::purchaseManager.Init();
+    ZO_GamePlay::battlePassManager.Init();
+    _bundles = PassRewards::Bundles();
+    _bundleList->Show<ShopInfoListItem>(_bundles.size(), [this](ShopInfoListItem& item, int index) {
+        const data_BattlePassBundleInfo& bundle = *_bundles[index];
+        item.UpdateData({bundle.bundleId, bundle.alias, bundle.iconButtonRes, ""}, &bundle == _curBattlePassBundleInfo);
+        item._notice->Show(ZO_GamePlay::battlePassManager.CanClaimAny(bundle.bundleId));
+    });
+    OnSelectBattlePass(*_bundles.at(0));
+}
+
+void PopupBattlePass::OnCellClicked(int index) {
+    if (_bundles[index] != _curBattlePassBundleInfo) OnSelectBattlePass(*_bundles[index]);
+}
+
+void PopupBattlePass::OnSelectBattlePass(const data_BattlePassBundleInfo& bundle) {
+    _curBattlePassBundleInfo = &bundle;
+    UpdateBattlePass();
+    _track->DoJump(0);
+}
+
+std::string PopupBattlePass::LabelOf(const data_BattlePassInfo& tier) {
+    const std::string& words = Localisation::Translate(tier.alias);
+    if (tier.bundleId == "bd_bp_01") return Format("{0}\n{1}", words, ZO_GamePlay::StageInLand(tier.condition - 1) + 1);
+    if (tier.bundleId == "bd_bp_02") return Format(words, tier.condition);
+    return Format("{0} {1}", words, tier.condition);
+}
+
+void PopupBattlePass::UpdateBattlePass() {
+    const Zo_BattlePassManager& manager = ZO_GamePlay::battlePassManager;
+    const data_BattlePassBundleInfo& bundle = *_curBattlePassBundleInfo;
+    const int measure = manager.MeasureOf(bundle.bundleId);
+    PassTrack::Pass pass{.title = Localisation::Translate(bundle.alias),
+                         .progress = Localisation::Translate(bundle.conditionAlias, measure),
+                         .goldPicture = bundle.iconGoldRes,
+                         .freePicture = bundle.iconFreeRes,
+                         .goldPass = data_ShopProductInfo::FindByIap(bundle.bundleId),
+                         .hasGoldPass = manager.HasGoldPass(bundle.bundleId)};
+    for (int i = 0; const data_BattlePassInfo* tier = data_BattlePassInfo::Find(bundle.bundleId, i); ++i) {
+        const data_BattlePassInfo* next = data_BattlePassInfo::Find(bundle.bundleId, i + 1);
+        const int way = next ? std::max(1, next->condition - tier->condition) : 1;
+        pass.tiers.push_back(
+            {.label = LabelOf(*tier),
+             .gold = {{tier->rewardGold, 0, float(tier->rewardGoldAmount)}, manager.IsReceived(*tier, true)},
+             .free = {{tier->rewardFree, 0, float(tier->rewardFreeAmount)}, manager.IsReceived(*tier, false)},
+             .isReached = tier->condition <= measure,
+             .part = float(measure - tier->condition) / float(way)});
+    }
+    _track->Build(std::move(pass));
+    _bundleList->Refresh();
+}
+
+void PopupBattlePass::OnClaimCallback(int index, bool isGold) {
+    Zo_BattlePassManager& manager = ZO_GamePlay::battlePassManager;
+    const data_BattlePassInfo& tier = *data_BattlePassInfo::Find(_curBattlePassBundleInfo->bundleId, index);
+    if (manager.IsReceived(tier, isGold))
+        PopupInstanceToast::Show("Notice/str_isReceivedItem");
+    else if (manager.MeasureOf(tier.bundleId) < tier.condition)
+        PopupInstanceToast::Show("Popup/str_AchieveEventNoReward");
+    else if (isGold && !manager.HasGoldPass(tier.bundleId))
+        PopupInstanceToast::Show("Notice/str_NotBuyBattlePass");
+    else
+        ShowClaimed(manager.DoClaim(tier, isGold));
+}
+
+void PopupBattlePass::OnClickAllReceive() {
+    Zo_BattlePassManager& manager = ZO_GamePlay::battlePassManager;
+    if (manager.CanClaimAny(_curBattlePassBundleInfo->bundleId))
+        ShowClaimed(manager.DoAllClaim(_curBattlePassBundleInfo->bundleId));
+    else
+        PopupInstanceToast::Show("Popup/str_AchieveEventNoReward");
+}
+
+void PopupBattlePass::ShowClaimed(std::vector<data_RewardInfo> rewards) {
+    if (rewards.empty()) return;
+    PassRewards::ShowRewardItem(_curBattlePassBundleInfo->alias, std::move(rewards));
+    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    UpdateBattlePass();
+}
+
+void PopupBattlePass::OnClickPurchaseGoldPass() {
+    if (const auto* product = data_ShopProductInfo::FindByIap(_curBattlePassBundleInfo->bundleId))
+        CashPurchase::Buy(*product);
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "records/tables/LiveEvents.h"
+#include "shop/passes/PassTrack.h"
+#include "shop/store/IShop.h"
+#include "ui/PageTitle.h"
+#include "ui/ZO_Dialog.h"
+
+// The battle pass: a tab for each bundle, and its track. Claims are staged in Zo_BattlePassManager; open it by
+// BattlePass::OnClickBattlePass, whose close callback grants them.
+class PopupBattlePass : public ZO_Dialog, public IShop {
+    COMPONENT(PopupBattlePass, ZO_Dialog)
+
+public:
+    Part<PageTitle> _pageTitle;
+    Part<CellList> _bundleList;
+    Part<PassTrack> _track;
+    FIELDS(_pageTitle, _bundleList, _track)
+    HANDLERS(OnCellClicked, OnClickGold, OnClickFree, OnClickAllReceive, OnClickPurchaseGoldPass)
+
+    void OnSet(const std::any&) override;
+    void DoRebuild(const data_ShopProductInfo&) override { UpdateBattlePass(); }
+
+    static std::string LabelOf(const data_BattlePassInfo& tier);
+
+private:
+    void OnCellClicked(int index);
+    void OnSelectBattlePass(const data_BattlePassBundleInfo& bundle);
+    void UpdateBattlePass();
+    void OnClickGold(int index) { OnClaimCallback(index, true); }
+    void OnClickFree(int index) { OnClaimCallback(index, false); }
+    void OnClaimCallback(int index, bool isGold);
+    void OnClickAllReceive();
+    void ShowClaimed(std::vector<data_RewardInfo> rewards);
+    void OnClickPurchaseGoldPass();
+
+    std::vector<const data_BattlePassBundleInfo*> _bundles;
+    const data_BattlePassBundleInfo* _curBattlePassBundleInfo = nullptr;
+};

@@ -1,0 +1,103 @@
+#include "shop/passes/Zo_BattlePassManager.h"
+
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_Events.h"
+#include "guidance/tutorial/ZO_TutorialController.h"
+#include "shop/passes/PassRewards.h"
+#include "ui/CanvasController.h"
+#include "ui/dialogs/PopupToast.h"
+
+Zo_BattlePassManager ZO_GamePlay::battlePassManager;
+
+// Every bundle gets its entry in the player's record here; they are uploaded with the first claim.
+void Zo_BattlePassManager::Init() {
+    Reset();
+    for (const data_BattlePassBundleInfo* bundle : PassRewards::Bundles())
+        if (!ZO_PlayerData::battlePassData.Find(bundle->bundleId))
+            ZO_PlayerData::battlePassData.dataList.push_back({bundle->bundleId});
+    battlePassData = ZO_PlayerData::battlePassData;
+}
+
+int Zo_BattlePassManager::MeasureOf(const std::string& bundleId) {
+    const ZO_MainStoryPlayData& progress = ZO_PlayerData::gamePlayData;
+    if (bundleId == "bd_bp_01") return progress.clearStageId;
+    if (bundleId == "bd_bp_02") return progress.psCount;
+    if (bundleId == "bd_bp_03") return progress.GetTeamLevel();
+    if (bundleId == "bd_bp_04") return progress.adventureData.adventureId;
+    return 0;
+}
+
+bool Zo_BattlePassManager::HasGoldPass(const std::string& bundleId) { return ZO_PlayerData::GetSubscribe(bundleId); }
+
+bool Zo_BattlePassManager::IsReceived(const ZO_BattlePassData& claimed, const Tier& tier, bool isGold) {
+    const ZO_BattlePass* entry = claimed.Find(tier.bundleId);
+    return entry && (unsigned(isGold ? entry->rewardGold : entry->rewardFree) >> tier.index & 1);
+}
+
+bool Zo_BattlePassManager::CanClaim(const ZO_BattlePassData& claimed, const Tier& tier, bool isGold) {
+    return claimed.Find(tier.bundleId) && tier.condition <= MeasureOf(tier.bundleId) &&
+           (!isGold || HasGoldPass(tier.bundleId)) && !IsReceived(claimed, tier, isGold);
+}
+
+bool Zo_BattlePassManager::CanClaimAny(const ZO_BattlePassData& claimed, const std::string& bundleId) {
+    const std::vector<Tier>* tiers = Tier::Find(bundleId);
+    return tiers && std::ranges::any_of(*tiers, [&](const Tier& tier) {
+               return CanClaim(claimed, tier, false) || CanClaim(claimed, tier, true);
+           });
+}
+
+Zo_BattlePassManager::Rewards Zo_BattlePassManager::DoClaim(const Tier& tier, bool isGold) {
+    Rewards rewards;
+    if (ZO_PlayerData::CheckLoginTracket()) SetNewJobItem(tier, isGold, rewards);
+    return rewards;
+}
+
+Zo_BattlePassManager::Rewards Zo_BattlePassManager::DoAllClaim(const std::string& bundleId) {
+    Rewards rewards;
+    const std::vector<Tier>* tiers = Tier::Find(bundleId);
+    if (!tiers || !ZO_PlayerData::CheckLoginTracket()) return rewards;
+    for (const Tier& tier : *tiers)
+        for (const bool isGold : {false, true}) SetNewJobItem(tier, isGold, rewards);
+    return rewards;
+}
+
+void Zo_BattlePassManager::SetNewJobItem(const Tier& tier, bool isGold, Rewards& into) {
+    if (!CanClaim(battlePassData, tier, isGold)) return;
+    ZO_BattlePass& entry = *battlePassData.Find(tier.bundleId);
+    (isGold ? entry.rewardGold : entry.rewardFree) |= int(1u << tier.index);
+    const ItemType type = isGold ? tier.rewardGold : tier.rewardFree;
+    const int amount = isGold ? tier.rewardGoldAmount : tier.rewardFreeAmount;
+    jobInfo.receiveBattlePass.push_back({tier.bundleId, tier.index, isGold, type, amount});
+    if (type == ItemType::Diamond) jobInfo.receiveDia += float(amount);
+    PassRewards::Merge(into, type, amount);
+}
+
+bool Zo_BattlePassManager::UpdateData() {
+    // They are gone from here on, however it ends: a late answer must not find those of the next opening.
+    const std::vector<JobInfo::JobItem> jobs = std::exchange(jobInfo, {}).receiveBattlePass;
+    if (jobs.empty() || !ZO_PlayerData::CheckLoginTracket()) return false;
+    if (!std::ranges::all_of(jobs, [](const auto& job) { return data_ItemType::Find(job.rewardType); })) {
+        PopupToast::ShowAfterOthers(
+            {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NetworkOrServerFail"});
+        return false;
+    }
+
+    for (const ZO_BattlePass& entry : battlePassData.dataList) ZO_PlayerData::UpdateDataBattlePass(entry, entry.id);
+    bool needUpdateGamePlayData = false;
+    for (const JobInfo::JobItem& job : jobs) {
+        const bool isInProgress =
+            PassRewards::Grant(job.rewardType, job.rewardAmount) != data_ItemType::Category::Wallet;
+        needUpdateGamePlayData |= isInProgress || job.bundleId == "bd_bp_02";
+    }
+    ZO_CloudScript::UpdateWT([](bool success) {
+        if (success) ZO_Events::WalletChange("battle_pass");
+    });
+    ZO_PlayerData::Commit({.gamePlayData = needUpdateGamePlayData, .battlePass = true},
+                          ZO_PlayerData::WalletChange::Stays, [](bool) {
+                              CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+                              ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::OpenBattlePass);
+                          });
+    return true;
+}

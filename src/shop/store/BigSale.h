@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/scene/Component.h"
+
+// The icon beside the battle that leads to the shop's big deals.
+class BigSale : public Component {
+    COMPONENT(BigSale, Component)
+
+public:
+    HANDLERS(OnClickGoShop)
+
+private:
+    void OnClickGoShop();
+};

@@ -1,0 +1,131 @@
+#include "shop/store/ShopProductList.h"
+
+#include "arena/worldboss/ZO_BattleDataManager.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "foundation/app/GameController.h"
+#include "foundation/utils/ZO_Coroutine.h"
+#include "hunter/artifacts/PopupNewArtifact.h"
+#include "shop/store/CashPurchase.h"
+#include "shop/store/PopupBulkPurchase.h"
+#include "shop/store/ShopProductListItem.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/dialogs/PopupToast.h"
+#include "ui/rewards/PopupRewardItem.h"
+#include "ui/widgets/BusyGuard.h"
+
+std::vector<const data_ShopProductInfo*> ShopProductList::ShopProductDataSort(Product::Category category) {
+    using enum Product::Category;
+    const bool soldOutGoesLast =
+        category == Item || category == Diamond || category == LimitedPackage || category == BigDeal;
+    std::vector<const Product*> products;
+    Product::FindAll(category, products);
+    std::ranges::stable_sort(products, {}, [=](const Product* product) {
+        const ShopOffer::State state = ShopPurchase::OfferOf(*product).state;
+        return std::tuple(soldOutGoesLast && state == ShopOffer::State::SoldOut, state == ShopOffer::State::PastStage,
+                          product->priority);
+    });
+    return products;
+}
+
+void ShopProductList::Build(Product::Category category) {
+    _category = category;
+    const std::vector<const Product*> products = ShopProductDataSort(category);
+    Show<ShopProductListItem>(products.size(),
+                              [products](ShopProductListItem& item, int index) { item.UpdateData(*products[index]); });
+}
+
+void ShopProductList::DoReBuild() {
+    const float position = ScrollPosition();
+    Build(_category);
+    SetScrollPosition(std::min(position, ScrollSize()));
+}
+
+void ShopProductList::OnClickItem(const Product& product) {
+    if (product.priceType == ItemType::RM) return BuyForCash(product);
+    if (!ZO_PlayerData::CheckLoginTracket()) return;
+    if (!ShopPurchase::CanPay(product))
+        return PopupInstanceToast::Show({.msg = PriceButton::NotEnough(product.priceType)});
+    if (ShopPurchase::IsWaiting()) return PopupInstanceToast::Show("Label/str_Wait");
+    if (ShopPurchase::IsSkillBook(product) && !ZO_BattleDataManager::CanPurchaseWorldBossSkill())
+        return PopupInstanceToast::Show("Notice/str_MaxLevelNotice");
+    if (product.limitedType == LimitedType::No || ShopPurchase::OfferOf(product).state != ShopOffer::State::Open)
+        return OnPurchase(product);
+    // Another device may have used up the limit.
+    const BusyGuard busy;
+    ZO_PlayerData::UpdateLoginTracker(true, [busy, me = Ref<ShopProductList>(this), &product] {
+        busy.Lower();
+        if (me && me->IsRunning()) me->OnPurchase(product);
+    });
+}
+
+void ShopProductList::BuyForCash(const Product& product) {
+    const ShopOffer::State state = ShopPurchase::OfferOf(product).state;
+    if (state == ShopOffer::State::NeedsStep)
+        return PopupInstanceToast::Show({.msg = ShopProductListItem::ConditionText(product)});
+    if (state != ShopOffer::State::Open) return PopupInstanceToast::Show("Notice/str_NotBuyLimitQuantity");
+    CashPurchase::Buy(product, [me = Ref<ShopProductList>(this)](bool bought) {
+        if (me && bought) me->purchasedForCash.Raise();
+    });
+}
+
+void ShopProductList::OnPurchase(const Product& product) {
+    if (ShopPurchase::OfferOf(product).state != ShopOffer::State::Open)
+        return PopupInstanceToast::Show("Notice/str_NotBuyLimitQuantity");
+    const auto accept = [me = Ref<ShopProductList>(this)](const Product& chosen, int count) {
+        if (me) me->DoPurchase(chosen, count);
+    };
+    if (product.salesMethod == Product::SalesMethod::Bulk)
+        return PopupBulkPurchase::Show({.productInfo = &product, .onShopProductAcceptAction = accept});
+    const std::string& title = Localisation::Translate(product.titleAlias);
+    PopupToast::Show({.titleAlias = "Notice/str_BuyItem",
+                      .contentsMsg = Localisation::Translate("Notice/str_BuyItemContents", title),
+                      .onAcceptCallback = [accept, &product] { accept(product, 1); },
+                      .onDenyCallback = [] {}});
+}
+
+void ShopProductList::DoPurchase(const Product& product, int count) {
+    constexpr float kPresentation = 1.2f, kPatience = 7;  // seconds
+    const BusyGuard busy;
+    const double showAt = Time::real + kPresentation;
+    const auto answered = [=, me = Ref<ShopProductList>(this), &product](const ShopPurchase::Receipt& receipt) {
+        const auto show = [=, &product] {
+            busy.Lower();
+            if (!receipt.bought) return OnError();
+            ShowPurchaseResult(product, count, receipt);
+            if (!me) return;
+            me->DoReBuild();
+            me->purchased.Raise();
+        };
+        ZO_Coroutine::WaitTime(show, std::max(0.f, float(showAt - Time::real)));
+    };
+    // An answer that is later still finds the player free, and is shown all the same.
+    if (ShopPurchase::Buy(product, count, answered))
+        ZO_Coroutine::WaitTime([busy] { busy.Lower(); }, kPresentation + kPatience);
+}
+
+void ShopProductList::ShowPurchaseResult(const Product& product, int count, const ShopPurchase::Receipt& receipt) {
+    using enum GameplayEventType;
+    for (const auto event : {UpdateCoinSilverPiece, UpdateCoinGoldPiece, UpdateCoinDia})
+        CanvasController::RaiseGameplayEvent(event);
+    if (receipt.skillId != 0) return PopupNewArtifact::Show({data_PriceInfo::Type::WorldBossSkill, receipt.skillId});
+    if (!receipt.drawn.empty())
+        return PopupRewardItem::Show(
+            {.strTitle = Localisation::Translate("Popup/str_AchieveEventGet"), .rewardList = receipt.drawn});
+    if (product.salesMethod == Product::SalesMethod::No) return;
+    const char* notice =
+        product.salesMethod == Product::SalesMethod::Bulk ? "Notice/str_PluralBuyItem" : "Notice/str_SingleBuyItem";
+    PopupToast::ShowAfterOthers(
+        {.titleAlias = "Notice/str_Notify",
+         .contentsMsg = Localisation::Translate(notice, Localisation::Translate(product.titleAlias), count)});
+}
+
+void ShopProductList::OnError() {
+    PopupToast::ShowAfterOthers(
+        {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_PurchaseItemFail"}, [] {
+            if (SceneController::NowScene() == GameScenes::scGame)
+                GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
+        });
+}

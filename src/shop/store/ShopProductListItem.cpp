@@ -1,0 +1,73 @@
+#include "shop/store/ShopProductListItem.h"
+
+#include "arena/worldboss/ZO_BattleDataManager.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "shop/store/CashPurchase.h"
+#include "shop/store/ShopProductList.h"
+#include "shop/store/ShopPurchase.h"
+
+static const char* LimitAliasOf(LimitedType period) {
+    switch (period) {
+        case LimitedType::Day: return "Shop/str_DailyLimitProduct";
+        case LimitedType::Week: return "Shop/str_WeekLimitProduct";
+        case LimitedType::Month: return "Shop/str_MonthLimitProduct";
+        case LimitedType::Year: return "Shop/str_YearLimitProduct";
+        default: return "Shop/str_InfinityLimitProduct";
+    }
+}
+
+void ShopProductListItem::UpdateData(const data_ShopProductInfo& product) {
+    using State = ShopOffer::State;
+    _product = &product;
+    GetObject().name = product.productId;
+    const ShopOffer offer = ShopPurchase::OfferOf(product);
+    _textTitle->text = Localisation::Translate(product.titleAlias);
+    _textSubTitle->text = product.subTitleAlias.empty() ? "" : Localisation::Translate(product.subTitleAlias);
+    _icon->sprite = product.productIcon;
+    _icon->grey = offer.state == State::SoldOut || offer.state == State::PastStage;
+    _discount->sprite = product.discount;
+    _goOnePlusOne->SetActive(CashPurchase::IsDoubled(product));
+    _goLock->SetActive(offer.state == State::NeedsStep);
+    _goStamp->SetActive(offer.state == State::Owned || (offer.state == State::Subscribed && offer.bought > 0));
+
+    _textLimit->GetObject().Parent()->SetActive(product.limitedType != LimitedType::No);
+    _textLimit->text = Localisation::Translate(LimitAliasOf(product.limitedType), offer.bought, product.limitQuantity);
+    _textNote->text = NoteText(offer);
+    _textNote->GetObject().SetActive(!_textNote->text.empty());
+    ShowPrice(offer);
+}
+
+void ShopProductListItem::ShowPrice(const ShopOffer& offer) {
+    using State = ShopOffer::State;
+    const bool isGone = ShopPurchase::IsSkillBook(*_product) && !ZO_BattleDataManager::CanPurchaseWorldBossSkill();
+    const bool isOnSale = !isGone && (offer.state == State::Open || offer.state == State::NeedsStep);
+    if (isOnSale && _product->priceType != ItemType::RM)
+        return _buttonBuy->Set({_product->priceType, double(_product->price)});
+    const char* why = offer.state == State::Owned ? "Shop/str_BuyDone" : "Shop/str_SoldOut";
+    _buttonBuy->SetPlain(isOnSale ? CashPurchase::PriceText(*_product) : Localisation::Translate(why));
+    _buttonBuy->SetGrey(isGone || offer.state != State::Open);
+}
+
+std::string ShopProductListItem::NoteText(const ShopOffer& offer) const {
+    if (offer.state == ShopOffer::State::NeedsStep) return ConditionText(*_product);
+    if (offer.state == ShopOffer::State::Subscribed) {
+        const Ticks left = offer.subscribedUntil - ServerClock::Now();
+        return Localisation::Translate("Popup/str_LeftTime", left / kTicksPerDay, left % kTicksPerDay / kTicksPerHour);
+    }
+    const int stage = _product->stageLimite;
+    const auto* land = stage > 0 ? data_LandInfo::Find(ZO_GamePlay::LandId(stage), data_LandInfo::type::Land) : nullptr;
+    if (!land) return "";
+    const std::string place =
+        Format("{0} {1}", Localisation::Translate(land->tileAlias), ZO_GamePlay::StageInLand(stage) + 1);
+    return Localisation::Translate("Etc/str_LimitedByStage", place);
+}
+
+std::string ShopProductListItem::ConditionText(const data_ShopProductInfo& product) {
+    const auto* before = data_ShopProductInfo::FindByProductId(product.category, product.conditionId);
+    if (!before) return Localisation::Translate("Label/str_Locked");
+    return Localisation::Translate("Shop/str_ConditionStepUp", Localisation::Translate(before->titleAlias));
+}
+
+void ShopProductListItem::OnClickItem() { GetObject().FindInParents<ShopProductList>()->OnClickItem(*_product); }

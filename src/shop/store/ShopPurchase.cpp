@@ -1,0 +1,110 @@
+#include "shop/store/ShopPurchase.h"
+
+#include "arena/worldboss/ZO_BattleDataManager.h"
+#include "backend/Staging.h"
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/platform/Platform.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/tables/Prices.h"
+#include "shop/store/ZO_PurchaseManager.h"
+
+static float RollFromTo(int least, int most) { return float(Platform::Get().random.Int(least, most + 1)); }
+
+ShopOffer ShopPurchase::OfferOf(const Product& product) {
+    return ShopOffer::Of(product, {ZO_PlayerData::GetLimitedGooldsData(), ZO_PlayerData::GetTimeSubscribe(),
+                                   ZO_PlayerData::gamePlayData.clearStageId, ServerClock::Now()});
+}
+
+bool ShopPurchase::CanPay(const Product& product, int count) {
+    return Staging::Owned(product.priceType) >= double(product.price) * count;
+}
+
+bool ShopPurchase::Buy(const Product& product, int count, OnReceipt done) {
+    const ShopOffer offer = OfferOf(product);
+    const bool withinLimit = product.limitedType == LimitedType::No || offer.bought + count <= product.limitQuantity;
+    if (count < 1 || count > kMostAtOnce || offer.state != ShopOffer::State::Open || !withinLimit) return false;
+    if (product.priceType == ItemType::RM || !CanPay(product, count) || IsWaiting()) return false;
+    if (!ZO_PlayerData::CheckLoginTracket()) return false;
+
+    // The wait ends with the answer, or when the last call that could bring one is dropped.
+    const auto waiting = std::make_shared<OnReceipt>(std::move(done));
+    _waiting = waiting;
+    const auto answer = [waiting](const Receipt& receipt) {
+        _waiting.reset();
+        (*waiting)(receipt);
+    };
+    if (IsSkillBook(product)) return DoPurchaseWorldBossSkill(answer);
+    if (product.category == Product::Category::RunePiece) return DoPurchaseRunePiece(product, count, answer);
+    // Money that was earned here must be with the server before it is asked to take it.
+    if (!ZO_PlayerData::GetLocalWallet().Empty()) ZO_CloudScript::UpdateWT();
+    ZO_CloudScript::PurchaseProduct_Item(product.iapId, count,
+                                         [answer](const ZO_Result_Wallet* reply) { answer({reply != nullptr}); });
+    return true;
+}
+
+bool ShopPurchase::DoPurchaseWorldBossSkill(OnReceipt done) {
+    const int skillId = ZO_BattleDataManager::GetNewWorldBossSkill();
+    if (skillId == 0) return false;
+    const double price = data_PriceInfo::Find(data_PriceInfo::Type::WorldBossSkill)->basePrice;
+    if (!ZO_PlayerData::SpendWalletMoney("WC", price)) return false;
+    ZO_CloudScript::UpdateWT([=](bool paid) {
+        if (paid) {
+            ZO_BattleDataManager::DoPurchaseWorldBossSkill(skillId);
+            ZO_GamePlay::purchaseManager.AddSpecialItem(NameOf(ZO_PurchaseManager::SpecialItemType::WorldBossSkillBook),
+                                                        skillId);
+        } else if (ZO_PlayerData::GetLocalWallet().GetWalletMoney("WC") < 0) {
+            // A change that the server has refused for good is back already.
+            ZO_PlayerData::AddWalletMoney("WC", price);
+        }
+        done({.bought = paid, .skillId = skillId});
+    });
+    return true;
+}
+
+// Paid and given in one step, before any answer; the server only counts the limit.
+bool ShopPurchase::DoPurchaseRunePiece(const Product& product, int count, OnReceipt done) {
+    const std::string& id = product.productId;
+    std::vector<data_RewardInfo> drawn;
+    if (id == "item_rune_01" || id == "item_rune_03") drawn = RandomEnchant(count);
+    if (id == "item_rune_02" || id == "item_rune_04") drawn = RandomAdvent(count);
+    const std::string money = data_ItemType::FindVcKey(product.priceType);
+    if (drawn.empty() || !ZO_PlayerData::SpendMoney(money, double(product.price) * count)) return false;
+    for (const data_RewardInfo& reward : drawn)
+        ZO_PlayerData::AddMoney(data_ItemType::FindVcKey(reward.rewardType), reward.amount);
+
+    const auto answered = [=](bool success) { done({success, drawn}); };
+    if (product.limitedType == LimitedType::No) {
+        ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::IsSentIfAny, answered);
+        return true;
+    }
+    ZO_PlayerData::Commit({.gamePlayData = true});
+    ZO_CloudScript::PurchaseProduct_Item(product.iapId, count,
+                                         [answered](const ZO_Result_Wallet* reply) { answered(reply != nullptr); });
+    return true;
+}
+
+std::vector<data_RewardInfo> ShopPurchase::RandomEnchant(int count) {
+    std::vector<data_RewardInfo> rewards;
+    for (const ItemType type : {ItemType::MonsterMagicCrystal, ItemType::MonsterTeardropCrystal,
+                                ItemType::MonsterTreeCrystal, ItemType::MonsterMagicPowder}) {
+        double total = 0;
+        for (int i = 0; i < count; ++i) total += RollFromTo(1000, 5000);
+        rewards.push_back({type, 0, float(type == ItemType::MonsterMagicPowder ? 3 * total : total)});
+    }
+    return rewards;
+}
+
+std::vector<data_RewardInfo> ShopPurchase::RandomAdvent(int count) {
+    std::vector<data_RewardInfo> rewards = {{ItemType::MonsterFireStone}, {ItemType::MonsterDarkStone},
+                                            {ItemType::MonsterIceStone},  {ItemType::MonsterMysteryStone},
+                                            {ItemType::MonsterLifeStone}, {ItemType::MonsterSoulStone}};
+    for (int i = 0; i < count; ++i) {
+        const int stone = Platform::Get().random.Int(0, int(rewards.size()) - 1);
+        rewards[stone].amount += RollFromTo(100, 500);
+        rewards.back().amount += RollFromTo(50, 150);
+    }
+    std::erase_if(rewards, [](const data_RewardInfo& reward) { return reward.amount == 0; });
+    return rewards;
+}
