@@ -4,7 +4,7 @@
 #include "engine/text/Localisation.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "services/Services.h"
+#include "guidance/telemetry/ZO_SocialAnalytics.h"
 #include "settings/AudioManager.h"
 #include "settings/SystemOption.h"
 #include "shop/adverts/ZO_Advertising.h"
@@ -76,7 +76,7 @@ void BuffListItem::OnShowRewardedAdCompleted(bool shown) {
     if (!shown) return;
     const std::string name(NameOf(_buffInfo->passive));
     SystemOption::SaveTime(name, ServerClock::Now());
-    Services::Get().appEvents->LogEvent("Reward", {{"Id", ZO_PlayerData::playerId}, {"Log", name}});
+    ZO_SocialAnalytics::SendSocialLog(ZO_SocialAnalytics::LogState::Reward, name);
     Activate(ZO_BuffPurchaseController::PaidBy::Video);
 }
 

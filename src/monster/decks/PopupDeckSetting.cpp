@@ -7,6 +7,7 @@
 #include "guidance/tutorial/ZO_TutorialController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/menu/Screens.h"
 
 ZO_DeckContainer ZO_GamePlay::deckContainer;
 
@@ -35,11 +36,13 @@ void PopupDeckSetting::OnSet(const std::any& data) {
     _deckType = hasTab ? _popupData.deckType : Kind::MainStory1;
     _monsterFilter = Filter::All;
     _isToggleLock = _deckType != Kind::MainStory1;
-    needUpdateDeck = needUpdateStageDeck = needUpdateRaidDeck = needUpdateWorldBossDeck = needUpdateAdventureDeck = false;
+    needUpdateDeck = needUpdateStageDeck = needUpdateRaidDeck = needUpdateWorldBossDeck = needUpdateAdventureDeck =
+        false;
 
     // Decks are made when they are first asked for. Made before the copy, a look at one is no change.
     ZO_DeckContainer& saved = ZO_PlayerData::hunterData.deckContainer;
-    for (const Kind kind : {Kind::MainStory1, Kind::Raid1, Kind::WorldBoss1, Kind::Adventure1, _deckType}) saved.GetDecK(kind);
+    for (const Kind kind : {Kind::MainStory1, Kind::Raid1, Kind::WorldBoss1, Kind::Adventure1, _deckType})
+        saved.GetDecK(kind);
     ZO_GamePlay::deckContainer = saved;
 
     _pageTitle->AddCloseEvent([this] { OnClickCancel(); });
@@ -95,11 +98,13 @@ void PopupDeckSetting::OnClickReset() {
     _locator->Init(_deckType);
 }
 
-void PopupDeckSetting::OnClickRelation() { ZO_DialogManager::Instance()->DoShowPopup("PopupMonsterRelation"); }
+void PopupDeckSetting::OnClickRelation() { Screens::Open("PopupMonsterRelation"); }
 
 void PopupDeckSetting::OnClickConfirm() {
     ZO_DeckContainer& saved = ZO_PlayerData::hunterData.deckContainer;
-    const auto differs = [&](ZO_Deck::Type kind) { return !saved.GetDecK(kind).IsEqual(ZO_GamePlay::deckContainer.GetDecK(kind)); };
+    const auto differs = [&](ZO_Deck::Type kind) {
+        return !saved.GetDecK(kind).IsEqual(ZO_GamePlay::deckContainer.GetDecK(kind));
+    };
     needUpdateStageDeck |= differs(ZO_Deck::Type::MainStory1);
     needUpdateRaidDeck |= differs(ZO_Deck::Type::Raid1);
     needUpdateWorldBossDeck |= differs(ZO_Deck::Type::WorldBoss1);
