@@ -55,8 +55,9 @@ bool ShopPurchase::DoPurchaseWorldBossSkill(OnReceipt done) {
             ZO_GamePlay::purchaseManager.AddSpecialItem(NameOf(ZO_PurchaseManager::SpecialItemType::WorldBossSkillBook),
                                                         skillId);
         } else if (ZO_PlayerData::GetLocalWallet().GetWalletMoney("WC") < 0) {
-            // A change that the server has refused for good is back already.
+            // Not refused for good, so the payment may still arrive: its return goes right behind it.
             ZO_PlayerData::AddWalletMoney("WC", price);
+            ZO_CloudScript::UpdateWT();
         }
         done({.bought = paid, .skillId = skillId});
     });

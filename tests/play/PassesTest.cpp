@@ -1,0 +1,132 @@
+#include "Customer.h"
+#include "backend/Staging.h"
+#include "engine/scene/World.h"
+#include "engine/templates/Template.h"
+#include "events/schedule/ZO_EventManager.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "shop/passes/AttendPass.h"
+#include "shop/passes/AttendPassMonth.h"
+#include "shop/passes/PopupBattlePass.h"
+
+namespace {
+
+struct PassHolder : Customer {
+    static double Diamonds() { return Staging::Balance(ItemType::Diamond); }
+    void BuyGoldPass() {
+        Do("press ButtonGoldPass; press acceptButton; see Notice/str_SingleBuyItem; press acceptButton");
+        Do("absent ButtonGoldPass");
+    }
+    void CollectAll() { Do("press ButtonReceiveAll; expect PopupRewardItem; wait 0.5; back; wait 0.5"); }
+    void CollectNothing(const std::string& why) { Do("press ButtonReceiveAll; see " + why + "; wait 2"); }
+};
+
+// Stands in for the event hub and its manager: makes the month's record, and shows the page as the hub does.
+struct Attendee : PassHolder {
+    int refreshes = 0;
+
+    Attendee() { Restart(4 * 24 * 3600); }  // the fifth of June
+    static void MakeRecord() {
+        ZO_PlayerData::gamePlayData.eventDataList.push_back(
+            {.eventId = ZO_EventManager::KeyOfRecord("AttendPassEvent"), .eDate = "2026-06-30T23:59:59.00Z"});
+    }
+    void ShowPage() {
+        Do("maybe back; wait 1; maybe back; wait 1; maybe press denyButton");
+        ZO_GameData::CheckLimitedGoods();
+        Object& page = Template::Find("AttendPass")->Make(World::FindTagged("HUD"));
+        page.FindRect()->SetSizeDelta({-280, -96});
+        EventInterface& event = page.Get<EventInterface>();
+        event.DoShow(*data_EventInfo::FindByEventType(data_EventInfo::Type::AttendPassEvent));
+        event.Init([] {}, [this] { ++refreshes; });
+        game.Advance(1);
+    }
+    static int DiamondsUpTo(int day, EventSub track) {
+        int sum = 0;
+        for (const data_EventRewardInfo* row : AttendPassMonth::TrackOf(track))
+            if (row->condition <= day && row->rewardType == ItemType::Diamond) sum += row->amount;
+        return sum;
+    }
+};
+
+}  // namespace
+
+TEST_F(PassHolder, TheBattlePassPaysEachTrackOnce) {
+    Do("console SetStageClear 250; wait 1");
+    const double diamonds = Diamonds(), tickets = Money("MG");
+    Do("press battlePass; press tier3/free; press tier1/gold; wait 2; absent PopupRewardItem");
+    CollectAll();
+    EXPECT_EQ(Diamonds(), diamonds + 30) << "shown at once";
+    BuyGoldPass();
+    CollectAll();
+    Do("press back; wait 1");
+
+    Restart();
+    EXPECT_EQ(Diamonds(), diamonds + 330);
+    EXPECT_EQ(Money("MG"), tickets + 40);
+    Do("press battlePass");
+    CollectNothing("Popup/str_AchieveEventNoReward");
+    Do("press tier1/gold; see Notice/str_isReceivedItem");
+}
+
+TEST_F(PassHolder, ALateAnswerNeitherDoublesNorWipesClaims) {
+    Do("console SetStageClear 550; wait 1");
+    const double diamonds = Diamonds();
+    Network().delay = 6;
+    Do("press battlePass; press tier1/free; expect PopupRewardItem; wait 0.5; back; press back; wait 0.5");
+    EXPECT_EQ(Diamonds(), diamonds + 30);
+    Do("expect battlePass/dot; press battlePass; press tier5/free; wait 14; press back; wait 14");
+    EXPECT_EQ(ZO_PlayerData::GetWalletForReadOnly().GetWalletMoney("DA"), diamonds + 130);
+}
+
+TEST_F(PassHolder, ClaimsOfAnEndedLoginAreDropped) {
+    Do("console SetStageClear 100; wait 1");
+    const double diamonds = Diamonds();
+    Do("press battlePass");
+    CollectAll();
+    ZO_PlayerData::loginTrackerState = LoginTrackerState::MultiLogin;
+    Do("press back; wait 0.2");
+    EXPECT_EQ(Diamonds(), diamonds);
+    EXPECT_EQ(ZO_PlayerData::battlePassData.Find("bd_bp_01")->rewardFree, 0);
+    EXPECT_TRUE(PopupBattlePass::LabelOf(*data_BattlePassInfo::Find("bd_bp_01", 27)).ends_with("\n1400"));
+    EXPECT_TRUE(PopupBattlePass::LabelOf(*data_BattlePassInfo::Find("bd_bp_01", 14)).ends_with("\n100"));
+}
+
+TEST_F(Attendee, TheGoldDaysGoneByArePaidOnceThePassIsBought) {
+    MakeRecord();
+    ShowPage();
+    const double diamonds = Diamonds();
+    Do("see Popup/str_TribeTowerInitTime 25 11; press tier6/free; see Notice/str_NotReceiveItem; wait 2");
+    Do("press tier2/free; see Notice/str_ReceiveReward; press acceptButton; expect PopupRewardItem; wait 0.5; back");
+    EXPECT_EQ(Diamonds(), diamonds + DiamondsUpTo(5, EventSub::Free));
+    EXPECT_EQ(AttendPassMonth::FindRecord()->mainCount, 0);
+    EXPECT_EQ(refreshes, 1);
+    CollectNothing("Notice/str_NotBuyBattlePass");
+    Do("inspect");
+    BuyGoldPass();
+    CollectAll();
+
+    Restart();
+    EXPECT_EQ(Diamonds(), diamonds + DiamondsUpTo(5, EventSub::Free) + DiamondsUpTo(5, EventSub::Gold));
+    ShowPage();
+    CollectNothing("Popup/str_AchieveEventNoReward");
+    Do("scroll end; expect tier30; absent tier31");
+}
+
+TEST_F(Attendee, NothingIsShownThatIsNotGiven) {
+    MakeRecord();
+    ShowPage();
+    Network().reachable = false;
+    Do("press ButtonReceiveAll; see Notice/str_UnknownLoginTracker; absent PopupRewardItem");
+    EXPECT_EQ(AttendPassMonth::FindRecord()->subCount, 0);
+    EXPECT_FALSE(CanvasController::IsCovered());
+}
+
+TEST_F(Attendee, TheEndOfTheMonthEndsItsRecord) {
+    MakeRecord();
+    ShowPage();
+    Do("absent PopupToast");
+    ServerClock::Set(*FromIsoText("2026-06-30T23:59:58Z"));
+    Do("see Notice/str_NoticeResetTime");
+    ServerClock::Set(*FromIsoText("2026-12-17T08:00:00Z"));
+    EXPECT_EQ(ZO_EventManager::KeyOfRecord("AttendPassEvent"), "AttendPassEvent_639316800000000000");
+}

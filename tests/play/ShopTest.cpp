@@ -1,0 +1,198 @@
+#include "Customer.h"
+#include "backend/Staging.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/tables/GameData.h"
+#include "shop/store/CashPurchase.h"
+#include "shop/store/PopupBulkPurchase.h"
+#include "shop/store/ShopProductList.h"
+#include "shop/store/ZO_PurchaseManager.h"
+
+namespace {
+
+using ShopTab = data_ShopProductInfo::Category;
+
+struct Shopper : Customer {
+    void Open(ShopTab tab) {
+        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, int(tab));
+        Do("expect PopupShop; wait 0.5");
+    }
+    void Tap(const std::string& id) { Do("scroll to " + id + "/ButtonBuy; press " + id + "/ButtonBuy"); }
+    void BuyForCash(const std::string& id) {
+        Tap(id);
+        Do("see Shop/str_NoRealMoney; press acceptButton; see Notice/str_SingleBuyItem; press acceptButton; wait 0.5");
+    }
+    // What the store itself says, without the shop's own checks.
+    bool StoreSells(const std::string& id) {
+        bool bought = false;
+        CashPurchase::Buy(Product(id), [&](bool is) { bought = is; });
+        Do("press acceptButton; wait 2; press acceptButton; wait 0.5");
+        return bought;
+    }
+    static std::string DrawnGoods() {
+        return ToJson(ZO_PlayerData::battleData) +
+               Number(ZO_PlayerData::GetMoney("SoulStone") + ZO_PlayerData::GetMoney("MagicPowder"));
+    }
+    static const data_ShopProductInfo& Product(const std::string& id) {
+        return *data_ShopProductInfo::FindByProductId(id);
+    }
+};
+
+}  // namespace
+
+TEST_F(Shopper, EveryProductOfEveryTabCanBeBought) {
+    for (const char* code : {"DA", "SP", "GP", "WC"}) Give(code, 10000);
+    Do("console AddMoney RUP 1000");
+    ZO_GameData::clientEventDataList.clear();
+    Open(ShopTab::None);
+    for (const data_ShopInfo& tab : Tables().shopInfoList) {
+        Do("press Tab" + std::string(NameOf(tab.category)));
+        for (const data_ShopProductInfo* product : ShopProductList::ShopProductDataSort(tab.category)) {
+            SCOPED_TRACE(product->productId);
+            if (product->productId == "bd_buff_02") continue;  // not beside bd_buff_01
+            const double money = Staging::Owned(product->priceType), goods = Staging::Owned(product->rewardType);
+            const std::string drawn = DrawnGoods();
+            Do("scroll start shopProductList");
+            if (product->priceType == ItemType::RM) {
+                BuyForCash(product->productId);
+            } else {
+                Tap(product->productId);
+                Do(product->salesMethod == data_ShopProductInfo::SalesMethod::Bulk ? "press ButtonAccept"
+                                                                                   : "press acceptButton");
+                Do("wait 2; inspect; back; wait 0.5");
+                EXPECT_EQ(Staging::Owned(product->priceType), money - product->price);
+            }
+            if (product->category == ShopTab::Buff)
+                EXPECT_EQ(ShopPurchase::OfferOf(*product).bought, 1);
+            else if (product->rewardType != ItemType::None)
+                EXPECT_EQ(Staging::Owned(product->rewardType), goods + product->amount);
+            else
+                EXPECT_NE(drawn, DrawnGoods());
+        }
+    }
+    for (const int buff : {5, 6, 7, 8, 11}) EXPECT_TRUE(ZO_PlayerData::hunterData.buffData.IsBuff(buff)) << buff;
+}
+
+TEST_F(Shopper, CancellingShowsNothingAndBlocksNothing) {
+    const double diamonds = Money("DA");
+    Open(ShopTab::Diamond);
+    Tap("bd_dia_0001");
+    Do("press denyButton; wait 2; absent PopupToast");
+    Tap("bd_dia_0001");
+    Do("expect PopupToast; wait 0.5; back; wait 2; absent PopupToast");
+    EXPECT_EQ(Money("DA"), diamonds);
+    BuyForCash("bd_dia_0001");
+    Do("wait 2; absent PopupToast");
+    EXPECT_GT(Money("DA"), diamonds);
+}
+
+TEST_F(Shopper, NeitherShopNorStoreSellsWhatIsNotOnOffer) {
+    Do("console SetStageClear 201; wait 1");
+    Open(ShopTab::Buff);
+    Tap("bd_step_02");
+    Do("wait 0.5; absent PopupToast; wait 2");
+    EXPECT_FALSE(StoreSells("bd_step_02"));
+    EXPECT_TRUE(StoreSells("bd_step_01"));
+    EXPECT_FALSE(StoreSells("bd_step_00")) << "the same blessing";
+    EXPECT_TRUE(StoreSells("bd_step_02"));
+    EXPECT_TRUE(StoreSells("bd_buff_02"));
+    EXPECT_FALSE(StoreSells("bd_buff_01"));
+    EXPECT_FALSE(StoreSells("bd_big_01"));
+    EXPECT_TRUE(StoreSells("bd_start_01"));
+    const auto deals = ShopProductList::ShopProductDataSort(ShopTab::BigDeal);
+    EXPECT_EQ(deals.back()->productId, "bd_start_01");
+    EXPECT_EQ(deals.rbegin()[1]->productId, "bd_big_01");
+}
+
+TEST_F(Shopper, OnlyFirstPacksOfDiamondsAreAnnouncedAsDoubled) {
+    ZO_GameData::clientEventDataList.push_back(
+        {{.eventType = "EventOnePlusOne"}, data_EventInfo::FindByEventType("EventOnePlusOne")});
+    EXPECT_TRUE(CashPurchase::IsDoubled(Product("bd_dia_0002")));
+    for (const char* id : {"bd_dia_0006", "bd_big_03", "bd_bp_01"}) EXPECT_FALSE(CashPurchase::IsDoubled(Product(id)));
+}
+
+TEST_F(Shopper, LostAnswersNeitherLoseNorDoubleAPurchase) {
+    Give("DA", 1000);
+    Open(ShopTab::LimitedPackage);
+    const double coins = Money("GC"), diamonds = Money("DA");
+    Tap("bd_pack_03");  // may be bought twice
+    Network().loss = 1;
+    Do("press acceptButton; wait 120; absent PopupToast");
+    Network() = {.delay = 6};
+    Do("within 30 see Notice/str_SingleBuyItem; press acceptButton; wait 30");
+    EXPECT_EQ(Money("GC"), coins + 10000);
+
+    Do("press TabItem");
+    Tap("item_item_02");
+    Do("press plus");
+    Network().loss = 1;
+    Do("press ButtonAccept; wait 15");
+    EXPECT_FALSE(CanvasController::IsCovered());
+    Network().loss = 0;
+    Do("within 60 see Notice/str_PluralBuyItem");
+    EXPECT_EQ(Money("GC"), coins + 12000);
+    EXPECT_EQ(Money("DA"), diamonds - 600);
+}
+
+TEST_F(Shopper, TheCountIsWhatMoneyLimitAndServerAllow) {
+    struct {
+        const char* id;
+        int diamonds, accepted;
+    } cases[] = {{"item_item_02", 299, 0},
+                 {"item_item_02", 950, 3},
+                 {"item_item_01", 950, 5},
+                 {"item_item_02", 9'000'000, 10'000}};
+    for (const auto& c : cases) {
+        Give("DA", c.diamonds - int(Money("DA")));
+        int accepted = 0, denied = 0;
+        PopupBulkPurchase::Show({.productInfo = &Product(c.id),
+                                 .valueType = CountDialog::ValueType::Max,
+                                 .onShopProductAcceptAction = [&](const auto&, int count) { accepted = count; },
+                                 .onDenyAction = [&] { ++denied; }});
+        Do("press ButtonAccept; wait 2; maybe press PopupBulkPurchase/close; wait 0.5");
+        EXPECT_EQ(accepted, c.accepted);
+        EXPECT_EQ(denied, c.accepted == 0);
+    }
+}
+
+TEST_F(Shopper, RunePacksStayWithinTheirBoundsAndAreNotGivenUnpaid) {
+    for (int i = 0; i < 200; ++i) {
+        const auto enchant = ShopPurchase::RandomEnchant(1), advent = ShopPurchase::RandomAdvent(1);
+        ASSERT_EQ(enchant.size(), 4u);
+        ASSERT_EQ(advent.size(), 2u);
+        EXPECT_NEAR(enchant[0].amount, 3000, 2000);
+        EXPECT_NEAR(enchant[3].amount, 9000, 6000);
+        EXPECT_NEAR(advent[0].amount, 300, 200);
+        EXPECT_NEAR(advent[1].amount, 100, 50);
+    }
+    Do("console AddMoney RUP 39");
+    EXPECT_FALSE(ShopPurchase::Buy(Product("item_rune_03"), 2, [](const auto&) {}));
+    EXPECT_EQ(ZO_PlayerData::GetMoney("MagicPowder"), 0);
+}
+
+TEST_F(Shopper, ASkillBookThatIsNotAnsweredCostsNothing) {
+    Give("WC", 150);
+    Open(ShopTab::WorldBoss);
+    Tap("item_world_03");
+    Network().loss = 1;
+    Do("press acceptButton; within 60 see Notice/str_PurchaseItemFail");
+    EXPECT_EQ(Money("WC"), 150);
+    Network().loss = 0;
+    Do("press acceptButton; wait 60");
+    Restart();
+    EXPECT_EQ(Money("WC"), 150);
+}
+
+TEST_F(Shopper, TheBooksHoldOneVisit) {
+    Give("DA", 200 - int(Money("DA")));
+    Open(ShopTab::Item);
+    for (int i = 0; i < 2; ++i) {
+        Tap("item_item_01");
+        Do("press acceptButton; see Notice/str_SingleBuyItem; press acceptButton");
+    }
+    Do("press back; wait 0.5");
+    const ZO_PurchaseManager::JobInfo& books = ZO_GamePlay::purchaseManager.jobInfo;
+    EXPECT_EQ(ToJson(books.productIdList), R"x(["item_item_01(1)","item_item_01(1)"])x");
+    EXPECT_EQ(ToJson(books.addLimitedGoods), R"([{"productId":"item_item_01","buyCount":2}])");
+    EXPECT_EQ(books.addVc.at(0), "DA : 100(-100)");
+}

@@ -1,0 +1,154 @@
+#include "Customer.h"
+#include "gamedata/ZO_GameData.h"
+#include "records/tables/GameData.h"
+#include "shop/summon/GachaChances.h"
+#include "shop/summon/GachaLevelInfo.h"
+#include "shop/summon/PopupGachaResult.h"
+#include "shop/summon/ZO_Spin.h"
+#include "ui/ZO_DialogManager.h"
+
+namespace {
+
+struct Summoner : Customer {
+    void Open(GachaCategory category = GachaCategory::Monster) {
+        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupGachaShop, int(category));
+        Do("expect ButtonTicket; wait 0.5");
+    }
+    static int Copies() {
+        int copies = 0;
+        for (const ZO_MonsterData& monster : ZO_PlayerData::monsterInventory.monsters) copies += monster.parts;
+        return copies;
+    }
+    static int Draws() { return ZO_PlayerData::GetGachaCount(GachaCategory::Monster); }
+    static const GachaResultList& Result() {
+        return *ZO_DialogManager::Instance()->GetDialog("PopupGachaResult")->FindInChildren<GachaResultList>();
+    }
+};
+
+}  // namespace
+
+TEST(SummonLevel, ConditionsAreStepsNotTotals) {
+    struct {
+        int draws, level, count, needed;
+        bool isHighest;
+    } cases[] = {{0, 1, 0, 100, false},
+                 {99, 1, 99, 100, false},
+                 {100, 2, 0, 300, false},
+                 {399, 2, 299, 300, false},
+                 {400, 3, 0, 300, true}};
+    for (const auto& c : cases) {
+        const GachaProgress is = GachaProgress::Of(c.draws, {0, 100, 300});
+        EXPECT_EQ(std::tuple(is.level, is.count, is.needed, is.isHighest),
+                  std::tuple(c.level, c.count, c.needed, c.isHighest));
+    }
+}
+
+TEST_F(Summoner, AMillionDrawsAgreeWithTheShownChances) {
+    constexpr int kDraws = 1'000'000;
+    const auto check = [](GachaCategory category, int level, const std::vector<int>& ids) {
+        std::map<int, int> byId;
+        for (const int id : ids) ++byId[id];
+        int byRank[7] = {};
+        for (const auto& [id, count] : byId) byRank[GachaResultData{category, id}.Rank()] += count;
+        const GachaChances::Percents shown = GachaChances::Of(category, level);
+        for (int rank = 1; rank <= 5; ++rank) {
+            const double expected = shown[rank - 1].value_or(0) / 100 * kDraws;
+            EXPECT_NEAR(byRank[rank], expected, 6 * std::sqrt(expected)) << NameOf(category) << level << " " << rank;
+        }
+    };
+    for (const int level : {1, int(ZO_GameData::SpinData.conditions.size())}) {
+        check(GachaCategory::Monster, level, ZO_Spin::DoSpinTestMonster(kDraws, level));
+        check(GachaCategory::Weapon, level, ZO_Spin::DoSpinTestWeapon(kDraws, level));
+    }
+    check(GachaCategory::Pet, 1, ZO_Spin::DoSpinPet(kDraws));
+    EXPECT_EQ(Number(*GachaChances::Of(GachaCategory::Pet, 1)[3]), "8");
+}
+
+TEST_F(Summoner, ElevenCostTenTicketsTurnTwelveCardsAndStay) {
+    Give("MG", 10 - int(Money("MG")));
+    const int copies = Copies();
+    const double coins = Money("GC");
+    Open();
+    Do("press ButtonTicket; press ButtonSummon; expect PopupGachaResult; wait 0.3; unseen 110; see 110");
+    EXPECT_EQ(Result().Cards().size(), 12u);
+    Do("see Common/str_Confirm; press ButtonAgain; see Notice/str_NotEnoughMoney");
+    Restart();
+    EXPECT_EQ(Copies(), copies + 11);
+    EXPECT_EQ(Money("MG"), 0);
+    EXPECT_EQ(Money("GC"), coins + 110);
+}
+
+TEST_F(Summoner, TheHundredthDrawRaisesTheLevelAndItsMailArrives) {
+    Give("MG", 200);
+    const size_t mails = ZO_PlayerData::mailBox.mailList.size();
+    Open();
+    Do("press ButtonTicket; press plus; press ButtonSummon; expect PopupGachaResult; wait 0.2");
+    EXPECT_EQ(Result().Rows(), 5) << "34 monsters and the coins leave no empty row";
+    Do("repeat 2 press ButtonAgain; absent PopupGachaResult; expect PopupGachaResult");
+    EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), mails);
+    Do("repeat 2 press ButtonAgain; absent PopupGachaResult; expect PopupGachaResult; back; see 2/300");
+    EXPECT_EQ(ZO_PlayerData::GetGachaLevel(GachaCategory::Monster), 2);
+    EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), mails + 1);
+}
+
+TEST_F(Summoner, PlayingAgainAsksForThePriceInDiamonds) {
+    Give("DA", 1010 - int(Money("DA")));
+    Open();
+    Do("press ButtonDia; press ButtonSummon; expect PopupGachaResult; repeat 2 press ButtonAgain");
+    Do("see Notice/str_NotEnoughMoney; press acceptButton");
+    EXPECT_EQ(Draws(), 11);
+
+    Give("DA", 100);
+    Do("press ButtonDia; see Shop/str_GachaSize_1; press plus; press ButtonSummon");
+    Do("see Popup/str_ChangeNickNameShortDiaVer2; press acceptButton; see Shop/str_Keeper_Diamond");
+}
+
+TEST_F(Summoner, WithNothingToDrawNothingIsPaid) {
+    EXPECT_EQ(ZO_Spin::Spin({{1, 0}, {2, 3}}, 3), std::vector({2, 2, 2}));
+    Give("MG", 10);
+    const double tickets = Money("MG");
+    ZO_GameData::SpinData.weights = {{{6, 100}}};  // U monsters weigh nothing
+    Open();
+    Do("press ButtonTicket; press ButtonSummon; see Notice/str_GachaFail; press acceptButton; press ButtonTicket; wait "
+       "1");
+    EXPECT_EQ(Money("MG"), tickets);
+}
+
+TEST_F(Summoner, ALateAnswerIsShownAndTheButtonsLiveOn) {
+    Give("MG", 30);
+    const int copies = Copies();
+    Open();
+    Network().delay = 6;
+    Do("press ButtonTicket; press ButtonSummon; within 20 expect PopupGachaResult; back");
+    Network().delay = 0.05;
+    // And one that is early, when the page is closed before the keeper is done.
+    Do("wait 8; press ButtonTicket; press ButtonSummon; wait 0.6; back; absent PopupGachaShop; expect "
+       "PopupGachaResult");
+    EXPECT_EQ(Draws(), 22);
+    EXPECT_EQ(Copies(), copies + 22);
+}
+
+TEST_F(Summoner, AnAdvertGivesFiveAndAnHourLaterTen) {
+    Open();
+    Do("press ButtonAd; press ButtonWatch; wait 3; back; see Shop/str_AdvertLeft; wait 10");
+    EXPECT_EQ(Draws(), 0);
+    Do("within 10 expect PopupGachaResult; absent ButtonAgain; back");
+    EXPECT_EQ(Draws(), 5);
+    Do("press ButtonAd; press ButtonWatch; see Notice/str_AdWaitTime");
+
+    Restart(3600);
+    Do("maybe back; wait 1; maybe back; wait 1; maybe press denyButton");
+    Open();
+    Do("press ButtonAd; press ButtonWatch; within 25 expect PopupGachaResult");
+    EXPECT_EQ(Draws(), 15);
+}
+
+TEST_F(Summoner, PetsOpenAtStage2800) {
+    Give("PG", 10);
+    Do("console SetStageClear 2799");
+    Open(GachaCategory::Pet);
+    Do("press ButtonTicket; press ButtonSummon; wait 3; absent PopupGachaResult");
+    Do("console SetStageClear 2800; press PopupBulkGacha/close; press ButtonTicket; press ButtonSummon");
+    Do("expect PopupGachaResult; see Common/str_Confirm; inspect");
+    EXPECT_FALSE(ZO_PlayerData::petDragonSkillInventory.skillData.empty());
+}
