@@ -1,4 +1,5 @@
 #include "Customer.h"
+#include "engine/text/Localisation.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/tables/GameData.h"
 #include "shop/summon/GachaChances.h"
@@ -141,6 +142,20 @@ TEST_F(Summoner, AnAdvertGivesFiveAndAnHourLaterTen) {
     Open();
     Do("press ButtonAd; press ButtonWatch; within 25 expect PopupGachaResult");
     EXPECT_EQ(Draws(), 15);
+}
+
+TEST_F(Summoner, EveryNameFitsItsCard) {
+    for (const data_LanguageCodeInfo& language : Tables().languageCodeInfoList) {
+        Localisation::SetLanguage(language.name);
+        for (const auto& [category, drawn] : {std::pair{GachaCategory::Monster, ZO_Spin::DoSpinTestMonster(20000, 8)},
+                                              {GachaCategory::Weapon, ZO_Spin::DoSpinTestWeapon(20000, 8)},
+                                              {GachaCategory::Pet, ZO_Spin::DoSpinPet(2000)}}) {
+            const std::set<int> ids(drawn.begin(), drawn.end());
+            PopupGachaResult::Show({.gachaCategory = category, .resultList = {ids.begin(), ids.end()}});
+            Do("wait 0.2; press ButtonShow; inspect; maybe scroll -400; inspect; maybe scroll start; inspect; back; "
+               "wait 0.2");
+        }
+    }
 }
 
 TEST_F(Summoner, PetsOpenAtStage2800) {

@@ -26,6 +26,7 @@ std::string GachaResultData::Name() const {
 void GachaResultListItem::UpdateData(const GachaResultData& data) {
     _data = data;
     _textName->text = data.Name();
+    _textName->wraps = _textName->text.find(' ') != std::string::npos;  // one long word gets smaller instead
     _card->SetActive(data.rewardCoin == 0);
     _goCoin->SetActive(data.rewardCoin != 0);
     if (data.rewardCoin != 0) {
