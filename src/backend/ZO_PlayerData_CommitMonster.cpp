@@ -11,12 +11,6 @@ bool TakeParts(ZO_MonsterData* monster, int count) {
     return true;
 }
 
-bool Improve(const JobItem& job, ZO_MonsterInventory& monsters) {
-    if (job.improvedItem == 0 || !TakeParts(monsters.GetMonster(job.itemId), job.count)) return false;
-    monsters.AddMonster(ZO_MonsterData::NewMonsterData(job.improvedItem, job.count / ZO_Constants::MAX_PART_COUNT));
-    return true;
-}
-
 // The cap is that of a rating-SS monster, whatever this one's rating is.
 bool Enchant(const JobItem& job, ZO_MonsterInventory& monsters) {
     ZO_MonsterData* monster = monsters.GetMonster(job.itemId);
@@ -48,12 +42,13 @@ bool RaisePotential(const JobItem& job, ZO_MonsterInventory& monsters) {
     return true;
 }
 
+// The jobs don't tell in which order the player acted. So first comes all that merges make, and last all that may take
+// a monster's last copy: then whatever was possible in some order is possible here.
 bool Apply(const MonsterJobs& jobs, ZO_MonsterInventory& monsters) {
-    // A monster that an improvement makes can't be enchanted on the same visit.
-    for (const JobItem& job : jobs.enchantJobList)
-        if (!monsters.GetMonster(job.itemId)) return false;
-    for (const JobItem& job : jobs.improveJobList)
-        if (!Improve(job, monsters)) return false;
+    for (const JobItem& job : jobs.improveJobList) {
+        if (job.improvedItem == 0) return false;
+        monsters.AddMonster(ZO_MonsterData::NewMonsterData(job.improvedItem, job.count / ZO_Constants::MAX_PART_COUNT));
+    }
     for (const JobItem& job : jobs.enchantJobList)
         if (!Enchant(job, monsters)) return false;
 
@@ -70,8 +65,9 @@ bool Apply(const MonsterJobs& jobs, ZO_MonsterInventory& monsters) {
         }
     for (const JobItem& job : jobs.potenJobList)
         if (!RaisePotential(job, monsters)) return false;
-    for (const JobItem& job : jobs.decompositionJobList)
-        if (!TakeParts(monsters.GetMonster(job.itemId), job.count)) return false;
+    for (const JobList* list : {&jobs.improveJobList, &jobs.decompositionJobList})
+        for (const JobItem& job : *list)
+            if (!TakeParts(monsters.GetMonster(job.itemId), job.count)) return false;
     return true;
 }
 

@@ -164,15 +164,20 @@ void ZO_BuffManager::UpdateBuffForMonsterLab(Specs specs) {
     UpdateSpecForMonsterBattle();
 }
 
-void ZO_BuffManager::UpdateBuffForMonster(Specs specs) {
-    buffMonster.Reset();
-    for (const ZO_MonsterData& monster : ZO_PlayerData::monsterInventory.monsters) {
+ZO_Buff_Monster ZO_BuffManager::SumOfPassives(const std::vector<ZO_MonsterData>& monsters) {
+    ZO_Buff_Monster sum;
+    for (const ZO_MonsterData& monster : monsters) {
         const data_MonsterInfo* row = data_MonsterInfo::Find(monster.id);
         const data_PassiveData* passive = row ? data_PassiveData::Find(row->passive) : nullptr;
         if (!passive) continue;
-        passive->CalculateForMonster(monster.level, buffMonster);
-        if (monster.GetPotenLevel() > 0) passive->CalculateForMonsterPoten(monster.GetPotenLevel(), buffMonster);
+        passive->CalculateForMonster(monster.level, sum);
+        if (monster.GetPotenLevel() > 0) passive->CalculateForMonsterPoten(monster.GetPotenLevel(), sum);
     }
+    return sum;
+}
+
+void ZO_BuffManager::UpdateBuffForMonster(Specs specs) {
+    buffMonster = SumOfPassives(ZO_PlayerData::monsterInventory.monsters);
     if (specs == Specs::Keep) return;
     UpdateSpecForMoney();
     UpdateSpecForMonsterBattle();

@@ -1,6 +1,7 @@
 #pragma once
 #include "records/battle/Buckets.h"
 #include "records/battle/Specs.h"
+#include "records/saved/ZO_MonsterInventory.h"
 #include "records/tables/Monsters.h"
 
 struct ZO_HunterData;
@@ -59,6 +60,7 @@ public:
     static void UpdateBuffForDiploma();
     static void UpdateBuffForWorldBoss();
     static void UpdateHunterLevelData();
+    static ZO_Buff_Monster SumOfPassives(const std::vector<ZO_MonsterData>& monsters);  // also of a working copy
     static ZO_Buff_HunterSkill SkillBuffOf(const ZO_HunterData& hunter);  // for previews: it changes no bucket
 
     static void UpdateSpecForBattle();  // the hunter's

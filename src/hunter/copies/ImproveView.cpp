@@ -7,10 +7,10 @@
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
-void ImproveView::Show(const SpareCopies& item, const SpareCopies& improved, const char* notEnoughRarity) {
+void ImproveView::Show(const SpareCopies& item, const SpareCopies& improved, std::string whyNoDecomposition) {
     _item = item;
     _improved = improved;
-    _notEnoughRarity = notEnoughRarity;
+    _whyNoDecomposition = std::move(whyNoDecomposition);
 
     _goImprove->SetActive(bool(improved));
     _goNonImprove->SetActive(!improved);
@@ -25,7 +25,7 @@ void ImproveView::Show(const SpareCopies& item, const SpareCopies& improved, con
     _buttonImprove->SetGrey(!CanImprove());
     _buttonDecomposition->label->text =
         Localisation::Translate(item.weaponInfo ? "Popup/str_Decomposition" : "Popup/str_Extract");
-    _buttonDecomposition->SetGrey(notEnoughRarity || item.parts < 1);
+    _buttonDecomposition->SetGrey(!_whyNoDecomposition.empty() || item.parts < 1);
 }
 
 int ImproveView::Merges() const { return _improved ? _item.parts / ZO_Constants::MAX_PART_COUNT : 0; }
@@ -46,13 +46,14 @@ void ImproveView::OnClickImprove() {
         if (me) me->onImprove.Raise(parts);
     };
     ZO_DialogManager::Instance()->DoShowPopup(
-        "PopupImproveStatus", PopupImproveStatus::PopupData{.item = _item, .improved = _improved, .onAcceptAction = accepted});
+        "PopupImproveStatus",
+        PopupImproveStatus::PopupData{.item = _item, .improved = _improved, .onAcceptAction = accepted});
 }
 
 void ImproveView::OnClickDecomposition() {
     if (!_item) return;
+    if (!_whyNoDecomposition.empty()) return PopupInstanceToast::Show({.msg = _whyNoDecomposition});
     if (_item.parts < 1) return SayNotEnough();
-    if (_notEnoughRarity) return PopupInstanceToast::Show(_notEnoughRarity);
     const auto accepted = [me = Ref(this)](int parts) {
         if (me) me->onDecomposition.Raise(parts);
     };

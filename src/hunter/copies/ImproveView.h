@@ -18,9 +18,9 @@ public:
            _buttonImprove, _buttonDecomposition)
     HANDLERS(OnClickImprove, OnClickDecomposition)
 
-    // `improved` is empty for what can't be merged any further. `notEnoughRarity` is the key of the text that says why
-    // this one can't be broken down; none when it can.
-    void Show(const SpareCopies& item, const SpareCopies& improved, const char* notEnoughRarity);
+    // `improved` is empty for what can't be merged any further. `whyNoDecomposition` is a reason other than
+    // having no copies; empty when there is none.
+    void Show(const SpareCopies& item, const SpareCopies& improved, std::string whyNoDecomposition);
     bool CanImprove() const { return Merges() > 0; }
 
 private:
@@ -31,5 +31,5 @@ private:
     void SayNotEnough() const;
 
     SpareCopies _item, _improved;
-    const char* _notEnoughRarity = nullptr;
+    std::string _whyNoDecomposition;
 };

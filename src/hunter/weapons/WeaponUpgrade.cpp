@@ -1,5 +1,6 @@
 #include "hunter/weapons/WeaponUpgrade.h"
 
+#include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 
@@ -26,9 +27,10 @@ void WeaponUpgrade::OnSelectWeapon(const data_WeaponInfo& weaponInfo, const ZO_W
 }
 
 void WeaponUpgrade::UpdateImprove(const data_WeaponInfo& weaponInfo) {
-    const bool canDecompose = weaponInfo.rating >= data_WeaponInfo::Rating::S;
-    _weaponImprove->Show(CopiesOfWeapon(weaponInfo.id), CopiesOfWeapon(weaponInfo.improve),
-                         canDecompose ? nullptr : "Notice/str_NotEnoughRarity");
+    const SpareCopies copies = CopiesOfWeapon(weaponInfo.id);
+    const bool isTooCommon = copies.parts > 0 && weaponInfo.rating < data_WeaponInfo::Rating::S;
+    _weaponImprove->Show(copies, CopiesOfWeapon(weaponInfo.improve),
+                         isTooCommon ? Localisation::Translate("Notice/str_NotEnoughRarity") : "");
     _noticeImprove->Show(_weaponImprove->CanImprove());
 }
 

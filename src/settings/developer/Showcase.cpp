@@ -4,6 +4,7 @@
 #include "engine/widgets/Text.h"
 #include "gamedata/ServerClock.h"
 #include "hunter/artifacts/PopupNewArtifact.h"
+#include "monster/collection/PopupMonsterModelList.h"
 #include "records/tables/GameData.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/rewards/PopupNewPresent.h"
@@ -49,6 +50,10 @@ void Showcase::OnClickPresents() {
 }
 
 void Showcase::OnClickArtifact() { PopupNewArtifact::Show({.artifactid = Tables().artifactInfoList.front().id}); }
+
+void Showcase::OnClickParade(bool isMonster) {
+    ZO_DialogManager::Instance()->DoShowPopup("PopupMonsterModelList", PopupMonsterModelList::PopupData{isMonster});
+}
 
 void Showcase::OnPage(int index) {
     for (int i = 0; i < int(_pages.size()); ++i) _pages[i]->SetActive(i == index);

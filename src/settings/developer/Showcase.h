@@ -15,7 +15,7 @@ public:
     Part<Countdown> _countdown;
     FIELDS(_pages, _dialogs, _list, _monsters, _weapons, _figure, _countdown)
     HANDLERS(OnClickTools, OnClickMonster, OnPage, OnDialog, OnClickClose, OnClickBusy, OnClickRewards, OnClickPresents,
-             OnClickArtifact)
+             OnClickArtifact, OnClickParade)
 
     void OnClickMonster(int index);
     void OnPage(int index);
@@ -26,6 +26,7 @@ public:
     void OnClickRewards(int count);
     void OnClickPresents();
     void OnClickArtifact();
+    void OnClickParade(bool isMonster);
 
     int GetNumberOfCells(ListView&) override { return 10000; }
     float GetCellViewSize(ListView&, int dataIndex) override { return dataIndex % 5 ? 84 : 60; }

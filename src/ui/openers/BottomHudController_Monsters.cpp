@@ -1,4 +1,6 @@
+#include "monster/collection/PopupMonsterList.h"
 #include "ui/menu/BottomHudController.h"
-#include "ui/menu/Screens.h"
 
-void BottomHudController::OnClickMonster(int /*category*/, int /*monsterId*/) { Screens::Open("PopupMonsterList"); }
+void BottomHudController::OnClickMonster(int category, int monsterId) {
+    PopupMonsterList::Open({monsterId, PopupMonsterList::Category(category)});
+}

@@ -1,4 +1,4 @@
-#include "ui/menu/Screens.h"
+#include "monster/medals/PopupMedalList.h"
 #include "ui/menu/ToolbarIcons.h"
 
-void ToolbarIcons::OnClickMedal() { Screens::Open("PopupMedalList"); }
+void ToolbarIcons::OnClickMedal() { PopupMedalList::Open(); }

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/routines/Routine.h"
+#include "ui/ZO_Dialog.h"
+#include "ui/widgets/CellList.h"
+
+// A parade that runs by itself, for pictures and films of the game: all monsters up to SS, or all weapons.
+class PopupMonsterModelList : public ZO_Dialog {
+    COMPONENT(PopupMonsterModelList, ZO_Dialog)
+
+public:
+    struct PopupData {
+        bool isMonster = true;
+    };
+
+    Part<CellList> _monsterModelList, _monsterWeaponList;
+    FIELDS(_monsterModelList, _monsterWeaponList)
+    HANDLERS(OnClickCancel)
+
+    void OnSet(const std::any& data) override { Keep(data, _popupData); }
+    void OnShow() override;
+
+private:
+    void BuildMonsters();
+    void BuildWeapons();
+    Routine IEParade();
+    void OnClickCancel();
+
+    PopupData _popupData;
+};

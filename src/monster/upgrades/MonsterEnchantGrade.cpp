@@ -1,0 +1,29 @@
+#include "monster/upgrades/MonsterEnchantGrade.h"
+
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GamePlay.h"
+
+void MonsterEnchantGrade::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_MonsterData* monsterData) {
+    const int level = monsterData ? monsterData->level : 1;
+    const data_MonsterEnchantInfo* grade = data_MonsterEnchantInfo::Find(level);
+    if (!grade) {
+        _textLevel->text.clear();
+        _progress->Set(0);
+        return;
+    }
+    _textGrade->text = Localisation::Translate("Skill/str_EnchantGrade") + " " + Number(int(grade->grade));
+
+    // The bands above SS reach as far as the laboratory has opened them.
+    const bool isExtended = grade->grade > data_MonsterEnchantInfo::EnchantGrade::SS;
+    _textLevel->text = Format("{0}/{1}", level, isExtended ? ZO_GamePlay::GetMonsterExpendLevel() : grade->maxLevel);
+    _progress->Set(level - grade->requireLevel + 1,
+                   isExtended ? ZO_GamePlay::GetMonsterExpendCurUpgradeLevel() : grade->upgradeLevel);
+
+    _textPassive->text.clear();
+    _textPassiveValue->text.clear();
+    if (const data_PassiveData* passive = data_PassiveData::Find(monsterInfo.passive)) {
+        _textPassive->text = Localisation::Translate(passive->alias);
+        _textPassiveValue->text =
+            Format("+{0}%", std::floor(passive->attributeValue * 100 * grade->passiveRate * 100) / 100);
+    }
+}

@@ -1,0 +1,46 @@
+#include "monster/upgrades/MonsterEnchantGroup.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "monster/upgrades/PopupMonsterEnchantU.h"
+#include "records/tables/Interface.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+namespace {
+
+bool AreLegendsLocked() {
+    const auto* advent = data_BottomHudItemInfo::FindByPlayEventType(GameplayEventType::OpenMonsterAdvent);
+    return advent && ZO_PlayerData::gamePlayData.clearStageId < advent->condition;
+}
+
+bool RefusesLegends() {
+    if (AreLegendsLocked()) PopupInstanceToast::Show("Notice/str_NonPlayTribeTower");
+    return AreLegendsLocked();
+}
+
+}  // namespace
+
+void MonsterEnchantGroup::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_MonsterData* monsterData) {
+    _monsterInfo = &monsterInfo;
+    _preview->UpdateData(monsterInfo);
+    const bool isLegend = monsterInfo.rating == data_MonsterInfo::Rating::U;
+    _legend->SetActive(isLegend);
+    _normal->SetActive(!isLegend);
+    _buttonEnchantU->SetGrey(AreLegendsLocked());
+    _buttonAdvent->SetGrey(AreLegendsLocked());
+    for (MonsterEnchantButton* button : _buttons) button->UpdateData(monsterInfo, monsterData);
+}
+
+void MonsterEnchantGroup::OnClickEnchantU() {
+    if (RefusesLegends()) return;
+    ZO_DialogManager::Instance()->DoShowPopup("PopupMonsterEnchantU",
+                                              PopupMonsterEnchantU::PopupData{_monsterInfo, onEnchantCallback});
+}
+
+void MonsterEnchantGroup::OnClickGoAdvent() {
+    if (RefusesLegends()) return;
+    ZO_DialogManager::Instance()->DoHideMe("PopupMonsterList", [id = _monsterInfo->monsterId] {
+        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenMonsterAdvent, id);
+    });
+}

@@ -1,0 +1,39 @@
+#include "monster/upgrades/MonsterEnchantU.h"
+
+#include "foundation/utils/ZO_Utils.h"
+#include "monster/upgrades/MonsterNotices.h"
+#include "monster/upgrades/Zo_MonsterUpgradeManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+void MonsterEnchantU::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_MonsterData* monsterData) {
+    const int level = monsterData ? monsterData->level : 0;
+    const bool isHighest = level >= Zo_MonsterUpgradeManager::GetLevelCap(level);
+    const auto costs = Zo_MonsterUpgradeManager::GetEnchantCosts(monsterInfo, level, 1);
+    bool canPay = true;
+    for (size_t i = 0; i < costs.size(); ++i) {
+        const auto [item, price] = costs[i];
+        const bool isOffered = monsterData && !isHighest && price < data_PriceInfo::kNotForSale;
+        const bool isCovered = Staging::CanPay(item, price);
+        canPay = canPay && isCovered;
+        _icons[i]->sprite = data_ItemType::Find(item)->res;
+        _textPrices[i]->text = ZO_Utils::ShortNotation(isOffered ? price : 0);
+        _textPrices[i]->other = isOffered && !isCovered;
+        _textBalances[i]->text = ZO_Utils::ShortNotationHud(Staging::Balance(item));
+    }
+
+    if (!monsterData)
+        _refusal = MonsterNotices::NotOwned();
+    else if (isHighest)
+        _refusal = Localisation::Translate("Notice/str_MaxLevelNotice");
+    else
+        _refusal = canPay ? "" : Localisation::Translate("Notice/str_NotEnoughMoney");
+    _button->label->text = Localisation::Translate("Popup/str_Strength") + "+1";
+    _button->SetGrey(!_refusal.empty());
+}
+
+void MonsterEnchantU::OnClickEnchant() {
+    if (!_refusal.empty())
+        PopupInstanceToast::Show({.msg = _refusal});
+    else if (_onEnchantCallback)
+        _onEnchantCallback();
+}

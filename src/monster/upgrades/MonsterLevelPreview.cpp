@@ -1,0 +1,30 @@
+#include "monster/upgrades/MonsterLevelPreview.h"
+
+#include "engine/text/Localisation.h"
+#include "foundation/utils/ZO_Utils.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "monster/upgrades/MonsterStats.h"
+#include "monster/upgrades/Zo_MonsterUpgradeManager.h"
+
+void MonsterLevelPreview::UpdateData(const data_MonsterInfo& monsterInfo) {
+    std::vector<ZO_MonsterData> monsters = ZO_GamePlay::monsterUpgradeManager.monsters();
+    ZO_MonsterData* monster = FindFirst(monsters, &ZO_MonsterData::id, monsterInfo.monsterId);
+    const int level = monster ? monster->level : 1;
+    const bool grows = monster && level < Zo_MonsterUpgradeManager::GetLevelCap(level);
+    _grade->UpdateData(monsterInfo, monster);
+
+    const std::string& prefix = Localisation::Translate("Popup/str_LvPrefix");
+    _textLevel->text = monster ? prefix + Number(level) : Localisation::Translate("Common/str_Unacquired");
+    _textNextLevel->text = prefix + Number(level + 1);
+    _textNextLevel->GetObject().SetActive(grows);
+    _arrow->SetActive(grows);
+
+    const MonsterStats before(monsterInfo, monsters);
+    if (grows) ++monster->level;
+    const MonsterStats after(monsterInfo, monsters);
+    for (int i = 0; i < MonsterStats::kCount; ++i) {
+        _textsBefore[i]->text = grows ? ZO_Utils::ShortNotation(before.stats[i].Value()) : "";
+        _textsAfter[i]->text = ZO_Utils::ShortNotation(after.stats[i].Value());
+        _textsAfter[i]->other = !grows;
+    }
+}

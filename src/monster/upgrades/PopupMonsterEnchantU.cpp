@@ -1,0 +1,32 @@
+#include "monster/upgrades/PopupMonsterEnchantU.h"
+
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "monster/upgrades/Zo_MonsterUpgradeManager.h"
+#include "ui/ZO_DialogManager.h"
+
+void PopupMonsterEnchantU::OnShow() {
+    _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
+    if (!_popupData.monsterInfo) return;
+    _popupTitle->SetTitleText(Localisation::Translate(_popupData.monsterInfo->nameAlias));
+    _enchant->_onEnchantCallback = [this] { DoEnchant(); };
+    UpdateData();
+}
+
+void PopupMonsterEnchantU::UpdateData() {
+    const data_MonsterInfo& monsterInfo = *_popupData.monsterInfo;
+    const ZO_MonsterData* monster = ZO_GamePlay::monsterUpgradeManager.GetMonsterData(monsterInfo.monsterId);
+    _monsterPlayer->UpdateData(monster != nullptr, monsterInfo.monsterRes);
+    _preview->UpdateData(monsterInfo);
+    _passive->UpdateData(monsterInfo, monster);
+    _enchant->UpdateData(monsterInfo, monster);
+}
+
+void PopupMonsterEnchantU::DoEnchant() {
+    _popupData.onEnchant(1);
+    _spark->Play();
+    _monsterPlayer->PlayOnce("attack_01");
+    UpdateData();
+}
+
+void PopupMonsterEnchantU::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupMonsterEnchantU"); }

@@ -1,0 +1,84 @@
+#include "NewPlayer.h"
+#include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "monster/upgrades/MonsterStats.h"
+#include "ui/CanvasController.h"
+
+namespace {
+
+struct Monsters : NewPlayer {
+    Monsters() { Do("console Tutorial 1000; console AddMoney MS 100000; console AddMoney HC 100000; wait 2"); }
+
+    void Open(int monsterId) {
+        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenMonsterList, 0, monsterId);
+        Do("wait 1");
+    }
+    void Restart() { Do("wait 2; restart; within 20 expect BattleHUD; wait 1"); }
+    static ZO_MonsterData Monster(int id) {
+        const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(id);
+        return monster ? *monster : ZO_MonsterData{.level = 0};
+    }
+};
+
+}  // namespace
+
+TEST_F(Monsters, TenLevelsShowInTheFightAtOnceAndAfterARestart) {
+    Do("press MenuMonster; press Menu_Monster; press ButtonEnchantTen; press back; wait 0.5");
+    Do("absent PopupMonsterList; within 0.1 see Lv.11");
+    Restart();
+    Do("see Lv.11");
+    EXPECT_EQ(Monster(3001).level, 11);
+}
+
+TEST_F(Monsters, AVisitOutlivesALookAtTheAlbumAndTheBackKey) {
+    Do("console AddMonster 1003 1 27; console AddMonster 4003 1 30");
+    Open(0);
+    Do("press ButtonImproveAll; wait 1; press barkling; press ButtonEnchant; wait 4");
+    Do("press ButtonCollection; wait 1; back; wait 1; press ButtonEnchant; back; wait 1");
+    Restart();
+    EXPECT_EQ(ToJson(Monster(2003)), ToJson(ZO_MonsterData{.level = 3, .id = 2003, .parts = 2}));
+    EXPECT_EQ(Monster(1003).parts, 7);
+    EXPECT_EQ(Monster(4003).parts, 30) << "rating S is left to the player";
+}
+
+TEST_F(Monsters, ALegendsLevelOutlivesASceneChange) {
+    Do("console AllUMonster 1 0; console AddUMoneyEnchant 1000");
+    Open(6019);
+    Do("press ButtonEnchantU; see Notice/str_NonPlayTribeTower; console SetStageClear 1400; wait 2");
+    Do("press ButtonEnchantU; press PopupMonsterEnchantU/ButtonEnchant");
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
+    game.Advance(3);
+    EXPECT_EQ(Monster(6019).level, 2);
+}
+
+TEST_F(Monsters, LevelsStopAtTheCapAndSkillsAtTheMonstersGrade) {
+    Do("console AddMonster 4003 200 0; console AddMonster 3001 4998 0");
+    ZO_PlayerData::AddMoney("MS", 1e30);
+    ZO_PlayerData::monsterInventory.GetMonster(4003)->poten = 1;  // its levels don't count for the grade
+    Open(4003);
+    Do("press TabSkill; hold Penetration 4; press Penetration; see Skill/str_RequireEnchnatLevel 2");
+    Open(3001);
+    Do("wait 2; press ButtonEnchantTen; repeat 3 press ButtonEnchant; see Notice/str_MaxLevelNotice; press back; wait "
+       "1");
+    EXPECT_EQ(Monster(4003).ptLv, 20);
+    EXPECT_EQ(Monster(3001).level, 5000);
+}
+
+TEST_F(Monsters, TheMedalThatATrainingBringsInReachIsClaimedAndKept) {
+    Do("console AddMonster 1001 100 0; console AddMonster 2001 100 0; console AddMonster 3001 30 0");
+    const auto attackBonus = [] {
+        return MonsterStats(*data_MonsterInfo::Find(3001), ZO_PlayerData::monsterInventory.monsters).stats[0].bonus -
+               ZO_BuffManager::buffMonsterSkill.skillBuff_Attack;
+    };
+    const float before = attackBonus();
+    ZO_BuffManager::buffMonsterSkill.skillBuff_Defense = 5;  // a skill that runs in the fight is no progress
+    Open(3001);
+    Do("press ButtonEnchant; see Medal/str_Name_01; absent ButtonGetMedal");
+    Do("press ButtonEnchantTen; press ButtonGetMedal; press Medal_01/ButtonReceive; press back; wait 1");
+    EXPECT_NEAR(attackBonus(), before + 0.1f, 1e-4);
+    Restart();
+    EXPECT_EQ(ZO_PlayerData::gamePlayData.medal, 1);
+    EXPECT_NEAR(attackBonus(), before + 0.1f, 1e-4);
+}
