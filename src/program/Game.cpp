@@ -196,7 +196,7 @@ void Game::End() {
 }
 
 void Game::Step() {
-    // When the machine stumbles or the game was out of sight, it waits instead of leaping ahead; only real time goes
+    // When the machine stumbles or has slept, it waits instead of leaping ahead; only real time goes
     // on.
     const double passed = _platform->Seconds() - std::exchange(_played, _platform->Seconds());
     const double counted = _platform->IsStepped() ? _platform->FrameSeconds() : std::min(passed, kLongestFrame);
@@ -206,7 +206,7 @@ void Game::Step() {
     Touches::Frame();
     World::Frame(float(counted));
     Layout::Settle();
-    if (_platform->HasWindow() && !_platform->IsStepped()) {
+    if (_platform->HasWindow() && !_platform->IsStepped() && !_platform->input.hidden) {
         SceneView::Draw(_list);
         _platform->Show(_list);
     }

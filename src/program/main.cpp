@@ -99,6 +99,18 @@ bool PlayAsMonkey(Game& game, const Wishes& wishes) {
     return passed;
 }
 
+// Only this is listened to: a script plays too fast. Minimised, the game lets go of the sound device.
+void PlayInRealTime(Game& game, bool hasSound) {
+    game.GetPlatform().SetStep(0);
+    bool isHeard = false;
+    do {
+        const bool shouldBeHeard = hasSound && !game.GetPlatform().input.hidden;
+        if (shouldBeHeard && !isHeard) Sounds::OpenDevice();
+        if (isHeard && !shouldBeHeard) Sounds::CloseDevice();
+        isHeard = shouldBeHeard;
+    } while (game.Frame());
+}
+
 bool Play(Wishes wishes) {
     Game::Options& options = wishes.game;
     const bool isScripted = !wishes.steps.empty() || wishes.monkeyMinutes > 0;
@@ -113,10 +125,7 @@ bool Play(Wishes wishes) {
     Game game(options);
     if (wishes.monkeyMinutes > 0) return PlayAsMonkey(game, wishes);
     if (isScripted) return ReadScript(wishes.steps).Run(game, wishes.pictures);
-    game.GetPlatform().SetStep(0);
-    if (options.screen == Game::Screen::Window) Sounds::OpenDevice();  // a script plays too fast to be listened to
-    while (game.Frame()) {
-    }
+    PlayInRealTime(game, options.screen == Game::Screen::Window);
     return true;
 }
 

@@ -145,6 +145,8 @@ int main(int argc, char** argv) {
         if (kind == "picture") {
             std::getline(parts, rest);
             pictures.push_back({name, rest});
+        } else if (kind == "icon") {  // the game itself reads no PNG
+            if (SDL_SaveBMP(IMG_Load(name.c_str()), (folder + "/icon.bmp").c_str()) != 0) Fail(SDL_GetError());
         } else if (kind == "sprite") {
             Cut cut{name, 0, 0, {}};
             SpriteFile::Sprite& row = cut.row;

@@ -104,6 +104,7 @@ def build(pack, packer):
                 lines.append(f'sprite\t{c.name}\t' + ' '.join(f'{v:g}' for v in numbers))
                 for atlas in picture.atlases:
                     atlases.setdefault(atlas, []).append(c.name)
+        lines.append(f"icon\t{pictures / 'icon.png'}")
         lines += ['\t'.join(('atlas', name, *names)) for name, names in atlases.items()]
         subprocess.run([packer, pictures], input='\n'.join(lines).encode(), check=True)
     for piece in set((CACHE / 'pieces').iterdir()) - set(files):

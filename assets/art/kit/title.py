@@ -4,7 +4,7 @@ from .land import fill, placed
 from .puppet import mul, place
 
 SIT = {'body': [3, 0, 20], 'legN': [82, 4, -4], 'legF': [66, 2, -4], 'armF': [-48], 'armN': [6], 'weapon': [-10], 'cape': [-8], 'head': [-4]}
-CAMPERS = {'hunter': SIT, 'copperfox': {}, 'honeypaw': {}, 'gillpup': {}}
+CAMPERS = {'hunter': SIT, 'copperfox': {}, 'honeypaw': {}, 'gillpup': {}, 'thornboar': {}}
 ZOOM = 1.4  # how large the figures are there
 
 

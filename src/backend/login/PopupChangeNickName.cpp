@@ -92,14 +92,18 @@ PopupChangeNickName::State PopupChangeNickName::CheckNickName() const {
 }
 
 void PopupChangeNickName::OnPopupToast(State state) {
-    const auto refuse = [](const char* why) {
-        PopupToast::ShowAfterOthers({.titleAlias = "Popup/str_ChangeNickNameFail", .contentsAlias = why});
+    const auto writeOn = [field = Ref<InputField>(_inputFieldNickName.Get())] {
+        if (field && field->IsRunning()) field->Open();
     };
-    const auto confirm = [this](std::string question) {
+    const auto refuse = [&](const char* why) {
+        _inputFieldNickName->Close();
+        PopupToast::ShowAfterOthers({.titleAlias = "Popup/str_ChangeNickNameFail", .contentsAlias = why}, writeOn);
+    };
+    const auto confirm = [&](std::string question) {
         PopupToast::Show({.titleAlias = "Popup/str_ChangeNickNameOk",
                           .contentsMsg = std::move(question),
                           .onAcceptCallback = [this] { SendName(); },
-                          .onDenyCallback = [] {}});
+                          .onDenyCallback = writeOn});
     };
     switch (state) {
         case State::DoneDia:

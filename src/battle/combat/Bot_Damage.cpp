@@ -25,7 +25,8 @@ void Bot::DoTakeDamage(int dealerIndex, int damagedSort, double takeDamage, int 
     if (damageState & DamageState::Block) return ShowText(ZO_Constants::STR_BLOCK, damageState);
     if (dealerIndex != -1 && onReceiveDamageNotify) onReceiveDamageNotify(dealerIndex, damagedSort, takeDamage);
     // A pet's help for its team touches enemies too, with nothing.
-    if (_isVisibleDamage && takeDamage > 0) ShowText(ZO_Utils::ShortNotationForDamage(takeDamage), damageState);
+    if (_isVisibleDamage && takeDamage > 0)
+        ShowText(ZO_Utils::ShortNotationForDamage(std::max(1.0, double(takeDamage))), damageState);
     _stats.currentHealth = std::max(0.0, _stats.currentHealth - takeDamage);
     if (_healthBar) _healthBar->UpdateHealth(float(_stats.currentHealth / _stats.maxHealth));
     ShowHealth();

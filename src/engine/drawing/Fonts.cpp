@@ -43,6 +43,30 @@ FT_Library Library() {
     return library;
 }
 
+// Where a hole is narrower than the contour, the stroker's border turns inside out and leaves a gap. Whatever lies well
+// within reach of the letter's own ink is filled.
+void FillGaps(FT_BitmapGlyph border, FT_GlyphSlot letter, FT_Vector pen, float contour) {
+    FT_Glyph plain = nullptr;
+    if (FT_Get_Glyph(letter, &plain) != 0) return;
+    if (FT_Glyph_To_Bitmap(&plain, FT_RENDER_MODE_NORMAL, &pen, true) == 0) {
+        const auto* ink = reinterpret_cast<FT_BitmapGlyph>(plain);
+        const FT_Bitmap &from = ink->bitmap, &to = border->bitmap;
+        const float reach = contour - 0.7f;
+        for (int row = 0; row < int(from.rows); ++row)
+            for (int column = 0; column < int(from.width); ++column) {
+                if (from.buffer[row * from.pitch + column] < 160) continue;
+                const int x = column + ink->left - border->left, y = row + border->top - ink->top;
+                for (int line = std::max(0, y - int(reach)); line <= std::min(int(to.rows) - 1, y + int(reach));
+                     ++line) {
+                    const int half = int(std::sqrt(std::max(0.f, reach * reach - float((line - y) * (line - y)))));
+                    const int first = std::max(0, x - half), last = std::min(int(to.width) - 1, x + half);
+                    if (first <= last) std::fill_n(&to.buffer[line * to.pitch + first], last - first + 1, 255);
+                }
+            }
+    }
+    FT_Done_Glyph(plain);
+}
+
 }  // namespace
 
 struct Fonts::File {
@@ -175,7 +199,8 @@ const Fonts::Picture& Fonts::Draw(Face face, uint32_t glyph, float pixels, float
     }
     FT_Vector pen{64 * place / kPlaces, 0};
     if (FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, &pen, true) == 0) {
-        const auto* drawn = reinterpret_cast<FT_BitmapGlyph>(shape);
+        auto* drawn = reinterpret_cast<FT_BitmapGlyph>(shape);
+        if (contour > 1) FillGaps(drawn, file.face->glyph, pen, contour);
         const FT_Bitmap& map = drawn->bitmap;
         if (map.width > 0 && map.rows > 0 && map.width + 2 < unsigned(Page::kSide) &&
             map.rows + 2 < unsigned(Page::kSide)) {

@@ -11,8 +11,8 @@ constexpr float kTab = 2;          // sizes from one tab stop to the next, with 
 Face textFace = Face::TextKorean;
 uint32_t languageVersion = 0;
 
-// The display font if it has all letters, then the Korean one, which is too fat below 15 pixels. Signs don't count:
-// a lone arrow does not change the font of its text.
+// The display font if it has all letters, then the Korean one, which is too fat below 20 pixels of the window. Signs
+// don't count: a lone arrow does not change the font of its text.
 Face ChooseFace(const std::vector<Letter>& letters, const TextStyle& style) {
     if (style.font == FontRole::Text) return textFace;
     const auto suits = [&](Face face) {
@@ -20,7 +20,7 @@ Face ChooseFace(const std::vector<Letter>& letters, const TextStyle& style) {
                            [&](const Letter& l) { return !IsWordLetter(l.code) || Fonts::Get().Has(face, l.code); });
     };
     if (suits(Face::Display)) return Face::Display;
-    return style.size >= 15 && suits(Face::Korean) ? Face::Korean : textFace;
+    return style.size * Fonts::Get().PixelScale() >= 20 && suits(Face::Korean) ? Face::Korean : textFace;
 }
 
 }  // namespace

@@ -20,6 +20,7 @@ enum class Key { Back = 27, Enter = 13, Backspace = 8, Tab = 9, Delete = 127, Le
 struct KeyPress {
     Key key;
     bool control = false, shift = false;
+    size_t typedBefore = 0;  // bytes of the frame's text that came before this key
 };
 
 // What happened since the last frame.
@@ -30,7 +31,8 @@ struct Input {
     std::vector<KeyPress> keys;  // went down in this frame, or repeat
     std::string typed;           // text of the keyboard or an input method
     std::string composing;       // what an input method has not finished yet
-    bool paused = false;         // out of sight: the game stands still until it is back
+    bool paused = false;         // the machine sleeps: the game stands still until it is back
+    bool hidden = false;         // the window is minimised: the game goes on, undrawn and silent
     bool focused = true;
     bool quit = false;
 

@@ -26,6 +26,13 @@ Platform& Platform::Get() {
 
 void Platform::NextFrame() {
     const double real = RealSeconds();
+    // No frame takes this long: the machine has slept. The game hears of it before its clock leaps.
+    constexpr double kSleep = 10;
+    if (!IsStepped() && real - _lastReal > kSleep && !input.paused) {
+        _frameSeconds = 0;
+        input.paused = true;
+        return;
+    }
     _frameSeconds = _step > 0 ? _step : real - _lastReal;
     _lastReal = real;
     _seconds += _frameSeconds;
@@ -62,6 +69,7 @@ void Platform::TakeQueued() {
     input.mouse = _next.mouse;
     input.wheel = std::exchange(_next.wheel, {});
     input.paused = _next.paused;
+    input.hidden = _next.hidden;
     input.focused = _next.focused;
     input.quit = std::exchange(_next.quit, false);
     input.composing = _next.composing;
@@ -72,7 +80,9 @@ void Platform::TakeQueued() {
 }
 
 void Platform::Touch(Phase phase, Vec2 at, int id) { _touches.push_back({id, phase, at}); }
-void Platform::Press(Key key, bool control) { _next.keys.push_back({key, control}); }
+void Platform::Press(Key key, bool control, bool shift) {
+    _next.keys.push_back({key, control, shift, _next.typed.size()});
+}
 void Platform::Type(std::string_view text) { _next.typed += text; }
 void Platform::Scroll(Vec2 notches) { _next.wheel += notches; }
 void Platform::Pause(bool paused) { _next.paused = paused; }

@@ -75,7 +75,7 @@ public:
     // ---- input made by a script goes the way of a finger's
 
     void Touch(Phase phase, Vec2 at, int id = 0);  // the next frames see it, one change a frame
-    void Press(Key key, bool control = false);
+    void Press(Key key, bool control = false, bool shift = false);
     void Type(std::string_view text);
     void Scroll(Vec2 notches);
     void Pause(bool paused);

@@ -1,8 +1,10 @@
 #include <SDL.h>
 
+#include <ctime>
 #include <random>
 #include <stdexcept>
 
+#include "engine/data/Preferences.h"
 #include "engine/drawing/Fonts.h"
 #include "engine/drawing/Png.h"
 #include "engine/drawing/Renderer.h"
@@ -26,6 +28,27 @@ Key KeyOf(SDL_Keycode code) {
         case SDLK_END: return Key::End;
         default: return Key(code);  // the others are characters, also with us
     }
+}
+
+// Unlike SDL's clock, this one goes on while the machine sleeps.
+double SecondsSinceBoot() {
+    timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return double(now.tv_sec) + double(now.tv_nsec) * 1e-9;
+}
+
+constexpr const char *kWidthKey = "WindowWidth", *kHeightKey = "WindowHeight";
+
+// As it was last time; at first, two thirds of the desktop's height where that is more than the game is laid out for.
+SDL_Point SizeAtStart(const WindowSetup& setup) {
+    SDL_Rect desktop{};
+    if (setup.offScreen || SDL_GetDisplayUsableBounds(0, &desktop) != 0) return {setup.width, setup.height};
+    const int height = std::max(setup.height, desktop.h * 2 / 3);
+    const auto remembered = [](const char* key, int otherwise, int most) {
+        return int(std::clamp<int64_t>(Preferences::GetNumber(key, otherwise), 1, most));
+    };
+    return {remembered(kWidthKey, height * setup.width / setup.height, desktop.w),
+            remembered(kHeightKey, height, desktop.h)};
 }
 
 class Window final : public Platform {
@@ -55,16 +78,17 @@ public:
     void OpenLink(const std::string& address) override;
 
 protected:
-    double RealSeconds() const override {
-        return double(SDL_GetPerformanceCounter() - _start) / double(SDL_GetPerformanceFrequency());
-    }
+    double RealSeconds() const override { return SecondsSinceBoot() - _start; }
 
 private:
+    void Dress();
+    void RememberSize() const;
+    void TakeKey(const SDL_KeyboardEvent& key);
     void Measure();
     void Take(const SDL_Event& event);
     Vec2 OnCanvas(float x, float y) const;  // from parts of the window, 0 to 1
 
-    const uint64_t _start = SDL_GetPerformanceCounter();
+    const double _start = SecondsSinceBoot();
     const bool _offScreen;
     SDL_Window* _window = nullptr;
     SDL_GLContext _context = nullptr;
@@ -105,9 +129,11 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _offScreen(s
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
     const uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    _window = SDL_CreateWindow(setup.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, setup.width,
-                               setup.height, flags);
+    const SDL_Point size = SizeAtStart(setup);
+    _window =
+        SDL_CreateWindow(setup.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
     check(_window);
+    if (!_offScreen) Dress();
     _context = SDL_GL_CreateContext(_window);
     check(_context);
     _renderer = std::make_unique<Renderer>();
@@ -117,7 +143,24 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _offScreen(s
     Measure();
 }
 
+void Window::Dress() {
+    SDL_SetWindowMinimumSize(_window, int(kNarrowest / 2), int(kHeight / 2));
+    if (SDL_Surface* icon = SDL_LoadBMP((folders.assets + "/pictures/icon.bmp").c_str())) {
+        SDL_SetWindowIcon(_window, icon);
+        SDL_FreeSurface(icon);
+    }
+}
+
+void Window::RememberSize() const {
+    if (_offScreen || SDL_GetWindowFlags(_window) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED)) return;
+    int w = 0, h = 0;
+    SDL_GetWindowSize(_window, &w, &h);
+    Preferences::Set(kWidthKey, w);
+    Preferences::Set(kHeightKey, h);
+}
+
 Window::~Window() {
+    RememberSize();
     SDL_GL_MakeCurrent(_window, _context);
     _renderer.reset();
     if (_context) SDL_GL_DeleteContext(_context);
@@ -150,10 +193,23 @@ Vec2 Window::OnCanvas(float x, float y) const {
 }
 
 void Window::NextFrame() {
-    // Out of sight nothing moves, so that a hidden game costs nothing.
-    if (_next.paused && !IsStepped()) SDL_WaitEventTimeout(nullptr, 100);
+    // Unseen, the game fights on at the lowest rate that its rules are made for.
+    constexpr int kHiddenFrame = 1000 / 15;
+    if (_next.hidden && !IsStepped()) SDL_Delay(kHiddenFrame);
     for (SDL_Event event; SDL_PollEvent(&event);) Take(event);
     Platform::NextFrame();
+}
+
+void Window::TakeKey(const SDL_KeyboardEvent& key) {
+    const Key code = KeyOf(key.keysym.sym);
+    const bool decides = code == Key::Enter || code == Key::Back || key.keysym.sym == SDLK_F11;
+    if (key.repeat && decides) return;  // held down, it would answer one question after the other
+    if (key.keysym.sym == SDLK_F11) {
+        const bool isFull = SDL_GetWindowFlags(_window) & SDL_WINDOW_FULLSCREEN;
+        SDL_SetWindowFullscreen(_window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+        return;
+    }
+    Press(code, key.keysym.mod & (KMOD_CTRL | KMOD_GUI), key.keysym.mod & KMOD_SHIFT);
 }
 
 void Window::Take(const SDL_Event& event) {
@@ -191,10 +247,7 @@ void Window::Take(const SDL_Event& event) {
             Touch(phase, OnCanvas(event.tfinger.x, event.tfinger.y), int(event.tfinger.fingerId % 1000000) + 1);
             break;
         }
-        case SDL_KEYDOWN:
-            _next.keys.push_back({KeyOf(event.key.keysym.sym), (event.key.keysym.mod & (KMOD_CTRL | KMOD_GUI)) != 0,
-                                  (event.key.keysym.mod & KMOD_SHIFT) != 0});
-            break;
+        case SDL_KEYDOWN: TakeKey(event.key); break;
         case SDL_TEXTINPUT:
             Type(event.text.text);
             _next.composing.clear();
@@ -204,10 +257,10 @@ void Window::Take(const SDL_Event& event) {
             switch (event.window.event) {
                 case SDL_WINDOWEVENT_SIZE_CHANGED: Measure(); break;
                 case SDL_WINDOWEVENT_MINIMIZED:
-                case SDL_WINDOWEVENT_HIDDEN: Pause(true); break;
+                case SDL_WINDOWEVENT_HIDDEN: _next.hidden = true; break;
                 case SDL_WINDOWEVENT_RESTORED:
                 case SDL_WINDOWEVENT_MAXIMIZED:
-                case SDL_WINDOWEVENT_SHOWN: Pause(false); break;
+                case SDL_WINDOWEVENT_SHOWN: _next.hidden = false; break;
                 case SDL_WINDOWEVENT_FOCUS_GAINED: _next.focused = true; break;
                 case SDL_WINDOWEVENT_FOCUS_LOST: _next.focused = false; break;
                 default: break;

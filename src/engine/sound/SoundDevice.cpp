@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <SDL_mixer.h>
+#include <dlfcn.h>
 
 namespace {
 
@@ -10,6 +11,15 @@ constexpr int kChannels = 32;
 constexpr int kFade = 400;  // milliseconds
 
 int ToMixer(float volume) { return int(std::lround(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME)); }
+
+void PassOver(const char*, int, const char*, int, const char*, ...) {}
+
+// Without a sound card ALSA prints a line for each thing that it tried; ours is enough.
+void SilenceAlsa() {
+    using Complaint = void (*)(const char*, int, const char*, int, const char*, ...);
+    if (void* set = dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler"))
+        reinterpret_cast<int (*)(Complaint)>(set)(&PassOver);
+}
 
 }  // namespace
 
@@ -32,6 +42,7 @@ SoundDevice::~SoundDevice() {
 }
 
 void SoundDevice::Load(const std::vector<std::string>& effects, const std::vector<std::string>& music) {
+    SilenceAlsa();
     if (Mix_OpenAudioDevice(kRate, AUDIO_S16SYS, 2, kBuffer, nullptr, 0) < 0) {
         std::fprintf(stderr, "no sound: %s\n", Mix_GetError());
         return;

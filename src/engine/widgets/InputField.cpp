@@ -33,6 +33,11 @@ size_t After(const std::string& text, size_t at) {
     }
     return std::min(at, text.size());
 }
+size_t WordBefore(const std::string& text, size_t at) {
+    while (at > 0 && text[at - 1] == ' ') --at;
+    while (at > 0 && text[at - 1] != ' ') --at;
+    return at;
+}
 
 }  // namespace
 
@@ -44,6 +49,7 @@ void InputField::SetText(std::string_view to) {
     text = std::move(next);
     _at = std::min(_at, text.size());
     while (_at < text.size() && !BeginsLetter(text[_at])) ++_at;
+    _anchor = _at;
     Show();
     if (std::exchange(_telling, true)) return;  // a handler corrects the text
     changed.Raise(text);
@@ -67,10 +73,23 @@ void InputField::Close() {
     Show();
 }
 
-void InputField::OnPress(const Touch& touch) {
-    if (!label) return;
+size_t InputField::ByteUnder(const Touch& touch) const {
+    if (!label) return _at;
     const Rect& rect = *label->GetObject().FindRect();
-    _at = label->Laid().ByteAt(label->GetObject().ToWorld().Inverse()(touch.at) - rect.Local().min);
+    return std::min(text.size(),
+                    size_t(label->Laid().ByteAt(label->GetObject().ToWorld().Inverse()(touch.at) - rect.Local().min)));
+}
+
+void InputField::MoveCaret(size_t to, bool selects) {
+    _at = to;
+    if (!selects) _anchor = to;
+}
+
+void InputField::OnPress(const Touch& touch) { MoveCaret(ByteUnder(touch), false); }
+
+void InputField::OnDrag(const Touch& touch) {
+    MoveCaret(ByteUnder(touch), true);
+    Show();
 }
 
 void InputField::TakeKeys(Input& input) {
@@ -81,48 +100,71 @@ void InputField::TakeKeys(Input& input) {
         const Object* hit = Touches::Find(pointer.at);
         if (!hit || !hit->IsInside(field->GetObject())) return field->Close();
     }
-    field->Insert(std::exchange(input.typed, {}));
-    for (const KeyPress& press : std::exchange(input.keys, {}))
+    // Letters and keys in the order in which they came, however many a slow frame holds.
+    const std::string typed = std::exchange(input.typed, {});
+    size_t taken = 0;
+    const auto typeUntil = [&](size_t end) {
+        if (field->IsOpen()) field->Insert(std::string_view(typed).substr(taken, end - taken));
+        taken = end;
+    };
+    for (const KeyPress& press : std::exchange(input.keys, {})) {
+        typeUntil(press.typedBefore);
         if (field->IsOpen())
             field->Press(press);
         else
             input.keys.push_back(press);
+    }
+    typeUntil(typed.size());
     if (field->IsOpen() && field->_composing != input.composing) {
         field->_composing = input.composing;
         field->Show();
     }
 }
 
+// The caret stays before what followed it, also when a handler takes a letter out again.
+void InputField::Replace(std::pair<size_t, size_t> bytes, std::string_view with) {
+    const size_t following = text.size() - bytes.second;
+    SetText(std::string(text).replace(bytes.first, bytes.second - bytes.first, with));
+    MoveCaret(text.size() - std::min(following, text.size()), false);
+    while (_at < text.size() && !BeginsLetter(text[_at])) MoveCaret(_at + 1, false);
+    Show();
+}
+
 void InputField::Insert(std::string_view typed) {
-    const std::string fresh = Allowed(typed, limit > 0 ? limit - CountLetters(text) : -1);
-    if (fresh.empty()) return;
-    std::string next = text;
-    next.insert(_at, fresh);
-    _at += fresh.size();
-    SetText(next);
+    const auto [from, to] = Selected();
+    const int staying = CountLetters(text) - CountLetters(std::string_view(text).substr(from, to - from));
+    const std::string fresh = Allowed(typed, limit > 0 ? limit - staying : -1);
+    if (!fresh.empty()) Replace({from, to}, fresh);
 }
 
 void InputField::Press(const KeyPress& press) {
-    const auto erase = [&](size_t from, size_t to) {
-        std::string next = text;
-        next.erase(from, to - from);
-        _at = from;
-        SetText(next);
-    };
+    const auto [from, to] = Selected();
+    const bool hasSelection = from != to, dropsSelection = hasSelection && !press.shift;
+    const size_t before = press.control ? WordBefore(text, _at) : Before(text, _at), after = After(text, _at);
     switch (press.key) {
         case Key::Enter: Close(); return submitted.Raise(text);
         case Key::Back: return Close();
-        case Key::Backspace: erase(Before(text, _at), _at); break;
-        case Key::Delete: erase(_at, After(text, _at)); break;
-        case Key::Left: _at = Before(text, _at); break;
-        case Key::Right: _at = After(text, _at); break;
-        case Key::Home: _at = 0; break;
-        case Key::End: _at = text.size(); break;
+        case Key::Backspace: return Replace({hasSelection ? from : before, to}, "");
+        case Key::Delete: return Replace({from, hasSelection ? to : after}, "");
+        case Key::Left: MoveCaret(dropsSelection ? from : before, press.shift); break;
+        case Key::Right: MoveCaret(dropsSelection ? to : after, press.shift); break;
+        case Key::Home: MoveCaret(0, press.shift); break;
+        case Key::End: MoveCaret(text.size(), press.shift); break;
         default:
-            if (press.control && press.key == Key('v')) Insert(Platform::Get().Clipboard());
-            if (press.control && press.key == Key('c')) Platform::Get().SetClipboard(text);
+            if (press.control) PressWithControl(char(press.key));
     }
     Show();
+}
+
+void InputField::PressWithControl(char letter) {
+    const auto [from, to] = Selected();
+    if (letter == 'a') {
+        MoveCaret(0, false);
+        MoveCaret(text.size(), true);
+    }
+    if (letter == 'c' || letter == 'x') Platform::Get().SetClipboard(from == to ? text : text.substr(from, to - from));
+    if (letter == 'x') Replace({from, to}, "");
+    if (letter == 'v') Insert(Platform::Get().Clipboard());
 }
 
 // While somebody types, a text that is too long runs out on the left.
@@ -140,6 +182,11 @@ void InputField::Show() {
     const Vec2 at = open ? label->Laid().PlaceOf(_at + _composing.size()) : Vec2{};
     rect.SetAnchoredPosition({std::min(0.f, rect.Size().x - at.x), rect.AnchoredPosition().y});
     if (caret) caret->SetAnchoredPosition(at + Vec2{2, 0});
+    if (!selection) return;
+    selection->GetObject().SetActive(open && _anchor != _at && _composing.empty());
+    const float other = open ? label->Laid().PlaceOf(_anchor).x : 0;
+    selection->SetAnchoredPosition({std::min(at.x, other), at.y});
+    selection->SetSize({std::abs(at.x - other), selection->Size().y});
 }
 
 void InputField::OnUpdate() {

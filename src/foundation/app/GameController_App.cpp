@@ -56,6 +56,19 @@ bool CloseWhatIsOnTop() {
     return true;
 }
 
+// The title's dialogs are steps of the sign-in: the key does what their close button does, where they have one.
+bool CloseDialogOfTitle() {
+    const Object* top = ZO_DialogManager::Instance()->GetTop();
+    std::vector<Button*> buttons;
+    if (top) top->CollectInChildren(buttons);
+    for (Button* button : buttons) {
+        if (button->GetObject().name != "close" || !button->IsRunning()) continue;
+        button->clicked.Raise();
+        return true;
+    }
+    return false;
+}
+
 }  // namespace
 
 void GameController::OnUpdate() {
@@ -65,7 +78,7 @@ void GameController::OnUpdate() {
 void GameController::OnClickEsc() {
     if (CanvasController::IsCovered()) return;
     AudioManager::PlaySound(AudioManager::SoundName::UIButtonClick);
-    if (SceneController::NowScene() != GameScenes::scLogin && CloseWhatIsOnTop()) return;
+    if (SceneController::NowScene() == GameScenes::scLogin ? CloseDialogOfTitle() : CloseWhatIsOnTop()) return;
     const Farewell* farewell = FindFarewell();
     if (safeMode || !farewell) return;
     PopupToast::Show({.titleAlias = "Notice/str_Notify",

@@ -32,19 +32,23 @@ void LoadingStateController::OnDisable() { OnLoadingEvent.Remove(this); }
 
 void LoadingStateController::OnLoadingEventReceived(LoadingEventType type) {
     loadingEvents.push_back(type);
+    _bar->GetObject().SetActive(true);
     _bar->SetTarget(float(type) / float(LoadingEventType::GetLeaderboardAroundPlayer));
     if (type == LoadingEventType::GetLeaderboardAroundPlayer) _bar->JumpTo(0.9f);
     if (type == LoadingEventType::OpenHatch) _bar->JumpTo(0.98f);
 }
 
 Routine LoadingStateController::IEShowSteps() {
+    bool waitsForPlayer = false;
     while (true) {
         for (int waits = 1; loadingEvents.empty(); ++waits) {
             co_await Seconds(0.1f);
+            if (waits == 3 && waitsForPlayer) _bar->GetObject().SetActive(false);
             if (waits == 12) _textState->text = RandomTip();
         }
         const LoadingEventType type = loadingEvents.front();
         loadingEvents.pop_front();
+        waitsForPlayer = type <= LoadingEventType::ReadyToAuthenticate;
         for (int i = 1; i <= CountParts(type); ++i) {
             const std::string name = "Loading/str_" + std::string(NameOf(type));
             _textState->text = Format("{0} ({1}/{2})", Localisation::Translate(name), i, CountParts(type));

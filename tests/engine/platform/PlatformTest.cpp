@@ -67,3 +67,18 @@ TEST(Random, ReachesItsEndsAndRepeats) {
     EXPECT_EQ(seen, (std::set{-2, -1, 0, 1, 2}));
     EXPECT_EQ(random.Int(4, 4), 4);
 }
+
+TEST(Platform, ASleepOfTheMachineIsAPause) {
+    struct Machine : Platform {
+        double now = 0;
+        double RealSeconds() const override { return now; }
+    } machine;
+    machine.SetStep(0);
+    machine.now = 3600;
+    machine.NextFrame();
+    EXPECT_TRUE(machine.input.paused);
+    EXPECT_EQ(machine.Seconds(), 0) << "the pause begins when the sleep did";
+    machine.NextFrame();
+    EXPECT_FALSE(machine.input.paused);
+    EXPECT_EQ(machine.Seconds(), 3600);
+}

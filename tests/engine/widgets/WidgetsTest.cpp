@@ -184,3 +184,37 @@ TEST_F(Widgets, AFieldTakesTextUpToItsLimit) {
     Tap({600, 600});
     EXPECT_FALSE(field.IsOpen()) << "a tap elsewhere closes it";
 }
+
+TEST_F(Widgets, AFieldEditsAsOnAnyDesktop) {
+    auto& field = Make({100, 100}, {300, 60}).Add<InputField>();
+    field.changed.Add(&field, [&](std::string text) {
+        std::erase(text, '?');
+        field.SetText(text);
+    });
+    field.Open();
+    // All of a case within one frame. '<' is the left key, '[' with shift, '-' backspace; '^' holds control for the
+    // next.
+    const struct {
+        std::string_view keys, text;
+    } cases[] = {
+        {"ab-c<d", "adc"},     {"abc<<?x", "axbc"}, {"abcd[[x", "abx"},
+        {"one two^-", "one "}, {"one^anew", "new"}, {"abc[^x<^v", "acb"},
+    };
+    for (const auto& c : cases) {
+        field.SetText("");
+        bool control = false;
+        for (const char key : c.keys) {
+            if (key == '<' || key == '[')
+                platform.Press(Key::Left, false, key == '[');
+            else if (key == '-')
+                platform.Press(Key::Backspace, control);
+            else if (control)
+                platform.Press(Key(key), true);
+            else if (key != '^')
+                platform.Type({&key, 1});
+            control = key == '^';
+        }
+        Frame();
+        EXPECT_EQ(field.text, c.text) << c.keys;
+    }
+}

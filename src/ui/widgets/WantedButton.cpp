@@ -1,0 +1,20 @@
+#include "ui/widgets/WantedButton.h"
+
+#include "engine/platform/Platform.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Touches.h"
+
+void WantedButton::OnUpdate() {
+    Input& input = Platform::Get().input;
+    if (!input.WentDown(Key::Enter)) return;
+    std::vector<Button*> buttons;
+    GetObject().CollectInChildren(buttons);
+    std::erase_if(buttons, [](const Button* button) { return !button->IsRunning(); });
+    if (buttons.empty() || !buttons.back()->interactable) return;
+
+    const Object& wanted = buttons.back()->GetObject();
+    const Object* hit = Touches::Find(wanted.ToWorld()(wanted.FindRect()->Local().Centre()));
+    if (!hit || !hit->IsInside(wanted)) return;
+    std::erase_if(input.keys, [](const KeyPress& press) { return press.key == Key::Enter; });  // one key, one button
+    buttons.back()->Click();
+}
