@@ -3,7 +3,9 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "monster/medals/medalStatus.h"
 #include "monster/upgrades/MonsterStats.h"
+#include "settings/SystemOption.h"
 #include "ui/CanvasController.h"
 
 namespace {
@@ -81,4 +83,14 @@ TEST_F(Monsters, TheMedalThatATrainingBringsInReachIsClaimedAndKept) {
     Restart();
     EXPECT_EQ(ZO_PlayerData::gamePlayData.medal, 1);
     EXPECT_NEAR(attackBonus(), before + 0.1f, 1e-4);
+}
+
+TEST_F(Monsters, TheMedalsProgressComesBackAtTheEdgeWhereItWasLeft) {
+    Open(3001);
+    Do("press ButtonEnchant; wait 0.5; drag 930 100 1100 400; wait 4; press ButtonEnchant; wait 0.5");
+    const Object& progress = World::FindComponent<medalStatus>()->GetObject();
+    const float room = progress.Parent()->FindRect()->Size().x - progress.FindRect()->Size().x;
+    EXPECT_NEAR(progress.LocalPosition().x, room / 2, 0.5);
+    EXPECT_GT(progress.LocalPosition().y, 0);
+    EXPECT_GT(SystemOption::GetVector3("MedalStatus").x, 0);
 }
