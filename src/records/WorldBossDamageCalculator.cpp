@@ -1,4 +1,4 @@
-#include "arena/worldboss/WorldBossDamageCalculator.h"
+#include "records/WorldBossDamageCalculator.h"
 
 #include <algorithm>
 #include <climits>
