@@ -32,6 +32,8 @@
 #include "ui/dialogs/PopupToast.h"
 
 constexpr double kLongestFrame = 0.1;
+// Minimised, the game catches up now and then, at the lowest rate that its rules are made for.
+constexpr double kLongestBurst = 2, kLowestRate = 15;
 
 static std::string NewFolder() {
     std::string name = std::filesystem::temp_directory_path() / "wildpact-XXXXXX";
@@ -199,12 +201,14 @@ void Game::Step() {
     // When the machine stumbles or has slept, it waits instead of leaping ahead; only real time goes
     // on.
     const double passed = _platform->Seconds() - std::exchange(_played, _platform->Seconds());
-    const double counted = _platform->IsStepped() ? _platform->FrameSeconds() : std::min(passed, kLongestFrame);
+    const double longest = _platform->input.hidden ? kLongestBurst : kLongestFrame;
+    const double counted = _platform->IsStepped() ? _platform->FrameSeconds() : std::min(passed, longest);
     Time::real += passed - counted;
     Services::Get().Deliver(_played);
     TellOfDiskTrouble();
     Touches::Frame();
-    World::Frame(float(counted));
+    const int frames = _platform->input.hidden ? std::max(1, int(std::ceil(counted * kLowestRate))) : 1;
+    for (int frame = 0; frame < frames; ++frame) World::Frame(float(counted / frames));
     Layout::Settle();
     if (_platform->HasWindow() && !_platform->IsStepped() && !_platform->input.hidden) {
         SceneView::Draw(_list);

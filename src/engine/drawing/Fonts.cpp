@@ -114,6 +114,8 @@ struct Fonts::Sheet {
         }
         if (pages.empty() || y + height > Page::kSide) {
             pages.push_back(std::make_unique<Page>(Page::kSide, Page::kSide));
+            // It may get the memory of an earlier page, whose rests would show between the letters.
+            pages.back()->Write(0, 0, Page::kSide, Page::kSide, std::vector<uint8_t>(4 * Page::kSide * Page::kSide));
             x = y = row = 0;
         }
         Page& page = *pages.back();

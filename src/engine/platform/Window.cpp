@@ -193,9 +193,9 @@ Vec2 Window::OnCanvas(float x, float y) const {
 }
 
 void Window::NextFrame() {
-    // Unseen, the game fights on at the lowest rate that its rules are made for.
-    constexpr int kHiddenFrame = 1000 / 15;
-    if (_next.hidden && !IsStepped()) SDL_Delay(kHiddenFrame);
+    // Unseen, the game fights on in bursts: waking up costs more than a frame does.
+    constexpr int kNap = 1000;  // milliseconds
+    if (_next.hidden && !IsStepped()) SDL_WaitEventTimeout(nullptr, kNap);
     for (SDL_Event event; SDL_PollEvent(&event);) Take(event);
     Platform::NextFrame();
 }
