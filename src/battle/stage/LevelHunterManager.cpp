@@ -1,9 +1,9 @@
 #include "battle/stage/LevelHunterManager.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/ZO_BuffManager.h"
 #include "battle/scenery/BotHunterProfile.h"
 #include "battle/scenery/CameraController.h"
+#include "battle/stage/Fighter.h"
 #include "battle/stage/Formation.h"
 #include "battle/stage/GamePlayController.h"
 #include "engine/physics/Physics.h"
@@ -15,10 +15,7 @@
 #include "records/ZO_Constants.h"
 #include "ui/ZO_DialogManager.h"
 
-using Rating = data_MonsterInfo::Rating;
-
 constexpr float RANGE_POSITION_OFFSET = -5.1f;
-constexpr int kOrderOfHunter = 50;         // in front of its lane
 constexpr float MAX_STAGE_DISTANCE = 450;  // without a formation
 constexpr float kFar = 7000, kLimit = 8000;
 
@@ -40,10 +37,8 @@ bool LevelHunterManager::IsHunterAlive() const {
 void LevelHunterManager::SpawnHunters(CameraController& cameraController) {
     _cameraController = &cameraController;
     _cameraOwner = -1;
-    _monsterInfoList = {data_MonsterInfo::Find(ZO_Constants::HUNTER_ID)};
-    for (const int id : ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList)
-        if (const data_MonsterInfo* row = data_MonsterInfo::Find(id)) _monsterInfoList.push_back(row);
-    std::ranges::stable_sort(_monsterInfoList, {}, &data_MonsterInfo::posKey);
+    const ZO_Deck& deck = ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1);
+    _monsterInfoList = Fighter::Lineup(deck.botList);
     _monsterInfoList.resize(std::min({_monsterInfoList.size(), spawnPositions.size(), rootProfiles.size()}));
     IESpawnHunters();
     IECheckMapOut();
@@ -64,44 +59,17 @@ Routine LevelHunterManager::IESpawnHunters() {
 }
 
 void LevelHunterManager::SpawnMember(int index, const data_MonsterInfo& row) {
-    Pool* pool = Pool::Find(GlobalStrings::POOL_MONSTER);
-    Object* object = pool ? pool->Spawn(row.monsterRes) : nullptr;
-    if (!object) return;
     Vec3 place = spawnPositions[index]->Position();
     if (IsRange(row)) place.x += RANGE_POSITION_OFFSET;
-    object->SetPosition(place);
+    Fighter member = Fighter::Member(row, index, place);
+    member.card = Fighter::SpawnCard(Fighter::CardOf(row), rootProfiles[index]);
+    listStatusSpawned.push_back(member.card);
+    Bot* bot = member.Spawn();
+    if (!bot) return;
     if (onSpawnMonster) onSpawnMonster(index, row.monsterId);
-
-    Bot& bot = object->Get<Bot>();
-    const bool isHunter = row.monsterId == ZO_Constants::HUNTER_ID;
-    ZO_BotData data{.botSequenceId = index, .botType = BotType::Hunter, .monsterInfo = &row};
-    bot.onDeadNotify = [this](Bot& dead) { OnDead(dead); };
-    if (isHunter) {
-        const ZO_HunterData& hunter = ZO_PlayerData::hunterData;
-        const ZO_BotSpecData look{.selectedCostume = hunter.selectedCostumeID,
-                                  .selectedWeapon = hunter.selectedWeaponID};
-        bot.Init(data, ZO_GamePlay::GetHunterLevelData(), &ZO_BuffManager::specHunterBattle, &look,
-                 SpawnCard(index, "BotHunterProfile"));
-        Follow(bot);
-    } else {
-        const bool isBoss = row.rating == Rating::S || row.rating == Rating::SS;
-        data.botType = isBoss ? BotType::HunterMonster_Boss : BotType::HunterMonster;
-        const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(row.monsterId);
-        bot.Init(data, ZO_GamePlay::GetLevelDataHunterMonster(row.monsterId, row.rating, monster),
-                 &ZO_BuffManager::GetSpecForMonsterBattle(row.teamRole), nullptr, SpawnCard(index, "BotProfile"));
-    }
-    bot.OrderInLayer(OrderInLane(place.y, _cameraController->CameraOrthographicSize()) +
-                     (isHunter ? kOrderOfHunter : 0));
+    bot->onDeadNotify = [this](Bot& dead) { OnDead(dead); };
+    if (bot->GetBotType() == BotType::Hunter) Follow(*bot);
     listHunterSpawned.push_back(bot);
-}
-
-BotStatus* LevelHunterManager::SpawnCard(int index, const char* name) {
-    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_UI);
-    Object* card = pool ? pool->Spawn(name, rootProfiles[index]) : nullptr;
-    if (!card) return nullptr;
-    BotStatus* status = card->Find<BotStatus>();
-    listStatusSpawned.push_back(status);
-    return status;
 }
 
 void LevelHunterManager::Follow(Bot& bot) {

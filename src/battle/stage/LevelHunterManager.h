@@ -46,7 +46,6 @@ private:
 
     Routine IESpawnHunters();
     void SpawnMember(int index, const data_MonsterInfo& row);
-    BotStatus* SpawnCard(int index, const char* name);
     Routine IEReformHunters();
     void Follow(Bot& bot);
     void OnDead(Bot& bot);

@@ -2,9 +2,9 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/scenery/CameraController.h"
+#include "battle/stage/Fighter.h"
 #include "battle/stage/Formation.h"
 #include "battle/stage/GamePlayController.h"
-#include "engine/physics/Physics.h"
 #include "engine/platform/Platform.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
@@ -120,27 +120,16 @@ Routine LevelStageManager::IESpawnWave(int wave) {
 
 void LevelStageManager::SpawnMonster(int spawnIndex, const Enemy& enemy) {
     const data_MonsterInfo& monsterInfo = *enemy.monsterInfo;
-    Pool* pool = Pool::Find(GlobalStrings::POOL_MONSTER);
-    Object* object = pool ? pool->Spawn(monsterInfo.monsterRes) : nullptr;
-    if (!object) return;
     Vec3 place = spawnPoints[std::min(int(spawnPoints.size()) - 1, spawnIndex)]->Position();
     place.x = _cameraX + kAhead + Platform::Get().random.Float(0, 3) + (IsLastWave() ? BOSS_STAGE_DISTANCE : 0) +
               (IsRange(monsterInfo) ? ENEMY_RANGE_POSITION_OFFSET : 0);
-    object->SetPosition(place);
-
-    Bot& bot = object->Get<Bot>();
-    bot.OrderInLayer(OrderInLane(place.y, _cameraController->CameraOrthographicSize()));
-    bot.onDeadNotify = [this](Bot& dead) { OnDead(dead); };
-    bot.onReceiveDamageNotify = [this](int dealerIndex, int damagedSort, double damage) {
+    Bot* bot = Fighter::Wild(monsterInfo, ++_latestMonstId, place, _curTotalStage, IsLastWave()).Spawn();
+    if (!bot) return;
+    bot->onDeadNotify = [this](Bot& dead) { OnDead(dead); };
+    bot->onReceiveDamageNotify = [this](int dealerIndex, int damagedSort, double damage) {
         if (onReceiveDamageNotify) onReceiveDamageNotify(dealerIndex, damagedSort, damage);
     };
-    const bool isBoss = monsterInfo.rating == Rating::S || monsterInfo.rating == Rating::SS;
-    const ZO_BotData data{.botSequenceId = ++_latestMonstId,
-                          .botType = isBoss ? BotType::Monster_Boss : BotType::Monster,
-                          .monsterInfo = &monsterInfo};
-    bot.Init(data, ZO_GamePlay::GetLevelDataWildMonster(monsterInfo.monsterId, monsterInfo.rating, _curTotalStage,
-                                                        IsLastWave()));
-    if (enemy.isBoss && monsterInfo.rating != Rating::U) bot.SetDrawnSize(kBossSize);
+    if (enemy.isBoss && monsterInfo.rating != Rating::U) bot->SetDrawnSize(kBossSize);
     listMonsterSpawned.push_back(bot);
 }
 
@@ -158,10 +147,7 @@ void LevelStageManager::OnDead(Bot& bot) {
         ZO_MissionController::AddMission(Mission::CollectMonsterEgg);
     }
 
-    bot.GetObject().layer = Layers::Default;
-    bot.Clear();
-    Pool::Despawn(bot.GetObject(), 1.2f);
-
+    Fighter::Retire(bot);
     std::erase_if(listMonsterSpawned, [](Bot* other) { return !other; });
     if (std::ranges::none_of(listMonsterSpawned, [](Bot* other) { return other->isPlaying(); })) OnWaveDead();
 }

@@ -20,8 +20,8 @@ public:
     GameScenes previousScene = GameScenes::scSplash;
     GameScenes requestScene = GameScenes::scLogin;  // also while it is on its way
 
-    // The last request wins. The one that is under way is not begun again, and a request for the scene that is open
-    // changes nothing.
+    // The last request wins, but the story's never over a side mode's. The one that is under way is not begun again,
+    // and a request for the scene that is open changes nothing.
     void RequestSceneChange(GameScenes scene, float delay);
 
     // Raises the enter event of a scene that has just been opened.

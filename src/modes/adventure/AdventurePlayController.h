@@ -1,5 +1,21 @@
 #pragma once
-#include "foundation/app/GameplayEventHub.h"
+#include "modes/frame/WaveController.h"
 
-// The event hub of the adventure regions.
-class AdventurePlayController : public GameplayEventHub<AdventurePlayController> {};
+class AdventureStageInfo;
+
+// The scene scAdventure: stage after stage of the adventure.
+class AdventurePlayController : public WaveController, public GameplayEventHub<AdventurePlayController> {
+    COMPONENT(AdventurePlayController, WaveController)
+
+private:
+    const Mode& GetMode() const override;
+    void OnLoad() override;
+    WavePlan BeginWaves() override;
+    void OnWaveNotify(int wave) override;
+    Clear ProcessClear() override;
+    std::string TitleOfDefeat() const override;
+    void OnUpdateBG();
+
+    Ref<AdventureStageInfo> stageInfo;
+    int adventureStage = 0;
+};

@@ -1,5 +1,21 @@
 #pragma once
-#include "foundation/app/GameplayEventHub.h"
+#include "modes/frame/WaveController.h"
 
-// The event hub of the tribe tower.
-class TribePlayController : public GameplayEventHub<TribePlayController> {};
+class TribeRemainWaveText;
+
+// The scene scTribe: floor after floor of the tribe tower.
+class TribePlayController : public WaveController, public GameplayEventHub<TribePlayController> {
+    COMPONENT(TribePlayController, WaveController)
+
+private:
+    const Mode& GetMode() const override;
+    void OnLoad() override;
+    WavePlan BeginWaves() override;
+    void OnWaveNotify(int wave) override;
+    Clear ProcessClear() override;
+    std::string TitleOfDefeat() const override;
+    void DoPlayAgain() override;
+
+    Ref<TribeRemainWaveText> tribeRemainWaveText;
+    int floorLevel = 1;
+};

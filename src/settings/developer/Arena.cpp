@@ -4,12 +4,12 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/combat/BotPet.h"
 #include "battle/scenery/effects/FxMoneyDrop.h"
+#include "battle/stage/Fighter.h"
 #include "battle/stage/GamePlayController.h"
 #include "engine/physics/Physics.h"
 #include "foundation/app/LaterLoadPool.h"
 #include "gamedata/DataTable.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 
 static constexpr float kLanes[] = {-1.9f, -1.3f, -2.5f, -1.6f, -2.2f, -1.4f};
@@ -44,27 +44,14 @@ void Arena::Begin() {
 
 Bot* Arena::Spawn(int monsterId, BotType type, Vec2 place) {
     const data_MonsterInfo* row = data_MonsterInfo::Find(monsterId);
-    Pool* pool = Pool::Find(GlobalStrings::POOL_MONSTER);
-    Object* object = row && pool ? pool->Spawn(row->monsterRes) : nullptr;
-    if (!object) return nullptr;
-    object->SetPosition(place);
-    Bot& bot = object->Get<Bot>();
-    const ZO_BotData data{.botSequenceId = ++_numbers, .botType = type, .monsterInfo = row};
-    if (type == BotType::Hunter) {
-        const ZO_HunterData& hunter = ZO_PlayerData::hunterData;
-        const ZO_BotSpecData look{.selectedCostume = hunter.selectedCostumeID,
-                                  .selectedWeapon = hunter.selectedWeaponID};
-        bot.Init(data, ZO_GamePlay::GetHunterLevelData(), &_spec, &look, nullptr);
-    } else if (IsHunterTeam(type)) {
-        ZO_PlayerData::monsterInventory.AddMonster({.level = level, .id = monsterId});
-        const ZO_MonsterData* owned = ZO_PlayerData::monsterInventory.GetMonster(monsterId);
-        bot.Init(data, ZO_GamePlay::GetLevelDataHunterMonster(monsterId, row->rating, owned), &_spec, nullptr, nullptr);
-    } else {
-        bot.Init(data, ZO_GamePlay::GetLevelDataWildMonster(monsterId, row->rating, stage, false), nullptr, nullptr,
-                 nullptr);
-    }
-    bot.OrderInLayer(380 - int(std::round(place.y * 100)));
-    return &bot;
+    if (!row) return nullptr;
+    const bool isMonster = type != BotType::Hunter;
+    if (IsHunterTeam(type) && isMonster) ZO_PlayerData::monsterInventory.AddMonster({.level = level, .id = monsterId});
+    Fighter fighter = IsHunterTeam(type) ? Fighter::Member(*row, ++_numbers, place)
+                                         : Fighter::Wild(*row, ++_numbers, place, stage, false);
+    fighter.data.botType = type;
+    if (IsHunterTeam(type)) fighter.spec = &_spec;
+    return fighter.Spawn();
 }
 
 void Arena::SpawnTeam() {
@@ -94,9 +81,7 @@ void Arena::SpawnWave() {
 void Arena::OnEnemyDead(Bot& enemy) {
     ++_kills;
     FxMoneyDrop::DoSpawn(FxMoneyDrop::DropType::Money, enemy.Position(), enemy.OrderInLayer());
-    enemy.GetObject().layer = Layers::Default;
-    enemy.Clear();
-    Pool::Despawn(enemy.GetObject(), 1.2f);
+    Fighter::Retire(enemy);
     std::erase_if(_enemies, [](Bot* bot) { return !bot || !bot->isPlaying(); });
     if (_enemies.empty()) SpawnWave();
 }

@@ -1,0 +1,83 @@
+#include "battle/stage/Fighter.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/stage/Formation.h"
+#include "engine/physics/Physics.h"
+#include "engine/view/MainCamera.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/ZO_Constants.h"
+
+namespace {
+
+constexpr int kOrderOfHunter = 50;  // in front of its lane
+
+bool IsHunterRow(const data_MonsterInfo& row) { return row.monsterId == ZO_Constants::HUNTER_ID; }
+
+bool IsBossGrade(const data_MonsterInfo& row) {
+    return row.rating == data_MonsterInfo::Rating::S || row.rating == data_MonsterInfo::Rating::SS;
+}
+
+}  // namespace
+
+Fighter Fighter::Member(const data_MonsterInfo& row, int number, Vec3 place) {
+    if (IsHunterRow(row)) {
+        const ZO_HunterData& hunter = ZO_PlayerData::hunterData;
+        return {.data = {number, BotType::Hunter, &row},
+                .place = place,
+                .level = ZO_GamePlay::GetHunterLevelData(),
+                .spec = &ZO_BuffManager::specHunterBattle,
+                .look = ZO_BotSpecData{hunter.selectedCostumeID, hunter.selectedWeaponID}};
+    }
+    const ZO_MonsterData* owned = ZO_PlayerData::monsterInventory.GetMonster(row.monsterId);
+    return {.data = {number, IsBossGrade(row) ? BotType::HunterMonster_Boss : BotType::HunterMonster, &row},
+            .place = place,
+            .level = ZO_GamePlay::GetLevelDataHunterMonster(row.monsterId, row.rating, owned),
+            .spec = &ZO_BuffManager::GetSpecForMonsterBattle(row.teamRole)};
+}
+
+Fighter Fighter::Wild(const data_MonsterInfo& row, int number, Vec3 place, int stage, bool isBossWave) {
+    return {.data = {number, IsBossGrade(row) ? BotType::Monster_Boss : BotType::Monster, &row},
+            .place = place,
+            .level = ZO_GamePlay::GetLevelDataWildMonster(row.monsterId, row.rating, stage, isBossWave)};
+}
+
+Bot* Fighter::Spawn() const {
+    const data_MonsterInfo& row = *data.monsterInfo;
+    Pool* from = Pool::Find(pool);
+    Object* object = from ? from->Spawn(row.monsterRes) : nullptr;
+    if (!object) return nullptr;
+    object->SetPosition(place);
+
+    Bot& bot = object->Get<Bot>();
+    bot.onDeadNotify = nullptr;
+    bot.onReceiveDamageNotify = nullptr;
+    bot.onTakeDamage = nullptr;
+    bot.OrderInLayer(OrderInLane(place.y, MainCamera::View().halfHeight) + (IsHunterRow(row) ? kOrderOfHunter : 0));
+    bot.Init(data, level, spec, look ? &*look : nullptr, card);
+    return &bot;
+}
+
+std::vector<const data_MonsterInfo*> Fighter::Lineup(const std::vector<int>& monsterIds) {
+    std::vector<const data_MonsterInfo*> rows = {data_MonsterInfo::Find(ZO_Constants::HUNTER_ID)};
+    for (const int id : monsterIds)
+        if (const data_MonsterInfo* row = data_MonsterInfo::Find(id)) rows.push_back(row);
+    std::ranges::stable_sort(rows, {}, &data_MonsterInfo::posKey);
+    return rows;
+}
+
+const char* Fighter::CardOf(const data_MonsterInfo& row) {
+    return IsHunterRow(row) ? "BotHunterProfile" : "BotProfile";
+}
+
+BotStatus* Fighter::SpawnCard(const char* templateName, Object* root) {
+    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_UI);
+    Object* card = pool ? pool->Spawn(templateName, root) : nullptr;
+    return card ? card->Find<BotStatus>() : nullptr;
+}
+
+void Fighter::Retire(Bot& bot, float seconds) {
+    bot.GetObject().layer = Layers::Default;
+    bot.Clear();
+    Pool::Despawn(bot.GetObject(), seconds);
+}

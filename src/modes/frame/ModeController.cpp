@@ -1,0 +1,189 @@
+#include "modes/frame/ModeController.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/attacks/Effects.h"
+#include "battle/buffs/SkillBuffController.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/scenery/CameraController.h"
+#include "battle/stage/BattleRetreatButton.h"
+#include "engine/drawing/Sprites.h"
+#include "foundation/app/GameController.h"
+#include "modes/frame/DungeonBackgroundController.h"
+#include "modes/frame/Mode.h"
+#include "modes/frame/ModeEnemies.h"
+#include "modes/frame/ModeTeam.h"
+#include "monster/blessings/MainBuffController.h"
+#include "ui/CanvasController.h"
+#include "ui/dialogs/PopupToast.h"
+#include "ui/widgets/BusyGuard.h"
+
+// Everybody is tied together here, once a scene: a further run adds no button and no listener.
+void ModeController::OnWake() {
+    Object& scene = GetObject();
+    _team = &scene.Get<ModeTeam>();
+    _enemies = scene.Find<ModeEnemies>();
+    mainBuffController = scene.Find<MainBuffController>();
+    skillBuffcontroller = scene.Find<SkillBuffController>();
+    cameraController = scene.FindInChildren<CameraController>();
+    _background = scene.FindInChildren<DungeonBackgroundController>();
+
+    _team->onWiped = [this] { OnWiped(); };
+    _team->onCameraFollowEvent = [this](Bot& bot) { cameraController->FollowTarget = bot.GetObject(); };
+    if (_enemies)
+        _enemies->onReceiveDamageNotify = [this](int index, int damagedSort, double damage) {
+            _team->OnReceiveDamageNotify(index, damagedSort, damage);
+        };
+    if (_background)
+        cameraController->onCameraMoveEvent = [this](float change, float x) { _background->OnCameraMove(change, x); };
+    if (auto* retreat = scene.FindInChildren<BattleRetreatButton>())
+        retreat->onClickEvent = [this] { RetreatButton(); };
+}
+
+void ModeController::OnEnable() { GetMode().hub.Add(this, &ModeController::OnGameplayEventReceived); }
+void ModeController::OnDisable() { GetMode().hub.Remove(this); }
+
+void ModeController::OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2) {
+    using enum GameplayEventType;
+    const Mode& mode = GetMode();
+    if (type == No) return;
+    if (type == mode.enter) IELoadDungeonPlay();
+    if (type == mode.again) HandlePlayAgain();
+    if (type == mode.end) HandlePlayEnd(arg1 == 1);
+    if (type == mode.leave) _team->onCameraFollowEvent = nullptr;
+    switch (type) {
+        case ClearStage: HandleClearStage(); break;
+        case CastingCameraShake: cameraController->OnShakeOnce(); break;
+        case Darkening:
+            if (mode.darkens && _background && !GameController::Instance().safeMode) _background->OnCastingSkill();
+            break;
+        case ActiveSkillBuff:
+            if (skillBuffcontroller) skillBuffcontroller->OnActiveSkillBuff(arg1, arg2);
+            break;
+        case ActivePetSkillBuff:
+            if (skillBuffcontroller) skillBuffcontroller->OnActivePetSkillBuff(arg1, arg2);
+            break;
+        case ChangeSoulBuff: _team->OnChangeSoulBuff(); break;
+        case ChangeSkillBuff: _team->OnChangeSkillBuff(); break;
+        case SetPetPosition: _team->ResetPetPosition(arg1); break;
+        default: break;
+    }
+}
+
+// ---- a run begins
+
+Routine ModeController::IELoadDungeonPlay() {
+    const Mode& mode = GetMode();
+    ZO_GamePlay::gameMode = mode.gameMode;
+    if (mode.music) AudioManager::PlayMusic(*mode.music);
+    OnLoad();
+    co_await Frames(1);
+    if (_state == State::Loading) BeginRun();
+}
+
+void ModeController::BeginRun() {
+    _state = State::Fighting;
+    ++_runs;
+    // While these two are equal, strong enemies wear the fire of a boss wave.
+    ZO_GamePlay::gamePlayCache.curWave = 0;
+    ZO_GamePlay::gamePlayCache.lastWave = 1;
+    ZO_GamePlay::gamePlayCache.clearTime = 0;
+    cameraController->InIt(true);
+    cameraController->smooth = true;
+    if (_background) _background->OnCameraMove(0, cameraController->GetObject().Position().x);
+    RefreshBuffs();
+    _team->SpawnHunters(_runs == 1, *cameraController);
+    OnBegin();
+}
+
+void ModeController::RefreshBuffs() {
+    if (skillBuffcontroller && GetMode().keepsSkillBuffs) CarrySkillBuffsOver();
+    if (skillBuffcontroller && !GetMode().keepsSkillBuffs) skillBuffcontroller->DoClear();
+    if (mainBuffController) mainBuffController->OnUpdateDate();
+    ZO_BuffManager::UpdateAll();
+}
+
+// A timed buff of another scene has nobody left to count it down, and would last for ever.
+void ModeController::CarrySkillBuffsOver() {
+    const std::vector<ZO_Buff> listed = ZO_GamePlay::buffGame.skillBuffList;
+    skillBuffcontroller->DoClear();
+    for (const ZO_Buff& buff : listed)
+        if (buff.expireTime == 0) skillBuffcontroller->OnActiveSkillBuff(buff.buffId, buff.level);
+}
+
+// ---- and ends
+
+void ModeController::End(bool isWin) { GetMode().hub.Raise(GetMode().end, isWin ? 1 : 0, 0); }
+
+void ModeController::HandlePlayEnd(bool isWin) {
+    if (_state != State::Fighting) return;
+    _state = State::Ended;
+    cameraController->FollowTarget = nullptr;
+    if (_enemies) _enemies->OnBattlePlayEnd();
+    _team->OnBattlePlayEnd();
+    OnEnd(isWin);
+}
+
+void ModeController::AfterEnd(float seconds, std::function<void()> call) {
+    Delay("AfterEnd", seconds, [this, run = _runs, call = std::move(call)] {
+        if (_state == State::Ended && _runs == run) call();
+    });
+}
+
+void ModeController::ShowAtCamera(const char* effect) {
+    ShowEffect(effect, {cameraController->GetObject().Position().x, 0}, false, 1.5f);
+}
+
+void ModeController::ShowClearEffect() {
+    AfterEnd(0.4f, [this] { ShowAtCamera("Fx_ClearStage"); });
+}
+
+// ---- once more
+
+void ModeController::AfterLoginCheck(std::function<void()> goOn) {
+    if (_state != State::Ended) return;
+    const BusyGuard busy;
+    ZO_PlayerData::UpdateLoginTracker(true, [busy, self = Ref(this), goOn = std::move(goOn)] {
+        busy.Lower();
+        if (self && self->_state == State::Ended) goOn();
+    });
+}
+
+void ModeController::PlayAgain() { GetMode().hub.Raise(GetMode().again, 0, 0); }
+
+void ModeController::HandlePlayAgain() {
+    if (_state != State::Ended) return;
+    CanvasController::RaiseGameplayEvent(GameplayEventType::CleanUpStage);
+    if (_enemies) _enemies->OnCleanUpDungeon();
+    _team->OnCleanUpDungeon();
+    Sprites::All().ReleaseUnseen();
+    BeginRun();
+}
+
+// ---- back to the story
+
+void ModeController::RetreatButton() {
+    PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                      .contentsAlias = GetMode().retreatQuestion,
+                      .onAcceptCallback =
+                          [self = Ref(this)] {
+                              if (self) self->DoReTreat();
+                          },
+                      .onDenyCallback = [] {}});
+}
+
+void ModeController::DoReTreat() {
+    SetLeaving();
+    Delay("DoReTreat", 0.2f, [this] { HandleClearStage(); });
+}
+
+void ModeController::GoStoryMode() { GetMode().hub.Raise(GameplayEventType::ClearStage, 0, 0); }
+
+void ModeController::HandleClearStage() {
+    SetLeaving();
+    if (std::exchange(_hasReturned, true)) return;
+    CanvasController::RaiseGameplayEvent(GameplayEventType::AddReserveEvent, int(GetMode().reopen));
+    if (mainBuffController) mainBuffController->OnClearStage();
+    if (skillBuffcontroller) skillBuffcontroller->DoClear();
+    ZO_PlayerData::KeepOnDevice({.gamePlayData = true, .hunterData = true});
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.15f);
+}

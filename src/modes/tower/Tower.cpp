@@ -1,0 +1,97 @@
+#include "modes/tower/Tower.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
+
+namespace Tower {
+
+using RewardData = data_TribeTowerRewardInfo::RewardData;
+constexpr int kTopFloor = ZO_Constants::MAX_FLOOR_IN_TRIBE;
+
+// ---- the season
+
+ZO_TribeTowerData& Record() { return ZO_PlayerData::battleData.tribeTowerData; }
+const data_TribeTowerInfo* OfThisWeek() { return data_TribeTowerInfo::Find(ServerClock::Today().isoWeek); }
+bool IsSeasonOver() { return Record().week != ServerClock::Today().isoWeek; }
+
+bool StartSeasonIfDue() {
+    if (!IsSeasonOver()) return false;
+    Record().Reset(ServerClock::Today().isoWeek);
+    return true;
+}
+
+// Ticks begin on a Monday.
+Ticks SeasonEnd() {
+    constexpr Ticks kWeek = 7 * kTicksPerDay;
+    return (ServerClock::Now() / kWeek + 1) * kWeek;
+}
+
+// ---- before the climb
+
+bool IsOpen() { return ZO_PlayerData::gamePlayData.clearStageId >= kOpensAt; }
+bool IsAtTop() { return Record().floor >= kTopFloor; }
+int NextFloor() { return std::min(Record().floor + 1, kTopFloor); }
+int RecommendedStage(int level) { return BattlePower(0, level) + 1400; }
+
+bool SetLevel(int level) {
+    const data_TribeTowerInfo* tower = OfThisWeek();
+    if (Record().play || !tower || level < 1 || level > tower->maxLevel) return false;
+    Record().level = level;
+    return true;
+}
+
+bool ToggleMember(int monsterId) {
+    ZO_TribeTowerData& record = Record();
+    if (record.IsInDeck(monsterId))
+        record.RemoveList(monsterId);
+    else if (record.mList.size() < kPartySize)
+        record.AddList(monsterId);
+    else
+        return false;
+    return true;
+}
+
+// ---- a floor
+
+int BattlePower(int floor, int level) { return floor * 14 + level * 340; }
+
+WavePlan BuildWaveData(int floor) {
+    WavePlan plan{.maxWave = kWavesOfFloor, .battlePower = BattlePower(floor, Record().level), .nextWaveDelay = 0.3f};
+    const data_TribeTowerInfo* tower = OfThisWeek();
+    if (!tower) return plan;
+    if (const data_StageData* stage = data_StageData::Find(floor - 1)) plan.AddWaves(*stage, tower->tribeType);
+    if (const data_tribeBossInfo* bosses = data_tribeBossInfo::Find(floor))
+        plan.SetBosses(tower->tribeType, bosses->boss1, bosses->boss2);
+    return plan;
+}
+
+static RewardData Calculate(int floor, bool useClearTicket, int count) {
+    return data_TribeTowerRewardInfo::CalculateReward(useClearTicket, Record().level, floor, count);
+}
+
+RewardList RewardsOf(int floor, bool useClearTicket) {
+    const RewardData reward = Calculate(floor, useClearTicket, 1);
+    return WithoutEmpty({{ItemType::Diamond, 0, reward.da},
+                         {ItemType::PotenStone, 0, reward.psw},
+                         {ItemType::PetDragonCandy, 0, reward.pc}});
+}
+
+Granted ClearFloor(int floor) {
+    if (floor != Record().floor + 1 || !ZO_PlayerData::CheckLoginTracket()) return {};
+    Record().floor = floor;
+    ZO_GamePlay::RequestTribeTowerReward(Calculate(floor, false, 1));
+    return RewardsOf(floor, false);
+}
+
+bool CanSweep(int floor) { return IsOpen() && floor >= 1 && floor <= Record().floor; }
+
+Granted Sweep(int floor, int count) {
+    if (count < 1 || !CanSweep(floor) || !ZO_PlayerData::CheckLoginTracket()) return {};
+    if (!ZO_PlayerData::SpendWalletMoney("TT", count)) return {};
+    const RewardData reward = Calculate(floor, true, count);
+    ZO_GamePlay::RequestTribeTowerReward(reward);
+    return WithoutEmpty({{ItemType::PetDragonCandy, 0, reward.pc}, {ItemType::PotenStone, 0, reward.psw}});
+}
+
+}  // namespace Tower

@@ -1,0 +1,39 @@
+#pragma once
+#include "modes/frame/ModeRewards.h"
+#include "modes/frame/WavePlan.h"
+#include "records/Calendar.h"
+#include "records/tables/SideModes.h"
+
+struct ZO_TribeTowerData;
+
+// The rules of the tribe tower: a hundred floors a week, all of one tribe, at the level that the player has chosen.
+namespace Tower {
+
+constexpr int kOpensAt = 2800;  // cleared stage
+constexpr int kWavesOfFloor = 60;
+constexpr size_t kPartySize = 3;
+
+// ---- the season
+ZO_TribeTowerData& Record();
+const data_TribeTowerInfo* OfThisWeek();
+bool IsSeasonOver();
+bool StartSeasonIfDue();  // true when the record was reset
+Ticks SeasonEnd();        // next Monday, 00:00
+
+// ---- before the climb
+bool IsOpen();
+bool IsAtTop();
+int NextFloor();
+int RecommendedStage(int level);
+bool SetLevel(int level);          // refused once the tower was entered this week
+bool ToggleMember(int monsterId);  // refused for a fourth
+
+// ---- a floor
+int BattlePower(int floor, int level);
+WavePlan BuildWaveData(int floor);
+RewardList RewardsOf(int floor, bool useClearTicket);  // of one clear, or of one sweep
+Granted ClearFloor(int floor);
+bool CanSweep(int floor);  // tickets aside
+Granted Sweep(int floor, int count);
+
+}  // namespace Tower
