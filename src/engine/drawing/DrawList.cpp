@@ -7,6 +7,7 @@
 void DrawList::Clear(const Camera& camera) {
     assert(_openClips.empty() && _openPaints.empty() && "a PushClip or PushPaint without its end");
     _camera = camera;
+    _firstSeen = 0;
     _quads.clear();
     _stretches.clear();
     _clips.clear();
@@ -21,6 +22,11 @@ void DrawList::BeginRun(Space space, int order) {
 void DrawList::BeginStretch(const Page* page) {
     const uint32_t first = uint32_t(_quads.size());
     _stretches.push_back({_run | _stretches.size(), page, _openClips.empty() ? -1 : _openClips.back(), first, 0});
+}
+
+void DrawList::HideWhatLiesBehind() {
+    BeginStretch(nullptr);
+    _firstSeen = std::max(_firstSeen, _stretches.back().key);
 }
 
 static Paint Through(const Paint& outer, const Paint& inner) {
@@ -102,6 +108,7 @@ const std::vector<DrawList::Batch>& DrawList::Sort(Quad* into, float pixelScale)
     _batches.clear();
     uint32_t done = 0;
     for (const Stretch& s : _stretches) {
+        if (s.key < _firstSeen) continue;
         if (s.count == 0 || (s.page && !s.page->texture)) continue;  // nothing, or a picture that is still on its way
         std::memcpy(static_cast<void*>(into + done), &_quads[s.first], s.count * sizeof(Quad));
         const Space space = Space(s.key >> 63);

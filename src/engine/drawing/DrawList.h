@@ -78,6 +78,9 @@ public:
     void PushPaint(const Paint& paint);
     void PopPaint();
 
+    // What comes next fills the screen.
+    void HideWhatLiesBehind();
+
     size_t QuadCount() const { return _quads.size(); }
 
     // ---- for the window
@@ -103,7 +106,7 @@ public:
     template <class Each>
     void EachPage(const Each& each) const {
         for (const Stretch& stretch : _stretches)
-            if (stretch.page) each(*stretch.page);
+            if (stretch.page && stretch.key >= _firstSeen) each(*stretch.page);
     }
     // Writes all quads in drawing order; their pages have their textures by now.
     const std::vector<Batch>& Sort(Quad* into, float pixelScale = 1);
@@ -121,6 +124,7 @@ private:
 
     Camera _camera;
     uint64_t _run = 0;
+    uint64_t _firstSeen = 0;  // a key
     std::vector<Quad> _quads;
     std::vector<Stretch> _stretches;
     std::vector<Batch> _batches;

@@ -6,7 +6,7 @@
 #include <stdexcept>
 #include <string>
 
-#ifdef __SANITIZE_ADDRESS__
+#ifdef SANITIZED
 #include <sanitizer/lsan_interface.h>
 #endif
 
@@ -259,7 +259,7 @@ std::vector<uint8_t> Renderer::Picture(DrawList& list, const Frame& frame) {
 }
 
 void Renderer::Submit(DrawList& list, const Frame& frame) {
-#ifdef __SANITIZE_ADDRESS__
+#ifdef SANITIZED
     const __lsan::ScopedDisabler driver;  // it keeps some memory for good when it first draws
 #endif
     list.EachPage([this](const Page& page) { Upload(page); });

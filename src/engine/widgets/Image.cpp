@@ -61,7 +61,8 @@ void Brush::Tiled(Vec2 step) const {
     for (float top = box.max.y; top > box.min.y + 0.01f; top -= step.y)
         for (float left = box.min.x; left < box.max.x - 0.01f; left += step.x) {
             const Vec2 part{std::min(1.f, (box.max.x - left) / step.x), std::min(1.f, (top - box.min.y) / step.y)};
-            Part({rim.x, 1 - part.y + rim.y}, {part.x - rim.x, 1 - rim.y}, {{left, top - step.y * part.y}, {left + step.x * part.x, top}});
+            Part({rim.x, 1 - part.y + rim.y}, {part.x - rim.x, 1 - rim.y},
+                 {{left, top - step.y * part.y}, {left + step.x * part.x, top}});
         }
 }
 
@@ -103,6 +104,7 @@ void Image::SetNativeSize() {
 void Image::Draw(DrawList& list) {
     const Sprite* shown = Shown();
     if (!shown) return;
+    if (opaque) list.HideWhatLiesBehind();
     if (shown->variants) shown = &shown->For(GetObject().FindRect()->Size());
     Region region = shown->region;
     if (mirrored) std::swap(region.left, region.right);

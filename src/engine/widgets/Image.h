@@ -23,7 +23,8 @@ public:
     Fill fill = Fill::All;     // the way in which `amount` grows
     float amount = 1;          // shows this part; a picture with a border gets shorter instead
     bool touchable = true;     // keeps fingers from what lies behind
-    FIELDS(sprite, otherSprite, shape, focus, shade, tiled, mirrored, grey, corner, fill, amount, touchable)
+    bool opaque = false;       // it fills the screen: what lies behind is not drawn
+    FIELDS(sprite, otherSprite, shape, focus, shade, tiled, mirrored, grey, corner, fill, amount, touchable, opaque)
 
     const Sprite* Shown() const { return other && otherSprite ? otherSprite : sprite; }
     // Makes the rectangle as large as the picture.

@@ -108,3 +108,19 @@ TEST(Renderer, ColoursQuadsAsTheirPaintSays) {
         }
     }
 }
+
+TEST(DrawList, WhatLiesBehindAFullPageIsLeftOut) {
+    DrawList list;
+    list.Clear({});
+    const auto add = [&](Space space, int order) {
+        list.BeginRun(space, order);
+        list.Add(Region{}, Box{{}, {1, 1}});
+    };
+    add(Space::Interface, 40);  // before the page, but in front of it
+    add(Space::Interface, 20);
+    list.HideWhatLiesBehind();
+    list.Add(Region{}, Box{{}, {1, 1}});
+    add(Space::World, 100);
+    std::vector<DrawList::Quad> quads(list.QuadCount());
+    EXPECT_EQ(list.Sort(quads.data()).at(0).count, 2u);
+}
