@@ -4,7 +4,9 @@
 
 #include "backend/WalletLine.h"
 #include "backend/ZO_PlayerData.h"
+#include "community/mail/PopupMailList.h"
 #include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Mails.h"
 #include "services/Services.h"
 #include "settings/SystemOption.h"
@@ -283,7 +285,9 @@ namespace {
 // The answer is the whole mailbox.
 void TakeMailBox(const std::string& json) {
     ZO_MailBox box;
-    if (FromJson(json, box)) ZO_PlayerData::mailBox = std::move(box);
+    if (!FromJson(json, box)) return;
+    ZO_PlayerData::mailBox = std::move(box);
+    ZO_GamePlay::mailController.DropPaidMails();
 }
 
 void AskForMail(const char* function, std::string arguments, std::vector<int> announced,
@@ -292,7 +296,7 @@ void AskForMail(const char* function, std::string arguments, std::vector<int> an
         [=, callback = Once(std::move(callback))](CallEnd end, const std::string& json) {
             if (end != CallEnd::Well) return callback(false);
             TakeMailBox(json);
-            for (const int type : announced) ZO_CloudScript::OnNewMail.Raise(type);
+            for (const int type : announced) PopupMailList::SetNewMail(*data_MailInfo::Find(data_MailInfo::Type(type)));
             callback(true);
             Raise(GameplayEventType::CheckNoticeMail);
         });

@@ -50,5 +50,4 @@ public:
 
     // For those who keep books.
     static inline Event<const std::string& /*iapId*/, int /*count*/> OnPurchased;
-    static inline Event<int /*mailType*/> OnNewMail;
 };

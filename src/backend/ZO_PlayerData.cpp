@@ -2,7 +2,9 @@
 
 #include "backend/WalletLine.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "community/mail/ZO_MailController.h"
 #include "gamedata/AppVersion.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
 #include "services/Services.h"
 
@@ -33,6 +35,7 @@ void ZO_PlayerData::GetPlayerData(const std::vector<std::string>& keys, BackendA
         Extract(data, GlobalStrings::PLAYER_DATA_LABORATORY, laboratoryData);
         Extract(data, GlobalStrings::PLAYER_DATA_ATTENDATION, attendationData);
         Extract(data, GlobalStrings::PLAYER_DATA_WT, _serverWallet);
+        if (data.contains(GlobalStrings::PLAYER_DATA_MAXIL_BOX)) ZO_GamePlay::mailController.DropPaidMails();
         BackendBridge::RaiseCallbackSuccess("", notifyEvent);
         if (callback) callback(data);
     };

@@ -70,7 +70,9 @@ void ZO_GameData::ResetRecord(const std::string& key, bool cachedHunter) {
 
 void ZO_GameData::GetLeaderboardAroundPlayer(const std::string& key, OnDone callback) {
     if (ZO_PlayerData::gamePlayData.clearStageId < ZO_Constants::MIN_LEVEL_FOR_LEADERBOARD) return callback();
-    if (GetLeaderBoard(key).size() > ZO_Constants::MAX_TOP_LEADERBOARD_COUNT + 1) return callback();
+    // Besides the best, one's own entry and a neighbour may have been read before.
+    if (GetLeaderBoard(key).size() > ZO_Constants::MAX_TOP_LEADERBOARD_COUNT + ZO_Constants::MAX_MY_LEADERBOARD_COUNT)
+        return callback();
     ShowBusy();
     const auto read = [=](const Entries& entries) {
         MergeWithoutDuplicate(key, entries);

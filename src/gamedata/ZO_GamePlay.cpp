@@ -2,9 +2,10 @@
 
 #include "backend/BackendAuthentication.h"
 #include "backend/ZO_PlayerData.h"
+#include "community/chat/ChatManager.h"
+#include "community/mail/PopupMailList.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GameData.h"
-#include "services/Services.h"
 #include "settings/AudioManager.h"
 
 using LoginType = AuthController::LoginType;
@@ -23,6 +24,8 @@ void ZO_GamePlay::ForgetPlay() {
     gametipType = {};
     gamePlayCache = {};
     buffGame = {};
+    mailController.ForgetPlayer();
+    PopupMailList::SetNewMailClear();
 }
 
 void ZO_GamePlay::DoLogout(LoginType loginType) {
@@ -35,4 +38,6 @@ void ZO_GamePlay::DoLogout(LoginType loginType) {
     GameController::Instance().DoLogOut();
 }
 
-void ZO_GamePlay::UpdateUserProfile() { Services::Get().chat->UpdateUserName(ZO_PlayerData::displayName, {}, {}); }
+void ZO_GamePlay::UpdateUserProfile() {
+    if (ChatManager* chat = ChatManager::Find()) chat->ChangeNickname(ZO_PlayerData::displayName);
+}

@@ -28,6 +28,7 @@ class Zo_HunterUpgradeManager;
 class Zo_MonsterUpgradeManager;
 class Zo_RuneUpgradeManager;
 class Zo_WeaponUpgradeManager;
+enum class ChatType : int32_t;
 struct ZO_DeckContainer;
 struct ZO_DungeonPlayData;
 
@@ -87,6 +88,8 @@ public:
     static void DoLogout(AuthController::LoginType loginType);
     static void ForgetPlay();         // what one player's play has left here; the next one must not find it
     static void UpdateUserProfile();  // tells the chat the player's name
+    // Redeems a line that is a coupon's code; any other is answered at once, as Normal.
+    static void CheckCoupon(const std::string& text, std::function<void(const std::string&, ChatType)> answer);
 
     // Each time that the main scene has been entered; the first time after a sign-in, it also catches up with what has
     // happened since the last one (ZO_GamePlay_Enter.cpp).

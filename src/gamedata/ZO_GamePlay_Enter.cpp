@@ -1,6 +1,8 @@
 #include "backend/Staging.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
+#include "community/chat/ChatManager.h"
+#include "community/mail/ZO_MailController.h"
 #include "foundation/app/GameController.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
@@ -12,11 +14,10 @@
 namespace {
 
 void RemoveExpiredMail() {
-    constexpr int64_t kWeek = 7 * 24 * 60 * 60 * int64_t(1000);
     const int64_t today = ToUnixMilliseconds(ServerClock::Now());
     std::vector<int> expired;
     for (const ZO_MailData& mail : ZO_PlayerData::mailBox.mailList)
-        if (mail.date + kWeek < today) expired.push_back(mail.seq);
+        if (mail.date + ZO_MailController::kKeptMilliseconds < today) expired.push_back(mail.seq);
     if (!expired.empty()) ZO_CloudScript::RemoveMail(expired);
 }
 
@@ -55,6 +56,8 @@ void ZO_GamePlay::OnLoadGamePlay() {
     CheckTitleDataDayCount();
     CheckGift();
     RemoveExpiredMail();
+    if (ChatManager* chat = ChatManager::Find(); chat && ZO_PlayerData::userAccountInfo && !chat->IsConnected())
+        chat->Connect();
 
     ZO_Coroutine::WaitTimeUnScale([left] { CheckOfflineReward(left); }, 2);
     ZO_Coroutine::WaitTimeUnScale(

@@ -2,6 +2,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/stage/GamePlayController.h"
 #include "battle/stage/PopupOfflineReward.h"
+#include "community/mail/PopupMailList.h"
 #include "engine/text/Localisation.h"
 #include "events/daily/EventThreeMeals.h"
 #include "foundation/utils/ZO_Coroutine.h"
@@ -74,7 +75,9 @@ void SendNewbieReward(int stageId) {
     ZO_Coroutine::WaitTime(
         [praise = PraiseFor(stageId), mail = int(gift->mailType)] {
             if (!praise.empty()) PopupInstanceToast::Show({.showBigbang = true, .msg = praise});
-            ZO_CloudScript::SendM({mail});
+            ZO_CloudScript::SendM({mail}, [](bool isSent) {
+                if (isSent) PopupMailList::ShowPopupPresentBox();
+            });
         },
         3);
 }

@@ -18,24 +18,14 @@ const GlobalStrings::NameSet GlobalStrings::moneyWallet = {"DA",  "MG",  "WG",  
                                                            "GC",  "WC",  "PSW", "MER", "MEL", "MEW", "MEG", "WER",
                                                            "WEL", "WEW", "PC",  "TT",  "AT",  "RUPW"};
 
-const GlobalStrings::Names GlobalStrings::NonSceneReloadList = {"PopupCostumeList",
-                                                                "PopupShop",
-                                                                "PopupBattlePass",
-                                                                "PopupGachaShop",
-                                                                "PopupEvent",
-                                                                "PopupWorldBossInfo",
-                                                                "PopupEventShop",
-                                                                "PopupOption",
-                                                                "PopupHunterManager",
-                                                                "PopupBuffList",
-                                                                "PopupRune",
-                                                                "PopupInventory",
-                                                                "PopupAdventure",
-                                                                "PopupMonsterList",
-                                                                "PopupDeckSetting",
-                                                                "PopupDeckCollection",
-                                                                "PopupLaboratory",
-                                                                "PopupPetDragonSkillList"};
+const GlobalStrings::Names GlobalStrings::NonSceneReloadList = {
+    "PopupCostumeList",       "PopupMailList",       "PopupShop",
+    "PopupBattlePass",        "PopupGachaShop",      "PopupEvent",
+    "PopupWorldBossInfo",     "PopupEventShop",      "PopupOption",
+    "PopupHunterManager",     "PopupBuffList",       "PopupRune",
+    "PopupInventory",         "PopupAdventure",      "PopupMonsterList",
+    "PopupDeckSetting",       "PopupDeckCollection", "PopupLaboratory",
+    "PopupPetDragonSkillList"};
 
 const std::map<std::string, std::string, std::less<>> GlobalStrings::POPUP_NAME_TO_POOL_NAME = [] {
     std::map<std::string, std::string, std::less<>> pools = {{"MailBoxPopup", "PopupLobby"},

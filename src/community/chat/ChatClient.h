@@ -6,6 +6,9 @@
 // What a line in the chat is. The last two are for this player only.
 ENUM(ChatType, Normal, MonsterSS, WeaponSS, ChatEvent_Day, ChatEvent_Week, Coupon, Caution)
 
+// What a typed line has turned out to be, and the text that goes on in its place.
+using OnChatAnswer = std::function<void(const std::string& text, ChatType)>;
+
 // The player's connection to the chat service. Its owner decides which channel to be in.
 // Callbacks may be missing; after the client is gone, none is called.
 class ChatClient {

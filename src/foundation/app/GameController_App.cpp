@@ -2,6 +2,7 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/stage/GamePlayController.h"
+#include "community/chat/ChatManager.h"
 #include "engine/platform/Platform.h"
 #include "foundation/app/GameController.h"
 #include "foundation/utils/ZO_Coroutine.h"
@@ -51,6 +52,7 @@ bool CloseWhatIsOnTop() {
         if (top && dialogs.GetTop() == top) dialogs.DoHide();  // some close themselves
         return true;
     }
+    if (ChatManager* chat = ChatManager::Find(); chat && chat->CloseChatBox()) return true;
     if (!ZO_GamePlay::showBattleReport) return false;
     GamePlayController::RaiseGameplayEvent(GameplayEventType::CloseBattleReport);
     return true;

@@ -1,5 +1,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/stage/GamePlayController.h"
+#include "community/chat/ChatManager.h"
 #include "engine/scene/Scenes.h"
 #include "events/schedule/ZO_EventManager.h"
 #include "foundation/app/GameController.h"
@@ -25,6 +26,7 @@ void GameController::ChekcGameEvent() { Restart(kGameEvent, &GameController::IEC
 
 void GameController::DoLogOut() {
     for (Routine& timer : _timers) timer.Stop();
+    if (ChatManager* chat = ChatManager::Find()) chat->LogOut();
     if (std::exchange(safeMode, false)) {
         SystemOption::RestoreVolumes();
         systemOption.SetupPFS();

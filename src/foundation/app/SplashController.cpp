@@ -1,6 +1,7 @@
 #include "foundation/app/SplashController.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "community/chat/ChatManager.h"
 #include "engine/routines/Tween.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/app/GameContainer.h"
@@ -22,6 +23,7 @@ Routine SplashController::IELoad() {
     co_await Frames(1);
 
     GameController& game = GameController::Instance();
+    ChatManager::Load(GameContainer::Get().GetObject());
     game.systemOption.Load();
     game.systemOption.SetupCommonOption();
     game.systemOption.SetupLanguage();

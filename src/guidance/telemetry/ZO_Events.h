@@ -9,6 +9,7 @@ struct data_EventRewardInfo;
 struct GachaSpending;
 struct LaboratoryJobs;
 struct PetJobs;
+struct ZO_Result_Wallet;
 
 // Telemetry: tells the backend what happened to the player's state. Nobody waits for it.
 class ZO_Events {
@@ -20,6 +21,7 @@ public:
 
     static void UseGachaShop(const GachaSpending& spend);
     static void Purchase();  // what ZO_PurchaseManager has recorded, if anything
+    static void PurchaseOnce_Coupon(const std::string& couponCode, const ZO_Result_Wallet& wallet);
     static void WalletChange(const std::string& contents);
     static void EventRewardChange(const std::vector<const data_EventRewardInfo*>& rows);
 
@@ -28,7 +30,8 @@ public:
     static void MonsterInventoryChange();
     static void WeaponInventoryChanage();
     static void ChangeArtifact(const std::vector<int>& results);
-    static void CostumeChange(int totalSpendGem, int totalLevelUpCount, const std::vector<CostumeRankUpInfo>& rankUpInfoList);
+    static void CostumeChange(int totalSpendGem, int totalLevelUpCount,
+                              const std::vector<CostumeRankUpInfo>& rankUpInfoList);
     static void PetDragonChange(const PetJobs& jobs);
     static void LaboratoryChange(const LaboratoryJobs& jobs);
     static void BattleDataChangeForWorldBoss();

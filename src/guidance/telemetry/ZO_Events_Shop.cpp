@@ -11,6 +11,12 @@ void ZO_Events::UseGachaShop(const GachaSpending& spend) {
                                    JsonObject("spend", spend, "wallet", wallet.vC, "gachLevel", wallet.gachaLevelData));
 }
 
+void ZO_Events::PurchaseOnce_Coupon(const std::string& couponCode, const ZO_Result_Wallet& wallet) {
+    BackendBridge::SendCustomEvent(
+        BackendBridge::CustomEventTypes::Use_Purchase_CouponEvent,
+        JsonObject("purchaseList", ZO_PurchaseManager::GetJobItem(couponCode, "Coupon", wallet)));
+}
+
 void ZO_Events::Purchase() {
     ZO_PurchaseManager::JobInfo& job = ZO_GamePlay::purchaseManager.jobInfo;
     if (job.productIdList.empty()) return;

@@ -17,4 +17,5 @@ struct ZO_TitleNewsData {
     FIELDS(key, platform, bodyList, type, dic)
 
     std::string GetBodyString() const;
+    std::string GetBodyStringLine() const;
 };

@@ -1,6 +1,7 @@
 #include "shop/summon/PopupGachaResult.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "community/chat/ChatManager.h"
 #include "engine/text/Localisation.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ZO_GameData.h"
@@ -42,10 +43,8 @@ void PopupGachaResult::DoShowMegaphone(int id) const {
     const bool isMonster = card.category == GachaCategory::Monster;
     const std::string line =
         Localisation::Translate(isMonster ? "Notice/str_GetSSMonster" : "Notice/str_GetSSWeapon", card.Name());
-    OnMegaphone.Raise(isMonster ? ChatType::MonsterSS : ChatType::WeaponSS, line,
-                      {{"ChatType", "1"},
-                       {"Rank", std::to_string(ZO_GameData::leaderboardController.GetMyStageRanking())},
-                       {"ID", ZO_PlayerData::playerId}});
+    if (ChatManager* chat = ChatManager::Find())
+        chat->SendChatMessage(line, isMonster ? ChatType::MonsterSS : ChatType::WeaponSS);
 }
 
 void PopupGachaResult::OnWorkingDone() {

@@ -1,5 +1,4 @@
 #pragma once
-#include "community/chat/ChatClient.h"
 #include "shop/summon/GachaKind.h"
 #include "shop/summon/GachaResultList.h"
 #include "ui/PopupTitle.h"
@@ -23,9 +22,6 @@ public:
     };
     // Waits until the result before it has been closed.
     static void Show(PopupData data);
-
-    // An SS monster or weapon has come: the line for the chat, and its metadata.
-    static inline Event<ChatType, const std::string&, const std::map<std::string, std::string>&> OnMegaphone;
 
     Part<PopupTitle> _popupTitle;
     Part<GachaResultList> _list;

@@ -3,6 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/stage/GamePlayController.h"
+#include "community/mail/PopupMailList.h"
 #include "engine/text/Localisation.h"
 #include "engine/view/CanvasGroup.h"
 #include "gamedata/ZO_GameData.h"
@@ -28,6 +29,7 @@ void PopupGachaShop::OnSet(const std::any& data) {
 }
 
 void PopupGachaShop::OnShow() {
+    PopupMailList::SetNewMailClear();
     ZO_PlayerData::UpdateLoginTracker(false);
     ZO_GameData::CheckLimitedGoods();
 }

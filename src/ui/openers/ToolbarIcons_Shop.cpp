@@ -1,4 +1,5 @@
 #include "battle/stage/GamePlayController.h"
+#include "community/mail/PopupMailList.h"
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "shop/store/PopupShop.h"
@@ -24,5 +25,6 @@ void ToolbarIcons::OnClickGacha(int category) {
         CanvasController::RaiseGameplayEvent(GameplayEventType::CheckNoticeGachaShop);
         GamePlayController::RaiseGameplayEvent(GameplayEventType::CheckAdReward);
         if (closed.CheckUseGacha()) ZO_Events::UseGachaShop(closed.curWallets);
+        PopupMailList::ShowPopupPresentBox();
     });
 }

@@ -1,0 +1,174 @@
+#include "community/chat/ChatManager.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/templates/Template.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GameData.h"
+#include "records/tables/GameData.h"
+#include "services/Services.h"
+#include "ui/CanvasController.h"
+
+void ChatManager::Load(Object& parent) {
+    if (_instance) return;
+    _instance = &Template::Find("ChatManager")->Make(&parent).Get<ChatManager>();
+    _instance->Init();
+}
+
+void ChatManager::Init() {
+    chatBox->GetObject().SetActive(false);
+    selectedChannelName.clear();
+    tabType = ChatTabType::None;
+    _isJoining = false;
+}
+
+void ChatManager::OnCanvasEvent(GameplayEventType type, int, int) {
+    using Type = GameplayEventType;
+    switch (type) {
+        case Type::OpenChatBox: OpenChatBox(); break;
+        case Type::ChangeLanguage:
+            if (tabType != ChatTabType::None) ChangeLanguage();
+            break;
+        case Type::EnterGamePlay: SetPosition(false); break;
+        // Side modes need the room.
+        case Type::EnterLogin:
+        case Type::EnterPvpPlay:
+        case Type::EnterDungeonPlay:
+        case Type::EnterWorldBossPlay:
+        case Type::EnterTribePlay:
+        case Type::EnterAdventurePlay:
+            CloseChatBox();
+            SetPosition(true);
+            break;
+        default: break;
+    }
+}
+
+// ---- the session
+
+void ChatManager::Connect() {
+    Disconnect();
+    CanvasController::OnGameplayEvent.Add(this, &ChatManager::OnCanvasEvent);
+    SetPosition(false);
+    UserID = ZO_PlayerData::playerId;
+    userName = ZO_PlayerData::displayName;
+    // Every line carries the player's rank, so that is asked for first.
+    ZO_GameData::leaderboardController.GetMyRankInfo(
+        ZO_PlayerData::GetStatisticsKey_Stage(), [me = Ref<ChatManager>(this)](const LeaderboardEntry*) {
+            if (!me) return;
+            me->chatClient.emplace().Connect(me->UserID, me->userName,
+                                             [me](bool success) { me->OnConnected(success); });
+        });
+}
+
+void ChatManager::OnConnected(bool success) {
+    chatBox->Init(kMessageLimit);
+    chatBox->onSendCallback = [this](const std::string& line, ChatType type) { SendChatMessage(line, type); };
+    chatBox->GetObject().SetActive(true);
+    if (!success) return;
+    Services::Get().chat->SetMessageListener([me = Ref<ChatManager>(this)](const ChatMessage& message) {
+        if (me) me->OnMessageReceived(message);
+    });
+    ChangeLanguage();
+}
+
+void ChatManager::LogOut() {
+    CloseChatBox();
+    SetPosition(true);
+    Disconnect();
+    Init();
+}
+
+void ChatManager::Disconnect() {
+    CanvasController::OnGameplayEvent.Remove(this);
+    if (!chatClient) return;
+    Services::Get().chat->SetMessageListener({});
+    chatClient->Disconnect();
+    chatClient.reset();
+}
+
+void ChatManager::ChangeNickname(const std::string& name) {
+    if (chatClient) chatClient->UpdateUserProfile(name, [this](const std::string& accepted) { userName = accepted; });
+}
+
+// ---- channels
+
+// Only the second server channel has players of many languages, who meet in that of the world.
+void ChatManager::ChangeLanguage() {
+    const bool hasTabs = ZO_PlayerData::channelType != ChannelType::Channel01 &&
+                         Localisation::Language() != Tables().constData.chatChannel_Global;
+    goChagneChannel->SetActive(hasTabs);
+    goTitle->SetActive(!hasTabs);
+    for (const auto& tab : goChagneChannel->Children()) {
+        Toggle& toggle = tab->Get<Toggle>();
+        toggle.SetSilently(&toggle == toggleChangeLocal.Get());
+    }
+    OnChangeTab(ChatTabType::Local);
+}
+
+void ChatManager::OnToggleLocal(bool on) {
+    if (on) OnChangeTab(ChatTabType::Local);
+}
+
+void ChatManager::OnToggleGlobal(bool on) {
+    if (on) OnChangeTab(ChatTabType::Global);
+}
+
+void ChatManager::OnChangeTab(ChatTabType type) {
+    tabType = type;
+    DoSubscribe();
+}
+
+// One change at a time, or the player would end in two channels. What is wanted meanwhile follows it.
+void ChatManager::DoSubscribe() {
+    const std::string wanted = GetChatChannel(tabType);
+    if (!chatClient || _isJoining || wanted.empty() || wanted == selectedChannelName) return;
+    _isJoining = true;
+    selectedChannelName.clear();
+    const auto joined = [this, wanted](const std::string& channel) {
+        _isJoining = false;
+        OnSubscribed(channel);
+        if (GetChatChannel(tabType) != wanted) DoSubscribe();
+    };
+    // A channel that could not be left is still joined, and the client would not answer for it.
+    if (chatClient->IsInChannel(wanted)) return joined(wanted);
+    chatClient->Subscribe(wanted, joined);
+}
+
+void ChatManager::OnSubscribed(const std::string& channel) {
+    chatBox->OnSubscribed();
+    selectedChannelName = channel;
+    if (!IsConnected()) return;
+    chatClient->GetMessageList(channel, [this](const std::vector<ChatMessage>& history) { ShowMessageList(history); });
+}
+
+void ChatManager::ShowMessageList(const std::vector<ChatMessage>& history) {
+    for (const ChatMessage& message : history)
+        if (message.channelId == selectedChannelName) chatBox->AddNewRow(message, PanelChat::Age::Old);
+}
+
+// ---- lines
+
+void ChatManager::OnMessageReceived(const ChatMessage& message) {
+    if (message.channelId == selectedChannelName) chatBox->AddNewRow(message, PanelChat::Age::Live);
+}
+
+void ChatManager::SendChatMessage(const std::string& line, ChatType chatType) {
+    if (line.empty() || !IsConnected() || ZO_PlayerData::isGM) return;
+    const std::map<std::string, std::string> metaData{
+        {"ChatType", std::to_string(int(chatType))},
+        {"ID", UserID},
+        {"Rank", std::to_string(ZO_GameData::leaderboardController.GetMyStageRanking())}};
+    // The service tells everybody but the sender.
+    chatClient->SendChatMessage(selectedChannelName, userName, line, chatType, metaData,
+                                [this](const ChatMessage& sent) { OnMessageReceived(sent); });
+}
+
+void ChatManager::OpenChatBox() {
+    if (chatBox->GetObject().IsActive()) chatBox->OnClickShowChatBox();
+}
+
+bool ChatManager::CloseChatBox() {
+    if (!chatBox->IsGoChatBox()) return false;
+    chatBox->OnClickHideChatBox();
+    return true;
+}

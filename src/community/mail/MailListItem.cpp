@@ -1,0 +1,25 @@
+#include "community/mail/MailListItem.h"
+
+#include "community/mail/ZO_MailController.h"
+#include "engine/text/Localisation.h"
+#include "records/Calendar.h"
+#include "records/tables/Mails.h"
+
+void MailListItem::UpdateData(const ZO_MailData& mail) {
+    const data_MailInfo* row = data_MailInfo::Find(data_MailInfo::Type(mail.type));
+    if (!row) return;
+    _textTitle->text = Localisation::Translate(Localisation::Has(mail.alias) ? mail.alias : row->mailAlias);
+
+    const ZO_MailController::Rewards rewards = ZO_MailController::RewardsOf(mail);
+    _rewards->Show(rewards);
+    _textRewards->text.clear();
+    for (const data_RewardInfo& reward : rewards) {
+        if (!_textRewards->text.empty()) _textRewards->text += "  ·  ";
+        _textRewards->text += RewardCell::NameOf(reward) + ' ' + RewardCell::AmountOf(reward) +
+                              Localisation::Translate("Common/str_Count");
+    }
+
+    const Calendar end(FromUnixMilliseconds(mail.date + ZO_MailController::kKeptMilliseconds));
+    _textExpiry->text = Localisation::Translate("Mail/str_DeleteTime") + ' ' +
+                        Localisation::Translate("Common/str_ShortDate", end.year, end.month, end.day);
+}

@@ -1,0 +1,64 @@
+#include "community/mail/PopupMailList.h"
+
+#include "community/mail/MailListItem.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "settings/AudioManager.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/rewards/PopupNewPresent.h"
+#include "ui/rewards/PopupRewardItem.h"
+
+void PopupMailList::OnShow() {
+    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupMailList"); });
+    ZO_GamePlay::mailController.Init();
+    Build();
+}
+
+void PopupMailList::Build() {
+    const std::vector<ZO_MailData> mails = ZO_GamePlay::mailController.Unread();
+    std::vector<int> numbers;
+    for (const ZO_MailData& mail : mails) numbers.push_back(mail.seq);
+    _mailList->Show<MailListItem>(
+        numbers, [mails](MailListItem& item, int seq) { item.UpdateData(*FindFirst(mails, &ZO_MailData::seq, seq)); });
+    _buttonReadAll->SetGrey(mails.empty());
+    _textCourier->text = mails.empty() ? Localisation::Translate("Mail/str_CourierEmpty")
+                                       : Localisation::Translate("Mail/str_CourierCount", mails.size());
+}
+
+void PopupMailList::DoReadMail(int mailSeq) { ShowRewardItem(ZO_GamePlay::mailController.DoReadMail(mailSeq)); }
+
+void PopupMailList::OnClickReadAll() {
+    if (ZO_GamePlay::mailController.Unread().empty()) return PopupInstanceToast::Show("Mail/str_CourierEmpty");
+    ShowRewardItem(ZO_GamePlay::mailController.ReadAll());
+}
+
+void PopupMailList::ShowRewardItem(const std::optional<ZO_MailController::Rewards>& staged) {
+    if (!staged) return;
+    needUpdate = true;
+    AudioManager::PlaySound(AudioManager::SoundName::UIGetItem);
+    PopupRewardItem::Show({.strTitle = Localisation::Translate("Popup/str_RewardMailBox"), .rewardList = *staged});
+    Build();
+    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
+}
+
+// ---- new presents
+
+void PopupMailList::SetNewMail(const data_MailInfo& row) {
+    IsShowPresentBox = true;
+    _mailInfos.push_back(row);
+}
+
+void PopupMailList::SetNewMailClear() {
+    IsShowPresentBox = false;
+    _mailInfos.clear();
+}
+
+// Those that come while it is open, or between two scenes, wait for the next time.
+void PopupMailList::ShowPopupPresentBox() {
+    if (_mailInfos.empty() || !ZO_DialogManager::CanShow("PopupNewPresent")) return;
+    ZO_DialogManager::Instance()->DoShowPopup("PopupNewPresent", PopupNewPresent::PopupData{_mailInfos});
+    SetNewMailClear();
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "community/mail/ZO_MailController.h"
+#include "engine/widgets/Button.h"
+#include "records/tables/Mails.h"
+#include "ui/PageTitle.h"
+#include "ui/ZO_Dialog.h"
+#include "ui/widgets/CellList.h"
+
+// The mailbox. It only stages what is read; its opener pays when it has closed.
+// The class also knows which presents have come since the player was last shown any.
+class PopupMailList : public ZO_Dialog {
+    COMPONENT(PopupMailList, ZO_Dialog)
+
+public:
+    bool needUpdate = false;  // a mail has been read
+
+    Part<PageTitle> _pageTitle;
+    Part<CellList> _mailList;
+    Part<Button> _buttonReadAll;
+    Part<Text> _textCourier;
+    FIELDS(_pageTitle, _mailList, _buttonReadAll, _textCourier)
+    HANDLERS(DoReadMail, OnClickReadAll)
+
+    static inline bool IsShowPresentBox = false;
+    static void SetNewMail(const data_MailInfo& row);
+    static void SetNewMailClear();
+    static void ShowPopupPresentBox();  // nothing happens without new presents
+
+    void OnEnableFS() override { needUpdate = false; }
+    void OnShow() override;
+
+private:
+    void Build();
+    void DoReadMail(int mailSeq);
+    void OnClickReadAll();
+    void ShowRewardItem(const std::optional<ZO_MailController::Rewards>& staged);
+
+    static inline std::vector<data_MailInfo> _mailInfos;
+};

@@ -1,0 +1,137 @@
+#include "community/mail/ZO_MailController.h"
+
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/data/Json.h"
+#include "engine/data/Preferences.h"
+#include "foundation/utils/ZO_Coroutine.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_Events.h"
+#include "records/GlobalStrings.h"
+#include "records/tables/Mails.h"
+#include "ui/CanvasController.h"
+
+ZO_MailController ZO_GamePlay::mailController;
+
+namespace {
+
+// The paid mails that the service may still have are kept on the device, for a game that ends before they are gone.
+std::string PaidMailsKey() { return "PaidMails_" + ZO_PlayerData::playerId; }
+
+std::vector<int> LoadPaidMails() {
+    std::vector<int> numbers;
+    FromJson(Preferences::GetText(PaidMailsKey(), "[]"), numbers);
+    return numbers;
+}
+
+void SavePaidMails(const std::vector<int>& numbers) {
+    if (!numbers.empty()) return Preferences::Set(PaidMailsKey(), ToJson(numbers));
+    if (Preferences::Has(PaidMailsKey())) Preferences::Delete(PaidMailsKey());
+}
+
+}  // namespace
+
+double MailJobs::Change(ItemType item) const {
+    const auto found = amounts.find(item);
+    return found == amounts.end() ? 0 : found->second;
+}
+
+ZO_MailController::Rewards ZO_MailController::RewardsOf(const ZO_MailData& mail) {
+    const data_MailInfo* row = data_MailInfo::Find(data_MailInfo::Type(mail.type));
+    if (!row) return {};
+    Rewards rewards{{row->rewardType, 0, float(mail.arg1 ? mail.arg1 : row->amount)},
+                    {row->rewardType2, 0, float(mail.arg2 ? mail.arg2 : row->amount2)}};
+    std::erase_if(rewards, [](const data_RewardInfo& reward) {
+        return reward.rewardType == ItemType::None || !data_ItemType::Find(reward.rewardType);
+    });
+    return rewards;
+}
+
+void ZO_MailController::Init() {
+    Reset();
+    for (const ZO_MailData& mail : ZO_PlayerData::mailBox.mailList)
+        if (GlobalStrings::mailTypes.contains(mail.type) && data_MailInfo::Find(data_MailInfo::Type(mail.type)))
+            mailBox.push_back(mail);
+}
+
+void ZO_MailController::Reset() {
+    StagingOf::Reset();
+    mailBox.clear();
+}
+
+std::optional<ZO_MailController::Rewards> ZO_MailController::DoReadMail(int seq) {
+    const auto mail = std::ranges::find(mailBox, seq, &ZO_MailData::seq);
+    if (!ZO_PlayerData::CheckLoginTracket() || mail == mailBox.end()) return std::nullopt;
+    Rewards shown;
+    ReadMail(*mail, shown);
+    mailBox.erase(mail);
+    return shown;
+}
+
+std::optional<ZO_MailController::Rewards> ZO_MailController::ReadAll() {
+    if (!ZO_PlayerData::CheckLoginTracket() || mailBox.empty()) return std::nullopt;
+    Rewards shown;
+    for (const ZO_MailData& mail : std::exchange(mailBox, {})) ReadMail(mail, shown);
+    return shown;
+}
+
+void ZO_MailController::ReadMail(const ZO_MailData& mail, Rewards& shown) {
+    jobInfo.receiveMailList.push_back(mail.seq);
+    const data_MailInfo& row = *data_MailInfo::Find(data_MailInfo::Type(mail.type));
+    // From the whole numbers: a float, which is enough to show them, would round a large gift.
+    jobInfo.amounts[row.rewardType] += mail.arg1 ? mail.arg1 : row.amount;
+    jobInfo.amounts[row.rewardType2] += mail.arg2 ? mail.arg2 : row.amount2;
+    jobInfo.amounts.erase(ItemType::None);
+    for (const data_RewardInfo& reward : RewardsOf(mail))
+        if (data_RewardInfo* known = FindFirst(shown, &data_RewardInfo::rewardType, reward.rewardType))
+            known->amount += reward.amount;
+        else
+            shown.push_back(reward);
+}
+
+void ZO_MailController::UpdateData(const MailJobs& jobs) {
+    if (jobs.receiveMailList.empty() || !ZO_PlayerData::CheckLoginTracket()) return;
+    if (std::ranges::any_of(jobs.receiveMailList, [&paid = Paid()](int seq) { return paid.contains(seq); })) return;
+
+    bool isProgressChanged = false;
+    for (const auto& [type, amount] : jobs.amounts) {
+        const data_ItemType* item = data_ItemType::Find(type);
+        if (!item) continue;
+        if (item->category == data_ItemType::Category::Wallet) {
+            ZO_PlayerData::AddWalletMoney(item->vcKey, amount);
+        } else {
+            ZO_PlayerData::AddMoney(item->vcKey, amount);
+            isProgressChanged = true;
+        }
+    }
+    if (isProgressChanged)
+        ZO_PlayerData::Commit({.gamePlayData = true});
+    else
+        ZO_CloudScript::UpdateWT();
+
+    _paid.insert(jobs.receiveMailList.begin(), jobs.receiveMailList.end());
+    std::vector<int> unconfirmed = LoadPaidMails();
+    unconfirmed.insert(unconfirmed.end(), jobs.receiveMailList.begin(), jobs.receiveMailList.end());
+    SavePaidMails(unconfirmed);
+    std::erase_if(ZO_PlayerData::mailBox.mailList,
+                  [this](const ZO_MailData& mail) { return _paid.contains(mail.seq); });
+    ZO_CloudScript::RemoveMail(jobs.receiveMailList);
+    ZO_Coroutine::WaitTime([] { ZO_Events::WalletChange("mail"); }, 2);
+}
+
+void ZO_MailController::DropPaidMails() {
+    const std::set<int>& paid = Paid();
+    std::vector<ZO_MailData>& mails = ZO_PlayerData::mailBox.mailList;
+    std::vector<int> stillThere;
+    for (const ZO_MailData& mail : mails)
+        if (paid.contains(mail.seq)) stillThere.push_back(mail.seq);
+    SavePaidMails(stillThere);
+    if (stillThere.empty()) return;
+    std::erase_if(mails, [&](const ZO_MailData& mail) { return paid.contains(mail.seq); });
+    ZO_CloudScript::RemoveMail(stillThere);
+}
+
+std::set<int>& ZO_MailController::Paid() {
+    for (const int seq : LoadPaidMails()) _paid.insert(seq);
+    return _paid;
+}

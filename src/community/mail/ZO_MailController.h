@@ -1,0 +1,46 @@
+#pragma once
+#include <set>
+
+#include "backend/Staging.h"
+#include "records/saved/ZO_MailBox.h"
+#include "records/tables/Items.h"
+
+// What the mails that were read will pay.
+struct MailJobs {
+    std::vector<int> receiveMailList;  // their numbers
+    std::map<ItemType, double> amounts;
+
+    double Change(ItemType item) const;
+};
+
+// Reading mails stages their rewards; UpdateData pays them and has the service remove the mails. No mail pays twice,
+// whatever becomes of that request.
+class ZO_MailController : public StagingOf<MailJobs> {
+public:
+    using Rewards = std::vector<data_RewardInfo>;
+    static constexpr int64_t kKeptMilliseconds = 7 * 24 * 60 * 60 * int64_t(1000);
+
+    // None, one or two; an amount of the mail's own holds before that of its template.
+    static Rewards RewardsOf(const ZO_MailData& mail);
+
+    void Init();  // from the player's mailbox; mails of a type that the game doesn't know are left in there
+    void Reset() override;
+    const std::vector<ZO_MailData>& Unread() const { return mailBox; }
+
+    // What was staged, an entry for each kind; none when the reading is refused.
+    std::optional<Rewards> DoReadMail(int seq);
+    std::optional<Rewards> ReadAll();
+    // Pays what was staged, unless the login has ended or one of these mails has paid before.
+    void UpdateData(const MailJobs& jobs);
+
+    // For each mailbox that comes from the service: takes out what has been paid, and asks again for its removal.
+    void DropPaidMails();
+    void ForgetPlayer() { _paid.clear(); }
+
+private:
+    void ReadMail(const ZO_MailData& mail, Rewards& shown);
+    std::set<int>& Paid();
+
+    std::vector<ZO_MailData> mailBox;
+    std::set<int> _paid;  // since this sign-in, and what the service still had of earlier ones
+};

@@ -1,0 +1,60 @@
+#include "community/news/MegaPhonePanel.h"
+
+#include "engine/routines/Tween.h"
+#include "engine/scene/Rect.h"
+#include "gamedata/ZO_GameData.h"
+#include "ui/CanvasController.h"
+
+constexpr float kBannerUnfolds = 0.5f, kBannerTurn = 21;  // seconds; a turn is from one line to the next
+
+std::vector<std::string> MegaPhonePanel::GetNewsList() {
+    std::vector<std::string> lines;
+    for (const char* type : {ZO_TitleNewsData::LineNews, ZO_TitleNewsData::PatchNotice})
+        if (const ZO_TitleNewsData* news = ZO_GameData::GetNewsData(type)) lines.push_back(news->GetBodyStringLine());
+    return lines;
+}
+
+void MegaPhonePanel::OnEnable() { CanvasController::OnGameplayEvent.Add(this, &MegaPhonePanel::OnCanvasEvent); }
+
+void MegaPhonePanel::OnDisable() {
+    CanvasController::OnGameplayEvent.Remove(this);
+    DeactiveObject();
+}
+
+void MegaPhonePanel::OnCanvasEvent(GameplayEventType type, int, int) {
+    if (type == GameplayEventType::HandleMegaPhone) Build(GetNewsList());
+}
+
+void MegaPhonePanel::Build(std::vector<std::string> msgList) {
+    if (!msgList.empty()) _IEBuildMegaPhone.Restart(IEBuildMegaPhone(std::move(msgList)));
+}
+
+void MegaPhonePanel::DeactiveObject() {
+    _IEBuildMegaPhone.Stop();
+    rtTextBG->GetObject().SetActive(false);
+}
+
+Routine MegaPhonePanel::IEBuildMegaPhone(std::vector<std::string> msgList) {
+    Object& banner = rtTextBG->GetObject();
+    for (const std::string& line : msgList) {
+        BuildMegaPhone(line);
+        co_await Seconds(DISPLAY_TIME);
+        Tween::Scale(banner, {1, 0}, kBannerUnfolds);
+        co_await Seconds(kBannerUnfolds);
+        banner.SetActive(false);
+        co_await Seconds(kBannerTurn - DISPLAY_TIME - kBannerUnfolds);
+    }
+}
+
+// As wide as its line, up to the room that it has; then it grows downwards.
+void MegaPhonePanel::BuildMegaPhone(const std::string& line) {
+    Object& banner = rtTextBG->GetObject();
+    banner.SetActive(true);
+    rtTextBG->SetSize(GetObject().FindRect()->Size());
+    const Vec2 margins = rtTextBG->Size() - text->GetObject().FindRect()->Size();
+    text->text = line;
+    rtTextBG->SetSize(text->PreferredSize() + margins + Vec2{0, 1});
+    Tween::Stop(banner);
+    banner.SetScale(Vec2{1, 0});
+    Tween::Scale(banner, {1, 1}, kBannerUnfolds);
+}

@@ -1,0 +1,33 @@
+#include "community/news/ZO_Coupon.h"
+
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_Events.h"
+#include "records/tables/Mails.h"
+#include "ui/CanvasController.h"
+#include "ui/rewards/PopupRewardItem.h"
+
+void ZO_GamePlay::CheckCoupon(const std::string& text, OnChatAnswer answer) {
+    if (!data_CouponInfo::Find(text)) return answer(text, ChatType::Normal);
+    ZO_Coupon::DoRedeem(text, std::move(answer));
+}
+
+void ZO_Coupon::DoRedeem(const std::string& code, OnChatAnswer onResult) {
+    if (ZO_PlayerData::gamePlayData.tutorial < ZO_Constants::TUTORIAL_DONE)
+        return onResult(Localisation::Translate("Notice/str_CannotEventEventOnTutorial"), ChatType::Caution);
+    ZO_CloudScript::Redeem(code, ServerClock::Now(), [=](const ZO_Result_Wallet* reply) {
+        if (!reply) return onResult(Localisation::Translate("Notice/str_InvalidCouponCode"), ChatType::Caution);
+        std::vector<data_RewardInfo> rewards;
+        for (const auto& [currency, amount] : reply->resultAddVc) {
+            if (const data_ItemType* item = data_ItemType::Find(currency))
+                rewards.push_back({item->type, 0, float(amount)});
+            if (currency == "DA") CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+        }
+        ZO_Events::PurchaseOnce_Coupon(code, *reply);
+        onResult(Localisation::Translate("Notice/str_ChatCouponNotify"), ChatType::Coupon);
+        PopupRewardItem::Show({.strTitle = Localisation::Translate("Notice/str_CouponReward"), .rewardList = rewards});
+    });
+}
