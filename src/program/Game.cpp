@@ -111,6 +111,10 @@ Game::~Game() {
 }
 
 void Game::SetUpDevice() {
+    if (_options.screen == Screen::None) {  // a test plays the same on every day
+        if (!_options.seed) _options.seed = 1;
+        if (_options.date.empty()) _options.date = "2026-06-01T12:00:00Z";  // noon of a Monday
+    }
     _platform->SetStep(1.0 / 60);
     _platform->random.Seed(_options.seed ? _options.seed : uint64_t(_platform->UtcMicroseconds()));
     if (_options.screen != Screen::Window) {

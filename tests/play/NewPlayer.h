@@ -11,10 +11,7 @@
 struct NewPlayer : testing::Test {
     Game game;
 
-    NewPlayer() {
-        game.GetPlatform().SetUtcMicroseconds(1'780'315'200'000'000);  // noon of a Monday in June
-        Do("newcomer Rowan");
-    }
+    NewPlayer() { Do("newcomer Rowan"); }
 
     void Do(const std::string& steps) { EXPECT_TRUE(PlayScript(steps).Run(game)); }
 };

@@ -51,7 +51,7 @@ bool IsSpan(const std::string& cell, int& first, int& last) {
 
 std::string Text(double value) {
     char digits[32];
-    const bool isWhole = value == static_cast<int64_t>(value) && std::abs(value) < 1e15;
+    const bool isWhole = value == std::trunc(value) && std::abs(value) < 1e15;
     const auto end = isWhole ? std::to_chars(digits, std::end(digits), static_cast<int64_t>(value))
                              : std::to_chars(digits, std::end(digits), static_cast<float>(value));
     return {digits, end.ptr};
