@@ -14,6 +14,7 @@ public:
 
     // Takes the place of a wait that is going on.
     void Begin(Component& owner, std::function<bool()> hasArrived, std::function<void()> show);
+    static double SecondsWaited();  // by the newest wait; 0 once it is over
 
 private:
     Routine _flow;

@@ -1,0 +1,25 @@
+#include "community/ranking/PopupStagePlayerInfo.h"
+
+#include "engine/text/Localisation.h"
+#include "ui/ZO_DialogManager.h"
+
+void PopupStagePlayerInfo::Show(PopupData data) {
+    ZO_DialogManager::Instance()->DoShowPopup("PopupStagePlayerInfo", std::move(data));
+}
+
+void PopupStagePlayerInfo::OnShow() {
+    _popupTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupStagePlayerInfo"); });
+    const ZO_HunterData& hunter = _popupData.hunterData;
+    _uiTovik->OnPlayerSelectCostume(hunter.selectedCostumeID);
+    _uiTovik->OnSelectWeapon(hunter.selectedWeaponID);
+    _textRank->text = Localisation::Translate("Popup/str_WorldBossCurRank", Number(_popupData.rank, "N0"));
+    _textName->text = _popupData.name;
+    _textPoint->text = _popupData.strPoint;
+
+    const std::string& level = Localisation::Translate("Popup/str_LvPrefix");
+    _textAttack->text = level + std::to_string(hunter.lvAttack);
+    _textDefense->text = level + std::to_string(hunter.lvDefense);
+    _textHp->text = level + std::to_string(hunter.lvHp);
+    const bool isBossTeam = _popupData.deckType == ZO_Deck::Type::WorldBoss1;
+    DeckPortrait::ShowTeam(_monsterDeckItems, isBossTeam ? hunter.deckDataWb : hunter.deckData);
+}

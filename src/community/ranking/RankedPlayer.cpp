@@ -1,0 +1,56 @@
+#include "community/ranking/RankedPlayer.h"
+
+#include <sstream>
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "foundation/utils/ZO_Utils.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/WorldBossDamageCalculator.h"
+
+std::string StatisticOf(Ranking ranking) {
+    return ranking == Ranking::Stage ? ZO_PlayerData::GetStatisticsKey_Stage()
+                                     : ZO_PlayerData::GetStatisticsKey_WorldBoss_Elite();
+}
+
+ZO_Deck::Type DeckOf(Ranking ranking) {
+    return ranking == Ranking::Stage ? ZO_Deck::Type::MainStory1 : ZO_Deck::Type::WorldBoss1;
+}
+
+bool RankedPlayer::IsRanked() const {
+    return entry.position >= 0 && entry.position != ZO_Constants::LEADERBOARD_DEFAULT_RANK;
+}
+
+bool RankedPlayer::IsMe() const { return entry.playerId == ZO_PlayerData::playerId; }
+
+std::string RankedPlayer::RankText() const {
+    return Number(Rank(), "N0") + Localisation::Translate("Popup/str_Position");
+}
+
+std::string RankedPlayer::Name() const {
+    return entry.displayName.empty() ? Localisation::Translate("Popup/str_NullName") : entry.displayName;
+}
+
+std::string RankedPlayer::PointText() const {
+    if (ranking == Ranking::WorldBoss)
+        return Localisation::Translate("Label/str_Damage") + ' ' +
+               ZO_Utils::ShortNotation8Digits(WorldBossDamageCalculator::StaticsToDamage(entry.value));
+    const data_LandInfo* land = data_LandInfo::Find(ZO_GamePlay::LandId(entry.value), data_LandInfo::type::Land);
+    return land ? Format("{0} {1}", Localisation::Translate(land->tileAlias), ZO_GamePlay::StageInLand(entry.value))
+                : "";
+}
+
+// "costume,monster,monster,…". The service's copy of the player's own may be some minutes old.
+RankedPlayer::Profile RankedPlayer::GetProfile() const {
+    Profile profile;
+    std::istringstream parts(IsMe() ? ZO_PlayerData::MakeAvataUrl() : entry.avatarUrl);
+    std::string part;
+    const auto number = [&] {
+        int id = 0;
+        std::istringstream(part) >> id;
+        return id;
+    };
+    if (std::getline(parts, part, ',')) profile.costumeId = number();
+    while (std::getline(parts, part, ',')) profile.team.push_back({.id = number(), .level = 0});
+    return profile;
+}

@@ -1,0 +1,225 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "community/chat/ChatManager.h"
+#include "community/mail/PopupMailList.h"
+#include "engine/platform/DataFolder.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "program/Game.h"
+#include "program/PlayScript.h"
+#include "services/Services.h"
+#include "services/backend/BackendServer.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+
+namespace {
+
+// A new player among the residents, with a second door to the service: that of other games and of the operator.
+struct Community : testing::Test {
+    struct Folder {
+        std::string path = std::filesystem::temp_directory_path() / Format("wildpact-community-{0}", getpid());
+        Folder() { std::filesystem::create_directories(path); }
+        ~Folder() { std::filesystem::remove_all(path); }
+    } folder;
+    Game game{{.data = folder.path, .seed = 1, .date = "2026-06-01T12:00:00Z"}};
+    BackendServer server{{.databaseFile = folder.path + "/services.db",
+                          .titleDataFolder = DataFolder() + "/titledata",
+                          .utc = ServerClock::Now}};
+
+    Community() { Do("newcomer Rowan; wait 1"); }
+
+    void Do(const std::string& steps) { EXPECT_TRUE(PlayScript(steps).Run(game)); }
+    void Restart() { Do("restart; within 20 expect BattleHUD; wait 2"); }
+
+    void Post(ChatMessage message) {
+        message.channelId = GetChatChannel(ChatTabType::Local);
+        EXPECT_FALSE(server.Carry("Test", [&] { server.chat.Post(message); }));
+    }
+    void Announce(const std::string& text) { Post({.type = ChatMessage::kAdministrator, .text = text}); }
+    void MonaSays(const std::string& text) {
+        Post({.senderId = "M", .senderName = "Mona", .text = text, .metadata = {{"ChatType", "0"}, {"Rank", "3"}}});
+    }
+    ChatMessage NewestInChannel() { return server.chat.Newest(GetChatChannel(ChatTabType::Local)).front(); }
+    static PanelChat& Box() { return *ChatManager::Find()->chatBox; }
+    static int RowsWith(const std::string& text) {
+        return int(std::ranges::count_if(Box().Rows(),
+                                         [&](const ChatData& row) { return row.chatMessge.find(text) != text.npos; }));
+    }
+
+    static double Diamonds() { return ZO_PlayerData::GetWalletMoney("DA"); }
+    void ReadFirstMail() { Do("press MailBox; press MailListItem; see Popup/str_RewardMailBox; wait 0.5; back"); }
+
+    void OpenRanking() { Do("press More; press Ranking; expect RankingRankerItem; wait 1"); }
+};
+
+}  // namespace
+
+// ---- chat
+
+TEST_F(Community, LinesGoBothWaysOnceEach) {
+    MonaSays("Anybody here?");
+    Do("within 1 see [3][Mona] Anybody here?; press Chat; press ChatInput; type Only me; key enter; wait 2");
+    EXPECT_EQ(RowsWith("Anybody here?"), 1);
+    EXPECT_EQ(RowsWith("Only me"), 1);
+    EXPECT_EQ(NewestInChannel().senderName, "Rowan");
+    EXPECT_EQ(NewestInChannel().metadata["Rank"], "10000000");
+}
+
+TEST_F(Community, ListAndTickerKeepOnlyTheNewest) {
+    for (int i = 1; i <= 70; ++i) Announce(Format("News {0}!", i));
+    Do("wait 1");
+    EXPECT_EQ(Box().Rows().size(), 60u);
+    EXPECT_EQ(RowsWith("News 11!"), 1);
+    ASSERT_EQ(Box().topScrollPanel->Waiting().size(), 10u);
+    Do("press Chat; wait 1");
+    EXPECT_NE(Box().topScrollPanel->text->text.find("News 61!"), std::string::npos);
+    Do("back; absent ChatInput; absent PopupToast");
+}
+
+TEST_F(Community, OfOldCommandsOnlyTheKickActs) {
+    Do("wait 60");
+    Announce("@MEGAPHONE#ANDROID");
+    Do("within 12 see Phrase of the day");
+    Announce("@KICKALL#ANDROID#1");
+    Announce("@GAMECONTENT#ANDROID");  // live, it takes the kick's place
+    Do("wait 70");
+    Restart();
+    EXPECT_TRUE(Box().topScrollPanel->Waiting().empty());
+    game.Advance(62);
+    EXPECT_TRUE(game.HasEnded());
+}
+
+TEST_F(Community, TheChatFollowsTheLanguageAndItsTabs) {
+    MonaSays("In English");
+    Do("wait 1; press More; press Option; press toggleEtc; press \"Deutsch\"; press buttonChangeLangue");
+    Do("press acceptButton; absent PopupOption; wait 5");
+    MonaSays("Auf Deutsch");
+    Do("wait 1");
+    EXPECT_EQ(RowsWith("In English"), 0);
+    EXPECT_EQ(RowsWith("Auf Deutsch"), 1);
+    Do("press Chat; network slow; press TabGlobal; press TabLocal; press TabGlobal; network good; wait 15");
+    EXPECT_EQ(RowsWith("In English"), 1);
+    EXPECT_EQ(RowsWith("Auf Deutsch"), 0);
+}
+
+TEST_F(Community, ACouponPaysOnceAndIsNeverSaid) {
+    Do("press Chat; press ChatInput; type WILDPACT; key enter; see Notice/str_CannotEventEventOnTutorial");
+    ZO_PlayerData::gamePlayData.tutorial = ZO_Constants::TUTORIAL_DONE;
+    Do("press ChatInput; type WILDPACT; key enter; see Notice/str_CouponReward; wait 0.5; back");
+    Do("press ChatInput; type WILDPACT; key enter; see Notice/str_InvalidCouponCode");
+    EXPECT_EQ(Diamonds(), 500);
+    EXPECT_NE(NewestInChannel().senderName, "Rowan");
+}
+
+TEST_F(Community, SigningOutEndsTheChatAndForgetsThePresents) {
+    ASSERT_TRUE(PopupMailList::IsShowPresentBox) << "the welcome mail";
+    Do("press Chat");
+    ZO_GamePlay::GoTitleScene();
+    EXPECT_FALSE(ChatManager::Find()->IsConnected());
+    EXPECT_FALSE(PopupMailList::IsShowPresentBox);
+    Do("absent Chat; wait 5; press SignIn; within 20 expect BattleHUD; wait 2; press Chat");
+    MonaSays("Back again?");
+    Do("wait 1");
+    EXPECT_EQ(RowsWith("Back again?"), 1);
+}
+
+// ---- mail
+
+TEST_F(Community, TheWelcomeMailShowsAtOnceAndPaysAtClosing) {
+    ReadFirstMail();
+    EXPECT_EQ(Staging::Balance(ItemType::Diamond), 500);
+    EXPECT_EQ(Diamonds(), 0);
+    Do("press back; wait 2");
+    Restart();
+    EXPECT_EQ(Diamonds(), 500);
+    EXPECT_TRUE(ZO_PlayerData::mailBox.mailList.empty());
+}
+
+TEST_F(Community, ReadingAllSumsWalletAndProgressMoney) {
+    Do("console GenMail 501 300 Mail/str_Gift; console GenMail 513 123456789 Mail/str_Gift; wait 1");
+    Do("press MailBox; press ReadAll; see 800; wait 0.5; back");
+    EXPECT_EQ(ZO_GamePlay::mailController.jobInfo.Change(ItemType::Gold), 123456789);
+    Do("press back; wait 2");
+    Restart();
+    EXPECT_EQ(Diamonds(), 800);
+    EXPECT_GE(ZO_PlayerData::GetMoney("GD"), 123456789);
+}
+
+TEST_F(Community, APaidMailThatTheServiceStillHasStaysHidden) {
+    ZO_MailController& mails = ZO_GamePlay::mailController;
+    mails.Init();
+    ASSERT_TRUE(mails.ReadAll());
+    const MailJobs jobs = std::exchange(mails.jobInfo, {});
+    Do("network off");
+    mails.UpdateData(jobs);
+    mails.UpdateData(jobs);
+    EXPECT_EQ(Diamonds(), 500);
+    Do("wait 40; network good");
+    Restart();
+    EXPECT_TRUE(ZO_PlayerData::mailBox.mailList.empty());
+    auto stored = server.db.Ask("SELECT COUNT(*) FROM section WHERE value LIKE '%\"type\":67%'");
+    stored.Next();
+    EXPECT_EQ(stored.Int(0), 0) << "the removal was asked for again";
+}
+
+TEST_F(Community, WithoutAnAnswerNothingIsPaidAndTheMailStays) {
+    ReadFirstMail();
+    Do("network off; press back; wait 12");
+    EXPECT_EQ(Staging::Balance(ItemType::Diamond), 0);
+    EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), 1u);
+}
+
+TEST_F(Community, ARefusedReadingShowsNoReward) {
+    Do("press MailBox; wait 1");
+    ZO_PlayerData::loginTrackerState = LoginTrackerState::Invalid;
+    Do("press MailListItem; wait 0.5");
+    EXPECT_FALSE(ZO_DialogManager::Instance()->GetDialog("PopupRewardItem"));
+}
+
+// ---- ranking
+
+TEST_F(Community, APlayerFarDownFindsTheOwnRowAmongNeighbours) {
+    ZO_PlayerData::gamePlayData.clearStageId = 400;
+    ZO_GameData::UpdateStageClearRecord(400);
+    Do("wait 1");
+    OpenRanking();
+    EXPECT_GT(ZO_GameData::GetLeaderBoard(ZO_PlayerData::GetStatisticsKey_Stage()).size(), 70u);
+    Do("press myInfo; wait 1; press \"Rowan\"; wait 3; absent PopupStagePlayerInfo");
+}
+
+TEST_F(Community, ATapOpensATeamOnBothTabs) {
+    OpenRanking();
+    Do("press RankingRankerItem; expect PopupStagePlayerInfo; wait 0.5; back");
+    Do("press RankingListItem; wait 1.5; absent PopupStagePlayerInfo; expect PopupStagePlayerInfo; wait 0.5; back");
+    Do("press TabBoss; wait 1; press RankingListItem; expect PopupStagePlayerInfo; wait 0.5; back");
+    server.db.Run("DELETE FROM section WHERE key = 'pvpPlayerData'");
+    Do("press RankingListItem[2]; expect PopupStagePlayerInfo");
+}
+
+TEST_F(Community, TheWaitForARecordEndsInTimeOrWithItsScreen) {
+    OpenRanking();
+    Services::Get().network.delay = Services::Get().network.timeout = 30;
+    Do("press RankingListItem; wait 8; absent PopupToast; within 2 see Notice/str_FailedToGetInfo; wait 0.5; back");
+    Do("press RankingListItem[2]; wait 1");
+    ASSERT_TRUE(CanvasController::IsCovered());
+    ZO_DialogManager::Instance()->CloseAllPopUp();
+    Do("wait 0.5");
+    EXPECT_FALSE(CanvasController::IsCovered());
+}
+
+TEST_F(Community, EachListIsReadAnewWhenItsOwnTimeHasPassed) {
+    const auto bossList = []() -> auto& {
+        return ZO_GameData::GetLeaderBoard(ZO_PlayerData::GetStatisticsKey_WorldBoss_Elite());
+    };
+    OpenRanking();
+    Do("press TabBoss; wait 1");
+    bossList().at(0).displayName = "Yesterday";
+    Do("press TabStage; wait 1; press TabBoss; see Yesterday; press TabStage; leave 301; press TabBoss; wait 1");
+    EXPECT_NE(bossList().at(0).displayName, "Yesterday");
+}
