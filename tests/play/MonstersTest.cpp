@@ -1,8 +1,10 @@
 #include "NewPlayer.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "monster/collection/MonsterSpec.h"
 #include "monster/medals/medalStatus.h"
 #include "monster/upgrades/MonsterStats.h"
 #include "settings/SystemOption.h"
@@ -83,6 +85,28 @@ TEST_F(Monsters, TheMedalThatATrainingBringsInReachIsClaimedAndKept) {
     Restart();
     EXPECT_EQ(ZO_PlayerData::gamePlayData.medal, 1);
     EXPECT_NEAR(attackBonus(), before + 0.1f, 1e-4);
+}
+
+TEST_F(Monsters, ThePanelShowsWhatACollectionAndANodeAdd) {
+    const auto attackLine = [] { return World::FindComponent<MonsterSpec>()->_textStats[0]->text; };
+    Do("console AllMonster 30 0; console ChangeExp 500000; wait 2");
+    Open(1001);
+    const std::string bare = attackLine();
+    Do("press ButtonCollection; press Deck_Fighter; wait 3; back; wait 1");
+    const std::string collected = attackLine();
+    EXPECT_NE(collected, bare) << "the screen that lay below the album";
+
+    Do("back; wait 1");
+    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenLaboratory);
+    Do("wait 1; hold Node101/ButtonUpgrade 2; back; wait 2");
+    Open(1001);
+    const std::string researched = attackLine();
+    EXPECT_NE(researched, collected);
+
+    Do("back");
+    Restart();
+    Open(1001);
+    EXPECT_EQ(attackLine(), researched);
 }
 
 TEST_F(Monsters, TheMedalsProgressComesBackAtTheEdgeWhereItWasLeft) {

@@ -5,6 +5,7 @@
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "guidance/tutorial/ZO_TutorialController.h"
 #include "monster/album/DeckCollections.h"
+#include "monster/collection/PopupMonsterList.h"
 #include "settings/AudioManager.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
@@ -15,6 +16,8 @@ void PopupDeckCollection::Open(PopupData data) {
     if (ZO_DialogManager::Instance()->GetDialog("PopupDeckCollection"))
         return ZO_DialogManager::Instance()->DoHideMe("PopupMonsterList");
     ZO_DialogManager::Instance()->DoShowPopup("PopupDeckCollection", data, nullptr, [](ZO_Dialog&) {
+        if (ZO_Dialog* monsters = ZO_DialogManager::Instance()->GetController("PopupMonsterList"))
+            static_cast<PopupMonsterList*>(monsters)->DoRefresh();
         CanvasController::RaiseGameplayEvent(GameplayEventType::CheckNoticeCollection);
         ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::RegisterCollectionDeck);
     });

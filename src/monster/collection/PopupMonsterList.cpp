@@ -98,6 +98,10 @@ void PopupMonsterList::OnSelectMonster(int monsterId) {
     DoUpdateMonster();
 }
 
+void PopupMonsterList::DoRefresh() {
+    if (MonsterManager().Selected()) DoUpdateMonster();
+}
+
 void PopupMonsterList::DoUpdateMonster() {
     const data_MonsterInfo& monsterInfo = *MonsterManager().Selected();
     const ZO_MonsterData* monster = MonsterManager().GetMonsterData(monsterInfo.monsterId);

@@ -44,6 +44,7 @@ public:
     void OnSet(const std::any& data) override { Keep(data, _popupData); }
     void OnShow() override;
     void OnHide() override;
+    void DoRefresh();  // a screen above it has changed the bonuses
 
 private:
     void TurnTo(const PopupData& data);

@@ -1,6 +1,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "program/monkey/Invariant.h"
 
@@ -29,6 +30,37 @@ const Invariant kNoMonsterJobIsLeft("no job of monsters is left", Invariant::AtR
     const MonsterJobs& jobs = ZO_GamePlay::monsterUpgradeManager.jobInfo;
     return Invariant::Unless(jobs.spendMoneyDic.empty() && jobs.earnMoneyDic.empty() && jobs.improveJobList.empty(),
                              ToJson(jobs.spendMoneyDic));
+});
+
+using Purse = std::map<std::string, double>;
+
+// What each staged currency must come to when the visit of the monsters or the pets ends now.
+Purse PurseAfterVisit() {
+    Purse purse;
+    const MonsterJobs& jobs = ZO_GamePlay::monsterUpgradeManager.jobInfo;
+    for (const Purse* staged : {&jobs.spendMoneyDic, &jobs.earnMoneyDic})
+        for (const auto& [code, amount] : *staged)
+            purse[code] = ZO_PlayerData::GetMoney(code) + std::trunc(jobs.GetEarnMoney(code)) -
+                          std::trunc(jobs.GetSpendMoney(code));
+    if (const double candy = ZO_GamePlay::petDragonSkillUpgradeManager.jobInfo.spendPetDragonCandy; candy > 0)
+        purse["PC"] = ZO_PlayerData::GetWalletMoney("PC") - std::trunc(candy);
+    return purse;
+}
+
+const Invariant kVisitCostsItsTotal("a visit of the monsters or pets costs its whole total", Invariant::Always, [] {
+    static Purse due;
+    const Purse last = std::exchange(due, PurseAfterVisit());
+    // A game that was ended with the screen open has paid nothing.
+    static int login = 0;
+    const bool isSameRun = std::exchange(login, ZO_PlayerData::loginTracker) == ZO_PlayerData::loginTracker;
+    if (!isSameRun || !due.empty()) return std::string();
+    for (const auto& [code, expected] : last) {
+        const double owned = code == "PC" ? ZO_PlayerData::GetWalletMoney(code) : ZO_PlayerData::GetMoney(code);
+        const bool fightEarnsIt = code == "MS" || code == "HC" || code == "PSG";
+        if (fightEarnsIt ? owned < expected : owned != expected)
+            return Format("{0} is {1}, not {2}", code, owned, expected);
+    }
+    return std::string();
 });
 
 }  // namespace
