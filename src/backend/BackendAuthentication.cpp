@@ -4,6 +4,7 @@
 #include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/Preferences.h"
+#include "guidance/telemetry/ZO_Analytics.h"
 #include "services/Services.h"
 
 namespace {
@@ -58,7 +59,7 @@ void Login(const Credential& credential, bool createAccount, OnReply<LoginReply>
                     BackendBridge::ForThisLogin(failed));
 }
 
-void SetAuthType(const char* type) { Services::Get().analytics->SetUserProperty("event_auth_type", type); }
+void SetAuthType(const char* type) { ZO_Analytics::SetUserProperty(ZO_Analytics::event_auth_type, type); }
 
 void Fail(const char* text) { BackendAuthentication::OnLoginFail.Raise(text, MessageDisplayStyle::error); }
 
@@ -84,7 +85,7 @@ void BackendAuthentication::LoginWithCustomId(const std::string& customId, bool 
     const auto succeeded = [=](const LoginReply& reply) {
         AuthController::SetCustomId(customId);
         AuthController::SetStoredLogin(AuthController::LoginType::Custom);
-        Services::Get().analytics->LogEvent("game_state_login", {{"game_state", "game_state_login"}});
+        ZO_Analytics::LogGameState(ZO_Analytics::event_game_state_login);
         SetAuthType("Custom");
         OnLoginResult(reply);
         if (callback) callback(true);
@@ -246,7 +247,7 @@ void BackendAuthentication::UpdateDisplayName(const std::string& name, std::func
             if (ZO_PlayerData::userAccountInfo) ZO_PlayerData::userAccountInfo->displayName = accepted;
         }
         BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::UpdateDisplayName);
-        Services::Get().analytics->LogEvent("game_state_app_on", {{"game_state", "game_state_app_on"}});
+        ZO_Analytics::LogGameState(ZO_Analytics::event_game_state_app_on);
         callback(0);
     };
     const auto failed = [=](const BackendError& error) {

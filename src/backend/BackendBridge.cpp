@@ -1,5 +1,6 @@
 #include "backend/BackendBridge.h"
 
+#include "guidance/telemetry/ZO_Analytics.h"
 #include "services/Services.h"
 #include "ui/CanvasController.h"
 
@@ -12,7 +13,7 @@ void BackendBridge::ReportError(const BackendError& error, BackendApiMethods met
         for (const std::string& message : error.details.begin()->second) text += message + " ";
     }
     SendCustomEvent(CustomEventTypes::Client_BackendError, JsonObject("error", text));
-    Services::Get().analytics->LogEvent("error_backend_packet", {{"error_log", text}});
+    ZO_Analytics::LogEvent("error_backend_packet", {{"error_log", text}});
 
     CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
     CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveLoadingBusy);
@@ -27,7 +28,7 @@ bool BackendBridge::VerifyErrorFreeCloudScriptResult(const FunctionReply& reply)
     RaiseCallbackError(text, BackendApiMethods::ExecuteCloudScript);
     for (const std::string& log : reply.logs) text += "\n" + log;
     SendCustomEvent(CustomEventTypes::Client_CloudScriptError, JsonObject("CloudScriptError", text));
-    Services::Get().analytics->LogEvent("error_cloud_script", {{"error_log", text}});
+    ZO_Analytics::LogEvent("error_cloud_script", {{"error_log", text}});
     return false;
 }
 

@@ -10,10 +10,10 @@
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
+#include "guidance/telemetry/ZO_Analytics.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/Interface.h"
 #include "records/tables/Monsters.h"
-#include "services/Services.h"
 #include "settings/SystemOption.h"
 #include "settings/consent/PushMessageMgr.h"
 #include "ui/CanvasController.h"
@@ -88,7 +88,7 @@ void ZO_GamePlay::ClearNewStage(int stageId) {
     constexpr int kAskForRating = 110;
     ZO_MissionController::SetMission(data_MissionInfo::Type::StageClear, stageId);
     if (const data_analyticsInfo* milestone = data_analyticsInfo::FindByType(data_analyticsInfo::Type::Stage, stageId))
-        Services::Get().analytics->LogEvent("stage_" + std::to_string(milestone->count));
+        ZO_Analytics::LogEvent(ZO_Analytics::event_stage_clear + std::to_string(milestone->count));
     if (stageId >= ZO_Constants::STAGE_CLEAR_MAIL_MAX_STAGE) return;
     SendNewbieReward(stageId);
     if (stageId != kAskForRating) return;

@@ -20,7 +20,7 @@ void AddMonsters(const std::vector<int>& ids) {
 
 // What has come out of eggs is kept; where the eggs were taken from, and told.
 void KeepHatched(const std::vector<int>& ids, const data_ItemType& egg, ZO_ReservePacket changed, bool isTold,
-                 const char* kind, ZO_GamePlay::OnDone callback) {
+                 ZO_Events::GachaType kind, ZO_GamePlay::OnDone callback) {
     const bool isInWallet = egg.category == data_ItemType::Category::Wallet;
     if (isInWallet) {
         ZO_CloudScript::UpdateWT([=, type = egg.type](bool success) {
@@ -89,15 +89,15 @@ void ZO_GamePlay::RequestAdeventureReward(const data_AdventureRewardInfo::Reward
 void ZO_GamePlay::RequestConsumeMonsterEggReward(const std::vector<int>& randMonsters, const data_ItemType& egg,
                                                  OnDone callback) {
     AddMonsters(randMonsters);
-    KeepHatched(randMonsters, egg, {.monsterInventory = true}, egg.type != ItemType::MonsterEggMystery, "Monster",
-                std::move(callback));
+    KeepHatched(randMonsters, egg, {.monsterInventory = true}, egg.type != ItemType::MonsterEggMystery,
+                ZO_Events::GachaType::Monster, std::move(callback));
 }
 
 void ZO_GamePlay::RequestConsumeWeaponEggReward(const std::vector<int>& randList, const data_ItemType& egg,
                                                 OnDone callback) {
     for (const int id : randList) ZO_PlayerData::weaponInventory.AddWeapon(ZO_WeaponData::NewWeaponData(id));
     ZO_MissionController::AddMission(data_MissionInfo::Type::WeaponHave, int(randList.size()));
-    KeepHatched(randList, egg, {.weaponInventory = true}, true, "Weapon", std::move(callback));
+    KeepHatched(randList, egg, {.weaponInventory = true}, true, ZO_Events::GachaType::Weapon, std::move(callback));
 }
 
 void ZO_GamePlay::RequestPvpReward(bool isWin, OnDone callback) {

@@ -6,18 +6,24 @@
 #include <set>
 #include <sstream>
 
+#include "backend/ZO_PlayerData.h"
 #include "engine/Mistakes.h"
 #include "engine/layout/ScrollArea.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameContainer.h"
+#include "foundation/app/SceneController.h"
+#include "guidance/tutorial/PanelTutorial.h"
+#include "guidance/tutorial/TutorialIndicator.h"
 #include "program/Game.h"
 #include "program/InReach.h"
 #include "program/Inspection.h"
 #include "program/monkey/Invariant.h"
 #include "services/Services.h"
 #include "settings/developer/console/DevConsoleCommands.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/widgets/PriceButton.h"
 
 namespace {
 
@@ -155,21 +161,37 @@ private:
 
     void Do(std::string step) {
         static const std::map<std::string, void (ScriptPlayer::*)(std::string)> kSteps = {
-            {"check", &ScriptPlayer::Check},     {"network", &ScriptPlayer::Network},
-            {"absent", &ScriptPlayer::Absent},   {"back", &ScriptPlayer::Back},
-            {"buttons", &ScriptPlayer::Buttons}, {"drag", &ScriptPlayer::Drag},
-            {"expect", &ScriptPlayer::Expect},   {"hold", &ScriptPlayer::Hold},
-            {"include", &ScriptPlayer::Include}, {"inspect", &ScriptPlayer::LookOver},
-            {"key", &ScriptPlayer::PressKey},    {"leave", &ScriptPlayer::Leave},
-            {"maybe", &ScriptPlayer::Maybe},     {"newcomer", &ScriptPlayer::Newcomer},
-            {"picture", &ScriptPlayer::Picture}, {"press", &ScriptPlayer::Press},
-            {"repeat", &ScriptPlayer::Repeat},   {"restart", &ScriptPlayer::Restart},
-            {"scene", &ScriptPlayer::Scene},     {"scroll", &ScriptPlayer::Scroll},
-            {"see", &ScriptPlayer::See},         {"tap", &ScriptPlayer::Tap},
-            {"type", &ScriptPlayer::Type},       {"unseen", &ScriptPlayer::Unseen},
-            {"wait", &ScriptPlayer::Wait},       {"within", &ScriptPlayer::Within},
-            {"console", &ScriptPlayer::Console}, {"marker", &ScriptPlayer::Marker},
+            {"check", &ScriptPlayer::Check},
+            {"network", &ScriptPlayer::Network},
+            {"absent", &ScriptPlayer::Absent},
+            {"back", &ScriptPlayer::Back},
+            {"buttons", &ScriptPlayer::Buttons},
+            {"drag", &ScriptPlayer::Drag},
+            {"expect", &ScriptPlayer::Expect},
+            {"hold", &ScriptPlayer::Hold},
+            {"include", &ScriptPlayer::Include},
+            {"inspect", &ScriptPlayer::LookOver},
+            {"key", &ScriptPlayer::PressKey},
+            {"leave", &ScriptPlayer::Leave},
+            {"maybe", &ScriptPlayer::Maybe},
+            {"newcomer", &ScriptPlayer::Newcomer},
+            {"picture", &ScriptPlayer::Picture},
+            {"press", &ScriptPlayer::Press},
+            {"repeat", &ScriptPlayer::Repeat},
+            {"restart", &ScriptPlayer::Restart},
+            {"scene", &ScriptPlayer::Scene},
+            {"scroll", &ScriptPlayer::Scroll},
+            {"see", &ScriptPlayer::See},
+            {"tap", &ScriptPlayer::Tap},
+            {"type", &ScriptPlayer::Type},
+            {"unseen", &ScriptPlayer::Unseen},
+            {"wait", &ScriptPlayer::Wait},
+            {"within", &ScriptPlayer::Within},
+            {"console", &ScriptPlayer::Console},
+            {"marker", &ScriptPlayer::Marker},
             {"guest", &ScriptPlayer::Guest},
+            {"follow", &ScriptPlayer::Follow},
+            {"tutorial", &ScriptPlayer::PlayTutorial},
         };
         const auto known = kSteps.find(TakeWord(step));
         if (known == kSteps.end()) throw std::runtime_error("there is no such step");
@@ -358,6 +380,91 @@ private:
         };
         Await(kPatienceForButton, isNext, address + " is not in reach");
         Press(address);
+    }
+
+    // ---- the tutorial
+
+    static TutorialIndicator& Finger() { return *World::FindComponent<TutorialIndicator>(); }
+    static bool IsGoalDone() {
+        const GoalPanel* panel = World::FindComponent<PanelTutorial>();
+        return panel && panel->readyToReceive;
+    }
+
+    // Waits for as long as it may still come.
+    Button* AwaitFinger() {
+        while (Finger().IsLeading() && !Finger().Target()) _game.Advance(kGlance);
+        return Finger().Target();
+    }
+
+    static Vec2 CentreOf(const Button& button) {
+        return button.GetObject().ToWorld()(button.GetObject().FindRect()->Local().Centre());
+    }
+
+    void Follow(std::string) {
+        const Button* button = AwaitFinger();
+        if (!button) throw StepFailure("the finger points at nothing");
+        Touch(CentreOf(*button));
+    }
+
+    void PlayTutorial(std::string rest) {
+        constexpr double kLongestStep = 150;  // a stage's boss may stand between two attempts
+        const int goal = int(TakeNumber(rest));
+        const int& present = ZO_PlayerData::gamePlayData.tutorial;
+        while (present < goal) {
+            const int step = present;
+            const double began = _platform.Seconds();
+            while (present == step) {
+                if (_platform.Seconds() - began > _patience.value_or(kLongestStep))
+                    throw StepFailure(Format("step {0} doesn't end", step));
+                TryTutorialStep(step);
+            }
+            std::printf("step %d took %.0f GD %.0f MS %.0f ES %.0f\n", step, _platform.Seconds() - began,
+                        ZO_PlayerData::GetMoney("GD"), ZO_PlayerData::GetMoney("MS"),
+                        ZO_PlayerData::GetMoney("ES"));  // TMP
+        }
+        ReturnToTheFight();
+    }
+
+    // One visit: the banner, what the finger shows, the same again for as long as that helps, and back.
+    void TryTutorialStep(int step) {
+        const auto isOpen = [step] { return ZO_PlayerData::gamePlayData.tutorial == step && !IsGoalDone(); };
+        ReturnToTheFight();
+        if (!FindInReach("PanelTutorial/banner")) return _game.Advance(1);
+        const bool isClaim = IsGoalDone();
+        Do("maybe press PanelTutorial/banner");
+        if (isClaim) return _game.Advance(1);
+
+        Ref<Button> last;
+        while (Button* button = AwaitFinger()) {
+            last = button;
+            Touch(CentreOf(*button));
+        }
+        // A bonus is measured when its screen closes: the player looks at the banner now and then.
+        const bool isHeld = last && dynamic_cast<PriceButton*>(last.Get());
+        for (int taps = 0; taps < 8; ++taps) {
+            _game.Advance(0.5);
+            for (const char* wanted : {"acceptButton", "ButtonAccept", "ButtonSummon", "ButtonEnter"}) {
+                if (!FindInReach(wanted)) continue;
+                Press(wanted);
+                return _game.Advance(4);
+            }
+            if (!isOpen() || !isHeld || !last || !last->GetObject().IsActive() || last->IsGrey()) break;
+            Touch(CentreOf(*last));
+        }
+        _game.Advance(1);
+    }
+
+    void ReturnToTheFight() {
+        const auto isThere = [&] {
+            if (SceneController::NowScene() != GameScenes::scGame) return false;
+            if (FindInReach("CloseChat")) Press("CloseChat");
+            const auto& open = ZO_DialogManager::Instance()->OpenNames();
+            if (open.empty()) return true;
+            if (!open.back().ends_with("InstanceToast")) Back("");  // those go by themselves
+            return false;
+        };
+        constexpr double kLongestSideMode = 180;
+        Await(kLongestSideMode, isThere, "the back key doesn't lead to the fight");
     }
 
     // ---- eyes

@@ -19,7 +19,7 @@ const GlobalStrings::NameSet GlobalStrings::moneyWallet = {"DA",  "MG",  "WG",  
                                                            "WEL", "WEW", "PC",  "TT",  "AT",  "RUPW"};
 
 const GlobalStrings::Names GlobalStrings::NonSceneReloadList = {
-    "PopupCostumeList",       "PopupMailList",       "PopupShop",
+    "PopupCostumeList",       "PopupMailList", "PopupMissionList", "PopupShop",
     "PopupBattlePass",        "PopupGachaShop",      "PopupEvent",
     "PopupWorldBossInfo",     "PopupEventShop",      "PopupOption",
     "PopupHunterManager",     "PopupBuffList",       "PopupRune",

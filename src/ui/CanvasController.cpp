@@ -2,6 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
+#include "guidance/tutorial/TutorialIndicator.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -54,6 +55,7 @@ void CanvasController::OnGameplayEventReceived(GameplayEventType type, int arg1,
         case UpdateLoadingProgress: loadingScene->UpdateLoadingProgress(arg1); break;
         case EnterTransition: loadingScene->DoFadeIn(); break;
         case LeaveTransition: loadingScene->DoFadeOut(); break;
+        case ActiveTutorialIndicator: GetObject().FindInChildren<TutorialIndicator>()->Init(); break;
         case Advertisement: goDarkScreen->SetActive(arg1 != 0); break;
 
         case EnterLogin:

@@ -314,7 +314,26 @@ void Rules::CheckMissions() {
             default: return E::EnchantMonster;
         }
     };
+    const auto gateOf = [&](E screen) {
+        const auto row = std::ranges::find(data.bottomHudItemInfoList, screen, &data_BottomHudItemInfo::eventType);
+        return row == data.bottomHudItemInfoList.end() ? 0 : row->condition;
+    };
+    const auto modeOf = [](const data_GuideMissionInfo& row) {  // without which its screen has nothing to work with
+        if (row.gameEvent == E::EnchantRune) return E::OpenAdventure;
+        switch (row.type) {
+            case G::PurchaseAdventureTicket: return E::OpenAdventure;
+            case G::PurchaseTribeTowerTicket: return E::OpenTribeTower;
+            case G::PurchaseWorldBossSkillBook: return E::OpenWorldBoss;
+            case G::PetDragonGachaCount: return E::OpenPetDragon;
+            default: return row.popupGameEvent;
+        }
+    };
+    int cleared = 0;  // by whoever has come so far
     Each(ROWS(guideMissionInfoList), [&](const data_GuideMissionInfo& row) {
+        const int gate = std::max(gateOf(row.popupGameEvent), gateOf(modeOf(row)));
+        Need(gate <= cleared,
+             "it is locked until stage " + std::to_string(gate) + ": put it after a mission that asks for that");
+        if (row.type == G::StageClear) cleared = row.condition;
         Need(row.id == int(_index) + 1, "the ids are 1, 2, 3 …: a gap ends the chain");
         Need(row.condition > 0, "the condition has to be above 0");
         Need(row.gameEvent == eventOf(row.type), "its gameEvent is " + std::string(NameOf(eventOf(row.type))) + ", " +

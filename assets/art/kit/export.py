@@ -7,7 +7,7 @@ import math
 import string
 from dataclasses import dataclass, field
 
-from . import brand, catalog, companions, title, widgets
+from . import brand, catalog, companions, guidance, title, widgets
 from . import altar
 from . import chart
 from .shop import pictures as shop_pictures
@@ -372,6 +372,7 @@ def game(k, cast, regions, swords, icons):
     pictures += [single(k, name, w, h, draw, ['Gear'], 'alone' if h > 500 else 'gear', border=border) for name, w, h, border, draw in gear_pieces(k)]
     pictures += shop_pictures(k, single, cast, swords)
     pictures += companions.pictures(k, single)
+    pictures += guidance.pictures(k, single)
     for name in icons:
         pictures += icon(k, name)
     for name in ITEMS:

@@ -14,6 +14,7 @@
 #include "foundation/utils/LocalCode.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
+#include "guidance/telemetry/ZO_Analytics.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "services/Services.h"
 #include "settings/developer/DevelopmentController.h"
@@ -73,9 +74,8 @@ void LoginController::OfferAnotherLogin() {
 
 void LoginController::OnSignedIn() {
     _isReading = true;
-    AnalyticsService& analytics = *Services::Get().analytics;
-    analytics.SetUserProperty("event_user_id", ZO_PlayerData::playerId);
-    analytics.LogEvent("player_login");
+    ZO_Analytics::SetUserProperty(ZO_Analytics::event_user_id, ZO_PlayerData::playerId);
+    ZO_Analytics::LogEvent(ZO_Analytics::event_player_login);
     LoginChain::Begin();
     if (ZO_PlayerData::isNewlyCreated) IENewlyCreate();
 }

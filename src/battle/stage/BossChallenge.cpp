@@ -1,12 +1,11 @@
 #include "battle/stage/BossChallenge.h"
 
-#include "backend/ZO_PlayerData.h"
 #include "battle/stage/GamePlayController.h"
-#include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "guidance/tutorial/ZO_TutorialController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/menu/Screens.h"
 
 constexpr int kTutorialStep = 14;  // the one that shows this button
 constexpr int kBossStage = 9;
@@ -14,10 +13,7 @@ constexpr int kBossStage = 9;
 bool BossChallenge::UpdateStageInfo() { return _isOn = !ZO_GamePlay::IsInBossStage(); }
 
 void BossChallenge::OnCliackChallangeStage() {
-    // Without a tutorial to listen, nobody could ever get to that step.
-    const bool isTaught = !ZO_TutorialController::OnGameplayEvent.IsEmpty();
-    if (isTaught && ZO_PlayerData::gamePlayData.tutorial < kTutorialStep)
-        return PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_YouDontReady", kTutorialStep - 1)});
+    if (!Screens::CheckTutorial(kTutorialStep)) return;
     if (ZO_GamePlay::IsInBossStage()) return PopupInstanceToast::Show("Notice/str_DontEnterTutorialBossStage");
 
     const int stage = ZO_GamePlay::curStageId();

@@ -51,7 +51,6 @@ void GamePlayController::OnEnable() {
     IETimeUpdate();
 }
 
-// Panels of the tutorial, of missions and the like listen for their events themselves.
 void GamePlayController::OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2) {
     const bool safeMode = GameController::Instance().safeMode;
     switch (type) {
@@ -126,7 +125,7 @@ void GamePlayController::OnGameplayEventReceived(GameplayEventType type, int arg
             if (_gameScCanvasMiddleLeft) _gameScCanvasMiddleLeft->InitBigSale();
             break;
         case RateUs: HandleShowRateUs(); break;
-        default: break;
+        default: RouteToGuidance(type, arg1); break;
     }
 }
 
@@ -193,7 +192,9 @@ Routine GamePlayController::IEEnterGamePlay() {
 Routine GamePlayController::IEDelayedLoadGamePlay() {
     co_await Seconds(0.5f);
     _skillBuffcontroller->DoClear();
-    co_await Seconds(1.9f);
+    co_await Seconds(0.4f);
+    InitGuidance();
+    co_await Seconds(1.5f);
     ZO_GamePlay::CheckMailData();
     ZO_GamePlay::CheckTitleDataDayCount();
     co_await Seconds(1);

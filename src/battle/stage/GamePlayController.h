@@ -11,7 +11,9 @@ class LevelHunterManager;
 class LevelStageManager;
 class MainBuffController;
 class PanelGameTip;
+class PanelGuideMission;
 class PanelTimer;
+class PanelTutorial;
 class SafeModePanel;
 class SkillBuffController;
 class StageBackgroundController;
@@ -32,6 +34,7 @@ public:
 
     GameState gameState() const { return _gameState; }  // a stage runs, and can end, in WaitingEndGamePlay
     void OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2);
+    void InitGuidance();  // shows the tutorial's banner or the guide's strip, whichever is due
 
     void OnWake() override;
     void OnEnable() override;
@@ -74,6 +77,12 @@ private:
     void HandleShowRateUs();
     void HandleChangeOption();
 
+    // ---- the next goal (GamePlayController_Guidance.cpp)
+    void RouteToGuidance(GameplayEventType type, int arg1);
+    Routine IEActiveGuideMission();
+    void InitTutorialPanel();
+    void InitGuideMissionPanel();
+
     GameState _gameState = GameState::None;
     bool _needSceneChange = false;    // the next clear loads the scene anew
     bool _isWaitSceneReload = false;  // the next continuation does
@@ -88,6 +97,8 @@ private:
     Ref<PanelTimer> _panelTimer;
     Ref<FoldablePanel> _foldablePanel;
     Ref<PanelGameTip> _panelGameTip;
+    Ref<PanelTutorial> _panelTutorial;
+    Ref<PanelGuideMission> _panelGuideMission;
     Ref<GameScCanvasMiddleLeft> _gameScCanvasMiddleLeft;  // on the canvas
     Ref<GettingMoney> _gettingMoney;
     Ref<SafeModePanel> _safeMode;

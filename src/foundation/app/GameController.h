@@ -3,6 +3,9 @@
 #include "foundation/utils/Singletons.h"
 #include "settings/SystemOption.h"
 
+class ZO_GuideMissionController;
+class ZO_TutorialController;
+
 // The application's own controller: it lives through all scenes. A source file for each topic.
 class GameController : public Singleton<GameController> {
     COMPONENT(GameController, Singleton<GameController>)
@@ -25,6 +28,12 @@ public:
     void OnFirstEnter();
     void ChekcGameEvent();  // looks at the live events now, then at every full hour
     void DoLogOut();
+
+    // ---- what leads the player (GameController_Guidance.cpp): each is made when it is due, and kept until sign-out
+    std::shared_ptr<ZO_TutorialController> tutorialController;
+    std::shared_ptr<ZO_GuideMissionController> guideMissionController;
+    void CheckTutorial();
+    void CheckGuideMission();
 
     // ---- the app (GameController_App.cpp)
 

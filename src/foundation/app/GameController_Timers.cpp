@@ -15,6 +15,8 @@
 void GameController::Restart(Timer timer, Flow flow) { _timers[timer].Restart((this->*flow)()); }
 
 void GameController::OnFirstEnter() {
+    CheckTutorial();
+    CheckGuideMission();
     ChekcGameEvent();
     Restart(kHour, &GameController::IERoutine_Hour);
     Restart(kLoginTracker, &GameController::IEUpdateLoginTracker);
@@ -27,6 +29,8 @@ void GameController::ChekcGameEvent() { Restart(kGameEvent, &GameController::IEC
 void GameController::DoLogOut() {
     for (Routine& timer : _timers) timer.Stop();
     if (ChatManager* chat = ChatManager::Find()) chat->LogOut();
+    tutorialController.reset();
+    guideMissionController.reset();
     if (std::exchange(safeMode, false)) {
         SystemOption::RestoreVolumes();
         systemOption.SetupPFS();

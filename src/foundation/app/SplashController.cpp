@@ -8,17 +8,14 @@
 #include "foundation/app/GameController.h"
 #include "foundation/app/ZO_Loader.h"
 #include "gamedata/DataTable.h"
-#include "services/Services.h"
+#include "guidance/telemetry/ZO_Analytics.h"
+#include "guidance/telemetry/ZO_SocialAnalytics.h"
 #include "settings/AudioManager.h"
 
 Routine SplashController::IELoad() {
     IEWait();
     const ZO_Loader loader = ZO_Loader::ServerSwitch();
-    AppEventsService& appEvents = *Services::Get().appEvents;
-    if (appEvents.IsInitialized())
-        appEvents.ActivateApp();
-    else
-        appEvents.Initialize([&appEvents] { appEvents.ActivateApp(); });
+    ZO_SocialAnalytics::InitializeAnalytics();
     GameContainer::Get();
     co_await Frames(1);
 
@@ -43,6 +40,7 @@ Routine SplashController::IELoad() {
     DataTable::Instance().LoadData([me = Ref<SplashController>(this)] {
         if (me) me->_isLoadCompleted = true;
     });
+    ZO_Analytics::InitializeAnalytics();
 }
 
 Routine SplashController::IEWait() {

@@ -1,9 +1,40 @@
 #include "guidance/missions/ZO_MissionController.h"
 
+#include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
+#include "shop/passes/PassRewards.h"
+#include "ui/CanvasController.h"
+#include "ui/dialogs/PopupToast.h"
+
+ZO_MissionController ZO_GamePlay::missionController;
+
+namespace {
+
+using MissionKind = data_MissionInfo::IsDaily;
+
+constexpr data_MissionInfo::Type kMissionsOfMissions[] = {data_MissionInfo::Type::Daliy_Complete1,
+                                                          data_MissionInfo::Type::Daliy_Complete2};
+
+ZO_DailyMission& DailyEntry(ZO_MissionData& data, int id) {
+    ZO_DailyMission* entry = data.FindDaliyMission(id);
+    return entry ? *entry : data.dailyMissions.emplace_back(ZO_DailyMission{.id = id});
+}
+
+// The wallet has paid, so the claims stand; the next upload takes them along.
+void OnMissionsUploaded(bool success) {
+    if (success) return;
+    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_MissionFail"}, [] {
+        GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
+    });
+}
+
+}  // namespace
 
 void ZO_MissionController::AddMission(Type mission, int count) {
     ZO_PlayerData::AddMissionData(int(mission), count);
@@ -28,4 +59,110 @@ void ZO_MissionController::ResetDailyMission() {
     data.dayOffset = ServerClock::Today().dayOfYear;
     ZO_PlayerData::isMissionWorking = false;
     ZO_GamePlay::reservePacket.mission = ZO_GamePlay::reservePacket.showBusy = true;
+}
+
+int ZO_MissionController::GetMissionCount(Type mission) {
+    return ZO_PlayerData::missionData.GetMissionCount(int(mission));
+}
+
+ZO_MissionController::Standing ZO_MissionController::StandingOf(const ZO_MissionData& data,
+                                                                const data_MissionInfo& mission) {
+    const int id = int(mission.missionType);
+    if (const ZO_DailyMission* daily = data.FindDaliyMission(id))
+        return {daily->count, mission.condition, daily->reward};
+    if (const ZO_SeasonMission* season = data.FindSeasonMission(id))
+        return {season->count, season->rewardCount + mission.condition};
+    return {0, mission.condition};
+}
+
+std::vector<const data_MissionInfo*> ZO_MissionController::Listed(MissionKind kind) {
+    std::vector<const data_MissionInfo*> listed;
+    for (const data_MissionInfo& mission : Tables().missionInfoList)
+        if (mission.isDaily == kind && mission.missionType < Type::Max) listed.push_back(&mission);
+    return listed;
+}
+
+bool ZO_MissionController::CanReceiveAnything(const ZO_MissionData& data) {
+    return CanReceiveAnything(data, MissionKind::Daily) || CanReceiveAnything(data, MissionKind::Season);
+}
+
+bool ZO_MissionController::CanReceiveAnything(const ZO_MissionData& data, MissionKind kind) {
+    return std::ranges::any_of(Listed(kind),
+                               [&](const auto* mission) { return StandingOf(data, *mission).CanReceive(); });
+}
+
+float ZO_MissionController::Multiple(const data_MissionInfo& mission) {
+    const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::MissionEvent);
+    return event && mission.isDaily == MissionKind::Daily ? event->eventData.val : 1;
+}
+
+void ZO_MissionController::Init() {
+    Reset();
+    ZO_PlayerData::isMissionWorking = true;
+    missionData = ZO_PlayerData::missionData;
+}
+
+void ZO_MissionController::Reset() {
+    StagingOf::Reset();
+    ZO_PlayerData::isMissionWorking = false;
+    missionData = {};
+}
+
+void ZO_MissionController::DoUpdateCompetedMission() {
+    const int claimed = int(std::ranges::count(missionData.dailyMissions, true, &ZO_DailyMission::reward));
+    for (const Type mission : kMissionsOfMissions) DailyEntry(missionData, int(mission)).count = claimed;
+}
+
+bool ZO_MissionController::DoReceive(const data_MissionInfo& mission) {
+    if (!StandingOf(missionData, mission).CanReceive()) return false;
+    const int id = int(mission.missionType);
+    if (ZO_SeasonMission* season = missionData.FindSeasonMission(id))
+        season->rewardCount += mission.condition;
+    else
+        DailyEntry(missionData, id).reward = true;
+    ++JobFor(jobInfo.completedMissionList, id).count;
+    if (mission.rewardType == ItemType::Diamond) jobInfo.receiveDia += mission.amount * Multiple(mission);
+    return true;
+}
+
+ZO_MissionController::Rewards ZO_MissionController::ReceiveAll() {
+    Rewards rewards;
+    for (const MissionKind kind : {MissionKind::Daily, MissionKind::Season})
+        for (const data_MissionInfo* mission : Listed(kind))
+            while (DoReceive(*mission))
+                PassRewards::Merge(rewards, mission->rewardType, int(mission->amount * Multiple(*mission)));
+    return rewards;
+}
+
+// Only the claims: the fight has gone on counting behind the screen, and a new day may have begun.
+void ZO_MissionController::CarryClaimsInto(ZO_MissionData& section) const {
+    for (const ZO_SeasonMission& claimed : missionData.seasonMissions)
+        if (ZO_SeasonMission* season = section.FindSeasonMission(claimed.id)) season->rewardCount = claimed.rewardCount;
+    if (section.dayOffset != missionData.dayOffset) return;
+    for (const ZO_DailyMission& claimed : missionData.dailyMissions) {
+        ZO_DailyMission& daily = DailyEntry(section, claimed.id);
+        daily.reward = claimed.reward;
+        if (std::ranges::count(kMissionsOfMissions, Type(claimed.id))) daily.count = claimed.count;
+    }
+}
+
+void ZO_MissionController::UpdateData() {
+    const JobList claims = jobInfo.completedMissionList;
+    const bool pays = !claims.empty() && ZO_PlayerData::CheckLoginTracket();
+    if (pays) CarryClaimsInto(ZO_PlayerData::missionData);
+    Reset();
+    if (pays) {
+        for (const JobItem& claim : claims) {
+            const data_MissionInfo& mission = *data_MissionInfo::FindById(claim.itemId);
+            ZO_PlayerData::AddWalletMoney(data_ItemType::FindVcKey(mission.rewardType),
+                                          double(mission.amount) * claim.count * Multiple(mission));
+        }
+        ZO_CloudScript::UpdateWT([](bool success) {
+            if (success) ZO_Events::WalletChange("mission");
+        });
+        ZO_GamePlay::reservePacket.mission = ZO_GamePlay::reservePacket.showBusy = true;
+        ZO_PlayerData::UpdatePlayerData(OnMissionsUploaded);
+    }
+    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    CanvasController::RaiseGameplayEvent(GameplayEventType::CheckNoticeMission);
 }

@@ -1,14 +1,54 @@
 #pragma once
+#include "backend/Staging.h"
+#include "records/saved/ZO_MissionData.h"
 #include "records/tables/Guidance.h"
 
-// Counts what the player does for the missions.
-class ZO_MissionController {
+// The claims of one visit to the mission screen.
+struct MissionJobs {
+    float receiveDia = 0;
+    JobList completedMissionList;
+
+    double Change(ItemType item) const { return item == ItemType::Diamond ? receiveDia : 0; }
+};
+
+// Counts what the player does for the daily and the season missions, and pays them.
+//
+// Counts go straight into the player's record. Claims are staged on a working copy while the screen is open, and become
+// real with UpdateData.
+class ZO_MissionController : public StagingOf<MissionJobs> {
 public:
     using Type = data_MissionInfo::Type;
+    using Rewards = std::vector<data_RewardInfo>;
 
     static void AddMission(Type mission, int count = 1);
     // For what is reached rather than counted: StageClear and TeamLevel, no others.
     static void SetMission(Type mission, int value);
-
+    static int GetMissionCount(Type mission);
     static void ResetDailyMission();  // a new day; whoever calls it uploads
+
+    // Where a mission stands. A season mission's target moves on with each claim.
+    struct Standing {
+        int count = 0, target = 0;
+        bool isReceived = false;
+        bool CanReceive() const { return !isReceived && count >= target; }
+    };
+    static Standing StandingOf(const ZO_MissionData& data, const data_MissionInfo& mission);
+    // In the table's order, without those that are only counted.
+    static std::vector<const data_MissionInfo*> Listed(data_MissionInfo::IsDaily kind);
+    static bool CanReceiveAnything(const ZO_MissionData& data);
+    static bool CanReceiveAnything(const ZO_MissionData& data, data_MissionInfo::IsDaily kind);
+    static float Multiple(const data_MissionInfo& mission);  // a live event raises the daily rewards
+
+    ZO_MissionData missionData;  // the working copy
+
+    void Init();
+    void Reset() override;
+    // The missions that ask for other daily missions follow today's claims.
+    void DoUpdateCompetedMission();
+    bool DoReceive(const data_MissionInfo& mission);
+    Rewards ReceiveAll();
+    void UpdateData();
+
+private:
+    void CarryClaimsInto(ZO_MissionData& section) const;
 };

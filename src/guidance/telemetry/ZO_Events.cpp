@@ -2,8 +2,10 @@
 
 #include "backend/Jobs.h"
 #include "backend/ZO_PlayerData.h"
+#include "gamedata/ServerClock.h"
 #include "records/Calendar.h"
 #include "services/Services.h"
+#include "settings/SystemOption.h"
 
 namespace {
 
@@ -96,8 +98,37 @@ void ZO_Events::ChangeAdventure(const data_AdventureRewardInfo::RewardData& rewa
          paid);
 }
 
-void ZO_Events::ConsumeEgg(const std::vector<int>& results, ItemType egg, const char* kind) {
+void ZO_Events::ConsumeEgg(const std::vector<int>& results, ItemType egg, GachaType type) {
     Send(Type::Consume_Egg, "eggName", std::string(NameOf(egg)), "curAmount",
          ZO_PlayerData::GetWallet({data_ItemType::FindVcKey(egg)}), "spend", int(results.size()), "gachaResult",
-         results, "gachaType", std::string(kind));
+         MakeGachaResults(results, type));
+}
+
+std::vector<ZO_Events::GachaResult> ZO_Events::MakeGachaResults(const std::vector<int>& ids, GachaType type) {
+    const auto totalOf = [type](int id) -> std::optional<int> {
+        if (type == GachaType::Monster) {
+            if (const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(id)) return monster->parts;
+        } else if (type == GachaType::Weapon) {
+            if (const ZO_WeaponData* weapon = ZO_PlayerData::weaponInventory.Find(id)) return weapon->parts;
+        } else if (const int level = ZO_PlayerData::artifactInventory.GetArtifactLevel(id); level > 0) {
+            return level;
+        }
+        return {};
+    };
+    std::vector<GachaResult> results;
+    for (const int id : ids) {
+        if (GachaResult* known = FindFirst(results, &GachaResult::id, id))
+            ++known->earn;
+        else if (const std::optional<int> total = totalOf(id))
+            results.push_back({id, 1, *total});
+    }
+    return results;
+}
+
+bool ZO_Events::CheckTime(const std::string& key) {
+    constexpr Ticks SAVE_TIME_DELAY = kTicksPerMinute;
+    const Ticks last = SystemOption::GetSaveTime(key), now = ServerClock::Now();
+    if (last && now - last <= SAVE_TIME_DELAY) return false;
+    SystemOption::SaveTime(key, now);
+    return true;
 }

@@ -10,10 +10,23 @@ struct GachaSpending;
 struct LaboratoryJobs;
 struct PetJobs;
 struct ZO_Result_Wallet;
+enum class TutorialType : int32_t;
 
 // Telemetry: tells the backend what happened to the player's state. Nobody waits for it.
 class ZO_Events {
 public:
+    INNER_ENUM(GachaType, Monster, Weapon, Artifact)
+    struct GachaResult {
+        int id = 0;
+        int earn = 0;   // how many of it the draw gave
+        int total = 0;  // spare copies now; of an artifact, its level
+        FIELDS(id, earn, total)
+    };
+    // Each id once, in the order of the draw, without those that the player doesn't own.
+    static std::vector<GachaResult> MakeGachaResults(const std::vector<int>& ids, GachaType type);
+
+    static bool CheckTime(const std::string& key);  // true at most once a minute for each key
+
     static void PlayerLogin(const std::string& state);
     static void ApplicationQuit(const std::string& reason);
 
@@ -23,6 +36,9 @@ public:
     static void Purchase();  // what ZO_PurchaseManager has recorded, if anything
     static void PurchaseOnce_Coupon(const std::string& couponCode, const ZO_Result_Wallet& wallet);
     static void WalletChange(const std::string& contents);
+    static void WalletChangeForShop(const std::string& contents, const std::string& productId, int amount);
+    static void EventPurchase(const std::string& name);
+    static void EventRewardChange(const data_EventRewardInfo* row);
     static void EventRewardChange(const std::vector<const data_EventRewardInfo*>& rows);
 
     static void GamePlayDataChange(const std::string& contents);
@@ -37,5 +53,8 @@ public:
     static void BattleDataChangeForWorldBoss();
     static void BattleDataChangeForTribeTower();
     static void ChangeAdventure(const data_AdventureRewardInfo::RewardData& reward, int stage, int clearCount);
-    static void ConsumeEgg(const std::vector<int>& results, ItemType egg, const char* kind);
+    static void ConsumeEgg(const std::vector<int>& results, ItemType egg, GachaType type);
+
+    static void TutorialChange(TutorialType claimed);
+    static void GuideMissionChange(int claimed);
 };

@@ -1,7 +1,9 @@
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
+#include "records/Calendar.h"
 #include "records/tables/LiveEvents.h"
+#include "services/Services.h"
 #include "shop/store/ZO_PurchaseManager.h"
 #include "shop/summon/GachaSpending.h"
 
@@ -28,9 +30,33 @@ void ZO_Events::Purchase() {
                    "addedItemData", job.addItemData, "addSpecialItme", job.addSpecialItem));
 }
 
-void ZO_Events::WalletChange(const std::string& contents) {
+static void ReportRichPlayer() {
     const int tenThousands = int(std::nearbyint(ZO_PlayerData::GetWalletMoney("DA") / 10'000));
     if (tenThousands > 10) ZO_PlayerData::UpdateUserStatistics(false, "rich_da", tenThousands);
+}
+
+void ZO_Events::WalletChangeForShop(const std::string& contents, const std::string& productId, int amount) {
+    ReportRichPlayer();
+    BackendBridge::SendCustomEvent(BackendBridge::CustomEventTypes::Change_Wallet,
+                                   JsonObject("contents", contents, "productId", productId, "amount", amount, "wallet",
+                                              ZO_PlayerData::GetWalletForReadOnly()));
+}
+
+void ZO_Events::EventPurchase(const std::string& name) {
+    Services::Get().backend->WriteTelemetryEvent("custom", "EventPurchase", SystemTime(),
+                                                 JsonObject("EventName", name));
+}
+
+void ZO_Events::EventRewardChange(const data_EventRewardInfo* row) {
+    const std::string body =
+        row ? JsonObject("eventLogName", std::string(NameOf(row->eventType)), "productId", row->productId,
+                         "eventRewardType", std::string(NameOf(row->rewardType)), "eventRewardAmount", row->amount)
+            : JsonObject("eventResult", std::string("Fail"));
+    BackendBridge::SendCustomEvent(BackendBridge::CustomEventTypes::Change_EventReward, body);
+}
+
+void ZO_Events::WalletChange(const std::string& contents) {
+    ReportRichPlayer();
     BackendBridge::SendCustomEvent(BackendBridge::CustomEventTypes::Change_Wallet,
                                    JsonObject("contents", contents, "wallet", ZO_PlayerData::GetWalletForReadOnly()));
 }

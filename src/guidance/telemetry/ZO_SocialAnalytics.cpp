@@ -5,6 +5,18 @@
 #include "records/saved/Bits.h"
 #include "services/Services.h"
 
+void ZO_SocialAnalytics::InitializeAnalytics() {
+    AppEventsService& appEvents = *Services::Get().appEvents;
+    if (appEvents.IsInitialized())
+        appEvents.ActivateApp();
+    else
+        appEvents.Initialize([&appEvents] { appEvents.ActivateApp(); });
+}
+
+void ZO_SocialAnalytics::OnPauseChanged(bool paused) {
+    if (!paused) InitializeAnalytics();
+}
+
 void ZO_SocialAnalytics::SendSocialLog(LogState state, std::string_view log, const data_analyticsInfo* milestone) {
     Services::Get().appEvents->LogEvent(std::string(NameOf(state)),
                                         {{"Id", ZO_PlayerData::playerId}, {"Log", std::string(log)}});

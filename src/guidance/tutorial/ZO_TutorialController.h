@@ -2,6 +2,32 @@
 #include <string>
 
 #include "foundation/app/GameplayEventHub.h"
+#include "records/tables/Guidance.h"
 
-// The event hub of player actions that a tutorial step waits for.
-class ZO_TutorialController : public GameplayEventHub<ZO_TutorialController, std::string> {};
+// Decides whether the tutorial's present step is fulfilled. Screens tell its hub what the player has done; it reports
+// progress and completion to GamePlayController, which hands them to PanelTutorial. It never passes a step itself.
+//
+// GameController keeps it through all scenes, and with it the count of the step.
+class ZO_TutorialController : public GameplayEventHub<ZO_TutorialController, std::string> {
+public:
+    ~ZO_TutorialController() { Close(); }
+
+    static bool TutorialDone();
+    static const data_TutorialInfo* FindCurrent();
+
+    void Init();
+    void Close();
+    // For a new panel: a step that was done while there was none stays done.
+    void RepeatCompletion() const;
+
+private:
+    void OnGameplayEventReceived(GameplayEventType type, int value);
+    // Where the step stands after this event; none when it doesn't wait for it.
+    std::optional<int> Measure(const data_TutorialInfo& step, GameplayEventType type, int value);
+    void HandleCompleteTutorial();
+    static void CheckExtantGameItem();
+
+    int tutorialItemCount = 0;
+    bool isChallengeBoss = false;
+    TutorialType _fulfilled = TutorialType::None;
+};

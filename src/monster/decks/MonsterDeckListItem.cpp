@@ -5,9 +5,9 @@
 
 void MonsterDeckListItem::UpdateData(int monsterId, ZO_Deck::Type deckType) {
     const data_MonsterInfo& row = *data_MonsterInfo::Find(monsterId);
-    const bool isInDeck = ZO_GamePlay::deckContainer.GetDecK(deckType).AlreadyInDeck(monsterId);
+    _isInDeck = ZO_GamePlay::deckContainer.GetDecK(deckType).AlreadyInDeck(monsterId);
     GetObject().name = row.monsterRes;
     Show(row, ZO_PlayerData::monsterInventory.GetMonster(monsterId));
-    SetSelected(isInDeck);
-    SetInUse(isInDeck);
+    SetSelected(_isInDeck);
+    SetInUse(_isInDeck);
 }

@@ -8,4 +8,8 @@ class MonsterDeckListItem : public ItemCard {
 
 public:
     void UpdateData(int monsterId, ZO_Deck::Type deckType);
+    bool IsInDeck() const { return _isInDeck; }
+
+private:
+    bool _isInDeck = false;
 };

@@ -4,9 +4,9 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "guidance/missions/ZO_MissionController.h"
+#include "guidance/telemetry/ZO_Analytics.h"
 #include "guidance/telemetry/ZO_SocialAnalytics.h"
 #include "guidance/tutorial/ZO_TutorialController.h"
-#include "services/Services.h"
 #include "settings/SystemOption.h"
 #include "shop/summon/ZO_Spin.h"
 
@@ -45,8 +45,9 @@ int Summoning::SendLevelUpReward(GachaCategory category) {
     const auto* reward = data_GachaLevelRewardInfo::Find(category, ZO_PlayerData::GetGachaLevel(category));
     if (!reward) return 0;
     ZO_CloudScript::SendM({int(reward->mailType)});
-    const std::string event = category == GachaCategory::Monster ? "summon_monster_level_" : "summon_weapon_level_";
-    Services::Get().analytics->LogEvent(event + std::to_string(reward->gachaLevel));
+    const std::string event = category == GachaCategory::Monster ? ZO_Analytics::event_gacha_monster_level_up
+                                                                 : ZO_Analytics::event_gacha_weapon_level_up;
+    ZO_Analytics::LogEvent(event + std::to_string(reward->gachaLevel));
     return reward->gachaLevel;
 }
 
@@ -70,7 +71,7 @@ void Summoning::CheckAnalystics(int addCount) {
     const data_analyticsInfo* milestone = data_analyticsInfo::FindByGacha(total - addCount, total);
     if (!milestone) return;
     const std::string name(NameOf(milestone->log));
-    Services::Get().analytics->LogEvent(name);
+    ZO_Analytics::LogEvent(name);
     ZO_SocialAnalytics::SendSocialLog(State::Gacha, name, milestone);
     if (size_t(milestone->log) < std::size(kOfFirstMilestones))
         ZO_SocialAnalytics::SendSocialLog(kOfFirstMilestones[size_t(milestone->log)], name);

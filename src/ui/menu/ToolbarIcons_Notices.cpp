@@ -2,6 +2,7 @@
 #include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
+#include "guidance/missions/ZO_MissionController.h"
 #include "monster/album/DeckCollections.h"
 #include "records/saved/Bits.h"
 #include "records/tables/GameData.h"
@@ -28,18 +29,6 @@ bool HasEventDropsWaiting() {
     return event && ZO_EventManager::GetEventDataMainCount(event->eventData.eventId) > 0;
 }
 
-bool HasMissionWaiting() {
-    const auto isMet = [](int id, int count) {
-        const data_MissionInfo* info = data_MissionInfo::FindById(id);
-        return info && count >= info->condition;
-    };
-    for (const ZO_SeasonMission& mission : ZO_PlayerData::missionData.seasonMissions)
-        if (isMet(mission.id, mission.count - mission.rewardCount)) return true;
-    for (const ZO_DailyMission& mission : ZO_PlayerData::missionData.dailyMissions)
-        if (!mission.reward && isMet(mission.id, mission.count)) return true;
-    return false;
-}
-
 }  // namespace
 
 void ToolbarIcons::CheckNoticeGachaShop() { SetNotice(Type::Gacha, WalletHoldsAnyOf({"MG", "WG", "PG"})); }
@@ -50,7 +39,9 @@ void ToolbarIcons::CheckNoticeInventory() {
 
 void ToolbarIcons::CheckNoticeEvent() { SetNotice(Type::Event, HasStampWaiting() || HasEventDropsWaiting()); }
 void ToolbarIcons::CheckNoticeMail() { SetNotice(Type::MailBox, !ZO_PlayerData::mailBox.mailList.empty()); }
-void ToolbarIcons::CheckNoticeMission() { SetNotice(Type::Mission, HasMissionWaiting()); }
+void ToolbarIcons::CheckNoticeMission() {
+    SetNotice(Type::Mission, ZO_MissionController::CanReceiveAnything(ZO_PlayerData::missionData));
+}
 
 // The first collection is the tutorial's to point at.
 void ToolbarIcons::CheckNoticeCollection() {

@@ -1,16 +1,14 @@
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "guidance/missions/PopupMissionList.h"
 #include "ui/dialogs/PopupToast.h"
-#include "ui/menu/Screens.h"
 #include "ui/menu/ToolbarIcons.h"
-
-static void OpenMissionPopup() { Screens::Open("PopupMissionList"); }
 
 // Yesterday's missions are never shown: when today's can't be stored, the scene starts anew.
 void ToolbarIcons::OnClickMission() {
     ZO_GamePlay::CheckResetDailyMission([](bool success) {
         if (success) {
-            OpenMissionPopup();
+            PopupMissionList::Open();
             return;
         }
         PopupToast::ShowAfterOthers(

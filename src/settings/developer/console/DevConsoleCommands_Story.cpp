@@ -1,5 +1,7 @@
 #include "backend/ZO_PlayerData.h"
+#include "battle/stage/GamePlayController.h"
 #include "engine/platform/Platform.h"
+#include "engine/scene/World.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 #include "settings/developer/console/DevConsoleCommands.h"
@@ -16,19 +18,25 @@ static void CountTeamLevelIfNothingElse() {
     missions.AddMission(int(data_MissionInfo::Type::TeamLevel), ZO_PlayerData::gamePlayData.GetTeamLevel());
 }
 
+static void ShowGuidanceAnew() {
+    if (auto* story = World::FindComponent<GamePlayController>()) story->InitGuidance();
+}
+
 void DevConsoleCommands::AddStory(CommandTable& table) {
     static ZO_MainStoryPlayData& story = ZO_PlayerData::gamePlayData;
 
-    table.Add("Tutorial", "num", "Sets the tutorial's step; 1000 ends it. Shown after ScGame", [](int num) {
+    table.Add("Tutorial", "num", "Sets the tutorial's step; 1000 ends it", [](int num) {
         if (num < ZO_Constants::TUTORIAL_DONE)
             RequireWithin(num, 1, Tables().tutorialInfoList.size() + 1, "a step below 1000");
         story.tutorial = ZO_PlayerData::localData.tutorial = num;
         if (num >= ZO_Constants::TUTORIAL_DONE) CountTeamLevelIfNothingElse();
         Save({.gamePlayData = true, .mission = num >= ZO_Constants::TUTORIAL_DONE});
+        ShowGuidanceAnew();
     });
-    table.Add("GuideMission", "num", "Sets the guide mission. Shown after ScGame", [](Level num) {
+    table.Add("GuideMission", "num", "Sets the guide mission", [](Level num) {
         story.guideMission = ZO_PlayerData::localData.guideMission = num;
         Save({.gamePlayData = true});
+        ShowGuidanceAnew();
     });
     table.Add("ChangeExp", "n", "Sets the team's experience", [](int n) {
         Require(n > 0, "experience begins at 1");

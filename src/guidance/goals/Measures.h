@@ -1,0 +1,17 @@
+#pragma once
+#include <cmath>
+
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "hunter/training/Zo_HunterUpgradeManager.h"
+
+// What tutorial and guide measure alike.
+struct Measures {
+    // 0.3456 is 34.
+    static int Percent(float bonus) { return int(std::min(std::floor(bonus * 10000) / 100, 1e9f)); }
+
+    // A level counts as soon as it is bought, while the hunter's screen is still open.
+    static int StatLevel(int ZO_HunterData::*stat) {
+        return std::max(ZO_GamePlay::hunterUpgradeManager.localHunterData.*stat, ZO_PlayerData::hunterData.*stat);
+    }
+};

@@ -1,0 +1,146 @@
+#include "guidance/guide/ZO_GuideMissionController.h"
+
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/stage/GamePlayController.h"
+#include "gamedata/ServerClock.h"
+#include "guidance/goals/Measures.h"
+#include "records/tables/GameData.h"
+
+namespace {
+
+bool IsDoneOrNot(data_GuideMissionInfo::Types type) {
+    using enum data_GuideMissionInfo::Types;
+    return type == DeckCollection || (type >= PurchaseDungeonTicket && type <= PurchaseWorldBossSkillBook) ||
+           type == WorldBossPlay || type == WorldBossSkillUp;
+}
+
+template <class Record>
+int LevelIn(const Record* record, int Record::*level) {
+    return record ? record->*level : 0;
+}
+
+int SumOverWorldBossSkills(int ZO_WorldBossSkillData::*field) {
+    int sum = 0;
+    for (const data_WorldBossSkillInfo& row : Tables().worldBossSkillInfoList)
+        sum += LevelIn(ZO_PlayerData::battleData.FindSkill(row.id), field);
+    return sum;
+}
+
+bool isSkillUpWorldBoss() {
+    return SumOverWorldBossSkills(&ZO_WorldBossSkillData::lv) > int(Tables().worldBossSkillInfoList.size());
+}
+
+int WholeAmountOf(const std::string& code) { return int(std::min(ZO_PlayerData::GetMoney(code), 1e9)); }
+
+}  // namespace
+
+bool ZO_GuideMissionController::GuideMissionDone() {
+    return ZO_PlayerData::gamePlayData.guideMission > int(Tables().guideMissionInfoList.size());
+}
+
+const data_GuideMissionInfo* ZO_GuideMissionController::FindCurrent() {
+    return Mission::FindById(ZO_PlayerData::gamePlayData.guideMission);
+}
+
+void ZO_GuideMissionController::Init() {
+    challengeBoss = false;
+    OnGameplayEvent.AddStatic(
+        this, [this](GameplayEventType type, int, const std::string&) { OnGameplayEventReceived(type); });
+    OnCompleteGameEvent.AddStatic(this, [this](GameplayEventType type) {
+        if (type == GameplayEventType::ChallengeBoss) challengeBoss = false;
+    });
+}
+
+void ZO_GuideMissionController::Close() {
+    OnGameplayEvent.RemoveStatic(this);
+    OnCompleteGameEvent.RemoveStatic(this);
+}
+
+// A row's gameEvent is the one that measures its type: the tables' rules see to that.
+void ZO_GuideMissionController::OnGameplayEventReceived(GameplayEventType type) {
+    if (type == GameplayEventType::ClickBossChallengeBoss) challengeBoss = true;
+    const Mission* mission = FindCurrent();
+    if (!mission || mission->gameEvent != type) return;
+    const int reached = Measure(*mission);
+    const bool isFlag = IsDoneOrNot(mission->type) || mission->type == Mission::Types::ChallengeBoss;
+    if (reached >= (isFlag ? 1 : mission->condition)) {
+        ZO_PlayerData::localData.guideMission = mission->id;
+        GamePlayController::RaiseGameplayEvent(GameplayEventType::CompleteGuideMission, mission->id);
+    } else if (!IsDoneOrNot(mission->type)) {
+        GamePlayController::RaiseGameplayEvent(GameplayEventType::UpdateGuideMissionStatus, reached);
+    }
+}
+
+int ZO_GuideMissionController::Measure(const Mission& mission) const {
+    using Player = ZO_PlayerData;
+    const ZO_MainStoryPlayData& progress = Player::gamePlayData;
+    const ZO_WorldBossBattleData& boss = Player::battleData.worldBossData;
+    const int subject = mission.gameEventSubId;
+    const auto ofMonster = [&](int ZO_MonsterData::*level) {
+        return LevelIn(Player::monsterInventory.GetMonster(GetMonsterId(mission)), level);
+    };
+    const auto wasBought = [](const char* product) { return Player::GetLimitedGoolds(product) != nullptr; };
+
+    switch (mission.type) {
+        using enum Mission::Types;
+        case StageClear: return progress.clearStageId;
+        case ChallengeBoss: return challengeBoss;
+        case MedalOpen: return progress.medal;
+
+        case HunterStatEnchantAtk: return Measures::StatLevel(&ZO_HunterData::lvAttack);
+        case HunterStatEnchantDef: return Measures::StatLevel(&ZO_HunterData::lvDefense);
+        case HunterStatEnchantHp: return Measures::StatLevel(&ZO_HunterData::lvHp);
+        case HunterSkillEnchant: return Player::hunterData.GetSkillLevel(subject);
+        case CostumeLevel: {
+            const auto& slots = Player::hunterData.costumeAbility.slots;
+            return slots.empty() ? 0 : std::ranges::max(slots, {}, &ZO_CostumeSlot::lv).lv;
+        }
+        case RuneUpgrade: return LevelIn(Player::hunterData.GetRuneData(subject), &ZO_RuneData::level);
+        case PrimeRuneUpgrade: return Player::hunterData.GetRuneData(subject) != nullptr;
+        case RuneDecompose: return WholeAmountOf("RUD");
+        case Runecompose: return WholeAmountOf("RUP");
+
+        case WeaponEnchantSSLevel:
+            return LevelIn(Player::weaponInventory.Find(GetWeaponId(mission)), &ZO_WeaponData::level);
+        case WeaponEnchantBuffAtk: return Measures::Percent(ZO_BuffManager::buffWeapon.attackBonus);
+        case WeaponEnchantBuffHp: return Measures::Percent(ZO_BuffManager::buffWeapon.hPBonus);
+        case WeaponEnchantBuffDef: return Measures::Percent(ZO_BuffManager::buffWeapon.defenseBonus);
+        case WeaponDecomposition: return WholeAmountOf("WES");
+
+        case MonsterEnchant:
+        case MonsterEnchantSLevel:
+        case MonsterEnchantSSLevel: return ofMonster(&ZO_MonsterData::level);
+        case MonsterSkillName:
+        case MonsterSkillSk: return ofMonster(&ZO_MonsterData::skLv);
+        case MonsterSkillPt: return ofMonster(&ZO_MonsterData::ptLv);
+        case MonsterSkillcc: return ofMonster(&ZO_MonsterData::ccLv);
+        case MonsterEnchantBuffAtk: return Measures::Percent(ZO_BuffManager::buffMonster.monsterAttack);
+        case MonsterEnchantBuffHp: return Measures::Percent(ZO_BuffManager::buffMonster.monsterHealth);
+        case MonsterEnchantBuffDef: return Measures::Percent(ZO_BuffManager::buffMonster.monsterDefense);
+        case DeckCollection: return Player::monsterInventory.CheckCollectionData(subject);
+        case PetDragonEnchant:
+            return LevelIn(Player::petDragonSkillInventory.FindSkill(subject), &ZO_PetDragonSkillData::lv);
+        case LaboratoryLevelUp_RangeAttack:
+        case LaboratoryLevelUp_TankerDefence:
+            return LevelIn(Player::laboratoryData.FindByMonsterLab(subject), &ZO_MonsterLabData::level);
+
+        case MonsterGachaCount: return Player::GetGachaCount(GachaCategory::Monster);
+        case WeaponGachaCount: return Player::GetGachaCount(GachaCategory::Weapon);
+        case PetDragonGachaCount: return Player::GetGachaCount(GachaCategory::Pet);
+        case PurchaseDungeonTicket: return wasBought("item_item_01");
+        case PurchaseTribeTowerTicket: return wasBought("item_item_04");
+        case PurchaseAdventureTicket: return wasBought("item_item_05");
+        case PurchaseWorldBossSkillBook:
+            return isSkillUpWorldBoss() || SumOverWorldBossSkills(&ZO_WorldBossSkillData::parts) > 0;
+
+        case DungeonStageFire: return progress.dungeonFireClearId;
+        case DungeonStageIce: return progress.dungeonIceClearId;
+        case DungeonStagePoison: return progress.dungeonPoisonClearId;
+        case DungeonStageGold: return progress.dungeonGoldClearId;
+        case TribeTowerClearStage: return Player::battleData.tribeTowerData.floor;
+        case AdventureClearStage: return progress.adventureData.adventureId;
+        case WorldBossPlay: return boss.battleCount > 0 && boss.dayOffset == ServerClock::Today().dayOfYear;
+        case WorldBossSkillUp: return isSkillUpWorldBoss();
+    }
+    return 0;
+}

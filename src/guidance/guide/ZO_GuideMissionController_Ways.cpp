@@ -1,0 +1,147 @@
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "guidance/goals/GoalPanel.h"
+#include "guidance/guide/ZO_GuideMissionController.h"
+#include "hunter/training/PopupHunterManager.h"
+#include "monster/upgrades/MonsterUpgrade.h"
+#include "records/tables/GameData.h"
+#include "ui/CanvasController.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+namespace {
+
+template <class Row>
+std::string NameInRow(const Row* row) {
+    return row ? Localisation::Translate(row->nameAlias) : "";
+}
+
+std::string NameInRow(const data_RuneInfo* row) { return row ? Localisation::Translate(row->title) : ""; }
+
+const data_DungeonInfo* FindDungeonOf(data_GuideMissionInfo::Types type) {
+    using enum data_GuideMissionInfo::Types;
+    if (type < DungeonStageFire || type > DungeonStageGold) return nullptr;
+    return data_DungeonInfo::Find(data_DungeonInfo::Type(int(type) - int(DungeonStageFire) + 1));
+}
+
+// The first of those that score highest; 0 when none scores.
+template <class Score>
+int BestOf(const std::vector<int>& ids, Score score) {
+    const auto best = std::ranges::max_element(ids, {}, score);
+    return best != ids.end() && score(*best) > 0 ? *best : 0;
+}
+
+int BestMonster(const std::vector<int>& ids, int ZO_MonsterData::*level) {
+    return BestOf(ids, [level](int id) {
+        const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(id);
+        return monster ? monster->*level : 0;
+    });
+}
+
+int BestOfAllMonsters(int ZO_MonsterData::*level) {
+    std::vector<int> ids;
+    for (const data_MonsterInfo& row : Tables().monsterInfoList) ids.push_back(row.monsterId);
+    return BestMonster(ids, level);
+}
+
+int FirstOwned(data_MonsterInfo::Rating rating) {
+    return BestOf(data_MonsterInfo::FindAllByRating(rating),
+                  [](int id) { return int(ZO_PlayerData::monsterInventory.GetMonster(id) != nullptr); });
+}
+
+int FirstOwned(data_WeaponInfo::Rating rating) {
+    return BestOf(data_WeaponInfo::FindAllByRating(rating),
+                  [](int id) { return int(ZO_PlayerData::weaponInventory.Find(id) != nullptr); });
+}
+
+}  // namespace
+
+std::string ZO_GuideMissionController::SetContent(const Mission& mission) {
+    if (const std::optional<std::string> subject = GetSubConent(mission))
+        return Localisation::Translate(mission.titleAlias, *subject, mission.condition);
+    return Localisation::Translate(mission.titleAlias, mission.condition);
+}
+
+std::optional<std::string> ZO_GuideMissionController::GetSubConent(const Mission& mission) {
+    const int subject = mission.gameEventSubId;
+    const auto node = [subject](const char* branch) {
+        return Format("{0}({1})", Localisation::Translate(branch), NameInRow(data_monsterLapInfo::Find(subject)));
+    };
+    switch (mission.type) {
+        using enum Mission::Types;
+        case MedalOpen: return NameInRow(data_MedalInfo::Find(data_MedalInfo::MedalType(mission.condition)));
+        case HunterSkillEnchant: return NameInRow(data_SkillInfo::FindById(subject));
+        case MonsterEnchantSLevel: return "S";
+        case MonsterEnchantSSLevel:
+        case WeaponEnchantSSLevel: return "S, SS";
+        case DungeonStageFire:
+        case DungeonStageIce:
+        case DungeonStagePoison:
+        case DungeonStageGold: return NameInRow(FindDungeonOf(mission.type));
+        case DeckCollection: return NameInRow(data_DeckCollectInfo::Find(data_DeckCollectInfo::Type(subject)));
+        case MonsterEnchant:
+        case MonsterSkillName:
+        case PetDragonEnchant: return NameInRow(data_MonsterInfo::Find(subject));
+        case MonsterSkillPt: return Localisation::Translate("Tutorial/str_SkillPt");
+        case MonsterSkillSk: return Localisation::Translate("Tutorial/str_SkillSk");
+        case MonsterSkillcc: return Localisation::Translate("Tutorial/str_SkillCC");
+        case PurchaseDungeonTicket: return NameInRow(data_ItemType::Find(ItemType::DungeonTicket));
+        case PurchaseTribeTowerTicket: return NameInRow(data_ItemType::Find(ItemType::TribeTowerTicket));
+        case PurchaseAdventureTicket: return Localisation::Translate("Item/str_NameAdventrueTicketVer2");
+        case PurchaseWorldBossSkillBook: return Localisation::Translate("Shop/str_TitleWorldBoss_03");
+        case RuneUpgrade:
+        case PrimeRuneUpgrade: return NameInRow(data_RuneInfo::Find(subject));
+        case LaboratoryLevelUp_RangeAttack: return node("Popup/str_Laboratory_LabRange");
+        case LaboratoryLevelUp_TankerDefence: return node("Popup/str_Laboratory_LabTanker");
+        default: return {};
+    }
+}
+
+void ZO_GuideMissionController::OpenPopup(const Mission& mission) {
+    using enum GameplayEventType;
+    // The stage locks are the menu's; the screens don't know them.
+    const auto* menuRow = data_BottomHudItemInfo::FindByPlayEventType(mission.popupGameEvent);
+    if (menuRow && ZO_PlayerData::gamePlayData.clearStageId < menuRow->condition)
+        return PopupInstanceToast::Show("Notice/str_NonPlayTribeTower");
+
+    const std::string& page = mission.popupSubString;
+    const auto open = [&](std::optional<int> first, std::optional<int> second = 0) {
+        if (first && second) CanvasController::RaiseGameplayEvent(mission.popupGameEvent, *first, *second);
+    };
+    switch (mission.popupGameEvent) {
+        case No: return;
+        case OpenDeckCollection: return open(mission.gameEventSubId);
+        case OpenHunterManager: return open(ValueNamed<PopupHunterManager::Category>(page), mission.gameEventSubId);
+        case OpenWeaponList: return open(GetWeaponId(mission));
+        case OpenLaboratory: return open(0, ValueNamed<data_monsterLapInfo::Type>(page));
+        case OpenMonsterList: return open(ValueNamed<MonsterUpgrade::Category>(page), GetMonsterId(mission));
+        case OpenPopupGachaShop: return open(ValueNamed<GachaCategory>(page));
+        case OpenPopupShop: return open(ValueNamed<data_ShopProductInfo::Category>(page));
+        default: return open(0);
+    }
+}
+
+int ZO_GuideMissionController::GetMonsterId(const Mission& mission) {
+    using Rating = data_MonsterInfo::Rating;
+    switch (mission.type) {
+        using enum Mission::Types;
+        case MonsterEnchantSLevel:
+            return BestMonster(data_MonsterInfo::FindAllByRating(Rating::S), &ZO_MonsterData::level);
+        case MonsterEnchantSSLevel: return BestMonster(data_MonsterInfo::FindBySAndSSRating(), &ZO_MonsterData::level);
+        case MonsterEnchantBuffAtk: return FirstOwned(Rating::B);
+        case MonsterEnchantBuffHp: return FirstOwned(Rating::C);
+        case MonsterEnchantBuffDef: return FirstOwned(Rating::A);
+        case MonsterSkillPt: return BestOfAllMonsters(&ZO_MonsterData::ptLv);
+        case MonsterSkillSk: return BestOfAllMonsters(&ZO_MonsterData::skLv);
+        case MonsterSkillcc: return BestOfAllMonsters(&ZO_MonsterData::ccLv);
+        default: return mission.gameEventSubId;
+    }
+}
+
+int ZO_GuideMissionController::GetWeaponId(const Mission& mission) {
+    if (mission.type == Mission::Types::WeaponEnchantBuffHp) return FirstOwned(data_WeaponInfo::Rating::C);
+    if (mission.type == Mission::Types::WeaponEnchantBuffDef) return FirstOwned(data_WeaponInfo::Rating::B);
+    return BestOf(data_WeaponInfo::FindBySAndSSRating(), [](int id) {
+        const ZO_WeaponData* weapon = ZO_PlayerData::weaponInventory.Find(id);
+        return weapon ? weapon->level : 0;
+    });
+}

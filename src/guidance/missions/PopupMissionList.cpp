@@ -1,0 +1,141 @@
+#include "guidance/missions/PopupMissionList.h"
+
+#include <ctime>
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/platform/Platform.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/missions/MissionListItem.h"
+#include "guidance/missions/ZO_MissionController.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupToast.h"
+#include "ui/menu/Screens.h"
+#include "ui/rewards/PopupRewardItem.h"
+#include "ui/widgets/BusyGuard.h"
+
+namespace {
+
+ZO_MissionController& Missions() { return ZO_GamePlay::missionController; }
+
+// The server's midnight on the player's clock.
+std::string LocalTimeOfReset() {
+    constexpr long kMinutesPerDay = 24 * 60;
+    const time_t now = time_t(Platform::Get().UtcMicroseconds() / 1'000'000);
+    tm local{};
+    localtime_r(&now, &local);
+    const long minute = (local.tm_gmtoff / 60 + kMinutesPerDay) % kMinutesPerDay;
+    return Format("{0:00} : {1:00}", minute / 60, minute % 60);
+}
+
+// Claims whose login check never answers must not stay in the balance.
+struct ClaimsOnTheirWay {
+    BusyGuard busy;
+    ~ClaimsOnTheirWay() {
+        if (ZO_PlayerData::isMissionWorking) return;  // those of a later visit
+        Missions().Reset();
+        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    }
+};
+
+}  // namespace
+
+void PopupMissionList::Open() {
+    Screens::Open<PopupMissionList>("PopupMissionList", {}, [](PopupMissionList& closed) { closed.OnClosed(); });
+}
+
+void PopupMissionList::OnClosed() const {
+    ZO_PlayerData::isMissionWorking = false;
+    if (!needUpdate) return;
+    ZO_PlayerData::UpdateLoginTracker(true, [claims = std::make_shared<ClaimsOnTheirWay>()] {
+        claims->busy.Lower();
+        if (!ZO_PlayerData::isMissionWorking) Missions().UpdateData();
+    });
+}
+
+void PopupMissionList::OnShow() {
+    _pageTitle->AddCloseEvent(OnClickCancel);
+    _textResetTime->text = LocalTimeOfReset() + " " + Localisation::Translate("Common/str_RestTimeInfo");
+    const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::MissionEvent);
+    _goEvent->SetActive(event != nullptr);
+    if (event)
+        _textEvent->text = Format("{0} x{1}", Localisation::Translate("Event/str_MissionEvent"), event->eventData.val);
+
+    Missions().Init();
+    Missions().DoUpdateCompetedMission();
+    _toggleDaily->Set(true);
+    CheckReceiveAll();
+    IECheckDayCount();
+}
+
+void PopupMissionList::OnToggleDaily(bool on) {
+    if (on) OnChangeTab(data_MissionInfo::IsDaily::Daily);
+}
+
+void PopupMissionList::OnToggleSeason(bool on) {
+    if (on) OnChangeTab(data_MissionInfo::IsDaily::Season);
+}
+
+void PopupMissionList::OnChangeTab(data_MissionInfo::IsDaily kind) {
+    const auto missions = ZO_MissionController::Listed(kind);
+    _missionList->Show<MissionListItem>(missions.size(), [this, missions](MissionListItem& item, int index) {
+        item.onCellClicked = [this](const data_MissionInfo& mission) { return DoClaim(mission); };
+        item.UpdateData(*missions[index]);
+    });
+}
+
+bool PopupMissionList::DoClaim(const data_MissionInfo& mission) {
+    if (!ZO_PlayerData::CheckLoginTracket() || !Missions().DoReceive(mission)) return false;
+    OnClaimed();
+    return true;
+}
+
+void PopupMissionList::OnClickReceiveAll() {
+    if (_buttonReceiveAll->IsGrey() || !ZO_PlayerData::CheckLoginTracket()) return;
+    ZO_MissionController::Rewards rewards = Missions().ReceiveAll();
+    if (rewards.empty()) return;
+    PopupRewardItem::Show(
+        {.strTitle = Localisation::Translate("Popup/str_RewardMission"), .rewardList = std::move(rewards)});
+    OnClaimed();
+}
+
+void PopupMissionList::OnClaimed() {
+    needUpdate = true;
+    Missions().DoUpdateCompetedMission();
+    _missionList->Refresh();
+    _spark->Play();
+    CheckReceiveAll();
+    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+}
+
+void PopupMissionList::CheckReceiveAll() {
+    using enum data_MissionInfo::IsDaily;
+    const ZO_MissionData& data = Missions().missionData;
+    _buttonReceiveAll->SetGrey(!ZO_MissionController::CanReceiveAnything(data));
+    _noticeDaily->Show(ZO_MissionController::CanReceiveAnything(data, Daily));
+    _noticeSeason->Show(ZO_MissionController::CanReceiveAnything(data, Season));
+
+    const int claimed = int(std::ranges::count(data.dailyMissions, true, &ZO_DailyMission::reward));
+    const int all = int(ZO_MissionController::Listed(Daily).size());
+    _today->Set(claimed, all);
+    _textToday->text = Format("{0}/{1}", claimed, all);
+}
+
+Routine PopupMissionList::IECheckDayCount() {
+    const int day = ServerClock::Today().dayOfYear;
+    while (day == ServerClock::Today().dayOfYear) co_await Seconds(10);
+    const auto drop = [me = Ref<PopupMissionList>(this)] {
+        if (!me) return;
+        me->needUpdate = false;
+        Missions().Reset();
+        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+        OnClickCancel();
+    };
+    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NewDayCloseMission"},
+                                drop);
+}
+
+void PopupMissionList::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupMissionList"); }

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/routines/Routine.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/ProgressBar.h"
+#include "engine/widgets/Toggle.h"
+#include "records/tables/Guidance.h"
+#include "ui/PageTitle.h"
+#include "ui/ZO_Dialog.h"
+#include "ui/widgets/CellList.h"
+#include "ui/widgets/RedDot.h"
+#include "ui/widgets/Spark.h"
+
+// The daily and the season missions. What is claimed here is paid when the screen has closed.
+class PopupMissionList : public ZO_Dialog {
+    COMPONENT(PopupMissionList, ZO_Dialog)
+
+public:
+    bool needUpdate = false;
+
+    Part<PageTitle> _pageTitle;
+    Part<Toggle> _toggleDaily;
+    Part<RedDot> _noticeDaily, _noticeSeason;
+    Part<CellList> _missionList;
+    Part<Button> _buttonReceiveAll;
+    Part<Text> _textResetTime, _textEvent, _textToday;
+    Part<ProgressBar> _today;
+    Part<Object> _goEvent;
+    Part<Spark> _spark;
+    FIELDS(_pageTitle, _toggleDaily, _noticeDaily, _noticeSeason, _missionList, _buttonReceiveAll, _textResetTime,
+           _textEvent, _textToday, _today, _goEvent, _spark)
+    HANDLERS(OnToggleDaily, OnToggleSeason, OnClickReceiveAll)
+
+    static void Open();
+
+    void OnToggleDaily(bool on);
+    void OnToggleSeason(bool on);
+    void OnClickReceiveAll();
+
+    void OnEnableFS() override { needUpdate = false; }
+    void OnShow() override;
+
+private:
+    static void OnClickCancel();
+    void OnClosed() const;
+    void OnChangeTab(data_MissionInfo::IsDaily kind);
+    bool DoClaim(const data_MissionInfo& mission);
+    void OnClaimed();
+    void CheckReceiveAll();
+    Routine IECheckDayCount();
+};

@@ -1,0 +1,88 @@
+#include "guidance/tutorial/TutorialWay.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/goals/GoalPanel.h"
+#include "hunter/training/PopupHunterManager.h"
+#include "monster/album/DeckCollections.h"
+#include "monster/upgrades/MonsterUpgrade.h"
+#include "records/tables/GameData.h"
+#include "ui/CanvasController.h"
+
+namespace {
+
+constexpr int kStartingMonster = 3001, kStartingWeapon = 21001;
+
+// Who keeps the step's deck bonus from being claimed; 0 when nobody does.
+int FindLaggard(const data_TutorialInfo& step) {
+    if (step.type != TutorialType::RegisterCollectionDeck_1) return 0;
+    if (const auto* collection = data_DeckCollectInfo::Find(data_DeckCollectInfo::Type(step.gameEventSubId)))
+        for (const int id : collection->monsterList)
+            if (!DeckCollections::Qualifies(id, *collection)) return id;
+    return 0;
+}
+
+template <class Fits>
+int LowestThat(std::vector<int> ids, Fits fits, int otherwise) {
+    std::erase_if(ids, std::not_fn(fits));
+    return ids.empty() ? otherwise : std::ranges::min(ids);
+}
+
+}  // namespace
+
+const data_TutorialInfo& TutorialWay::Leading(const data_TutorialInfo& step) {
+    return FindLaggard(step) ? *data_TutorialInfo::Find(TutorialType::MonsterEnchant_1) : step;
+}
+
+void TutorialWay::Open(const data_TutorialInfo& step) {
+    using enum GameplayEventType;
+    const data_TutorialInfo& row = Leading(step);
+    const std::string& page = row.popupSubString;
+    const auto open = [&](std::optional<int> first, int second = 0) {
+        if (first) CanvasController::RaiseGameplayEvent(row.popupGameEvent, *first, second);
+    };
+    switch (row.popupGameEvent) {
+        case No: return;
+        case OpenWeaponList: return open(GetWeaponID(step.type));
+        case OpenInventory:
+            return open(step.type == TutorialType::MonsterEgg_1  ? int(ItemType::MonsterEggRare)
+                        : step.type == TutorialType::WeaponEgg_1 ? int(ItemType::WeaponEggRare)
+                                                                 : -1);
+        case OpenMonsterList:
+            return page.empty() ? open(0, GetMonsterID(step)) : open(ValueNamed<MonsterUpgrade::Category>(page));
+        case OpenHunterManager: return open(ValueNamed<PopupHunterManager::Category>(page), row.gameEventSubId);
+        case OpenDeckSetting: return open(ValueNamed<ZO_Deck::Type>(page));
+        case OpenPopupGachaShop: return open(ValueNamed<GachaCategory>(page));
+        default: return open(0);
+    }
+}
+
+// Each rating raises another bonus.
+int TutorialWay::GetMonsterID(const data_TutorialInfo& step) {
+    const auto ofRating = [](data_MonsterInfo::Rating rating) {
+        const int selected = ZO_GamePlay::gamePlayCache.selectMonsterId;
+        const auto isOwned = [](int id) { return ZO_PlayerData::monsterInventory.GetMonster(id) != nullptr; };
+        return LowestThat(data_MonsterInfo::FindAllByRating(rating), isOwned, selected ? selected : kStartingMonster);
+    };
+    switch (step.type) {
+        using enum TutorialType;
+        case MonsterBuffDefense_1: return ofRating(data_MonsterInfo::Rating::A);
+        case MonsterBuffLife_1:
+        case MonsterBuffLife_2: return ofRating(data_MonsterInfo::Rating::C);
+        case MonsterBuffAttack_1: return ofRating(data_MonsterInfo::Rating::B);
+        case RegisterCollectionDeck_1: return FindLaggard(step);
+        default: return kStartingMonster;
+    }
+}
+
+int TutorialWay::GetWeaponID(TutorialType step) {
+    const int selected = ZO_PlayerData::hunterData.selectedWeaponID;
+    const int held = selected ? selected : kStartingWeapon;
+    if (step == TutorialType::HunterChangeWeapon_1)
+        for (const ZO_WeaponData& weapon : ZO_PlayerData::weaponInventory.weapons)
+            if (weapon.id != held) return weapon.id;
+    if (step != TutorialType::HunterBuffHp_1) return held;
+    // The weapon in the hand gives no health bonus.
+    const auto isSpare = [held](int id) { return id != held && ZO_PlayerData::weaponInventory.Find(id); };
+    return LowestThat(data_WeaponInfo::FindAllByRating(data_WeaponInfo::Rating::C), isSpare, held);
+}

@@ -1,0 +1,164 @@
+#include "guidance/tutorial/ZO_TutorialController.h"
+
+#include "backend/ZO_CloudScript.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/stage/GamePlayController.h"
+#include "engine/data/Preferences.h"
+#include "foundation/utils/ZO_Coroutine.h"
+#include "guidance/goals/Measures.h"
+#include "records/ZO_Constants.h"
+#include "records/tables/GameData.h"
+#include "community/mail/PopupMailList.h"
+
+namespace {
+
+// These are done inside of a screen that stays open, far from the banner.
+bool ClaimsItself(TutorialType step) {
+    using enum TutorialType;
+    return step == MonsterEgg_1 || step == WeaponEgg_1 || step == SearchArtifact_1 || step == ChangeAbility_1;
+}
+
+bool ShowsProgress(const data_TutorialInfo& step) {
+    using enum GameplayEventType;
+    const GameplayEventType event = step.gameEvent;
+    return step.condition > 0 && event != EnchantHunterStatAtk && event != EnchantHunterStatDef &&
+           event != EnchantHunterStatHp;
+}
+
+bool IsDeckChanged(ZO_Deck::Type deck) {
+    return ZO_PlayerData::hunterData.deckContainer.GetDecK(deck).botList != std::vector{3001, 3011};
+}
+
+bool HasBlessingOfStrength() {
+    const auto* blessing = data_SoulBuffInfo::FindByType(PassiveType::Soul_Mirrowel_AttackPower);
+    return blessing && ZO_PlayerData::hunterData.buffData.GetBuff(blessing->id);
+}
+
+}  // namespace
+
+bool ZO_TutorialController::TutorialDone() {
+    return ZO_PlayerData::gamePlayData.tutorial >= ZO_Constants::TUTORIAL_DONE;
+}
+
+const data_TutorialInfo* ZO_TutorialController::FindCurrent() {
+    return data_TutorialInfo::Find(TutorialType(ZO_PlayerData::gamePlayData.tutorial));
+}
+
+void ZO_TutorialController::Init() {
+    OnGameplayEvent.AddStatic(
+        this, [this](GameplayEventType type, int value, const std::string&) { OnGameplayEventReceived(type, value); });
+}
+
+void ZO_TutorialController::Close() { OnGameplayEvent.RemoveStatic(this); }
+
+void ZO_TutorialController::OnGameplayEventReceived(GameplayEventType type, int value) {
+    if (type == GameplayEventType::CompleteTutorial) return HandleCompleteTutorial();
+    if (type == GameplayEventType::ClickBossChallengeBoss) isChallengeBoss = true;
+    const data_TutorialInfo* step = FindCurrent();
+    if (!step) return;
+    if (type == GameplayEventType::CheckExtantGameItem && _fulfilled != step->type) return CheckExtantGameItem();
+
+    const std::optional<int> reached = Measure(*step, type, value);
+    if (!reached) return;
+    if (*reached >= std::max(step->condition, 1)) {
+        _fulfilled = step->type;
+        ZO_PlayerData::localData.tutorial = int(step->type);
+        RepeatCompletion();
+    } else if (ShowsProgress(*step)) {
+        GamePlayController::RaiseGameplayEvent(GameplayEventType::UpdateTutorialStatus, *reached);
+    }
+}
+
+void ZO_TutorialController::RepeatCompletion() const {
+    using enum GameplayEventType;
+    if (int(_fulfilled) != ZO_PlayerData::gamePlayData.tutorial) return;
+    GamePlayController::RaiseGameplayEvent(ClaimsItself(_fulfilled) ? CompleteTutorialImmediate : CompleteTutorial,
+                                           int(_fulfilled));
+}
+
+std::optional<int> ZO_TutorialController::Measure(const data_TutorialInfo& step, GameplayEventType type, int value) {
+    using Event = GameplayEventType;
+    using Player = ZO_PlayerData;
+    const auto after = [type](Event awaited, int reached = 1) {
+        return type == awaited ? std::optional(reached) : std::nullopt;
+    };
+    const auto counting = [&](Event awaited) {
+        if (type == awaited) tutorialItemCount += value;
+        return after(awaited, tutorialItemCount);
+    };
+    const auto percent = [&](Event awaited, float bonus) { return after(awaited, Measures::Percent(bonus)); };
+    const ZO_Buff_Monster& monsters = ZO_BuffManager::buffMonster;
+    const ZO_Buff_Weapon& weapons = ZO_BuffManager::buffWeapon;
+
+    switch (step.type) {
+        using enum TutorialType;
+        case MonsterKill_1: return counting(Event::KillMonster);
+        case MonsterEnchant_1: return counting(Event::EnchantMonster);
+        case MonsterSkillEnchant_1: return counting(Event::EnchantMonsterSkill);
+        case WeaponEnchant_1:
+        case WeaponEnchant_2: return counting(Event::EnchantWeapon);
+        case GetInDungeon_1: return counting(Event::GetInDungeon);
+
+        case HunterStatEnchantAtk_1:
+        case HunterStatEnchantAtk_2:
+            return after(Event::EnchantHunterStatAtk, Measures::StatLevel(&ZO_HunterData::lvAttack));
+        case HunterStatEnchantDef_1:
+        case HunterStatEnchantDef_2:
+            return after(Event::EnchantHunterStatDef, Measures::StatLevel(&ZO_HunterData::lvDefense));
+        case HunterStatEnchantHp_1:
+        case HunterStatEnchantHp_2: return after(Event::EnchantHunterStatHp, Measures::StatLevel(&ZO_HunterData::lvHp));
+        case HunterSkillUp_1:
+            return after(Event::EnchantHunterSkill, Player::hunterData.GetSkillLevel(step.gameEventSubId));
+        case WeaponGachaPlay_1:
+        case WeaponGachaPlay_2:
+        case WeaponGachaPlay_3: return after(Event::GachaWeapon, Player::GetGachaCount(GachaCategory::Weapon));
+        case MonsterGachaPlay_1:
+        case MonsterGachaPlay_2:
+        case MonsterGachaPlay_3: return after(Event::GachaMonster, Player::GetGachaCount(GachaCategory::Monster));
+
+        case MonsterBuffDefense_1: return percent(Event::EnchantMonster, monsters.monsterDefense);
+        case MonsterBuffLife_1:
+        case MonsterBuffLife_2: return percent(Event::EnchantMonster, monsters.monsterHealth);
+        case MonsterBuffAttack_1: return percent(Event::EnchantMonster, monsters.monsterAttack);
+        case HunterBuffAttack_1:
+        case HunterBuffAttack_2: return percent(Event::EnchantWeapon, weapons.attackBonus);
+        case HunterBuffHp_1: return percent(Event::EnchantWeapon, weapons.hPBonus);
+
+        case DeckSetting_1: return after(Event::ChangeDeck, IsDeckChanged(ZO_Deck::Type::MainStory1));
+        case RaidDeckSetting_1: return after(Event::ChangeDeck, IsDeckChanged(ZO_Deck::Type::Raid1));
+        case ActiveBuff_1: return after(Event::ActiveSoulBuff, HasBlessingOfStrength());
+        case ChallengeBoss_1: return after(Event::ChallengeBossForTutorial, isChallengeBoss);
+        case RegisterCollectionDeck_1:
+            return after(Event::RegisterCollectionDeck,
+                         Player::monsterInventory.CheckCollectionData(step.gameEventSubId));
+
+        case MonsterEgg_1: return after(Event::ConsumeMonsterEgg);
+        case WeaponEgg_1: return after(Event::ConsumeWeaponEgg);
+        case HunterChangeWeapon_1: return after(Event::ChangeWeapon);
+        case OpenBattleReport: return after(Event::OpenBattleReport);
+        case MonsterRelation_1: return after(Event::OpenMonsterRelation);
+        case SearchArtifact_1: return after(Event::SearchArtifact);
+        case OpenChatBox_1: return after(Event::SendChat);
+        case ChangeAbility_1: return after(Event::ChangeCostume);
+        default: return {};
+    }
+}
+
+void ZO_TutorialController::HandleCompleteTutorial() {
+    tutorialItemCount = 0;
+    Preferences::Set("TutorialCount", 0);
+    if (ZO_PlayerData::gamePlayData.tutorial != ZO_Constants::TUTORIAL_DONE) return;
+    ZO_CloudScript::SendM({int(data_MailInfo::Type::TutorialClear), int(data_MailInfo::Type::TutorialClearDia)}, [](bool success) {
+ if (success) PopupMailList::ShowPopupPresentBox(); });
+}
+
+// The egg that a step asks to open must be there.
+void ZO_TutorialController::CheckExtantGameItem() {
+    const auto layEgg = [] {
+        const auto step = TutorialType(ZO_PlayerData::gamePlayData.tutorial);
+        if (step != TutorialType::MonsterEgg_1 && step != TutorialType::WeaponEgg_1) return;
+        const char* egg = step == TutorialType::MonsterEgg_1 ? "MER" : "WER";
+        if (ZO_PlayerData::GetWalletMoney(egg) < 1) ZO_PlayerData::AddWalletMoney(egg, 1);
+    };
+    ZO_Coroutine::WaitTime(layEgg, 2);
+}
