@@ -407,7 +407,7 @@ private:
     }
 
     void PlayTutorial(std::string rest) {
-        constexpr double kLongestStep = 150;  // a stage's boss may stand between two attempts
+        constexpr double kLongestStep = 90;
         const int goal = int(TakeNumber(rest));
         const int& present = ZO_PlayerData::gamePlayData.tutorial;
         while (present < goal) {

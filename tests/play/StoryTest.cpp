@@ -183,12 +183,11 @@ TEST_F(Story, ABossChallengeIsWonForGoodOrChangesNothing) {
         told.clear();
         Strengthen(c.strength, c.strength);
         Enter(43);
-        ZO_TutorialController::OnGameplayEvent.AddStatic(this, [](auto...) {});
         ZO_PlayerData::gamePlayData.tutorial = 13;
         World::FindComponent<BossChallenge>()->OnCliackChallangeStage();
         game.Advance(1);
         EXPECT_EQ(ZO_GamePlay::curStageId(), 43) << "the tutorial comes first";
-        ZO_TutorialController::OnGameplayEvent.RemoveStatic(this);  // without one there is nothing to wait for
+        ZO_PlayerData::gamePlayData.tutorial = 14;
         World::FindComponent<BossChallenge>()->OnCliackChallangeStage();
         game.Advance(2);
         EXPECT_EQ(ZO_GamePlay::curStageId(), 49);

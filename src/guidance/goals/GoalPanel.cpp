@@ -23,6 +23,7 @@ void GoalPanel::DoComplete() {
 }
 
 void GoalPanel::Request(std::vector<RewardInfo> rewards, std::function<void()> report) {
+    ++_goalsPaid;
     plate->ShowBigbang();
     for (const RewardInfo& reward : rewards) GetRewardItem(reward);
     ZO_CloudScript::UpdateWT([report = std::move(report)](bool success) {

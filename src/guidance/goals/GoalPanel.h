@@ -18,6 +18,8 @@ public:
 
     bool readyToReceive = false;
 
+    static int GoalsPaid() { return _goalsPaid; }  // since the program began; for whoever keeps books
+
 protected:
     struct RewardInfo {
         ItemType itemType;
@@ -39,6 +41,7 @@ private:
     Routine IEAwaitUpload(std::vector<RewardInfo> rewards, std::shared_ptr<bool> isAnswered);
     Routine IEShowReward();
 
+    static inline int _goalsPaid = 0;
     std::weak_ptr<void> _claim;
     std::deque<RewardInfo> rewardInfos;
     Routine _IEShowReward;

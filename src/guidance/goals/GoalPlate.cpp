@@ -7,7 +7,7 @@
 #include "settings/AudioManager.h"
 
 void GoalPlate::Show(std::string goal, ItemType rewardType, double amount) {
-    textContents->text = std::move(goal);
+    textGoal->text = std::move(goal);
     reward->Show(rewardType, amount);
     SetDone(false);
 }
@@ -25,7 +25,7 @@ void GoalPlate::SetDone(bool isDone) {
     goCompletedStatus->SetActive(isDone);
     textDone->GetObject().SetActive(isDone);
     progress->GetObject().SetActive(false);
-    textContents->other = isDone;
+    textGoal->other = isDone;
 }
 
 void GoalPlate::ShowBigbang() {

@@ -9,11 +9,11 @@ class GoalPlate : public Component {
     COMPONENT(GoalPlate, Component)
 
 public:
-    Part<Text> textContents, textStatus, textDone;
+    Part<Text> textGoal, textStatus, textDone;
     Part<ProgressBar> progress;
     Part<RewardCell> reward;
     Part<Object> goCompletedStatus, rootFx;
-    FIELDS(textContents, textStatus, textDone, progress, reward, goCompletedStatus, rootFx)
+    FIELDS(textGoal, textStatus, textDone, progress, reward, goCompletedStatus, rootFx)
 
     void Show(std::string goal, ItemType rewardType, double amount);
     void ShowProgress(int count, int condition);  // nothing where the condition is 0

@@ -123,6 +123,5 @@ void PanelTutorial::OnAnnounced() {
 
 Routine PanelTutorial::IEHandOver() {
     co_await RealSeconds(6);
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::ActiveGuideMission);
-    GetObject().SetActive(false);
+    GamePlayController::RaiseGameplayEvent(GameplayEventType::ActiveGuideMission);  // whose strip takes this place
 }

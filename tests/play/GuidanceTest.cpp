@@ -1,0 +1,261 @@
+#include "backend/Staging.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/scene/World.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/guide/PanelGuideMission.h"
+#include "guidance/guide/ZO_GuideMissionController.h"
+#include "guidance/missions/ZO_MissionController.h"
+#include "guidance/telemetry/ZO_Events.h"
+#include "guidance/tutorial/PanelTutorial.h"
+#include "guidance/tutorial/TutorialIndicator.h"
+#include "guidance/tutorial/ZO_TutorialController.h"
+#include "program/InReach.h"
+#include "records/tables/GameData.h"
+#include "services/backend/BackendServer.h"
+#include "tests/play/NewPlayer.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+
+namespace {
+
+struct Guided : NewPlayer {
+    const ZO_MainStoryPlayData& progress = ZO_PlayerData::gamePlayData;
+    BackendServer service{{.databaseFile = Platform::Get().folders.device + "/services.db"}};
+
+    Guided() { Do("wait 2"); }
+
+    static double Diamonds() { return Staging::Balance(ItemType::Diamond); }
+
+    // The body of the last event of that name that the services hold.
+    std::optional<std::string> Reported(const std::string& name) {
+        game.Advance(31);  // they are sent in batches
+        auto rows = service.db.Ask("SELECT body FROM event WHERE name = ? ORDER BY rowid DESC", name);
+        return rows.Next() ? std::optional(rows.Text(0)) : std::nullopt;
+    }
+};
+
+struct TutorialSteps : Guided {};
+
+TEST_F(TutorialSteps, AreClaimedOnceAndReported) {
+    Do("within 40 see Tutorial/str_TutorialDone; network slow");
+    PanelTutorial& banner = *World::FindComponent<PanelTutorial>();
+    for (int tap = 0; tap < 3; ++tap) banner.OnClickContents();
+    Do("network good; wait 8");
+    EXPECT_EQ(progress.tutorial, 2);
+    EXPECT_TRUE(Reported("Tutorial_01_MonsterKill_1"));
+    EXPECT_TRUE(Reported("Change_Tutorial").value_or("").starts_with(R"({"tutorial":"1")"));
+}
+
+TEST_F(TutorialSteps, WaitForAGoodLineAndPayNothingAfterAKick) {
+    Do("within 40 see Tutorial/str_TutorialDone; network off; press banner; press acceptButton; wait 1");
+    EXPECT_EQ(progress.tutorial, 1);
+    Do("network good; press banner; wait 5");
+    EXPECT_EQ(progress.tutorial, 2) << "the banner takes taps again";
+
+    Do("console AddMoney GD 100; press banner; follow; repeat 3 press ButtonAttack; back; wait 1");
+    service.accounts.Kick("");
+    Do("press banner; wait 1");
+    EXPECT_EQ(progress.tutorial, 2);
+}
+
+TEST_F(TutorialSteps, KeepTheirCountAndTheirCompletionThroughAReload) {
+    Do("console Tutorial 10");
+    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::EnchantWeapon, 3);
+    Do("console ScGame; wait 5; see 3/5; console Tutorial 13");
+    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::OpenMonsterRelation);
+    Do("console ScGame; wait 5; see Tutorial/str_TutorialDone");
+}
+
+TEST_F(TutorialSteps, EndWithTwoMailsAndTheGuideAlsoWhenTheSceneReloads) {
+    Do("wait 3; console Tutorial 39; wait 1");
+    const size_t mails = ZO_PlayerData::mailBox.mailList.size();
+    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::ChangeCostume);
+    Do("expect PopupNewPresent; console ScGame; wait 5; see Tutorial/str_Guide_StageClear 50; see /50");
+    EXPECT_EQ(progress.tutorial, 1000);
+    EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), mails + 2);
+}
+
+TEST_F(TutorialSteps, ChangeADeckEvenWithNobodyNew) {
+    Do("console Tutorial 6; wait 1; press banner; repeat 3 follow; within 10 see Tutorial/str_TutorialDone");
+    EXPECT_EQ(ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList,
+              (std::vector{3011, 3001}));
+}
+
+TEST_F(TutorialSteps, LetTheFingerGoWithoutAPress) {
+    Do("console Tutorial 2; console AddMoney GD 100; wait 1");
+    for (const char* way : {"back", "console ScGame"}) {
+        Do(Format("press banner; wait 2; expect finger; {0}; wait 4", way));
+        EXPECT_FALSE(World::FindComponent<TutorialIndicator>()->IsLeading()) << way;
+        EXPECT_EQ(ZO_PlayerData::hunterData.lvAttack, 1);
+    }
+}
+
+struct GuideMissions : Guided {
+    GuideMissions() { Do("console Tutorial 1000; wait 2"); }
+};
+
+TEST_F(GuideMissions, PayOnceOnASlowLine) {
+    const double before = Diamonds();
+    Do("console SetStageClear 50; console GuideMission 1; network slow; press strip; wait 8.5; maybe press strip");
+    Do("network good; wait 15");
+    EXPECT_EQ(progress.guideMission, 2);
+    EXPECT_EQ(Diamonds(), before + 100);
+    EXPECT_TRUE(Reported("Change_GuideMission").value_or("").starts_with(R"({"guideMission":1,)"));
+    EXPECT_TRUE(Reported("guide_mission"));
+}
+
+TEST_F(GuideMissions, StayFoldedAndShowThereWhatIsDone) {
+    Do("press fold; wait 1; restart; within 20 expect fold; wait 3; unseen Tutorial/str_Guide_StageClear");
+    ZO_PlayerData::gamePlayData.clearStageId = 50;
+    ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::ClearStage);
+    const PanelGuideMission& strip = *World::FindComponent<PanelGuideMission>();
+    EXPECT_TRUE(strip.goRewardNoticefold->IsActive());
+    EXPECT_FALSE(strip.goRewardNoticeUnfold->IsActiveSelf());
+}
+
+TEST_F(GuideMissions, EachSayWhatToDoAndOpenTheirScreen) {
+    using enum GameplayEventType;
+    const std::map<GameplayEventType, std::string> screens = {{OpenHunterManager, "PopupHunterManager"},
+                                                              {OpenMonsterList, "PopupMonsterList"},
+                                                              {OpenWeaponList, "PopupWeaponList"},
+                                                              {OpenPopupGachaShop, "PopupGachaShop"},
+                                                              {OpenPopupShop, "PopupShop"},
+                                                              {OpenPopupMedal, "PopupMedalList"},
+                                                              {OpenDeckCollection, "PopupDeckCollection"},
+                                                              {OpenCostume, "PopupCostumeList"},
+                                                              {OpenLaboratory, "PopupLaboratory"},
+                                                              {OpenRune, "PopupRune"},
+                                                              {OpenPetDragon, "PopupPetDragonSkillList"}};
+    const std::map<std::string, std::string> tabs = {
+        {"OpenHunterManager Enchant", "ButtonAttack"}, {"OpenHunterManager Skill", "ButtonSkill"},
+        {"OpenMonsterList Enchant", "MonsterEnchant"}, {"OpenMonsterList Skill", "MonsterSkill"},
+        {"OpenLaboratory Range", "Node201"},           {"OpenLaboratory Tanker", "Node302"},
+        {"OpenPopupShop Item", "item_item_01"}};
+    Do("console SetStageClear 2800");
+    for (const data_GuideMissionInfo& mission : Tables().guideMissionInfoList) {
+        SCOPED_TRACE(mission.id);
+        Do(Format("console GuideMission {0}; inspect", mission.id));
+        if (!screens.contains(mission.popupGameEvent)) continue;
+        ZO_GuideMissionController::OpenPopup(mission);
+        game.Advance(0.6);
+        EXPECT_TRUE(ZO_DialogManager::Instance()->GetDialog(screens.at(mission.popupGameEvent)));
+        if (const auto tab = tabs.find(Format("{0} {1}", NameOf(mission.popupGameEvent), mission.popupSubString));
+            tab != tabs.end())
+            EXPECT_TRUE(FindInView(tab->second)) << tab->second;
+        ZO_DialogManager::Instance()->CloseAllPopUp();
+        game.Advance(0.6);
+    }
+}
+
+TEST_F(GuideMissions, OpenNoLockedMode) {
+    ZO_GuideMissionController::OpenPopup(*data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::RuneUpgrade));
+    Do("wait 1; absent PopupRune");
+}
+
+TEST_F(GuideMissions, MeasureWhatTheyName) {
+    using enum data_GuideMissionInfo::Types;
+    const int s = data_MonsterInfo::FindAllByRating(data_MonsterInfo::Rating::S).back();
+    const int ss = data_MonsterInfo::FindAllByRating(data_MonsterInfo::Rating::SS).back();
+    ZO_PlayerData::monsterInventory.AddMonster({.level = 20, .ptLv = 7, .skLv = 2, .id = s});
+    ZO_PlayerData::monsterInventory.AddMonster({.level = 30, .skLv = 4, .ccLv = 5, .id = ss});
+    ZO_PlayerData::gamePlayData.dungeonIceClearId = 6;
+    ZO_PlayerData::battleData.worldBossData.battleCount = 1;
+    ZO_PlayerData::battleData.worldBossData.dayOffset = 1;  // not today's
+    const struct {
+        data_GuideMissionInfo::Types type;
+        int subject, expected;
+    } cases[] = {{MonsterEnchantSLevel, 0, 20}, {MonsterEnchantSSLevel, 0, 30},
+                 {MonsterEnchant, s, 20},       {MonsterEnchant, 1001, 0},
+                 {MonsterSkillName, s, 2},      {MonsterSkillSk, 0, 4},
+                 {MonsterSkillPt, 0, 7},        {MonsterSkillcc, 0, 5},
+                 {WeaponEnchantSSLevel, 0, 0},  {DungeonStageIce, 0, 6},
+                 {DungeonStageFire, 0, 0},      {WorldBossPlay, 0, 0},
+                 {WorldBossSkillUp, 0, 0},      {PurchaseWorldBossSkillBook, 0, 0},
+                 {PurchaseDungeonTicket, 0, 0}};
+    for (const auto& c : cases)
+        EXPECT_EQ(ZO_GuideMissionController().Measure({.type = c.type, .gameEventSubId = c.subject}), c.expected)
+            << NameOf(c.type);
+}
+
+struct MissionClaims : GuideMissions {
+    using Type = data_MissionInfo::Type;
+    const double before = Diamonds();
+
+    static ZO_MissionController::Standing Saved(Type type) {
+        return ZO_MissionController::StandingOf(ZO_PlayerData::missionData, *data_MissionInfo::Find(type));
+    }
+    // Worth 20 diamonds.
+    void ClaimDaily() {
+        ZO_MissionController::AddMission(Type::Daliy_HunterEnchant, 30);
+        Do("press Mission; wait 1; scroll to Daliy_HunterEnchant/ButtonReceive; press "
+           "Daliy_HunterEnchant/ButtonReceive; wait 2");
+    }
+};
+
+TEST_F(MissionClaims, ShowAtOnceLastAndLoseNoKill) {
+    ClaimDaily();
+    EXPECT_EQ(Diamonds(), before + 20);
+    Do("wait 20");
+    const int kills = Saved(Type::KillMonster).count;
+    EXPECT_GT(kills, ZO_GamePlay::missionController.missionData.GetMissionCount(int(Type::KillMonster)));
+    Do("back; wait 1");
+    EXPECT_EQ(Diamonds(), before + 20);
+    EXPECT_TRUE(Reported("Change_Wallet"));
+    Do("restart; within 20 expect BattleHUD");
+    EXPECT_EQ(Diamonds(), before + 20);
+    EXPECT_GE(Saved(Type::KillMonster).count, kills);
+    EXPECT_TRUE(Saved(Type::Daliy_HunterEnchant).isReceived);
+    EXPECT_EQ(Saved(Type::Daliy_Complete1).count, 1);
+}
+
+TEST_F(MissionClaims, RepeatInTheSeasonAndAnEventRaisesOnlyTheDaily) {
+    ZO_GameData::clientEventDataList.push_back({{.val = 2}, data_EventInfo::Find(data_EventInfo::Type::MissionEvent)});
+    ZO_MissionController::AddMission(Type::Daliy_HunterEnchant, 30);
+    ZO_MissionController::AddMission(Type::WeaponImprove, 250);  // 50 diamonds for each 100
+    ZO_MissionController::AddMission(Type::MonsterHave, 5);      // is only counted
+    Do("press Mission; see x2; press ButtonReceiveAll; wait 1; back; wait 1; back; wait 2");
+    EXPECT_EQ(Diamonds(), before + 2 * 20 + 2 * 50);
+    EXPECT_EQ(Saved(Type::WeaponImprove).target, 300);
+    EXPECT_EQ(Saved(Type::MonsterHave).count, 5);
+    EXPECT_FALSE(ZO_MissionController::CanReceiveAnything(ZO_PlayerData::missionData)) << "the toolbar's dot";
+}
+
+TEST_F(MissionClaims, OfYesterdayLeaveTodaysMissionsAlone) {
+    ClaimDaily();
+    --ZO_GamePlay::missionController.missionData.dayOffset;
+    ZO_MissionController::ResetDailyMission();
+    Do("back; wait 2");
+    EXPECT_FALSE(Saved(Type::Daliy_HunterEnchant).isReceived);
+}
+
+TEST_F(MissionClaims, AreDroppedByANewDay) {
+    ClaimDaily();
+    Do("console AddDay 1; within 12 see Notice/str_NewDayCloseMission; press acceptButton; absent PopupMissionList");
+    EXPECT_EQ(Diamonds(), before);
+}
+
+TEST_F(MissionClaims, AreDroppedWithoutALine) {
+    ClaimDaily();
+    Do("network off; back; wait 3");
+    EXPECT_EQ(Diamonds(), before);
+    EXPECT_TRUE(Saved(Type::Daliy_HunterEnchant).CanReceive());
+    EXPECT_FALSE(CanvasController::IsCovered());
+}
+
+TEST_F(MissionClaims, StandWhenTheUploadFails) {
+    ClaimDaily();
+    Do("network off");
+    ZO_GamePlay::missionController.UpdateData();
+    Do("wait 3; network good; wait 25");
+    EXPECT_TRUE(Saved(Type::Daliy_HunterEnchant).isReceived);
+    EXPECT_EQ(Diamonds(), before + 20);
+}
+
+TEST_F(Guided, ADrawIsReportedByWhatIsOwned) {
+    ZO_PlayerData::monsterInventory.GetMonster(3011)->parts = 5;
+    EXPECT_EQ(ToJson(ZO_Events::MakeGachaResults({3011, 1001, 3011}, ZO_Events::GachaType::Monster)),
+              R"([{"id":3011,"earn":2,"total":5}])");
+}
+
+}  // namespace
