@@ -418,9 +418,6 @@ private:
                     throw StepFailure(Format("step {0} doesn't end", step));
                 TryTutorialStep(step);
             }
-            std::printf("step %d took %.0f GD %.0f MS %.0f ES %.0f\n", step, _platform.Seconds() - began,
-                        ZO_PlayerData::GetMoney("GD"), ZO_PlayerData::GetMoney("MS"),
-                        ZO_PlayerData::GetMoney("ES"));  // TMP
         }
         ReturnToTheFight();
     }

@@ -210,7 +210,8 @@ TEST_F(MissionClaims, ShowAtOnceLastAndLoseNoKill) {
 }
 
 TEST_F(MissionClaims, RepeatInTheSeasonAndAnEventRaisesOnlyTheDaily) {
-    ZO_GameData::clientEventDataList.push_back({{.val = 2}, data_EventInfo::Find(data_EventInfo::Type::MissionEvent)});
+    static const data_EventInfo kEvent{.eventType = data_EventInfo::Type::MissionEvent};
+    ZO_GameData::clientEventDataList.push_back({{.val = 2}, &kEvent});
     ZO_MissionController::AddMission(Type::Daliy_HunterEnchant, 30);
     ZO_MissionController::AddMission(Type::WeaponImprove, 250);  // 50 diamonds for each 100
     ZO_MissionController::AddMission(Type::MonsterHave, 5);      // is only counted

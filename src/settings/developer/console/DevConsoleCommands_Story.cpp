@@ -2,6 +2,7 @@
 #include "battle/stage/GamePlayController.h"
 #include "engine/platform/Platform.h"
 #include "engine/scene/World.h"
+#include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 #include "settings/developer/console/DevConsoleCommands.h"
@@ -19,6 +20,7 @@ static void CountTeamLevelIfNothingElse() {
 }
 
 static void ShowGuidanceAnew() {
+    GameController::Instance().tutorialController.reset();  // it has counted for another step
     if (auto* story = World::FindComponent<GamePlayController>()) story->InitGuidance();
 }
 
