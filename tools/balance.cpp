@@ -3,6 +3,7 @@
 //
 //     tools/balance           an hour of a player who looks in every minute and spends what the waves have paid
 //     tools/balance 10 idle   ten minutes of one who only watches
+//     tools/balance modes     the side modes, see balance_modes.cpp
 #include <unistd.h>
 
 #include <cstdio>
@@ -90,7 +91,15 @@ int Play(const std::filesystem::path& folder, double seconds, bool isIdle, int s
 
 }  // namespace
 
+int PlayModes(Game& game, std::vector<int> stages);
+
 int main(int count, char** words) {
+    if (count > 1 && !std::strcmp(words[1], "modes")) {
+        std::vector<int> stages;
+        for (int i = 2; i < count; ++i) stages.push_back(std::atoi(words[i]));
+        Game game({.seed = 1});
+        return PlayModes(game, stages);
+    }
     const double seconds = count > 1 ? 60 * std::atof(words[1]) : 3600;
     const bool isIdle = count > 2 && !std::strcmp(words[2], "idle");
     const int seed = count > 3 ? std::atoi(words[3]) : 1;

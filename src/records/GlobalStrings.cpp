@@ -23,7 +23,7 @@ const GlobalStrings::Names GlobalStrings::NonSceneReloadList = {
     "PopupBattlePass",        "PopupGachaShop",      "PopupEvent",
     "PopupWorldBossInfo",     "PopupEventShop",      "PopupOption",
     "PopupHunterManager",     "PopupBuffList",       "PopupRune",
-    "PopupInventory",         "PopupAdventure",      "PopupMonsterList",
+    "PopupInventory",         "PopupAdventure", "PopupDungeonList", "PopupDungeonLevelList", "PopupTribeTower",      "PopupMonsterList",
     "PopupDeckSetting",       "PopupDeckCollection", "PopupLaboratory",
     "PopupPetDragonSkillList"};
 

@@ -130,13 +130,13 @@ TEST_F(MainScreen, TheUnfoldedToolbarKeepsBossAndRepeatAsideThroughAReload) {
 TEST_F(MainScreen, AnEntryOpensWithTheStageThatItsLockNames) {
     std::vector<GameplayEventType> opened;
     CanvasController::OnGameplayEvent.AddStatic(this, [&](GameplayEventType type, int, int) {
-        if (type == GameplayEventType::OpenTribeTower) opened.push_back(type);
+        if (type == GameplayEventType::OpenWorldBoss) opened.push_back(type);
     });
-    ZO_PlayerData::gamePlayData.clearStageId = 299;
-    Do("press MenuBattle; see \"After Greenmantle 300\"; press Menu_TribeTower; wait 2; back; wait 0.5");
+    ZO_PlayerData::gamePlayData.clearStageId = 499;
+    Do("press MenuBattle; see \"After Greenmantle 500\"; press Menu_WorldBoss; wait 2; back; wait 0.5");
     EXPECT_TRUE(opened.empty());
-    ZO_PlayerData::gamePlayData.clearStageId = 300;
-    Do("press MenuBattle; press Menu_TribeTower; absent PopupSubMainMenuList");
+    ZO_PlayerData::gamePlayData.clearStageId = 500;
+    Do("press MenuBattle; press Menu_WorldBoss; absent PopupSubMainMenuList");
     EXPECT_EQ(opened.size(), 1u);
     CanvasController::OnGameplayEvent.RemoveStatic(this);
 }

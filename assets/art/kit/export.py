@@ -8,7 +8,7 @@ import string
 from dataclasses import dataclass, field
 
 from . import brand, catalog, companions, guidance, title, widgets
-from . import altar
+from . import altar, tower
 from . import chart
 from .shop import pictures as shop_pictures
 from .draw import CONTOUR, INK, Shape, ids, light, mix, n, outline
@@ -380,6 +380,8 @@ def game(k, cast, regions, swords, icons):
         pictures.append(single(k, f'{name}!small', 36, 36, lambda: item(k, name, 18, 18, 34, 2.4), ['Money']))
     for name, w, h, zoom, draw in altar.PIECES:
         pictures.append(single(k, name, w, h, draw, ['Rune'], 'lands', zoom))
+    for name, w, h, zoom, draw in tower.PIECES:
+        pictures.append(single(k, name, w, h, draw, ['Tower'], 'alone', zoom))
     for name, w, h, zoom, draw in chart.PIECES:
         pictures.append(single(k, name, w, h, draw, ['WorldMap'], 'lands', zoom))
     return pictures + wide(k, cast, regions), {'figures': figures, 'weapons': held}

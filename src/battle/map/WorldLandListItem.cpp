@@ -7,34 +7,42 @@
 
 void WorldLandListItem::UpdateData(const data_LandInfo& land, int index, int count) {
     const ZO_MainStoryPlayData& story = ZO_PlayerData::gamePlayData;
-    const bool isFinished = land.endStage < story.clearStageId;
-    const bool isHere = ZO_GamePlay::LandId(story.curStageId) == land.id;
-    const bool isHigh = index % 2 == 0;
     _landId = land.id;
     _canMove = story.clearStageId >= land.startStage;
+    Show({.picture = land.landRes,
+          .title = Localisation::Translate(land.tileAlias),
+          .note = Format("Ch. {0}", index + 1),
+          .progress = Format("{0} / {1}", story.clearStageId - land.startStage, ZO_Constants::MAX_STAGE_IN_LAND),
+          .isOpen = _canMove,
+          .isHere = ZO_GamePlay::LandId(story.curStageId) == land.id,
+          .isFinished = land.endStage < story.clearStageId},
+         index, count);
+}
 
+void WorldLandListItem::Show(const Island& island, int index, int count) {
+    const bool isHigh = index % 2 == 0;
     _rtIsland->GetObject().name = Format("Land{0}", index + 1);
     _rtIsland->SetAnchoredPosition({0, isHigh ? 51.f : -51.f});
-    _imageLand->sprite = land.landRes;
-    _imageLand->grey = !_canMove;
-    _imageLand->shade.a = _canMove ? 0 : 0.4f;
-    _goLock->SetActive(!_canMove);
-    _goPin->SetActive(isHere);
+    _imageLand->sprite = island.picture;
+    _imageLand->grey = !island.isOpen;
+    _imageLand->shade.a = island.isOpen ? 0 : 0.4f;
+    _goLock->SetActive(!island.isOpen);
+    _goPin->SetActive(island.isHere);
     _iconHunter->UpdateDataHunterProfile(ZO_PlayerData::hunterData.selectedCostumeID);
     _goSeaDragon->SetActive(index % 4 == 2);
 
     _goRoute->SetActive(index + 1 < count);
     _goRoute->SetScale({isHigh ? 1.f : -1.f, 1});
-    Graphic::Switch(*_goRoute, isFinished);
+    Graphic::Switch(*_goRoute, island.isFinished);
 
-    Graphic::Switch(_imageTitleBG->GetObject(), isHere);
-    _textTitle->text = Localisation::Translate(land.tileAlias);
-    _textChapter->text = Format("Ch. {0}", index + 1);
-    _textDesc->colour = Colour::Hex(isFinished ? 0x9df06a : 0xcfc7f2);
-    if (isFinished)
+    Graphic::Switch(_imageTitleBG->GetObject(), island.isHere);
+    _textTitle->text = island.title;
+    _textChapter->text = island.note;
+    _textDesc->colour = Colour::Hex(island.isFinished ? 0x9df06a : 0xcfc7f2);
+    if (island.isFinished)
         _textDesc->text = Localisation::Translate("Common/str_Completed");
-    else if (_canMove)
-        _textDesc->text = Format("{0} / {1}", story.clearStageId - land.startStage, ZO_Constants::MAX_STAGE_IN_LAND);
+    else if (island.isOpen)
+        _textDesc->text = island.progress;
     else
         _textDesc->text = Localisation::Translate("Label/str_Locked");
 }

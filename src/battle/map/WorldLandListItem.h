@@ -22,9 +22,17 @@ public:
     std::function<void(int landId)> onCellClicked;
 
     void UpdateData(const data_LandInfo& land, int index, int count);
-    void OnItemClick();
+    virtual void OnItemClick();
 
     void OnUpdate() override;
+
+protected:
+    struct Island {
+        std::string picture, title, note;
+        std::string progress;  // shown while it is open and not finished
+        bool isOpen = false, isHere = false, isFinished = false;
+    };
+    void Show(const Island& island, int index, int count);
 
 private:
     int _landId = 0;

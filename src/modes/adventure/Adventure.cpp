@@ -52,6 +52,8 @@ Granted ClearStage(int stage) {
     return RewardsOf(stage);
 }
 
+int Tickets() { return int(ZO_PlayerData::GetWalletMoney("AT")); }
+
 static RewardData OfSweep(int count) { return data_AdventureRewardInfo::CalculateReward(true, Progress() - 1, count); }
 
 RewardList RewardsOfSweep(int count) {

@@ -20,6 +20,7 @@ WavePlan BuildWaveData(int stage);
 RewardList RewardsOf(int stage);  // of its clear
 Granted ClearStage(int stage);
 
+int Tickets();
 RewardList RewardsOfSweep(int count);
 Granted Sweep(int count);
 

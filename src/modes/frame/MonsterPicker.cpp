@@ -1,6 +1,7 @@
 #include "modes/frame/MonsterPicker.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "engine/text/Format.h"
 #include "records/tables/GameData.h"
 
 std::vector<CellList::Entries> MonsterPicker::Groups(const Offers& offers) {
@@ -21,6 +22,7 @@ std::vector<CellList::Entries> MonsterPicker::Groups(const Offers& offers) {
 
 void MonsterPicker::Build(const Offers& offers, Mark mark) {
     ShowGroups<ItemCard>(Groups(offers), [mark = std::move(mark)](ItemCard& card, int id) {
+        card.GetObject().name = Format("Monster{0}", id);
         ShowMonster(card, id);
         mark(card, id);
     });

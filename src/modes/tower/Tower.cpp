@@ -3,6 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "ui/widgets/RegionWindow.h"
 
 namespace Tower {
 
@@ -14,6 +15,13 @@ constexpr int kTopFloor = ZO_Constants::MAX_FLOOR_IN_TRIBE;
 ZO_TribeTowerData& Record() { return ZO_PlayerData::battleData.tribeTowerData; }
 const data_TribeTowerInfo* OfThisWeek() { return data_TribeTowerInfo::Find(ServerClock::Today().isoWeek); }
 bool IsSeasonOver() { return Record().week != ServerClock::Today().isoWeek; }
+
+// The story's backgrounds are numbered like its regions, from 1.
+std::string RegionOf(const data_TribeTowerInfo& tower) {
+    const int number = std::atoi(tower.bgName.c_str() + tower.bgName.rfind('_') + 1);
+    const data_LandInfo* region = data_LandInfo::Find(number - 1, data_LandInfo::type::Region);
+    return region ? RegionWindow::PicturesOf(region->tileAlias) : "BossStage";
+}
 
 bool StartSeasonIfDue() {
     if (!IsSeasonOver()) return false;
@@ -52,6 +60,12 @@ bool ToggleMember(int monsterId) {
     return true;
 }
 
+bool Enter() {
+    if (!IsOpen() || IsAtTop() || IsSeasonOver()) return false;
+    Record().play = true;
+    return true;
+}
+
 // ---- a floor
 
 int BattlePower(int floor, int level) { return floor * 14 + level * 340; }
@@ -84,6 +98,7 @@ Granted ClearFloor(int floor) {
     return RewardsOf(floor, false);
 }
 
+int Tickets() { return int(ZO_PlayerData::GetWalletMoney("TT")); }
 bool CanSweep(int floor) { return IsOpen() && floor >= 1 && floor <= Record().floor; }
 
 Granted Sweep(int floor, int count) {

@@ -16,6 +16,7 @@ constexpr size_t kPartySize = 3;
 // ---- the season
 ZO_TribeTowerData& Record();
 const data_TribeTowerInfo* OfThisWeek();
+std::string RegionOf(const data_TribeTowerInfo& tower);  // the pictures of the land where it stands
 bool IsSeasonOver();
 bool StartSeasonIfDue();  // true when the record was reset
 Ticks SeasonEnd();        // next Monday, 00:00
@@ -27,12 +28,14 @@ int NextFloor();
 int RecommendedStage(int level);
 bool SetLevel(int level);          // refused once the tower was entered this week
 bool ToggleMember(int monsterId);  // refused for a fourth
+bool Enter();  // fixes the level for the week
 
 // ---- a floor
 int BattlePower(int floor, int level);
 WavePlan BuildWaveData(int floor);
 RewardList RewardsOf(int floor, bool useClearTicket);  // of one clear, or of one sweep
 Granted ClearFloor(int floor);
+int Tickets();
 bool CanSweep(int floor);  // tickets aside
 Granted Sweep(int floor, int count);
 

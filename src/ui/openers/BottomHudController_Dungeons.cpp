@@ -1,4 +1,9 @@
+#include "guidance/guide/ZO_GuideMissionController.h"
+#include "modes/dungeon/PopupDungeonList.h"
 #include "ui/menu/BottomHudController.h"
 #include "ui/menu/Screens.h"
 
-void BottomHudController::DoOpenDungeonList(int /*selectedDungeon*/) { Screens::Open("PopupDungeonList"); }
+void BottomHudController::DoOpenDungeonList(int selectedDungeon) {
+    Screens::Open("PopupDungeonList", PopupDungeonList::PopupData{selectedDungeon},
+                  [](ZO_Dialog&) { ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::DoneDungeon); });
+}

@@ -1,4 +1,12 @@
+#include "backend/ZO_PlayerData.h"
+#include "guidance/guide/ZO_GuideMissionController.h"
+#include "modes/tower/PopupTribeTower.h"
 #include "ui/menu/BottomHudController.h"
 #include "ui/menu/Screens.h"
 
-void BottomHudController::OpenTribeTower() { Screens::Open("PopupTribeTower"); }
+void BottomHudController::OpenTribeTower() {
+    Screens::Open<PopupTribeTower>("PopupTribeTower", {}, [](PopupTribeTower& closed) {
+        if (closed.needUpdate) ZO_PlayerData::UpdateTribeTowerData();
+        ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::DoneTribeTower);
+    });
+}

@@ -8,7 +8,9 @@ void RegionWindow::Show(Object& window, const std::string& pictures) {
 }
 
 // The key of a region's name ends in that of its pictures.
-void RegionWindow::Show(Object& window, const data_LandInfo& region) {
+std::string RegionWindow::PicturesOf(const std::string& tileAlias) {
     constexpr std::string_view kBefore = "_Region_";
-    Show(window, region.tileAlias.substr(region.tileAlias.find(kBefore) + kBefore.size()));
+    return tileAlias.substr(tileAlias.find(kBefore) + kBefore.size());
 }
+
+void RegionWindow::Show(Object& window, const data_LandInfo& region) { Show(window, PicturesOf(region.tileAlias)); }

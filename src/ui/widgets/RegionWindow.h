@@ -7,5 +7,6 @@ namespace RegionWindow {
 
 void Show(Object& window, const std::string& pictures);  // as a file of assets/art/regions is called
 void Show(Object& window, const data_LandInfo& region);
+std::string PicturesOf(const std::string& tileAlias);  // of the region whose name has this key
 
 }  // namespace RegionWindow

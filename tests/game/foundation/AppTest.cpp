@@ -126,6 +126,8 @@ TEST_F(App, TheBackKeyClosesWhatIsOnTopElseAsks) {
     };
     for (const auto& c : cases) {
         Enter(c.scene);
+        ZO_DialogManager::Instance()->CloseAllPopUp();  // the lobby of the mode that was left
+        After(0.5);
         PressBack();
         EXPECT_TRUE(IsOpen("PopupToast")) << NameOf(c.scene);
         PressBack();

@@ -1,0 +1,32 @@
+#include "modes/adventure/PopupAdventure.h"
+
+#include "engine/text/Format.h"
+#include "modes/adventure/Adventure.h"
+#include "modes/adventure/AdventureMapRegion.h"
+#include "modes/adventure/PopupAdventureInfo.h"
+#include "records/tables/GameData.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/menu/Screens.h"
+
+void PopupAdventure::OnShow() {
+    const int count = int(Tables().adventureLandInfoList.size());
+    adventureMap->Show<AdventureMapRegion>(size_t(count), [this, count](AdventureMapRegion& island, int index) {
+        island.UpdateData(Tables().adventureLandInfoList[index], count);
+        island.onCellClicked = [this](int regionId) { OnSelectRegion(regionId); };
+    });
+    adventureMap->Jump(Adventure::Progress() / Adventure::kStagesOfRegion, {.viewOffset = 0.5f, .cellOffset = 0.5f});
+    DoClearReward();
+}
+
+void PopupAdventure::OnSelectRegion(int regionId) {
+    const auto onSwept = [self = Ref(this)] {
+        if (self) self->DoClearReward();
+    };
+    Screens::Open("PopupAdventureInfo", PopupAdventureInfo::PopupData{data_AdventureLandInfo::Find(regionId), onSwept});
+}
+
+void PopupAdventure::DoClearReward() { textAdventureTicketAmount->text = Number(Adventure::Tickets()); }
+
+void PopupAdventure::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupAdventure"); }
+
+void PopupAdventure::OnClickSearch() { Screens::Open("PopupSearchList"); }

@@ -1,0 +1,108 @@
+#include "modes/dungeon/Dungeon.h"
+
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/missions/ZO_MissionController.h"
+#include "records/tables/GameData.h"
+
+ZO_DungeonPlayData ZO_GamePlay::dungeonPlayData;
+
+namespace Dungeon {
+
+namespace {
+
+using Mission = data_MissionInfo::Type;
+
+struct Kind {
+    int ZO_MainStoryPlayData::* cleared;
+    Mission mission;
+};
+
+const Kind& KindOf(const data_DungeonInfo& dungeon) {
+    static constexpr Kind kKinds[] = {{&ZO_MainStoryPlayData::dungeonFireClearId, Mission::DungeonFire},
+                                      {&ZO_MainStoryPlayData::dungeonIceClearId, Mission::DungeonIce},
+                                      {&ZO_MainStoryPlayData::dungeonPoisonClearId, Mission::DungeonPoison},
+                                      {&ZO_MainStoryPlayData::dungeonGoldClearId, Mission::DungeonGold}};
+    assert(dungeon.type != data_DungeonInfo::Type::None);
+    return kKinds[int(dungeon.type) - 1];
+}
+
+void AddDungeonMission(const data_DungeonInfo& dungeon, int playCount) {
+    for (const Mission mission : {Mission::Daliy_DungeonPlay, KindOf(dungeon).mission, Mission::DungeonPlayAll})
+        ZO_MissionController::AddMission(mission, playCount);
+}
+
+bool SpendTickets(const data_DungeonInfo& dungeon, int count) {
+    if (count < 1 || !ZO_PlayerData::CheckLoginTracket() || !ZO_PlayerData::SpendWalletMoney("DT", count)) return false;
+    ZO_CloudScript::UpdateWT();
+    AddDungeonMission(dungeon, count);
+    return true;
+}
+
+RewardList Grant(const data_DungeonInfo& dungeon, int level, int clearCount, int runs) {
+    const double ofRun = ZO_GamePlay::CalculateDungeonReward(dungeon, level, clearCount);
+    const auto reward = float(std::min<double>(ofRun * runs, std::numeric_limits<float>::max()));
+    const std::vector<int> monsters = data_DungeonInfo::CalculateMonsterReward(dungeon.type, level, runs);
+    ZO_GamePlay::RequestDungeonReward(dungeon.vcKey, reward, monsters);
+
+    RewardList rewards = {{dungeon.rewardType, 0, reward}};
+    for (const int id : monsters) {
+        if (data_RewardInfo* listed = FindFirst(rewards, &data_RewardInfo::rewardSubId, id))
+            ++listed->amount;
+        else
+            rewards.push_back({ItemType::Monster, id, 1});
+    }
+    return WithoutEmpty(std::move(rewards));
+}
+
+}  // namespace
+
+int Tickets() { return int(ZO_PlayerData::GetWalletMoney("DT")); }
+int ClearedLevel(const data_DungeonInfo& dungeon) { return ZO_PlayerData::gamePlayData.*KindOf(dungeon).cleared; }
+int RecommendedStage(int level) { return level * 100; }
+
+bool CanEnter(const data_DungeonInfo& dungeon, int level) {
+    return level >= 1 && level <= std::min(ClearedLevel(dungeon) + 1, int(dungeon.maxDungeon));
+}
+
+bool CanSweep(const data_DungeonInfo& dungeon, int level) { return level >= 1 && level <= ClearedLevel(dungeon); }
+
+bool PayEntry(const data_DungeonInfo& dungeon, int level) {
+    if (!CanEnter(dungeon, level) || !SpendTickets(dungeon, 1)) return false;
+    ZO_GamePlay::dungeonPlayData = {dungeon.type, level, ZO_GamePlay::GetDungeonBattleTime(dungeon), true};
+    return true;
+}
+
+Granted FinishRun(const data_DungeonInfo& dungeon, int level, int clearCount) {
+    if (!ZO_PlayerData::CheckLoginTracket()) return {};
+    int& cleared = ZO_PlayerData::gamePlayData.*KindOf(dungeon).cleared;
+    if (clearCount >= Tables().constData.dungeonBossLife) cleared = std::max(cleared, level);
+    return Grant(dungeon, level, clearCount, 1);
+}
+
+Granted Sweep(const data_DungeonInfo& dungeon, int level, int count) {
+    if (!CanSweep(dungeon, level) || !SpendTickets(dungeon, count)) return {};
+    return Grant(dungeon, level, Tables().constData.dungeonBossLife, count);
+}
+
+// ---- what the lobby promises
+
+float ShownBonus(const data_DungeonInfo& dungeon) {
+    const ZO_Spec_Money& money = ZO_BuffManager::specMoney;
+    const auto percent = [](float bonus, float factor) { return std::floor(bonus * factor * 10000 / 100); };
+    switch (dungeon.rewardType) {
+        case ItemType::Gold: return percent(money.gold_Dungeon, money.total_mul_Gold);
+        case ItemType::HunterCoin: return percent(money.hunterCoin_Dungeon, money.total_mul_HunterCoin);
+        case ItemType::MonsterStone: return percent(money.monsterStone_Dungeon, money.total_mul_MonsterStone);
+        case ItemType::EnchantStone: return percent(money.enchantStone_Dungeon, money.total_mul_EnchantStone);
+        default: return 0;
+    }
+}
+
+double ShownRewardOfBar(const data_DungeonInfo& dungeon, int level) {
+    return double(data_DungeonInfo::CalculateReward(dungeon.type, level, 1)) * (ShownBonus(dungeon) + 100) / 100;
+}
+
+}  // namespace Dungeon

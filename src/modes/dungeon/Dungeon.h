@@ -1,0 +1,24 @@
+#pragma once
+#include "modes/dungeon/ZO_DungeonPlayData.h"
+#include "modes/frame/ModeRewards.h"
+
+// The rules of the four dungeons. A ticket buys one run, which pays for each bar that was broken, or one sweep of a
+// cleared level, which pays for all of them.
+namespace Dungeon {
+
+int Tickets();
+int ClearedLevel(const data_DungeonInfo& dungeon);
+bool CanEnter(const data_DungeonInfo& dungeon, int level);  // tickets aside
+bool CanSweep(const data_DungeonInfo& dungeon, int level);
+int RecommendedStage(int level);
+
+// Takes the ticket and makes this the run of ZO_GamePlay::dungeonPlayData. False: nothing has changed.
+bool PayEntry(const data_DungeonInfo& dungeon, int level);
+Granted FinishRun(const data_DungeonInfo& dungeon, int level, int clearCount);
+Granted Sweep(const data_DungeonInfo& dungeon, int level, int count);
+
+// ---- what the lobby promises
+float ShownBonus(const data_DungeonInfo& dungeon);  // in whole percent
+double ShownRewardOfBar(const data_DungeonInfo& dungeon, int level);
+
+}  // namespace Dungeon

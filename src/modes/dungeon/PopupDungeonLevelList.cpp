@@ -1,0 +1,138 @@
+#include "modes/dungeon/PopupDungeonLevelList.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/tutorial/ZO_TutorialController.h"
+#include "modes/dungeon/Dungeon.h"
+#include "modes/frame/LevelListItem.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/dialogs/PopupNumberSelector.h"
+#include "ui/dialogs/PopupToast.h"
+#include "ui/rewards/PopupRewardItem.h"
+#include "ui/widgets/BusyGuard.h"
+
+namespace {
+
+constexpr const char* kLevelListDialog = "PopupDungeonLevelList";
+constexpr int kShopOfTickets = 2;
+
+void CloseLevelList() { ZO_DialogManager::Instance()->DoHideMe(kLevelListDialog); }
+
+void SayClearFirst(int level) {
+    PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_DungeonLevel", std::max(1, level))});
+}
+
+}  // namespace
+
+void PopupDungeonLevelList::Open(PopupData data, DialogCallBackDelegate onClosed) {
+    if (data.dungeonInfo)
+        ZO_DialogManager::Instance()->DoShowPopup(kLevelListDialog, std::move(data), nullptr, std::move(onClosed));
+}
+
+void PopupDungeonLevelList::OnShow() {
+    pageTitle->AddCloseEvent([this] { OnClickCancel(); });
+    if (!popupData.dungeonInfo) return CloseLevelList();
+    pageTitle->SetTitleText(Localisation::Translate(Row().nameAlias));
+    dungeonLevelInfo->UpdateData(Row());
+
+    const int cleared = Dungeon::ClearedLevel(Row()), levels = int(Row().maxDungeon);
+    CellList::Entries entries;
+    for (int level = 1; level <= levels; ++level) entries.push_back(level);
+    dungeonLevelList->Show<LevelListItem>(entries, [this, cleared](LevelListItem& item, int level) {
+        using enum LevelListItem::Mark;
+        const LevelListItem::Mark mark = level <= cleared ? Cleared : level > cleared + 1 ? Locked : None;
+        item.UpdateData(level, Format("{0} {1}", level, Localisation::Translate("Battle/str_DungeonLevel")),
+                        Dungeon::RecommendedStage(level), mark, level == selectedLevel);
+    });
+    dungeonLevelList->Jump(std::max(0, cleared - 3), {});
+    OnSelectDungeonLevel(std::clamp(popupData.isTop ? cleared + 1 : cleared, 1, levels));
+}
+
+void PopupDungeonLevelList::OnSelectDungeonLevel(int level) {
+    if (!Dungeon::CanEnter(Row(), level)) return SayClearFirst(Dungeon::ClearedLevel(Row()) + 1);
+    selectedLevel = level;
+    dungeonLevelInfo->UpdateDungeon(Row(), level);
+    dungeonLevelList->Refresh();
+}
+
+void PopupDungeonLevelList::OnClickCancel() {
+    if (!ZO_GamePlay::dungeonPlayData.isDue) ZO_GamePlay::dungeonPlayData.Reset();
+    CloseLevelList();
+}
+
+void PopupDungeonLevelList::OnClickTeamSetting() {
+    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::Raid1));
+}
+
+bool PopupDungeonLevelList::CheckTicket() {
+    if (Dungeon::Tickets() > 0) return true;
+    const auto goShop = [] {
+        CloseLevelList();
+        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, kShopOfTickets);
+    };
+    PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                      .contentsAlias = "Notice/str_NotEnoughDungeonTicket",
+                      .onAcceptCallback = goShop});
+    return false;
+}
+
+void PopupDungeonLevelList::AfterLoginCheck(void (PopupDungeonLevelList::*goOn)()) {
+    const BusyGuard busy;
+    ZO_PlayerData::UpdateLoginTracker(true, [busy, self = Ref(this), goOn] {
+        busy.Lower();
+        if (self) (self->*goOn)();
+    });
+}
+
+// ---- entering
+
+void PopupDungeonLevelList::OnClickBattle() {
+    if (!CheckTicket()) return;
+    const auto accept = [self = Ref(this)] {
+        if (self) self->AfterLoginCheck(&PopupDungeonLevelList::DoBattle);
+    };
+    PopupToast::Show({.titleAlias = "Notice/str_NotifyEnterDungeun",
+                      .contentsMsg = Localisation::Translate("Notice/str_EnterDungeun", selectedLevel),
+                      .onAcceptCallback = accept,
+                      .onDenyCallback = [] {}});
+}
+
+void PopupDungeonLevelList::DoBattle() {
+    if (!Dungeon::PayEntry(Row(), selectedLevel)) return;
+    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::GetInDungeon, 1);
+    CloseLevelList();
+    if (popupData.onCloseCallback) popupData.onCloseCallback();
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scDungeon, 0.1f);
+}
+
+// ---- sweeping
+
+void PopupDungeonLevelList::OnClickClearDungeon() {
+    if (!CheckTicket()) return;
+    if (!Dungeon::CanSweep(Row(), selectedLevel)) return SayClearFirst(selectedLevel);
+    AfterLoginCheck(&PopupDungeonLevelList::DoClearDungeon);
+}
+
+void PopupDungeonLevelList::DoClearDungeon() {
+    const auto accept = [self = Ref(this)](int count) {
+        if (self) self->DoRequestClear(count);
+    };
+    const PopupNumberSelector::PopupData choice{.titleAlias = "Popup/str_ContinuousBattle",
+                                                .maxNumber = Dungeon::Tickets(),
+                                                .itemType = data_ItemType::Find(ItemType::DungeonTicket),
+                                                .onAcceptAction = accept};
+    ZO_DialogManager::Instance()->DoShowPopup("PopupNumberSelector", choice);
+}
+
+void PopupDungeonLevelList::DoRequestClear(int count) {
+    const Granted rewards = Dungeon::Sweep(Row(), selectedLevel, count);
+    if (!rewards) return;
+    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDungeonTicket);
+    dungeonLevelInfo->UpdateDungeon(Row(), selectedLevel);
+    PopupRewardItem::Show(
+        {.strTitle = Localisation::Translate("Popup/str_TitleRewardDungeon", selectedLevel), .rewardList = *rewards});
+}

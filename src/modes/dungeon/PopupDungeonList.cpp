@@ -1,0 +1,28 @@
+#include "modes/dungeon/PopupDungeonList.h"
+
+#include "modes/dungeon/DungeonListItem.h"
+#include "modes/dungeon/PopupDungeonLevelList.h"
+#include "records/tables/GameData.h"
+#include "ui/ZO_DialogManager.h"
+
+void PopupDungeonList::OnSet(const std::any& data) {
+    popupData = {};
+    Keep(data, popupData);
+}
+
+void PopupDungeonList::OnShow() {
+    pageTitle->AddCloseEvent(OnClickCancel);
+    CellList::Entries types;
+    for (const data_DungeonInfo& dungeon : Tables().dungeonInfoList) types.push_back(int(dungeon.type));
+    dungeonList->Show<DungeonListItem>(types, [](DungeonListItem& item, int type) {
+        item.UpdateData(*data_DungeonInfo::Find(data_DungeonInfo::Type(type)));
+    });
+    OnSelectDungeon(popupData.selectedDungeon);
+}
+
+void PopupDungeonList::OnSelectDungeon(int type) {
+    if (const data_DungeonInfo* dungeon = data_DungeonInfo::Find(data_DungeonInfo::Type(type)))
+        PopupDungeonLevelList::Open({.dungeonInfo = dungeon, .onCloseCallback = OnClickCancel});
+}
+
+void PopupDungeonList::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupDungeonList"); }

@@ -1,0 +1,86 @@
+#include "modes/tower/PopupTribeTower.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Format.h"
+#include "foundation/app/GameController.h"
+#include "modes/tower/Tower.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/dialogs/PopupToast.h"
+
+static void CloseTowerScreen() { ZO_DialogManager::Instance()->DoHideMe("PopupTribeTower"); }
+
+void PopupTribeTower::OnShow() {
+    pageTitle->AddCloseEvent(CloseTowerScreen);
+    tribeTowerSelectDifficulty->onClickGoPartyCallback = [this] { OnClickGoParty(); };
+    tribeTowerSelectDifficulty->onSwept = [this] { SetTicketAmount(); };
+    tribeTowerParty->onNeedUpdateCallback = [this] { needUpdate = true; };
+    UpdateData();
+    IERestTimer();
+}
+
+void PopupTribeTower::UpdateData() {
+    if (Tower::StartSeasonIfDue()) needUpdate = true;
+    SetTicketAmount();
+    OnClickGoSelectDifficulty();
+    if (const data_TribeTowerInfo* tower = Tower::OfThisWeek()) tribeTowerSelectDifficulty->Init(*tower);
+}
+
+void PopupTribeTower::SetTicketAmount() { textTicket->text = Number(Tower::Tickets()); }
+
+// On either page, and by the clock itself: the game may have been out of sight.
+Routine PopupTribeTower::IERestTimer() {
+    for (;;) {
+        if (Tower::IsSeasonOver()) {
+            PopupInstanceToast::Show("Notice/str_TribeTowerInit");
+            UpdateData();
+        }
+        tribeTowerSelectDifficulty->ShowTimeLeft();
+        co_await RealSeconds(1);
+    }
+}
+
+void PopupTribeTower::OnClickGoParty() {
+    tribeTowerSelectDifficulty->GetObject().SetActive(false);
+    tribeTowerParty->GetObject().SetActive(true);
+    if (const data_TribeTowerInfo* tower = Tower::OfThisWeek()) tribeTowerParty->UpdateData(*tower);
+}
+
+void PopupTribeTower::OnClickGoSelectDifficulty() {
+    tribeTowerParty->GetObject().SetActive(false);
+    tribeTowerSelectDifficulty->GetObject().SetActive(true);
+}
+
+// ---- entering
+
+void PopupTribeTower::OnClickPlayTribeTower() {
+    const ZO_TribeTowerData& record = Tower::Record();
+    if (record.play) return DoPlayTribeTower();
+    if (ZO_PlayerData::gamePlayData.clearStageId >= Tower::RecommendedStage(record.level)) {
+        IEShowFirPlayNotify(0);
+        return;
+    }
+    const auto accept = [self = Ref(this)] {
+        if (self) self->IEShowFirPlayNotify(0.3f);
+    };
+    PopupToast::Show(
+        {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_TooHighDifficult", .onAcceptCallback = accept});
+}
+
+Routine PopupTribeTower::IEShowFirPlayNotify(float delay) {
+    if (delay > 0) co_await Seconds(delay);
+    const auto accept = [self = Ref(this)] {
+        if (self) self->DoPlayTribeTower();
+    };
+    PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                      .contentsAlias = "Notice/str_TribeTowerFirstTime",
+                      .onAcceptCallback = accept});
+}
+
+void PopupTribeTower::DoPlayTribeTower() {
+    // A new week may have begun behind the question, and turned the page back.
+    if (!tribeTowerParty->GetObject().IsActive() || !Tower::Enter()) return;
+    needUpdate = true;
+    CloseTowerScreen();
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scTribe, 0.1f);
+}

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/routines/Routine.h"
+#include "modes/tower/TribeTowerParty.h"
+#include "modes/tower/TribeTowerSelectDifficulty.h"
+#include "ui/PageTitle.h"
+#include "ui/ZO_Dialog.h"
+
+// The gate of the tribe tower: first the level and the floors, then the party. It begins the new week when one is due.
+class PopupTribeTower : public ZO_Dialog {
+    COMPONENT(PopupTribeTower, ZO_Dialog)
+
+public:
+    bool needUpdate = false;  // the record has changed; the opener saves it
+
+    Part<PageTitle> pageTitle;
+    Part<Text> textTicket;
+    Part<TribeTowerSelectDifficulty> tribeTowerSelectDifficulty;
+    Part<TribeTowerParty> tribeTowerParty;
+    FIELDS(pageTitle, textTicket, tribeTowerSelectDifficulty, tribeTowerParty)
+    HANDLERS(OnClickGoSelectDifficulty, OnClickPlayTribeTower)
+
+    void OnEnableFS() override { needUpdate = false; }
+    void OnShow() override;
+
+private:
+    void UpdateData();
+    void SetTicketAmount();
+    Routine IERestTimer();
+    void OnClickGoParty();
+    void OnClickGoSelectDifficulty();
+
+    void OnClickPlayTribeTower();
+    Routine IEShowFirPlayNotify(float delay);
+    void DoPlayTribeTower();
+};

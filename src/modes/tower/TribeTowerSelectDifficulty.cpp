@@ -1,0 +1,150 @@
+#include "modes/tower/TribeTowerSelectDifficulty.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ServerClock.h"
+#include "hunter/inventory/ButtonItemInfo.h"
+#include "modes/frame/LevelListItem.h"
+#include "modes/tower/Tower.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/dialogs/PopupNumberSelector.h"
+#include "ui/rewards/PopupRewardItem.h"
+#include "ui/widgets/RegionWindow.h"
+
+namespace {
+
+constexpr float kPinAtGate = 96, kPinAtTop = 400;  // over the foot of the tower's picture
+
+// The week turns at midnight in Greenwich; west of there it is still Sunday.
+std::string WhenTheWeekTurns() {
+    const auto minuteOfWeek = [](const Calendar& time) { return (time.weekday * 24 + time.hour) * 60 + time.minute; };
+    constexpr int kWeek = 7 * 24 * 60;
+    const int ahead = (minuteOfWeek(ServerClock::LocalDateTime()) - minuteOfWeek(ServerClock::Today()) + kWeek) % kWeek;
+    char time[24];
+    std::snprintf(time, sizeof time, "%02d : %02d", ahead / 60 % 24, ahead % 60);
+    return Localisation::Translate(ahead > kWeek / 2 ? "Common/str_RestWeeklyTimeSunday" : "Common/str_RestWeeklyTimeInfo",
+                                   std::string(time));
+}
+
+void ShowTowerRewards(RewardRow& row, const RewardList& rewards) {
+    row.Show(rewards);
+    for (size_t i = 0; i < rewards.size(); ++i) {
+        Object& cell = row.Cell(i).GetObject();
+        cell.Get<Image>().touchable = true;
+        ButtonItemInfo* info = cell.Find<ButtonItemInfo>();
+        (info ? *info : cell.Add<ButtonItemInfo>()).SetItemType(rewards[i].rewardType);
+    }
+}
+
+}  // namespace
+
+void TribeTowerSelectDifficulty::Init(const data_TribeTowerInfo& tower) {
+    _floor = std::max(1, Tower::Record().floor);
+    SetInfo(tower);
+    BuildLevelList(tower.maxLevel);
+    UpdateFloor();
+}
+
+void TribeTowerSelectDifficulty::SetInfo(const data_TribeTowerInfo& tower) {
+    RegionWindow::Show(*_window, Tower::RegionOf(tower));
+    _imageTower->sprite = Format("Tower_{0}", NameOf(tower.tribeType));
+    imageTribeIcon->sprite = tower.tribeIcon;
+    textTowerTribe->text = Localisation::Translate(tower.nameAlias);
+    textInitTime->text = WhenTheWeekTurns();
+    _iconHunter->UpdateDataHunterProfile(ZO_PlayerData::hunterData.selectedCostumeID);
+    const float climbed = float(Tower::Record().floor) / ZO_Constants::MAX_FLOOR_IN_TRIBE;
+    _pin->SetAnchoredPosition({0, std::lerp(kPinAtGate, kPinAtTop, climbed)});
+}
+
+void TribeTowerSelectDifficulty::ShowTimeLeft() {
+    const Ticks left = Tower::SeasonEnd() - ServerClock::Now();
+    textTimer->text = Localisation::Translate("Popup/str_TribeTowerInitTime", int(left / kTicksPerDay),
+                                              int(left / kTicksPerHour % 24), int(left / kTicksPerMinute % 60));
+}
+
+// ---- the level
+
+void TribeTowerSelectDifficulty::BuildLevelList(int maxLevel) {
+    CellList::Entries levels;
+    for (int level = 1; level <= maxLevel; ++level) levels.push_back(level);
+    tribeTowerLevelList->Show<LevelListItem>(levels, [](LevelListItem& item, int level) {
+        const bool isSelected = level == Tower::Record().level;
+        const bool isLocked = Tower::Record().play && !isSelected;
+        item.UpdateData(level, Localisation::Translate("Popup/str_TribeTowerLevel", level),
+                        Tower::RecommendedStage(level),
+                        isLocked ? LevelListItem::Mark::Locked : LevelListItem::Mark::None, isSelected);
+    });
+    tribeTowerLevelList->JumpTo(Tower::Record().level, 0);
+}
+
+void TribeTowerSelectDifficulty::SetLevel(int level) {
+    if (!Tower::SetLevel(level)) return PopupInstanceToast::Show("Notice/str_TribeTowerNotSetDifficulty");
+    tribeTowerLevelList->Refresh();
+    UpdateFloor();
+}
+
+// ---- the floors
+
+void TribeTowerSelectDifficulty::OnClickFloorNext() {
+    _floor = _floor % ZO_Constants::MAX_FLOOR_IN_TRIBE + 1;
+    UpdateFloor();
+}
+
+void TribeTowerSelectDifficulty::OnClickFloorPrev() {
+    _floor = _floor > 1 ? _floor - 1 : ZO_Constants::MAX_FLOOR_IN_TRIBE;
+    UpdateFloor();
+}
+
+void TribeTowerSelectDifficulty::UpdateFloor() {
+    const ZO_TribeTowerData& record = Tower::Record();
+    textLevel->text = record.floor > 0
+                          ? Localisation::Translate("Popup/str_TribeTowerLevelMaxFloor", record.level, record.floor)
+                          : Localisation::Translate("Popup/str_TribeTowerLevel", record.level);
+    textFloor->text = Localisation::Translate("Popup/str_TribeTowerFloor", _floor);
+    ShowTowerRewards(*tribeChallengeReward, Tower::RewardsOf(_floor, false));
+    ShowTowerRewards(*tribeClearReward, Tower::RewardsOf(_floor, true));
+    CheckButton();
+}
+
+void TribeTowerSelectDifficulty::CheckButton() {
+    const bool canSweep = Tower::CanSweep(_floor) && Tower::Tickets() > 0;
+    buttonClear->SetGrey(!canSweep);
+    buttonClear->label->text =
+        Localisation::Translate(canSweep ? "Popup/str_TribeTowerfloorClear" : "Popup/str_nonfloorChallenge", _floor);
+
+    const char* challenge = Tower::IsAtTop()  ? "Popup/str_TribeTowerFloorMax"
+                            : Tower::IsOpen() ? "Popup/str_TribeTowerfloorChallenge"
+                                              : "Popup/str_nonfloorChallenge";
+    buttonChanllenge->SetGrey(!Tower::IsOpen() || Tower::IsAtTop());
+    buttonChanllenge->label->text = Localisation::Translate(challenge, Tower::NextFloor());
+}
+
+void TribeTowerSelectDifficulty::OnClickGoParty() {
+    if (!Tower::IsOpen()) return PopupInstanceToast::Show("Notice/str_NonPlayTribeTower");
+    if (Tower::IsAtTop()) return PopupInstanceToast::Show("Notice/str_MaxFloorTribeTower");
+    onClickGoPartyCallback();
+}
+
+void TribeTowerSelectDifficulty::OnClickClear() {
+    if (!Tower::IsOpen()) return PopupInstanceToast::Show("Notice/str_NonPlayTribeTower");
+    if (!Tower::CanSweep(_floor)) return PopupInstanceToast::Show("Notice/str_NonClearMaxFloor");
+    if (Tower::Tickets() < 1) return PopupInstanceToast::Show("Notice/str_NotEnoughTicket");
+    const auto accept = [self = Ref(this)](int count) {
+        if (self) self->DoRequestClear(count);
+    };
+    const PopupNumberSelector::PopupData choice{.titleAlias = "Popup/str_ContinuousBattle",
+                                                .maxNumber = Tower::Tickets(),
+                                                .itemType = data_ItemType::Find(ItemType::TribeTowerTicket),
+                                                .onAcceptAction = accept};
+    ZO_DialogManager::Instance()->DoShowPopup("PopupNumberSelector", choice);
+}
+
+void TribeTowerSelectDifficulty::DoRequestClear(int clearCount) {
+    const Granted rewards = Tower::Sweep(_floor, clearCount);
+    if (!rewards) return;
+    onSwept();
+    CheckButton();
+    PopupRewardItem::Show(
+        {.strTitle = Localisation::Translate("Popup/str_TitleRewardTribe", _floor), .rewardList = *rewards});
+}

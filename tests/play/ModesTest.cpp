@@ -1,0 +1,228 @@
+#include "backend/Staging.h"
+#include "backend/ZO_PlayerData.h"
+#include "battle/scenery/BotProfile.h"
+#include "battle/stage/BattleRetreatButton.h"
+#include "engine/scene/World.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "modes/adventure/Adventure.h"
+#include "modes/dungeon/BotDungeonBoss.h"
+#include "modes/dungeon/Dungeon.h"
+#include "modes/dungeon/DungeonLevelDungeonManager.h"
+#include "modes/frame/ModeController.h"
+#include "modes/frame/ModeTeam.h"
+#include "modes/frame/WaveRunner.h"
+#include "modes/tower/Tower.h"
+#include "modes/tower/TribeRemainWaveText.h"
+#include "records/tables/GameData.h"
+#include "tests/play/NewPlayer.h"
+
+namespace {
+
+struct SideModes : NewPlayer {
+    const data_DungeonInfo& fire = *data_DungeonInfo::Find(data_DungeonInfo::Type::Fire);
+
+    SideModes() {
+        Do("console Tutorial 1000; console SetStageClear 2800; console AddWalletMoney DT 5; console AddWalletMoney TT 5;"
+           "console AddWalletMoney AT 5; console hlevel 2500; console AllMonster 2000 5; console AllWeapon 2000 5;"
+           "wait 3");
+    }
+
+    void EnterDungeon() {
+        Do("press MenuBattle; press Menu_Dungeon; press Fire; press ButtonEnter; press acceptButton");
+        Arrive();
+    }
+    void EnterTower() {
+        Do("press MenuBattle; press Menu_TribeTower; press ButtonChallenge; press Monster1021; press ButtonEnter;"
+           "press acceptButton");
+        Arrive();
+    }
+    void EnterAdventure() {
+        Do("press MenuBattle; press Menu_Adventure; press Land1; press ButtonEnter");
+        Arrive();
+    }
+    void Arrive() {
+        for (int i = 0; i < 600 && !(Controller() && Controller()->CountRuns() > 0); ++i) game.Frame();
+        ASSERT_TRUE(Controller());
+    }
+
+    static ModeController* Controller() { return World::FindComponent<ModeController>(); }
+    static bool IsFighting() { return Controller()->state() == ModeController::State::Fighting; }
+    template <class Side>
+    static void Slay() {
+        World::FindComponent<Side>()->Each([](Bot& bot) {
+            if (bot.isPlaying()) bot.Die();
+        });
+    }
+    // The seconds that it took.
+    double FightOut(const std::function<void()>& eachFrame = [] {}) {
+        const double began = Time::now;
+        while (IsFighting() && Time::now < began + 600) {
+            eachFrame();
+            game.Frame();
+        }
+        return Time::now - began;
+    }
+    template <class T>
+    static size_t CountShown() {
+        std::vector<T*> all;
+        Controller()->GetObject().CollectInChildren(all);
+        return std::ranges::count_if(all, [](T* each) { return each->GetObject().IsActive(); });
+    }
+};
+
+TEST_F(SideModes, EveryWayOutWithoutAWinReopensTheLobbyAndChangesNothing) {
+    const struct {
+        void (SideModes::*enter)();
+        const char* lobby;
+    } modes[] = {{&SideModes::EnterDungeon, "PopupDungeonList"},
+                 {&SideModes::EnterTower, "PopupTribeTower"},
+                 {&SideModes::EnterAdventure, "PopupAdventure"}};
+    for (const auto& mode : modes)
+        for (const std::string way : {"press ButtonRetreat; press acceptButton", "back; press acceptButton", ""}) {
+            SCOPED_TRACE(mode.lobby + (": " + way));
+            Tower::Record().Reset(-1);
+            (this->*mode.enter)();
+            game.Advance(0.8);
+            if (way.empty()) Slay<ModeTeam>();
+            Do(way.empty() ? "see Notice/str_TryAgain" : way);
+            Do(std::string("within 10 expect ") + mode.lobby + "; wait 1; back; wait 1");
+            EXPECT_EQ(Dungeon::ClearedLevel(fire) + Adventure::Progress(), 0);
+        }
+    EXPECT_EQ(Tower::Record().floor, 0);
+    EXPECT_EQ(Dungeon::Tickets(), 2);
+}
+
+TEST_F(SideModes, TenFloorsChainByThemselvesWithOneOfEverything) {
+    const double diamonds = Staging::Owned(ItemType::Diamond);
+    EnterTower();
+    double promised = 0;
+    for (int floor = 1; floor <= 10; ++floor) {
+        ASSERT_EQ(Controller()->CountRuns(), floor);
+        FightOut(Slay<WaveRunner>);
+        promised += Tower::RewardsOf(floor, false)[0].amount;
+        game.Advance(8);
+    }
+    EXPECT_EQ(CountShown<TribeRemainWaveText>(), 1u);
+    EXPECT_EQ(CountShown<BattleRetreatButton>(), 1u);
+    EXPECT_EQ(CountShown<BotStatus>(), 2u);
+    Do("restart; within 20 expect BattleHUD");
+    EXPECT_EQ(Tower::Record().floor, 10);
+    EXPECT_EQ(Staging::Owned(ItemType::Diamond), diamonds + promised);
+}
+
+TEST_F(SideModes, AWaveThatWasDueDoesNotComeAfterAWipe) {
+    EnterTower();
+    game.Advance(0.6);
+    const WaveRunner& waves = *World::FindComponent<WaveRunner>();
+    Slay<WaveRunner>();
+    game.Advance(0.2);
+    EXPECT_EQ(waves.curWave(), 1);
+    game.Advance(0.25);
+    EXPECT_EQ(waves.curWave(), 2);
+    Slay<WaveRunner>();
+    Slay<ModeTeam>();
+    game.Advance(1);
+    EXPECT_EQ(waves.curWave(), 2);
+}
+
+TEST_F(SideModes, ANewWeekEndsTheClimbAndRaisesAnotherTower) {
+    EnterTower();
+    const data_TribeTowerInfo* before = Tower::OfThisWeek();
+    FightOut(Slay<WaveRunner>);
+    Do("leave 600000; within 15 see Notice/str_NewSeasonNotice; press acceptButton; expect PopupTribeTower; wait 1");
+    EXPECT_NE(Tower::OfThisWeek()->tribeType, before->tribeType);
+    EXPECT_EQ(Tower::Record().floor, 0);
+    EXPECT_TRUE(Tower::Record().mList.empty());
+    EXPECT_TRUE(Tower::SetLevel(3));
+}
+
+TEST_F(SideModes, TheGuardianDiesAtTheFifthBarHoweverHardItIsHit) {
+    const double coins = Staging::Owned(ItemType::HunterCoin);
+    EnterDungeon();
+    const Ref<Bot> boss = World::FindComponent<BotDungeonBoss>();
+    const double seconds = FightOut([&] { boss->onTakeDamage(1e30); });
+    EXPECT_NEAR(seconds, 4 * 0.8, 0.3) << "each broken bar shields it for a moment";
+    EXPECT_TRUE(boss->isDead());
+    EXPECT_NEAR(Staging::Owned(ItemType::HunterCoin) - coins, ZO_GamePlay::CalculateDungeonReward(fire, 1, 5), 1);
+
+    Do("press secondButton; wait 1");
+    EXPECT_EQ(ZO_GamePlay::dungeonPlayData.dungeonLevelId, 2);
+    Do("restart; within 20 expect BattleHUD");
+    EXPECT_EQ(Dungeon::ClearedLevel(fire), 1);
+    EXPECT_EQ(Dungeon::Tickets(), 3);
+}
+
+TEST_F(SideModes, ARunThatTimesOutPaysForItsBarsAndRecordsNothing) {
+    const double coins = Staging::Owned(ItemType::HunterCoin);
+    EnterDungeon();
+    Bot& boss = *World::FindComponent<BotDungeonBoss>();
+    const auto& enemies = *World::FindComponent<DungeonLevelDungeonManager>();
+    const auto hurt = std::exchange(boss.onTakeDamage, nullptr);
+    std::set<ENEMYSTATE> states;
+    const double seconds = FightOut([&] {
+        if (enemies.clearCount() < 2) hurt(1e30);
+        states.insert(boss.enemyState());
+    });
+    EXPECT_NEAR(seconds, 60, 0.2);
+    for (const ENEMYSTATE state : {ENEMYSTATE::WALK, ENEMYSTATE::ATTACK, ENEMYSTATE::SKILL})
+        EXPECT_TRUE(states.contains(state)) << NameOf(state);
+    EXPECT_EQ(Dungeon::ClearedLevel(fire), 0);
+    EXPECT_NEAR(Staging::Owned(ItemType::HunterCoin) - coins, ZO_GamePlay::CalculateDungeonReward(fire, 1, 2), 1);
+}
+
+TEST_F(SideModes, APaidEntryArrivesThoughTheStoryReloads) {
+    SceneController& scenes = *GameController::Instance().sceneController;
+    ASSERT_TRUE(Dungeon::PayEntry(fire, 1));
+    scenes.RequestSceneChange(GameScenes::scDungeon, 0.1f);
+    game.Frame();
+    scenes.RequestSceneChange(GameScenes::scGame, 0.1f);
+    Arrive();
+}
+
+TEST_F(SideModes, WhatTheLoginRefusesIsNeitherPaidNorCounted) {
+    Tower::StartSeasonIfDue();
+    ZO_PlayerData::loginTrackerState = ZO_PlayerData::LoginTrackerState::Unknown;
+    EXPECT_FALSE(Tower::ClearFloor(1));
+    EXPECT_FALSE(Adventure::ClearStage(0));
+    EXPECT_FALSE(Dungeon::FinishRun(fire, 1, 5));
+    EXPECT_FALSE(Dungeon::PayEntry(fire, 1));
+    EXPECT_EQ(Tower::Record().floor + Adventure::Progress() + Dungeon::ClearedLevel(fire), 0);
+    EXPECT_EQ(Dungeon::Tickets(), 5);
+}
+
+TEST_F(SideModes, AGrantListsWhatTheBalancesGain) {
+    Tower::StartSeasonIfDue();
+    Do("console AllDungeonClear 3; console AdventureStage 30; console TribeFloor 40");
+    const struct {
+        std::function<Granted(int)> grant;
+        ItemType ticket;
+    } cases[] = {{[&](int count) { return Dungeon::Sweep(fire, 3, count); }, ItemType::DungeonTicket},
+                 {[](int count) { return Tower::Sweep(40, count); }, ItemType::TribeTowerTicket},
+                 {Adventure::Sweep, ItemType::AdventureTicket},
+                 {[](int) { return Tower::ClearFloor(41); }},
+                 {[](int) { return Adventure::ClearStage(30); }}};
+    for (const auto& c : cases) {
+        std::map<ItemType, double> expected;
+        for (const data_ItemType& item : Tables().itemTypeList) expected[item.type] = Staging::Owned(item.type);
+        const Granted listed = c.grant(3);
+        ASSERT_TRUE(listed);
+        EXPECT_FALSE(c.grant(3)) << "two tickets are left, and a step is climbed once";
+        for (const data_RewardInfo& reward : *listed)
+            if (reward.rewardType != ItemType::Monster) expected[reward.rewardType] += reward.amount;
+        if (c.ticket != ItemType::None) expected[c.ticket] -= 3;
+        for (const auto& [item, amount] : expected) EXPECT_NEAR(Staging::Owned(item), amount, 1) << NameOf(item);
+    }
+}
+
+TEST_F(SideModes, TheLastAdventureStageIsFollowedByNone) {
+    Do("console AdventureStage 99; press MenuBattle; press Menu_Adventure; press Land10; press ButtonEnter");
+    Arrive();
+    FightOut(Slay<WaveRunner>);
+    EXPECT_EQ(World::FindComponent<WaveRunner>()->curWave(), 50);
+    Do("within 10 expect PopupAdventure; press Land10; press ButtonEnter; wait 2; expect PopupAdventureInfo");
+    EXPECT_EQ(Adventure::Progress(), 100);
+    EXPECT_FALSE(Controller());
+}
+
+}  // namespace
