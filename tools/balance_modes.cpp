@@ -7,6 +7,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/stage/GamePlayController.h"
 #include "engine/scene/World.h"
+#include "engine/text/Format.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "modes/adventure/Adventure.h"
@@ -23,8 +24,11 @@ namespace {
 
 // A tank and two dealers of rating A.
 std::vector<int> TeamOf(data_MonsterInfo::TribeType tribe) {
-    const int first = 3001 + 10 * (int(tribe) - 1);
-    return {first, first + 1, first + 2};
+    using enum data_MonsterInfo::Role;
+    std::vector<int> team;
+    for (const data_MonsterInfo::Role role : {STK3, SDD3, AD2})
+        team.push_back(data_MonsterInfo::FindByTribe(tribe, role)->monsterId);
+    return team;
 }
 
 void Grow(int level) {

@@ -23,7 +23,8 @@ struct SideModes : NewPlayer {
     const data_DungeonInfo& fire = *data_DungeonInfo::Find(data_DungeonInfo::Type::Fire);
 
     SideModes() {
-        Do("console Tutorial 1000; console SetStageClear 2800; console AddWalletMoney DT 5; console AddWalletMoney TT 5;"
+        Do("console Tutorial 1000; console SetStageClear 2800; console AddWalletMoney DT 5; console AddWalletMoney TT "
+           "5;"
            "console AddWalletMoney AT 5; console hlevel 2500; console AllMonster 2000 5; console AllWeapon 2000 5;"
            "wait 3");
     }
@@ -182,7 +183,7 @@ TEST_F(SideModes, APaidEntryArrivesThoughTheStoryReloads) {
 
 TEST_F(SideModes, WhatTheLoginRefusesIsNeitherPaidNorCounted) {
     Tower::StartSeasonIfDue();
-    ZO_PlayerData::loginTrackerState = ZO_PlayerData::LoginTrackerState::Unknown;
+    ZO_PlayerData::loginTrackerState = LoginTrackerState::Unknown;
     EXPECT_FALSE(Tower::ClearFloor(1));
     EXPECT_FALSE(Adventure::ClearStage(0));
     EXPECT_FALSE(Dungeon::FinishRun(fire, 1, 5));

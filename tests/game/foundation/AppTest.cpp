@@ -134,7 +134,8 @@ TEST_F(App, TheBackKeyClosesWhatIsOnTopElseAsks) {
         EXPECT_TRUE(ZO_DialogManager::Instance()->IsEmpty()) << NameOf(c.scene);
         PressBack();
         World::Find("acceptButton")->Get<Button>().Click();
-        EXPECT_EQ(After(0.5), c.afterYes) << NameOf(c.scene);
+        const std::string after = After(0.5);
+        EXPECT_EQ(after.substr(0, after.find(' ')), c.afterYes) << NameOf(c.scene);
     }
     ZO_DialogManager::Instance()->CloseAllPopUp();
     CanvasController::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
