@@ -57,6 +57,25 @@ TEST_F(Monsters, ALegendsLevelOutlivesASceneChange) {
     EXPECT_EQ(Monster(6019).level, 2);
 }
 
+TEST_F(Monsters, AMissingLegendWantsAnotherMonstersLevelAndPotential) {
+    const data_MonsterAdventInfo& advent = *data_MonsterAdventInfo::Find(6001);
+    Do("console SetStageClear 1500; wait 5");
+    ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(advent.conditionMonsterId));
+    const struct {
+        int levelsShort, stepsShort;
+        const char* answer;
+    } cases[] = {{1, 0, "see Notice/str_NotEnoughCondition; wait 3; press back; wait 1"},
+                 {0, 1, "see Notice/str_NotEnoughCondition; wait 3; press back; wait 1"},
+                 {0, 0, "absent PopupMonsterList"}};
+    for (const auto& c : cases) {
+        ZO_MonsterData& herald = *ZO_PlayerData::monsterInventory.GetMonster(advent.conditionMonsterId);
+        herald.level = advent.conditionMonsterLevel - c.levelsShort;
+        herald.poten = advent.conditionMonsterPoten - c.stepsShort;
+        Open(6001);
+        Do(std::string("press ButtonCall; ") + c.answer);
+    }
+}
+
 TEST_F(Monsters, LevelsStopAtTheCapAndSkillsAtTheMonstersGrade) {
     Do("console AddMonster 4003 200 0; console AddMonster 3001 4998 0");
     ZO_PlayerData::AddMoney("MS", 1e30);

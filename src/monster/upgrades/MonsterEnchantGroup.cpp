@@ -25,8 +25,13 @@ void MonsterEnchantGroup::UpdateData(const data_MonsterInfo& monsterInfo, const 
     _monsterInfo = &monsterInfo;
     _preview->UpdateData(monsterInfo);
     const bool isLegend = monsterInfo.rating == data_MonsterInfo::Rating::U;
-    _legend->SetActive(isLegend);
-    _normal->SetActive(!isLegend);
+    const data_MonsterAdventInfo* advent = monsterData ? nullptr : data_MonsterAdventInfo::Find(monsterInfo.monsterId);
+    _adventCondition->GetObject().SetActive(advent);
+    _adventCondition->onAdvent = [this] { OnClickGoAdvent(); };
+    if (advent) _adventCondition->UpdateData(monsterInfo, *advent);
+    _preview->GetObject().SetActive(!advent);
+    _legend->SetActive(isLegend && !advent);
+    _normal->SetActive(!isLegend && !advent);
     _buttonEnchantU->SetGrey(AreLegendsLocked());
     _buttonAdvent->SetGrey(AreLegendsLocked());
     for (MonsterEnchantButton* button : _buttons) button->UpdateData(monsterInfo, monsterData);

@@ -1,4 +1,5 @@
 #pragma once
+#include "monster/upgrades/MonsterAdventConditionForMonsterList.h"
 #include "monster/upgrades/MonsterEnchantButton.h"
 #include "monster/upgrades/MonsterLevelPreview.h"
 
@@ -8,10 +9,11 @@ class MonsterEnchantGroup : public Component {
 
 public:
     Part<MonsterLevelPreview> _preview;
+    Part<MonsterAdventConditionForMonsterList> _adventCondition;
     Part<Object> _normal, _legend;
     std::vector<Part<MonsterEnchantButton>> _buttons;
     Part<Button> _buttonEnchantU, _buttonAdvent;
-    FIELDS(_preview, _normal, _legend, _buttons, _buttonEnchantU, _buttonAdvent)
+    FIELDS(_preview, _adventCondition, _normal, _legend, _buttons, _buttonEnchantU, _buttonAdvent)
     HANDLERS(DoEnchant, OnClickEnchantU, OnClickGoAdvent)
 
     std::function<void(int amount)> onEnchantCallback;

@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/widgets/Button.h"
+#include "records/tables/Monsters.h"
+#include "ui/widgets/ItemCard.h"
+
+// What it takes to call a legend that is not owned yet: another monster's level and potential. Staged ones count.
+class MonsterAdventConditionForMonsterList : public Component {
+    COMPONENT(MonsterAdventConditionForMonsterList, Component)
+
+public:
+    Part<Text> _textTitle, _textName, _textLevel, _textPoten;
+    Part<ItemCard> _card;
+    Part<Button> _buttonAdvent;
+    FIELDS(_textTitle, _textName, _textLevel, _textPoten, _card, _buttonAdvent)
+    HANDLERS(OnClickAdvent)
+
+    std::function<void()> onAdvent;  // only when the condition is met
+
+    void UpdateData(const data_MonsterInfo& legend, const data_MonsterAdventInfo& advent);
+
+private:
+    void OnClickAdvent();
+};
