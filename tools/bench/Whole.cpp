@@ -53,6 +53,12 @@ MEASURES(whole) {
     for (int frame = 0; frame < 3600; ++frame) taking += Allocations([&] { watch(1); }) > 0;
     Measure("frames of a minute that take memory, in percent", 5, taking / 36.0);
 
+    if (!PlayScript("console Tribe; wait 30").Run(game)) std::exit(1);
+    taking = 0;
+    for (int frame = 0; frame < 1800; ++frame) taking += Allocations([&] { watch(1); }) > 0;
+    Measure("frames of a floor of the tower that take memory, in percent", 5, taking / 18.0);
+    if (!PlayScript("console ScGame; wait 5").Run(game)) std::exit(1);
+
     for (const auto& [name, number] : NamesOf(GameplayEventType{}).All()) {
         if (!name.starts_with("Open") || name == "OpenChatBox") continue;
         const double first = LongestFrameOfOpening(game, GameplayEventType(number), look);

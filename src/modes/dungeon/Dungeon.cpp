@@ -3,8 +3,10 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "engine/text/Format.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
+#include "guidance/telemetry/ZO_Analytics.h"
 #include "records/tables/GameData.h"
 
 ZO_DungeonPlayData ZO_GamePlay::dungeonPlayData;
@@ -16,7 +18,7 @@ namespace {
 using Mission = data_MissionInfo::Type;
 
 struct Kind {
-    int ZO_MainStoryPlayData::* cleared;
+    int ZO_MainStoryPlayData::*cleared;
     Mission mission;
 };
 
@@ -32,6 +34,9 @@ const Kind& KindOf(const data_DungeonInfo& dungeon) {
 void AddDungeonMission(const data_DungeonInfo& dungeon, int playCount) {
     for (const Mission mission : {Mission::Daliy_DungeonPlay, KindOf(dungeon).mission, Mission::DungeonPlayAll})
         ZO_MissionController::AddMission(mission, playCount);
+    const int count = ZO_PlayerData::missionData.GetMissionCount(int(KindOf(dungeon).mission));
+    if (data_analyticsInfo::FindByType(data_analyticsInfo::Type::PlayDungeon, count))
+        ZO_Analytics::LogEvent(Format("{0}_dungeon_{1}", NameOf(dungeon.type), count));
 }
 
 bool SpendTickets(const data_DungeonInfo& dungeon, int count) {

@@ -23,8 +23,8 @@ void DungeonLevelDungeonManager::Spwn(const data_DungeonInfo& dungeon, int level
     boss->onTakeDamage = [bar = Ref(dungeonHealthBar)](double damage) { bar->UpdateHealth(damage); };
 
     dungeonHealthBar.UpdateData(Tables().constData.dungeonBossLife, guardian.level.hpPoint, dungeon.rewardType);
-    dungeonHealthBar._textName->text = Localisation::Translate(row->nameAlias) + " · " +
-                                       Localisation::Translate("Popup/str_TribeTowerFloor", level);
+    dungeonHealthBar._textName->text =
+        Localisation::Translate(row->nameAlias) + " · " + Localisation::Translate("Battle/str_DungeonFloor", level);
     dungeonHealthBar.onClearCallback = [this] { OnClearHealthBar(); };
 }
 

@@ -13,6 +13,6 @@ void DungeonListItem::UpdateData(const data_DungeonInfo& dungeon) {
     textTitle->text = Localisation::Translate(dungeon.nameAlias);
     imageReward->sprite = RewardCell::PictureOf({dungeon.rewardType});
     _textReward->text = RewardCell::NameOf({dungeon.rewardType});
-    _textLevel->text = Localisation::Translate("Popup/str_TribeTowerFloor",
+    _textLevel->text = Localisation::Translate("Battle/str_DungeonFloor",
                                                std::min(Dungeon::ClearedLevel(dungeon) + 1, int(dungeon.maxDungeon)));
 }
