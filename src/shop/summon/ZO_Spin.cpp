@@ -19,7 +19,7 @@ SpinItems CandidatesOfNodes(ItemType kind, const std::vector<ZO_SpinNode>& nodes
 
 SpinItems CandidatesOfLevel(ItemType kind, int level) {
     const auto& weights = ZO_GameData::SpinData.weights;
-    const size_t index = std::max(0, level - 1);
+    const size_t index = std::max(1, level) - 1;
     return index < weights.size() ? CandidatesOfNodes(kind, weights[index]) : SpinItems();
 }
 
