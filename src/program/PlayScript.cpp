@@ -440,15 +440,23 @@ private:
         const bool isHeld = last && dynamic_cast<PriceButton*>(last.Get());
         for (int taps = 0; taps < 8; ++taps) {
             _game.Advance(0.5);
-            for (const char* wanted : {"acceptButton", "ButtonAccept", "ButtonSummon", "ButtonEnter"}) {
-                if (!FindInReach(wanted)) continue;
-                Press(wanted);
-                return _game.Advance(4);
-            }
+            if (ConfirmWhatIsAsked()) return _game.Advance(4);
             if (!isOpen() || !isHeld || !last || !last->GetObject().IsActive() || last->IsGrey()) break;
             Touch(CentreOf(*last));
         }
         _game.Advance(1);
+    }
+
+    // The wanted button of the dialog that has opened, and of its question; false when there is none.
+    bool ConfirmWhatIsAsked() {
+        for (const char* wanted : {"acceptButton", "ButtonAccept", "ButtonSummon", "ButtonEnter"}) {
+            if (!FindInReach(wanted)) continue;
+            Press(wanted);
+            _game.Advance(0.5);
+            Do("maybe press acceptButton");
+            return true;
+        }
+        return false;
     }
 
     void ReturnToTheFight() {

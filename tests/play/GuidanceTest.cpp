@@ -126,6 +126,9 @@ TEST_F(GuideMissions, EachSayWhatToDoAndOpenTheirScreen) {
                                                               {OpenCostume, "PopupCostumeList"},
                                                               {OpenLaboratory, "PopupLaboratory"},
                                                               {OpenRune, "PopupRune"},
+                                                              {OpenDungeon, "PopupDungeonLevelList"},
+                                                              {OpenTribeTower, "PopupTribeTower"},
+                                                              {OpenAdventure, "PopupAdventure"},
                                                               {OpenPetDragon, "PopupPetDragonSkillList"}};
     const std::map<std::string, std::string> tabs = {
         {"OpenHunterManager Enchant", "ButtonAttack"}, {"OpenHunterManager Skill", "ButtonSkill"},
@@ -201,10 +204,10 @@ TEST_F(MissionClaims, ShowAtOnceLastAndLoseNoKill) {
     EXPECT_GT(kills, ZO_GamePlay::missionController.missionData.GetMissionCount(int(Type::KillMonster)));
     Do("back; wait 1");
     EXPECT_EQ(Diamonds(), before + 20);
+    EXPECT_GE(Saved(Type::KillMonster).count, kills);
     EXPECT_TRUE(Reported("Change_Wallet"));
     Do("restart; within 20 expect BattleHUD");
     EXPECT_EQ(Diamonds(), before + 20);
-    EXPECT_GE(Saved(Type::KillMonster).count, kills);
     EXPECT_TRUE(Saved(Type::Daliy_HunterEnchant).isReceived);
     EXPECT_EQ(Saved(Type::Daliy_Complete1).count, 1);
 }

@@ -3,6 +3,7 @@
 #include "guidance/goals/GoalPanel.h"
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "hunter/training/PopupHunterManager.h"
+#include "modes/dungeon/PopupDungeonLevelList.h"
 #include "monster/upgrades/MonsterUpgrade.h"
 #include "records/tables/GameData.h"
 #include "ui/CanvasController.h"
@@ -48,9 +49,11 @@ int FirstOwned(data_MonsterInfo::Rating rating) {
                   [](int id) { return int(ZO_PlayerData::monsterInventory.GetMonster(id) != nullptr); });
 }
 
-int FirstOwned(data_WeaponInfo::Rating rating) {
-    return BestOf(data_WeaponInfo::FindAllByRating(rating),
-                  [](int id) { return int(ZO_PlayerData::weaponInventory.Find(id) != nullptr); });
+// The weapon in the hand gives neither health nor defense.
+int FirstSpare(data_WeaponInfo::Rating rating) {
+    return BestOf(data_WeaponInfo::FindAllByRating(rating), [](int id) {
+        return int(id != ZO_PlayerData::hunterData.selectedWeaponID && ZO_PlayerData::weaponInventory.Find(id));
+    });
 }
 
 }  // namespace
@@ -109,6 +112,11 @@ void ZO_GuideMissionController::OpenPopup(const Mission& mission) {
     };
     switch (mission.popupGameEvent) {
         case No: return;
+        case OpenDungeon:
+            if (const data_DungeonInfo* dungeon = FindDungeonOf(mission.type))
+                return PopupDungeonLevelList::Open({.dungeonInfo = dungeon, .isTop = true},
+                                                   [](ZO_Dialog&) { RaiseGameplayEvent(DoneDungeon); });
+            return open(0);
         case OpenDeckCollection: return open(mission.gameEventSubId);
         case OpenHunterManager: return open(ValueNamed<PopupHunterManager::Category>(page), mission.gameEventSubId);
         case OpenWeaponList: return open(GetWeaponId(mission));
@@ -138,8 +146,8 @@ int ZO_GuideMissionController::GetMonsterId(const Mission& mission) {
 }
 
 int ZO_GuideMissionController::GetWeaponId(const Mission& mission) {
-    if (mission.type == Mission::Types::WeaponEnchantBuffHp) return FirstOwned(data_WeaponInfo::Rating::C);
-    if (mission.type == Mission::Types::WeaponEnchantBuffDef) return FirstOwned(data_WeaponInfo::Rating::B);
+    if (mission.type == Mission::Types::WeaponEnchantBuffHp) return FirstSpare(data_WeaponInfo::Rating::C);
+    if (mission.type == Mission::Types::WeaponEnchantBuffDef) return FirstSpare(data_WeaponInfo::Rating::B);
     return BestOf(data_WeaponInfo::FindBySAndSSRating(), [](int id) {
         const ZO_WeaponData* weapon = ZO_PlayerData::weaponInventory.Find(id);
         return weapon ? weapon->level : 0;

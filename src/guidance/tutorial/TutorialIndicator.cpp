@@ -110,12 +110,21 @@ void TutorialIndicator::PlaceFrame(TutorialType step) {
     rtTarget->SetAnchoredPosition(box.Centre() + Vec2{0, offset});
     rtTarget->SetSizeDelta(box.Size() + padding);
 
-    // The hand comes from below, unless the screen ends there; and leans towards the screen's middle.
+    // The hand comes from below, else from above, else from the side; its wrist lies towards the screen's middle.
     constexpr float kLengthOfHand = 140, kLean = 22;
-    const bool isFromAbove = box.min.y - kLengthOfHand < goBackGround->FindRect()->Local().min.y;
-    const float lean = box.Centre().x > 0 ? -kLean : kLean;
-    rtFinger->SetAnchoredPosition({0, (box.Size().y + padding.y - 30) / (isFromAbove ? 2 : -2)});
-    rtFinger->GetObject().SetRotation(isFromAbove ? 180 - lean : lean);
+    const Box screen = goBackGround->FindRect()->Local();
+    const Vec2 reach = (box.Size() + padding) * 0.5f - Vec2{15, 15};
+    const float inwards = box.Centre().x > 0 ? -1 : 1;
+    const auto point = [this](Vec2 tip, float degrees) {
+        rtFinger->SetAnchoredPosition(tip);
+        rtFinger->GetObject().SetRotation(degrees);
+    };
+    if (box.min.y - kLengthOfHand >= screen.min.y)
+        point({0, -reach.y}, inwards * kLean);
+    else if (box.max.y + kLengthOfHand <= screen.max.y)
+        point({0, reach.y}, 180 - inwards * kLean);
+    else
+        point({inwards * reach.x, 0}, inwards * (90 - kLean));
 }
 
 void TutorialIndicator::OnClickIndicator() {
