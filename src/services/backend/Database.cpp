@@ -65,11 +65,9 @@ int64_t Database::LastId() const { return sqlite3_last_insert_rowid(_db); }
 int Database::Changes() const { return sqlite3_changes(_db); }
 
 Database::Rows::Rows(Database& db, const char* sql) : _db(db), _sql(sql) {
-    const auto idle = db._idle.find(sql);
-    if (idle != db._idle.end()) {
-        _statement = idle->second;
-        db._idle.erase(idle);
-    } else if (sqlite3_prepare_v3(db._db, sql, -1, SQLITE_PREPARE_PERSISTENT, &_statement, nullptr) != SQLITE_OK) {
+    _statement = std::exchange(db._idle[sql], nullptr);
+    if (!_statement &&
+        sqlite3_prepare_v3(db._db, sql, -1, SQLITE_PREPARE_PERSISTENT, &_statement, nullptr) != SQLITE_OK) {
         db.Fail(sql);
     }
 }
@@ -79,7 +77,7 @@ Database::Rows::~Rows() {
     sqlite3_reset(_statement);
     sqlite3_clear_bindings(_statement);
     // The same statement may have been asked again while these rows were read; one of the two is kept.
-    if (!_db._idle.try_emplace(_sql, _statement).second) sqlite3_finalize(_statement);
+    sqlite3_finalize(std::exchange(_db._idle[_sql], _statement));
 }
 
 bool Database::Rows::Next() {
