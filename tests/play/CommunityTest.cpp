@@ -15,6 +15,7 @@
 #include "program/PlayScript.h"
 #include "services/Services.h"
 #include "services/backend/BackendServer.h"
+#include "shop/summon/PopupGachaResult.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -117,6 +118,14 @@ TEST_F(Community, ACouponPaysOnceAndIsNeverSaid) {
     EXPECT_NE(NewestInChannel().senderName, "Rowan");
 }
 
+TEST_F(Community, TheBestSummonsAreToldToAll) {
+    PopupGachaResult::Show({.resultList = {3001, 5001}});
+    Do("wait 2");
+    EXPECT_EQ(RowsWith("Rowan summoned"), 1);
+    EXPECT_EQ(NewestInChannel().metadata["ChatType"], "1");
+    EXPECT_EQ(Box().topScrollPanel->Waiting().size(), 1u);
+}
+
 TEST_F(Community, SigningOutEndsTheChatAndForgetsThePresents) {
     ASSERT_TRUE(PopupMailList::IsShowPresentBox) << "the welcome mail";
     Do("press Chat");
@@ -173,6 +182,11 @@ TEST_F(Community, WithoutAnAnswerNothingIsPaidAndTheMailStays) {
     Do("network off; press back; wait 12");
     EXPECT_EQ(Staging::Balance(ItemType::Diamond), 0);
     EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), 1u);
+}
+
+TEST_F(Community, TheGiftOfAStageIsShownWhenItArrives) {
+    ZO_GamePlay::ClearNewStage(100);
+    Do("within 6 expect PopupNewPresent");
 }
 
 TEST_F(Community, ARefusedReadingShowsNoReward) {
