@@ -201,7 +201,6 @@ void ZO_CloudScript::EnchantArtifact(int totalCount, const JobList& jobs, OnSucc
 
 void ZO_CloudScript::UpdateStatistics(const std::string& name, int value, std::function<void(int value)> callback) {
     const auto ended = [=, callback = Once(std::move(callback))](CallEnd end, const std::string&) {
-        Raise(GameplayEventType::LeaveNetworkBusy);
         callback(end == CallEnd::Well ? value : 0);
     };
     ServerCall{"UpdateStatistics", JsonObject("StatisticName", name, "Value", value)}.Send(ended);
@@ -239,11 +238,14 @@ void ZO_CloudScript::ExchangeProduct_Item(const std::string& iapId, int count, O
         "ExchangeProduct_Item", [=] { return JsonObject("IapId", iapId, "Count", count); }, false, std::move(callback));
 }
 
-void ZO_CloudScript::RewardEvent_Item(const std::vector<std::string>& eventIds, OnWallet callback) {
-    Buy(
-        "RewardEvent_Item",
-        [=] { return JsonObject("EventId", eventIds, "LocalWallet", ZO_PlayerData::GetLocalWallet()); }, true,
-        std::move(callback));
+void ZO_CloudScript::RewardEvent_Item(const std::vector<std::string>& eventIds, OnWallet callback,
+                                      const std::map<std::string, double>& rewards) {
+    const auto arguments = [=] {
+        ZO_Wallet change = ZO_PlayerData::GetLocalWallet();
+        for (const auto& [code, amount] : rewards) change.AddWalletMoney(code, amount);
+        return JsonObject("EventId", eventIds, "LocalWallet", change);
+    };
+    Buy("RewardEvent_Item", arguments, true, std::move(callback));
 }
 
 void ZO_CloudScript::RequestEvent_Item(const std::vector<std::string>& eventIds, int count, OnWallet callback) {

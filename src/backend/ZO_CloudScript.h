@@ -38,7 +38,9 @@ public:
     // Whoever asks for one of these takes the busy overlay down after a success.
     static void PurchaseProduct_Item(const std::string& iapId, int count, OnWallet callback);
     static void ExchangeProduct_Item(const std::string& iapId, int count, OnWallet callback);
-    static void RewardEvent_Item(const std::vector<std::string>& eventIds, OnWallet callback);
+    // The rewards travel with this call alone, so that no later one pays what was refused.
+    static void RewardEvent_Item(const std::vector<std::string>& eventIds, OnWallet callback,
+                                 const std::map<std::string, double>& rewards = {});
     static void RequestEvent_Item(const std::vector<std::string>& eventIds, int count, OnWallet callback);
     static void EventProduct_Item(const std::vector<std::string>& productIds, int count, OnWallet callback);
     static void ThreeMeal(const std::string& iapId, OnSuccess callback);

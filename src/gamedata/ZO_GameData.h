@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/BackendBridge.h"
 #include "community/ranking/ZO_LeaderboardController.h"
+#include "events/schedule/EventBaseInfo.h"
 #include "records/Calendar.h"
 #include "records/saved/ZO_PvpPlayerData.h"
 #include "records/tables/LiveEvents.h"
@@ -29,6 +30,7 @@ public:
     static inline ZO_EventProduct EventProduct;
     static inline ZO_SpinData SpinData;
     static inline std::vector<ZO_ClientEventData> clientEventDataList;
+    static inline std::vector<EventBaseInfo> eventBaseInfoList;       // at most one of a type
     static inline std::vector<const data_PassiveData*> skinBuffList;  // of the hunter skins that the player owns
 
     using OnDone = std::function<void()>;

@@ -116,12 +116,9 @@ void ZO_GameData::GetLeaderboardForMyRank(const std::string& key,
 
 void ZO_GameData::GetLeaderboardForEventData(const std::string& key, OnReply<Entries> callback) {
     constexpr int kAroundPlayer = 5;
-    ShowBusy();
-    const auto read = [=](const Entries& entries) {
-        callback(entries);
-        HideBusy();
-    };
-    Backend().GetLeaderboardAroundPlayer(key, kAroundPlayer, BackendBridge::ForThisLogin(read), Failed());
+    // Nobody waits for it, and it is read again in a few minutes: neither overlay nor message.
+    Backend().GetLeaderboardAroundPlayer(key, kAroundPlayer, BackendBridge::ForThisLogin(std::move(callback)),
+                                         [](const BackendError&) {});
 }
 
 // A player on the run clears a stage every few seconds; the ranking hears of it every few minutes.
@@ -156,6 +153,7 @@ void ZO_GameData::GetLBStageData(const std::string& playerId, OnHunter callback)
 
 void ZO_GameData::ResetData() {
     clientEventDataList.clear();
+    eventBaseInfoList.clear();
     skinBuffList.clear();
     leaderboardController.Reset();
     _leaderboards.clear();

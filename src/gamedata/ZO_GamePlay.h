@@ -11,6 +11,7 @@
 #include "records/tables/SideModes.h"
 #include "records/tables/Stages.h"
 
+enum class ChatType : int32_t;
 class ZO_BattleDataManager;
 class ZO_BuffPurchaseController;
 class ZO_EventManager;
@@ -28,7 +29,6 @@ class Zo_HunterUpgradeManager;
 class Zo_MonsterUpgradeManager;
 class Zo_RuneUpgradeManager;
 class Zo_WeaponUpgradeManager;
-enum class ChatType : int32_t;
 struct ZO_DeckContainer;
 struct ZO_DungeonPlayData;
 
@@ -90,6 +90,8 @@ public:
     static void UpdateUserProfile();  // tells the chat the player's name
     // Redeems a line that is a coupon's code; any other is answered at once, as Normal.
     static void CheckCoupon(const std::string& text, std::function<void(const std::string&, ChatType)> answer);
+    // A line that the player sends may be the phrase of an event (ZO_ChatEvent).
+    static void CheckChatEvent(const std::string& message, std::function<void(const std::string&, ChatType)> onResult);
 
     // Each time that the main scene has been entered; the first time after a sign-in, it also catches up with what has
     // happened since the last one (ZO_GamePlay_Enter.cpp).

@@ -1,6 +1,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "engine/platform/Platform.h"
+#include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
@@ -12,13 +13,8 @@ namespace {
 
 bool Draw(float chance) { return Platform::Get().random.Float() <= chance; }
 
-// What a running live event has given the player so far.
 void AddToEvent(data_EventInfo::Type type) {
-    const ZO_ClientEventData* event = ZO_GameData::FindEventByType(type);
-    if (!event) return;
-    if (auto* record = FindFirst(ZO_PlayerData::gamePlayData.eventDataList, &ZO_PlayerEventData::eventId,
-                                 event->eventData.eventId))
-        ++record->mainCount;
+    if (const ZO_ClientEventData* event = ZO_GameData::FindEventByType(type)) ZO_EventManager::AddEventCount(1, *event);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
+#include "events/schedule/ZO_EventManager.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/AppVersion.h"
 #include "gamedata/ZO_GameData.h"
@@ -23,6 +24,7 @@ static void OnPlayerDataComplete() {
     ZO_PlayerData::CheckValidation();
     ZO_PlayerData::Thrmq();
     ZO_PlayerData::GetUserAccountInfo();
+    ZO_EventManager::Reset();
     ZO_GameData::CheckSoulBuff();
 }
 

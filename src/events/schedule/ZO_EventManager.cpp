@@ -1,10 +1,31 @@
 #include "events/schedule/ZO_EventManager.h"
 
-#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
-#include "records/GlobalStrings.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "ui/CanvasController.h"
+
+ZO_EventManager ZO_GamePlay::eventManager;
+
+static std::string UrlOfLastEventWith(std::string ZO_EventData::*field, std::string_view value) {
+    std::string url;
+    for (const auto& [event, info] : ZO_GameData::clientEventDataList)
+        if (event.*field == value) url = Localisation::Language() == "Korean" ? event.url_ko : event.url_en;
+    return url;
+}
+
+void ZO_EventManager::Reset() {
+    _dicZoEventInfoType.clear();
+    for (const ZO_EventData& event : ZO_GameData::GameContents.eventListData)
+        if (const data_EventInfo* info = data_EventInfo::FindByEventType(event.eventType))
+            _dicZoEventInfoType.emplace(event.eventId, info->eventType);
+}
+
+ZO_EventManager::Type ZO_EventManager::GetValueDicZoEventInfoType(const std::string& eventId) {
+    const auto found = _dicZoEventInfoType.find(eventId);
+    return found == _dicZoEventInfoType.end() ? Type::None : found->second;
+}
 
 void ZO_EventManager::CheckEvent() {
     auto& running = ZO_GameData::clientEventDataList;
@@ -17,26 +38,39 @@ void ZO_EventManager::CheckEvent() {
         if (*start < now && now < *end + std::max(0, event.deleteDay) * kTicksPerDay) running.push_back({event, info});
     }
     if (ZO_GameData::IsInBuffEvent()) CanvasController::RaiseGameplayEvent(GameplayEventType::SetEventBuffContent);
+    SetCreateAndDestroyEvent();
+    CanvasController::RaiseGameplayEvent(GameplayEventType::VisibleThreeMeal);
+    CanvasController::RaiseGameplayEvent(GameplayEventType::CheckNoticeEvent);
 }
 
-std::string ZO_EventManager::KeyOfRecord(const std::string& eventId) {
-    if (eventId != GlobalStrings::KEY_ATTEND_PASS) return eventId;
-    const Ticks now = ServerClock::Now();
-    const Ticks firstOfMonth = now - now % kTicksPerDay - (Calendar(now).day - 1) * kTicksPerDay;
-    return eventId + "_" + std::to_string(firstOfMonth);
+const ZO_EventData* ZO_EventManager::FindZoEventInfo(const std::string& eventId) {
+    for (const ZO_ClientEventData& event : ZO_GameData::clientEventDataList)
+        if (event.eventData.eventId == eventId) return &event.eventData;
+    return nullptr;
 }
 
-ZO_PlayerEventData* ZO_EventManager::FindPlayerEventData(const ZO_ClientEventData& event) {
-    const ZO_EventData& row = event.eventData;
-    ZO_PlayerEventData* record =
-        FindFirst(ZO_PlayerData::gamePlayData.eventDataList, &ZO_PlayerEventData::eventId, KeyOfRecord(row.eventId));
-    // An end that was moved reaches the record; a month's end is its own.
-    if (record && row.eventId != GlobalStrings::KEY_ATTEND_PASS) record->eDate = row.eDate;
-    return record;
+std::string ZO_EventManager::GetEventUrl(const std::string& eventId) {
+    return UrlOfLastEventWith(&ZO_EventData::eventId, eventId);
 }
 
-int ZO_EventManager::GetEventDataMainCount(const std::string& eventId) {
-    const auto* counts =
-        FindFirst(ZO_PlayerData::gamePlayData.eventDataList, &ZO_PlayerEventData::eventId, KeyOfRecord(eventId));
-    return counts ? counts->mainCount : 0;
+std::string ZO_EventManager::GetEventUrlByType(Type type) {
+    return UrlOfLastEventWith(&ZO_EventData::eventType, NameOf(type));
+}
+
+std::string ZO_EventManager::GetRecentEvent() {
+    const auto& running = ZO_GameData::clientEventDataList;
+    if (running.empty()) return "";
+    int bound = running.back().eventInfo->priority;
+    std::string recent;
+    for (const auto& [event, info] : running) {
+        if (info->isBuff || info->priority > bound) continue;
+        bound = info->priority;
+        recent = event.eventId;
+    }
+    return recent;
+}
+
+int ZO_EventManager::DaysLeft(const ZO_EventData& event, int graceDays) {
+    const Ticks left = FromIsoText(event.eDate).value_or(0) + graceDays * kTicksPerDay - ServerClock::Now();
+    return left > 0 ? int(left / kTicksPerDay) + 1 : 0;
 }

@@ -26,7 +26,8 @@ public:
     // player signs out, through all scenes. It counts game time, and stands still when that does.
 
     void OnFirstEnter();
-    void ChekcGameEvent();  // looks at the live events now, then at every full hour
+    void ChekcGameEvent();   // looks at the live events now, then at every full hour
+    void StartCheckEvent();  // the same, and keeps the total of all players up to date
     void DoLogOut();
 
     // ---- what leads the player (GameController_Guidance.cpp): each is made when it is due, and kept until sign-out
@@ -66,13 +67,16 @@ public:
 
 private:
     using Flow = Routine (GameController::*)();
-    enum Timer { kGameEvent, kHour, kLoginTracker, kNewDay, kFirstEnter, kTimers };
+    enum Timer { kGameEvent, kFlushEvent, kHour, kLoginTracker, kNewDay, kFirstEnter, kTimers };
 
     void OnLevelLoad(std::string scene);
     void OnGetServerTimeFail();
 
     void Restart(Timer timer, Flow flow);
     Routine IECheckGameEvent();
+    void CheckEventsOfToday();
+    void OnGameContentsRead();
+    Routine IEFlushEventData();
     Routine IERoutine_Hour();
     Routine IEUpdateLoginTracker();
     Routine IEWaitNewDay();

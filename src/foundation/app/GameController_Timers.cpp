@@ -17,7 +17,7 @@ void GameController::Restart(Timer timer, Flow flow) { _timers[timer].Restart((t
 void GameController::OnFirstEnter() {
     CheckTutorial();
     CheckGuideMission();
-    ChekcGameEvent();
+    StartCheckEvent();
     Restart(kHour, &GameController::IERoutine_Hour);
     Restart(kLoginTracker, &GameController::IEUpdateLoginTracker);
     Restart(kNewDay, &GameController::IEWaitNewDay);
@@ -25,6 +25,11 @@ void GameController::OnFirstEnter() {
 }
 
 void GameController::ChekcGameEvent() { Restart(kGameEvent, &GameController::IECheckGameEvent); }
+
+void GameController::StartCheckEvent() {
+    ChekcGameEvent();
+    Restart(kFlushEvent, &GameController::IEFlushEventData);
+}
 
 void GameController::DoLogOut() {
     for (Routine& timer : _timers) timer.Stop();
@@ -40,10 +45,29 @@ void GameController::DoLogOut() {
 Routine GameController::IECheckGameEvent() {
     co_await Seconds(1.5f);
     const Calendar now = ServerClock::Today();
-    ZO_EventManager::CheckEvent();
+    CheckEventsOfToday();
     for (int wait = 3601 - (now.minute * 60 + now.second);; wait = 3600) {
         co_await Seconds(float(wait));
-        ZO_EventManager::CheckEvent();
+        CheckEventsOfToday();
+    }
+}
+
+// Events that follow each other at midnight would seem to have ended by yesterday's title data.
+void GameController::CheckEventsOfToday() {
+    const Ticks read = SystemOption::GetSaveTime(GlobalStrings::TITLE_GAME_CONTENTS);
+    if (read == 0 || read / kTicksPerDay == ServerClock::Now() / kTicksPerDay) return ZO_EventManager::CheckEvent();
+    ZO_GamePlay::CheckGameContents(false, [this] { OnGameContentsRead(); });
+}
+
+void GameController::OnGameContentsRead() {
+    ZO_GameData::GetTitleNews();  // they tell the phrase of the day
+    StartCheckEvent();
+}
+
+Routine GameController::IEFlushEventData() {
+    while (true) {
+        ZO_EventManager::FlushData();
+        co_await Seconds(5);
     }
 }
 
@@ -75,7 +99,7 @@ Routine GameController::IEWaitNewDay() {
             ZO_GameData::CheckLimitedGoods();
         }
         ZO_GamePlay::CheckMailData();
-        ZO_GamePlay::CheckGameContents(false, [this] { ChekcGameEvent(); });
+        ZO_GamePlay::CheckGameContents(false, [this] { OnGameContentsRead(); });
     }
 }
 

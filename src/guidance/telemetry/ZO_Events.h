@@ -6,9 +6,11 @@
 
 struct CostumeRankUpInfo;
 struct data_EventRewardInfo;
+struct data_ShopProductInfo;
 struct GachaSpending;
 struct LaboratoryJobs;
 struct PetJobs;
+struct ZO_AchieveProductItem;
 struct ZO_Result_Wallet;
 enum class TutorialType : int32_t;
 
@@ -40,6 +42,8 @@ public:
     static void EventPurchase(const std::string& name);
     static void EventRewardChange(const data_EventRewardInfo* row);
     static void EventRewardChange(const std::vector<const data_EventRewardInfo*>& rows);
+    static void EventRewardAchieveEvent(const std::vector<ZO_AchieveProductItem>& items);
+    static void PurchaseOnce_ChatEvent(const data_ShopProductInfo& product, const ZO_Result_Wallet& reply);
 
     static void GamePlayDataChange(const std::string& contents);
     static void HunterDataChange();

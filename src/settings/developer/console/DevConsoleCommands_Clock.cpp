@@ -14,7 +14,7 @@ static void ShiftGameClock(int count, Ticks unit) {
                                 (kFarthest - ServerClock::shift) / unit, "the step");
     ServerClock::shift += count * unit;
     // On the same day the title data is not read again, and nobody would be called back.
-    const auto checkEvents = [] { GameController::Instance().ChekcGameEvent(); };
+    const auto checkEvents = [] { GameController::Instance().StartCheckEvent(); };
     checkEvents();
     ZO_GamePlay::CheckGameContents(false, checkEvents);
 }

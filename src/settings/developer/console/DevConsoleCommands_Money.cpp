@@ -3,6 +3,7 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/Json.h"
+#include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
@@ -60,13 +61,11 @@ void TakeAllWalletMoney(const std::string& code) { GiveWalletMoney(code, -ZO_Pla
 // False when no such event runs.
 bool CountForEvent(data_EventInfo::Type type, double amount) {
     const ZO_ClientEventData* event = ZO_GameData::FindEventByType(type);
-    if (!event) return false;
-    auto& counters = ZO_PlayerData::gamePlayData.eventDataList;
-    ZO_PlayerEventData* counter = FindFirst(counters, &ZO_PlayerEventData::eventId, event->eventData.eventId);
-    if (!counter) return false;
-    const double count = counter->mainCount + amount;
+    if (!event || !ZO_EventManager::FindPlayerEventData(*event)) return false;
+    const double count = ZO_EventManager::GetEventDataMainCount(type) + amount;
     CommandTable::Require(count >= 0 && count <= 1e9, "the event can't count so much or so little");
-    counter->mainCount = int(count);
+    ZO_EventManager::AddEventCount(int(amount), *event);
+    ZO_EventManager::FlushDataForce();
     return true;
 }
 
@@ -87,13 +86,15 @@ void ForgetPurchases() {
 }  // namespace
 
 void DevConsoleCommands::AddMoney(CommandTable& table) {
-    table.Add("AddMoney", "key amount", "Adds a currency of the progress: GD, MS, HC, ES…; DI counts for the drop event",
+    table.Add("AddMoney", "key amount",
+              "Adds a currency of the progress: GD, MS, HC, ES…; DI counts for the drop event",
               [](const std::string& key, double amount) {
                   if (key == GlobalStrings::KEY_DI_CURRENCY) {
                       Require(CountForEvent(data_EventInfo::Type::DropEvent, amount), "no drop event runs");
                   } else {
                       RequirePlayMoney(key, amount);
-                      if (key == GlobalStrings::KEY_MEM_CURRENCY) CountForEvent(data_EventInfo::Type::ReachEvent1, amount);
+                      if (key == GlobalStrings::KEY_MEM_CURRENCY)
+                          CountForEvent(data_EventInfo::Type::ReachEvent1, amount);
                       ZO_PlayerData::AddMoney(key, amount);
                   }
                   Save({.gamePlayData = true});

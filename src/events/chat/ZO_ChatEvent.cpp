@@ -1,0 +1,98 @@
+#include "events/chat/ZO_ChatEvent.h"
+
+#include <clocale>
+#include <cwchar>
+#include <cwctype>
+
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_Events.h"
+#include "ui/CanvasController.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+void ZO_GamePlay::CheckChatEvent(const std::string& message, ZO_ChatEvent::OnResult onResult) {
+    ZO_ChatEvent::CheckChatEvent(message, std::move(onResult));
+}
+
+void ZO_ChatEvent::CheckChatEvent(const std::string& message, OnResult onResult) {
+    using Type = data_EventInfo::Type;
+    const bool isDaily = CheckMatchChatEventMessage(KeyOfPhrase(Type::ChatEvent), message, Type::ChatEvent);
+    const bool isWeekly = CheckMatchChatEventMessage(KeyOfPhrase(Type::ChatEvent_Week), message, Type::ChatEvent_Week);
+    if (!isDaily && !isWeekly) return onResult(message, ChatType::Normal);
+    if (ZO_PlayerData::gamePlayData.tutorial < ZO_Constants::TUTORIAL_DONE)
+        return onResult(Localisation::Translate("Notice/str_CannotEventEventOnTutorial"), ChatType::Caution);
+
+    bool isSent = isDaily && SendChatEventGoods(Type::ChatEvent, onResult);
+    if (isWeekly) isSent = SendChatEventGoods(Type::ChatEvent_Week, onResult);
+    if (!isSent) onResult(Localisation::Translate("Notice/str_ChatCareOverLapEvent"), ChatType::Caution);
+}
+
+std::string ZO_ChatEvent::KeyOfPhrase(data_EventInfo::Type type) {
+    const Calendar now = ServerClock::Today();
+    return type == data_EventInfo::Type::ChatEvent ? now.WeekdayName() : std::to_string(now.isoWeek);
+}
+
+const data_ShopProductInfo* ZO_ChatEvent::FindGift(data_EventInfo::Type type) {
+    const std::string condition = type == data_EventInfo::Type::ChatEvent ? KeyOfPhrase(type) : "Week";
+    return data_ShopProductInfo::FindByCondition(data_ShopProductInfo::Category::ChatEvent, condition);
+}
+
+bool ZO_ChatEvent::CheckMatchChatEventMessage(const std::string& key, const std::string& message,
+                                              data_EventInfo::Type type) {
+    const auto phrase = ZO_GameData::chatEventData.find(key);
+    return ZO_GameData::IsInEventByType(type) && phrase != ZO_GameData::chatEventData.end() &&
+           Essence(phrase->second) == Essence(message);
+}
+
+std::u32string ZO_ChatEvent::Essence(std::string_view text) {
+    // The C library knows all of Unicode under this name, whatever the desktop's language is.
+    static const locale_t unicode = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+    constexpr std::u32string_view kConnectors = U"_‿⁀⁔︳︴﹍﹎﹏＿";
+    const locale_t usual = uselocale(unicode);
+    const std::wctype_t mark = std::wctype("combining");
+    std::u32string essence;
+    while (!text.empty()) {
+        std::mbstate_t state{};
+        wchar_t letter = 0;
+        const size_t length = std::mbrtowc(&letter, text.data(), text.size(), &state);
+        const bool isLetter = length > 0 && length <= text.size();
+        text.remove_prefix(isLetter ? length : 1);
+        if (!isLetter) continue;
+        if (std::iswalnum(letter) || std::iswctype(letter, mark) || kConnectors.find(letter) != kConnectors.npos)
+            essence += char32_t(std::towupper(letter));
+    }
+    uselocale(usual);
+    return essence;
+}
+
+bool ZO_ChatEvent::SendChatEventGoods(data_EventInfo::Type type, OnResult onResult) {
+    const data_ShopProductInfo* gift = FindGift(type);
+    // Yesterday's counter may not have been noticed yet.
+    ZO_GameData::CheckLimitedGoods();
+    if (!gift || ZO_PlayerData::GetLimitedGoolds(gift->productId)) return false;
+
+    ZO_CloudScript::RequestEvent_Item({gift->iapId}, 1, [=](const ZO_Result_Wallet* reply) {
+        CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+        if (!reply) return onResult(Localisation::Translate("Notice/str_ChatCareWrong"), ChatType::Caution);
+        if (reply->resultAddVc.empty()) return;
+        const auto& [code, amount] = *reply->resultAddVc.rbegin();
+        const data_ItemType* item = data_ItemType::Find(code);
+        if (!item) return;
+
+        if (item->type == ItemType::Diamond) CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+        const std::string& name = Localisation::Translate(item->nameAlias);
+        PopupInstanceToast::Show({.itemType = item->type,
+                                  .showBigbang = true,
+                                  .msg = Localisation::Translate("Popup/str_ItemChat", name, amount)});
+        ZO_Events::PurchaseOnce_ChatEvent(*gift, *reply);
+        if (type == data_EventInfo::Type::ChatEvent)
+            onResult(Localisation::Translate("Notice/str_ChatEventDay"), ChatType::ChatEvent_Day);
+        else
+            onResult(Localisation::Translate("Notice/str_ChatEventWeekForAndroid"), ChatType::ChatEvent_Week);
+    });
+    return true;
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include <functional>
+
+#include "community/chat/ChatClient.h"
+#include "records/tables/LiveEvents.h"
+#include "records/tables/Shop.h"
+
+// Pays for the phrase of the day or of the week, once in its period. Every line that the player sends passes here.
+class ZO_ChatEvent {
+public:
+    using OnResult = std::function<void(const std::string& text, ChatType)>;
+
+    // An ordinary line comes back at once. A phrase never does: the answer to it is a notice for all, or a caution.
+    static void CheckChatEvent(const std::string& message, OnResult onResult);
+
+    static bool CheckMatchChatEventMessage(const std::string& key, const std::string& message,
+                                           data_EventInfo::Type type);
+    // Only letters, digits, their marks and underscores, in upper case: what is compared.
+    static std::u32string Essence(std::string_view text);
+
+    // Of today or of this week, for ChatEvent or ChatEvent_Week.
+    static std::string KeyOfPhrase(data_EventInfo::Type type);
+    static const data_ShopProductInfo* FindGift(data_EventInfo::Type type);
+
+private:
+    static bool SendChatEventGoods(data_EventInfo::Type type, OnResult onResult);  // false when nothing is asked for
+};

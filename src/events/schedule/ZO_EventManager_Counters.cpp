@@ -1,0 +1,150 @@
+#include "backend/ZO_PlayerData.h"
+#include "events/schedule/ZO_EventManager.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "hunter/training/HunterTeamInfo.h"
+#include "records/GlobalStrings.h"
+
+namespace {
+
+std::vector<ZO_PlayerEventData>& EventCounters() { return ZO_PlayerData::gamePlayData.eventDataList; }
+
+ZO_PlayerEventData* FindEventCounters(const std::string& eventId) {
+    return FindFirst(EventCounters(), &ZO_PlayerEventData::eventId, ZO_EventManager::KeyOfRecord(eventId));
+}
+
+Ticks StartOfMonthOf(Ticks moment) {
+    return moment - moment % kTicksPerDay - (Calendar(moment).day - 1) * kTicksPerDay;
+}
+
+std::string LastSecondOfThisMonth() {
+    const Ticks nextMonth = StartOfMonthOf(StartOfMonthOf(ServerClock::Now()) + 31 * kTicksPerDay);
+    std::string text = ToIsoText(nextMonth - kTicksPerSecond);
+    return text.insert(text.size() - 1, ".00");
+}
+
+// The player has done nothing for it, so the time of the last save stays: the offline reward counts from there.
+void UploadEventCounters() {
+    ZO_GamePlay::reservePacket.gamePlayData = true;
+    ZO_GamePlay::reservePacket.needUpdategGameSaveTime = false;
+    ZO_PlayerData::UpdatePlayerData();
+}
+
+}  // namespace
+
+std::string ZO_EventManager::KeyOfRecord(const std::string& eventId) {
+    if (eventId != GlobalStrings::KEY_ATTEND_PASS) return eventId;
+    return eventId + "_" + std::to_string(StartOfMonthOf(ServerClock::Now()));
+}
+
+ZO_PlayerEventData* ZO_EventManager::FindPlayerEventData(const ZO_ClientEventData& event) {
+    const ZO_EventData& row = event.eventData;
+    ZO_PlayerEventData* record = FindEventCounters(row.eventId);
+    // An end that was moved reaches the record; a month's end is its own.
+    if (record && row.eventId != GlobalStrings::KEY_ATTEND_PASS) record->eDate = row.eDate;
+    return record;
+}
+
+ZO_PlayerEventData* ZO_EventManager::FindPlayerEventData(Type type) {
+    const ZO_ClientEventData* event = ZO_GameData::FindEventByType(type);
+    return event ? FindPlayerEventData(*event) : nullptr;
+}
+
+// ---- making and removing
+
+void ZO_EventManager::SetCreateAndDestroyEvent() {
+    SetCreateEvent();
+    SetRemoveEvent();
+}
+
+void ZO_EventManager::SetCreateEvent() {
+    bool isCreated = false;
+    for (const ZO_ClientEventData& event : ZO_GameData::clientEventDataList)
+        if (event.eventInfo->isPlayerEventData && ContainDicZoEventInfoType(event.eventData.eventId))
+            isCreated |= CreatePlayerEventData(event);
+    if (isCreated) UploadEventCounters();
+}
+
+bool ZO_EventManager::CreatePlayerEventData(const ZO_ClientEventData& event) {
+    const ZO_EventData& row = event.eventData;
+    ForgetEarlierRun(row);
+    CreateBaseEvent(event);
+    if (FindPlayerEventData(event)) return false;
+
+    ZO_PlayerEventData record{.eventId = KeyOfRecord(row.eventId), .eDate = row.eDate};
+    if (row.eventId == GlobalStrings::KEY_ATTEND_PASS) record.eDate = LastSecondOfThisMonth();
+    if (row.eventId == NameOf(Type::ReachEvent1)) {
+        record.subCount = HunterTeamInfo::GetLv();
+        ZO_PlayerData::ResetStatistics(ZO_PlayerData::GetStatisticsKey_Event01_Mine());
+    }
+    EventCounters().push_back(std::move(record));
+    return true;
+}
+
+// All runs of an event share its id, and a player may have been away while none ran.
+void ZO_EventManager::ForgetEarlierRun(const ZO_EventData& event) {
+    const auto isEarlier = [&](const ZO_PlayerEventData& record) {
+        return record.eventId == event.eventId && FromIsoText(record.eDate) <= FromIsoText(event.sDate);
+    };
+    if (std::erase_if(EventCounters(), isEarlier)) RemoveEventBaseInfo(event.eventId);
+}
+
+void ZO_EventManager::SetRemoveEvent() {
+    const auto isOver = [](const ZO_PlayerEventData& record) {
+        if (FindZoEventInfo(record.eventId)) return false;
+        const auto* row = FindFirst(ZO_GameData::GameContents.eventListData, &ZO_EventData::eventId, record.eventId);
+        return FromIsoText(record.eDate).value_or(0) + (row ? row->deleteDay : 0) * kTicksPerDay < ServerClock::Now();
+    };
+    for (const ZO_PlayerEventData& record : EventCounters())
+        if (isOver(record)) RemoveEventBaseInfo(record.eventId);
+    if (std::erase_if(EventCounters(), isOver)) UploadEventCounters();
+}
+
+void ZO_EventManager::CreateBaseEvent(const ZO_ClientEventData& event) {
+    EventBaseInfo info;
+    if (!FindBaseEventInfo(event.eventInfo->eventType) && info.SetEvent(event))
+        ZO_GameData::eventBaseInfoList.push_back(std::move(info));
+}
+
+EventBaseInfo* ZO_EventManager::FindBaseEventInfo(Type type) {
+    return FindFirst(ZO_GameData::eventBaseInfoList, &EventBaseInfo::eventType, type);
+}
+
+void ZO_EventManager::RemoveEventBaseInfo(const std::string& eventId) {
+    std::erase_if(ZO_GameData::eventBaseInfoList, [&](const EventBaseInfo& info) { return info.eventId == eventId; });
+}
+
+// ---- counting
+
+int ZO_EventManager::GetEventDataMainCount(const std::string& eventId) {
+    const ZO_PlayerEventData* record = FindEventCounters(eventId);
+    return record ? record->mainCount : 0;
+}
+
+int ZO_EventManager::GetEventDataMainCount(Type type) {
+    const ZO_PlayerEventData* record = FindPlayerEventData(type);
+    return record ? record->mainCount : 0;
+}
+
+int ZO_EventManager::GetEventDataSubCount(Type type) {
+    const ZO_PlayerEventData* record = FindPlayerEventData(type);
+    return record ? record->subCount : 0;
+}
+
+void ZO_EventManager::AddEventCount(int amount, const ZO_ClientEventData& event) {
+    if (!ContainDicZoEventInfoType(event.eventData.eventId) || !event.eventInfo->isPlayerEventData) return;
+    if (ZO_PlayerEventData* record = FindPlayerEventData(event)) record->mainCount += amount;
+}
+
+void ZO_EventManager::AddSubEventCount(int amount, const ZO_ClientEventData& event) {
+    if (!ContainDicZoEventInfoType(event.eventData.eventId)) return;
+    if (ZO_PlayerEventData* record = FindPlayerEventData(event)) record->subCount += amount;
+}
+
+bool ZO_EventManager::SpendEventData(int amount, const ZO_ClientEventData& event) {
+    ZO_PlayerEventData* record = FindPlayerEventData(event);
+    if (!record || record->mainCount < amount) return false;
+    record->mainCount -= amount;
+    return true;
+}

@@ -1,0 +1,58 @@
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/platform/Platform.h"
+#include "events/schedule/ZO_EventManager.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "services/Deployment.h"
+#include "services/Services.h"
+
+void ZO_EventManager::FlushData() {
+    constexpr int kOffsetSeconds = 180;
+    const Ticks now = ServerClock::Now();
+    for (EventBaseInfo& info : ZO_GameData::eventBaseInfoList) {
+        if (info.GLOBAL_STATISTICS_KEY.empty()) continue;
+        if (info.randomServerTick == 0)
+            info.randomServerTick = Platform::Get().random.Int(0, kOffsetSeconds) * kTicksPerSecond;
+        if (info.oldWriteServerTime + info.writeInterval + info.randomServerTick < now) {
+            WriteData(info);
+            info.oldWriteServerTime = now + info.randomServerTick;
+        }
+        if (info.oldReadServerTime + info.readInterval + info.randomServerTick < now) {
+            ReadData(info);
+            info.oldReadServerTime = now + info.randomServerTick;
+        }
+    }
+}
+
+void ZO_EventManager::FlushDataForce() {
+    for (const EventBaseInfo& info : ZO_GameData::eventBaseInfoList) {
+        if (info.GLOBAL_STATISTICS_KEY.empty()) continue;
+        WriteData(info);
+        ReadData(info);
+    }
+}
+
+void ZO_EventManager::WriteData(const EventBaseInfo& info) {
+    const int count = GetEventDataMainCount(info.eventId);
+    const int increase = count - ZO_PlayerData::GetStatistics(info.MY_STATISTICS_KEY);
+    if (count < 1 || increase < 1) return;
+    ZO_CloudScript::UpdateStatistics(info.GLOBAL_STATISTICS_KEY, increase, [type = info.eventType](int added) {
+        if (EventBaseInfo* still = FindBaseEventInfo(type)) still->globalStatisticsValue += added;
+    });
+    ZO_PlayerData::UpdateUserStatistics(false, info.MY_STATISTICS_KEY, count);
+    ZO_GamePlay::reservePacket.gamePlayData = true;
+    ZO_GamePlay::reservePacket.needUpdategGameSaveTime = false;
+    ZO_PlayerData::UpdatePlayerData();
+}
+
+void ZO_EventManager::ReadData(const EventBaseInfo& info) {
+    const auto read = [type = info.eventType](const ZO_GameData::Entries& entries) {
+        const std::string master = Deployment::MasterOf(Services::Get().backend->titleId);
+        const LeaderboardEntry* total = FindFirst(entries, &LeaderboardEntry::playerId, master);
+        EventBaseInfo* still = FindBaseEventInfo(type);
+        if (total && still) still->globalStatisticsValue = total->value;
+    };
+    ZO_GameData::GetLeaderboardForEventData(info.GLOBAL_STATISTICS_KEY, read);
+}
