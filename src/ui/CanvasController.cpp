@@ -72,6 +72,7 @@ void CanvasController::OnGameplayEventReceived(GameplayEventType type, int arg1,
         case EnterTribePlay:
         case EnterAdventurePlay: ShowHud({.left = true}); break;
 
+        case VisibleThreeMeal: goTopHudController->FindInChildren<GameScCanvasMiddleLeft>()->UpdateEventIcons(); break;
         case ChangeDisplayName: PopupInstanceToast::Show("Notice/str_ChangeNickName"); break;
         default: break;
     }

@@ -10,6 +10,7 @@ from dataclasses import dataclass, field
 from . import brand, catalog, companions, guidance, title, widgets
 from . import altar, tower
 from . import chart
+from .events import pictures as event_pictures
 from .shop import pictures as shop_pictures
 from .draw import CONTOUR, INK, Shape, ids, light, mix, n, outline
 from .effects import EFFECTS, effect
@@ -370,6 +371,7 @@ def game(k, cast, regions, swords, icons):
     for name, w, h, border, draw in pieces(k):
         pictures.append(single(k, name, w, h, draw, ['Interface'], border=border, outset=outset(name)))
     pictures += [single(k, name, w, h, draw, ['Gear'], 'alone' if h > 500 else 'gear', border=border) for name, w, h, border, draw in gear_pieces(k)]
+    pictures += event_pictures(k, single)
     pictures += shop_pictures(k, single, cast, swords)
     pictures += companions.pictures(k, single)
     pictures += guidance.pictures(k, single)

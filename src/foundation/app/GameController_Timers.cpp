@@ -105,10 +105,13 @@ Routine GameController::IEWaitNewDay() {
 
 // Once a day: what the day begins with goes to the backend, a section at a time.
 Routine GameController::IEFirstEnter() {
-    co_await Seconds(4);
+    // The stamps greet the player once a day, and never in the middle of the beginner's guide.
     const int day = ServerClock::Today().dayOfYear;
-    if (ZO_PlayerData::gamePlayData.tutorial >= ZO_Constants::TUTORIAL_DONE &&
-        ZO_PlayerData::attendationData.lastMainAttendDay != day) {
+    const bool greets = ZO_PlayerData::gamePlayData.tutorial >= ZO_Constants::TUTORIAL_DONE &&
+                        SystemOption::GetSaveTime("Greeting") / kTicksPerDay != ServerClock::Now() / kTicksPerDay;
+    SystemOption::SaveTime("Greeting", ServerClock::Now());
+    co_await Seconds(4);
+    if (greets && ZO_PlayerData::attendationData.lastMainAttendDay != day) {
         constexpr int kAttendancePage = 3;
         CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, kAttendancePage);
     }

@@ -8,7 +8,7 @@
 #include "shop/store/ShopProductList.h"
 #include "shop/store/ShopPurchase.h"
 
-static const char* LimitAliasOf(LimitedType period) {
+const char* ShopProductListItem::LimitAliasOf(LimitedType period) {
     switch (period) {
         case LimitedType::Day: return "Shop/str_DailyLimitProduct";
         case LimitedType::Week: return "Shop/str_WeekLimitProduct";

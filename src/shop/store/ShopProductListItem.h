@@ -15,6 +15,8 @@ public:
            _buttonBuy)
     HANDLERS(OnClickItem)
 
+    static const char* LimitAliasOf(LimitedType period);  // "{0}/{1} today"
+
     void UpdateData(const data_ShopProductInfo& product);
     static std::string ConditionText(const data_ShopProductInfo& product);  // "First get …"
 

@@ -27,6 +27,7 @@ public:
 
     void InitEventShop();
     void InitRewardEventIcon();
+    void UpdateEventIcons();  // those two and the meal, whenever the events have been checked
     static bool CheckForEventShop();
 
 private:

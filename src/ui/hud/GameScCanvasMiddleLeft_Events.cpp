@@ -1,5 +1,7 @@
 #include "gamedata/ZO_GameData.h"
 #include "ui/hud/GameScCanvasMiddleLeft.h"
+#include "events/notices/EventIcons.h"
+#include "events/schedule/ZO_EventManager.h"
 
 bool GameScCanvasMiddleLeft::CheckForEventShop() {
     return ZO_GameData::IsInEventByType(data_EventInfo::Type::EventShop);
@@ -8,5 +10,13 @@ bool GameScCanvasMiddleLeft::CheckForEventShop() {
 void GameScCanvasMiddleLeft::InitEventShop() { ShowIcon(*tRootEventDay, CheckForEventShop()); }
 
 void GameScCanvasMiddleLeft::InitRewardEventIcon() {
-    ShowIcon(*tRootReachEvent, !ZO_GameData::clientEventDataList.empty());
+    const std::string recent = ZO_EventManager::GetRecentEvent();
+    if (ShowIcon(*tRootReachEvent, !recent.empty()))
+        tRootReachEvent->FindInChildren<RewardEventIcon>()->Init(ZO_EventManager::GetValueDicZoEventInfoType(recent));
+}
+
+void GameScCanvasMiddleLeft::UpdateEventIcons() {
+    InitEventShop();
+    InitRewardEventIcon();
+    GetObject().FindInChildren<ThreeMeal>()->CheckVisibleThreeMeal();
 }

@@ -1,8 +1,6 @@
 #include "backend/ZO_PlayerData.h"
-#include "events/schedule/ZO_EventManager.h"
-#include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GameData.h"
 #include "guidance/missions/ZO_MissionController.h"
+#include "events/hub/EventEntries.h"
 #include "monster/album/DeckCollections.h"
 #include "records/saved/Bits.h"
 #include "records/tables/GameData.h"
@@ -11,22 +9,14 @@
 
 namespace {
 
-constexpr int MAX_COUNT_ATTENDATION_MAIN = 28, MAX_COUNT_ATTENDATION_SUB = 7;
-
 bool WalletHoldsAnyOf(std::initializer_list<const char*> codes) {
     return std::ranges::any_of(codes, [](const char* code) { return ZO_PlayerData::GetWalletMoney(code) > 0; });
 }
 
-bool HasStampWaiting() {
-    const ZO_AttendationData& stamps = ZO_PlayerData::attendationData;
-    const int today = ServerClock::Today().dayOfYear;
-    return (stamps.mainAttendCount != MAX_COUNT_ATTENDATION_MAIN && stamps.lastMainAttendDay != today) ||
-           (stamps.subAttendCount != MAX_COUNT_ATTENDATION_SUB && stamps.lastsubAttendDay != today);
-}
-
-bool HasEventDropsWaiting() {
-    const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::DropEvent);
-    return event && ZO_EventManager::GetEventDataMainCount(event->eventData.eventId) > 0;
+bool HasStampOrDropsWaiting() {
+    using enum data_EventInfo::Type;
+    constexpr data_EventInfo::Type kWatched[] = {Day30, Day7, DropEvent};
+    return std::ranges::any_of(kWatched, [](auto type) { return EventEntries::CanReceive(type) == true; });
 }
 
 }  // namespace
@@ -37,7 +27,7 @@ void ToolbarIcons::CheckNoticeInventory() {
     SetNotice(Type::Inventory, WalletHoldsAnyOf({"MER", "MEL", "MEG", "MEW", "WER", "WEL", "WEW"}));
 }
 
-void ToolbarIcons::CheckNoticeEvent() { SetNotice(Type::Event, HasStampWaiting() || HasEventDropsWaiting()); }
+void ToolbarIcons::CheckNoticeEvent() { SetNotice(Type::Event, HasStampOrDropsWaiting()); }
 void ToolbarIcons::CheckNoticeMail() { SetNotice(Type::MailBox, !ZO_PlayerData::mailBox.mailList.empty()); }
 void ToolbarIcons::CheckNoticeMission() {
     SetNotice(Type::Mission, ZO_MissionController::CanReceiveAnything(ZO_PlayerData::missionData));

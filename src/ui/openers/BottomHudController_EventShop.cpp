@@ -1,4 +1,7 @@
+#include "guidance/telemetry/ZO_Events.h"
 #include "ui/menu/BottomHudController.h"
 #include "ui/menu/Screens.h"
 
-void BottomHudController::DoOpenEventShop() { Screens::Open("PopupEventShop"); }
+void BottomHudController::DoOpenEventShop() {
+    Screens::Open("PopupEventShop", {}, [](ZO_Dialog&) { ZO_Events::Purchase(); });
+}

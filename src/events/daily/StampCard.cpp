@@ -1,0 +1,74 @@
+#include "events/daily/StampCard.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "events/hub/EventRewards.h"
+#include "events/schedule/ZO_EventManager.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "records/tables/GameData.h"
+#include "shop/passes/PassRewards.h"
+
+namespace {
+
+struct StampCounters {
+    int& stamps;
+    int& lastDay;  // of the year
+};
+
+std::optional<StampCounters> FindStampCounters(StampCard::Type type) {
+    ZO_AttendationData& section = ZO_PlayerData::attendationData;
+    if (type == StampCard::Type::Day30) return StampCounters{section.mainAttendCount, section.lastMainAttendDay};
+    if (type == StampCard::Type::Day7) return StampCounters{section.subAttendCount, section.lastsubAttendDay};
+    ZO_PlayerEventData* record = ZO_EventManager::FindPlayerEventData(type);
+    if (!record) return std::nullopt;
+    return StampCounters{record->mainCount, record->subCount};
+}
+
+std::vector<data_RewardInfo> StampRewardsOf(StampCard::Type type) {
+    std::vector<data_RewardInfo> rewards;
+    const auto put = [&](int day, const data_RewardInfo& reward) {
+        constexpr int kMostDays = 31;
+        if (day < 1 || day > kMostDays) return;
+        rewards.resize(std::max(rewards.size(), size_t(day)));
+        rewards[day - 1] = reward;
+    };
+    if (type == StampCard::Type::Event7) {
+        for (const ZO_AttendItem& item : ZO_GameData::EventProduct.attendation7NewItemList)
+            put(item.day, EventRewards::Of(item.rewardType, item.amount));
+    }
+    for (const data_AttendationInfo& row : Tables().attendationInfoList)
+        if (row.attendType == type) put(row.dayCount, {row.rewardType, row.rewardSubId, float(row.amount)});
+    return rewards;
+}
+
+}  // namespace
+
+StampCard StampCard::Of(Type type) {
+    StampCard card{StampRewardsOf(type)};
+    const std::optional<StampCounters> counters = FindStampCounters(type);
+    if (!counters) return card;
+    const bool isNewDay = counters->lastDay != ServerClock::Today().dayOfYear;
+    card.stamps = std::max(0, counters->stamps);
+    if (type == Type::Day30 && isNewDay && card.IsFull()) card.stamps = 0;
+    card.canAttend = isNewDay && !card.IsFull();
+    return card;
+}
+
+std::optional<data_RewardInfo> StampCard::Attend(Type type) {
+    const StampCard card = Of(type);
+    if (!card.canAttend || !ZO_PlayerData::CheckLoginTracket()) return std::nullopt;
+    const StampCounters counters = *FindStampCounters(type);
+    counters.stamps = card.stamps + 1;
+    counters.lastDay = ServerClock::Today().dayOfYear;
+
+    const data_RewardInfo reward = card.rewards[card.stamps];
+    ZO_ReservePacket changed{.gamePlayData = type == Type::Event7, .attendation = type != Type::Event7};
+    if (reward.rewardType == ItemType::Monster) {
+        ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(reward.rewardSubId));
+        changed.monsterInventory = true;
+    } else if (PassRewards::Grant(reward.rewardType, reward.amount) == data_ItemType::Category::PlayerData) {
+        changed.gamePlayData = true;
+    }
+    ZO_PlayerData::Commit(changed);
+    return reward;
+}

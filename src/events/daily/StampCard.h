@@ -1,0 +1,18 @@
+#pragma once
+#include "records/tables/LiveEvents.h"
+
+// One of the three calendars that pay once a day, as it stands now: the cycle of Day30, the newcomer's week Day7, and
+// the scheduled Event7. Days are those of the server, and one that is missed is not counted.
+struct StampCard {
+    using Type = data_EventInfo::Type;
+
+    std::vector<data_RewardInfo> rewards;  // by day
+    int stamps = 0;                        // so many of them have been taken
+    bool canAttend = false;                // the next one can be taken today
+
+    static StampCard Of(Type type);
+    bool IsFull() const { return stamps >= int(rewards.size()); }
+
+    // Stamps today, gives its reward and saves both; none when that is not allowed.
+    static std::optional<data_RewardInfo> Attend(Type type);
+};

@@ -1,0 +1,62 @@
+#include "events/goals/ReachGoals.h"
+
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "events/schedule/ZO_EventManager.h"
+#include "gamedata/ZO_GameData.h"
+#include "guidance/telemetry/ZO_Events.h"
+#include "ui/CanvasController.h"
+
+static constexpr EventSub kReachTracks[] = {EventSub::Final, EventSub::My, EventSub::All};
+
+ReachGoals::Steps ReachGoals::Track(EventSub track) {
+    Steps steps = ZO_GameData::EventProduct.achieveProductItemList;
+    std::erase_if(steps, [=](const Step& step) { return step.achieveType != track; });
+    if (track == EventSub::Final && steps.size() > 1) return {steps.back()};
+    std::ranges::stable_sort(steps, {}, &Step::condition);
+    return steps;
+}
+
+int ReachGoals::CountOf(EventSub track) {
+    if (track != EventSub::All) return ZO_EventManager::GetEventDataMainCount(data_EventInfo::Type::ReachEvent1);
+    const EventBaseInfo* info = ZO_EventManager::FindBaseEventInfo(data_EventInfo::Type::ReachEvent1);
+    return info ? info->globalStatisticsValue : 0;
+}
+
+bool ReachGoals::IsReceived(const Step& step) { return ZO_PlayerData::IsEventdataInWallet(step.productId); }
+
+bool ReachGoals::IsOpen(const Step& step) {
+    if (IsReceived(step) || !ZO_GameData::IsInEventByType(data_EventInfo::Type::ReachEvent1)) return false;
+    const auto isReached = [](const Step& other) { return CountOf(other.achieveType) >= other.condition; };
+    return step.achieveType == EventSub::Final ? std::ranges::all_of(Track(EventSub::My), isReached) : isReached(step);
+}
+
+ReachGoals::Steps ReachGoals::OpenSteps() {
+    Steps open;
+    for (const EventSub track : kReachTracks) std::ranges::copy_if(Track(track), std::back_inserter(open), IsOpen);
+    return open;
+}
+
+bool ReachGoals::IsCompleteEvent() {
+    const auto isPaid = [](EventSub track) { return std::ranges::all_of(Track(track), IsReceived); };
+    return !Track(EventSub::My).empty() && std::ranges::all_of(kReachTracks, isPaid);
+}
+
+void ReachGoals::RequestEvent(const Steps& steps, std::function<void(bool)> done) {
+    std::vector<std::string> ids;
+    std::map<std::string, double> rewards;
+    for (const Step& step : steps) {
+        ids.push_back(step.productId);
+        const data_ItemType* item = data_ItemType::Find(step.rewardType);
+        if (item && item->category == data_ItemType::Category::Wallet) rewards[step.rewardType] += step.amount;
+    }
+    const auto answered = [steps, done = std::move(done)](const ZO_Result_Wallet* reply) {
+        CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+        if (reply) {
+            ZO_Events::EventRewardAchieveEvent(steps);
+            ZO_PlayerData::Commit({.gamePlayData = true});
+        }
+        done(reply);
+    };
+    ZO_CloudScript::RewardEvent_Item(ids, answered, rewards);
+}

@@ -1,0 +1,106 @@
+#include "events/hub/EventEntries.h"
+
+#include "events/daily/EventThreeMeals.h"
+#include "events/daily/StampCard.h"
+#include "events/goals/EventHunter.h"
+#include "events/goals/ReachGoals.h"
+#include "events/schedule/ZO_EventManager.h"
+#include "events/trade/EventExchange.h"
+#include "events/wheel/Roulette.h"
+#include "gamedata/ZO_GameData.h"
+#include "shop/passes/AttendPassMonth.h"
+
+namespace {
+
+using EventKind = data_EventInfo::Type;
+
+// Two for one has no page: it shows in the shop.
+constexpr EventEntries::EventObject eventTemplateList[] = {
+    {EventKind::EventHunter, "EventHunter", "icon_hood", "tile_sky"},
+    {EventKind::EventRoulette, "EventRoulette", "icon_cartwheel", "tile_violet"},
+    {EventKind::Day30, "EventAttendation30", "icon_calendar", "tile_coral"},
+    {EventKind::Day7, "EventAttendation7", "icon_present", "tile_teal"},
+    {EventKind::Event7, "EventAttend", "icon_round-star", "tile_sky"},
+    {EventKind::DropEvent, "EventDrop", "icon_party-popper", "tile_gold"},
+    {EventKind::ReachEvent1, "ReachEvent1", "icon_nest-eggs", "tile_coral"},
+    {EventKind::BuffEvent_MS, "NoticeBuff", "Icon_EventHotTime", "tile_leaf"},
+    {EventKind::BuffEvent_GD, "NoticeBuff", "icon_two-coins", "tile_gold"},
+    {EventKind::BuffEvent_Attack, "NoticeBuff", "icon_sword-brandish", "tile_coral"},
+    {EventKind::BuffEvent_AttackSpeed, "NoticeBuff", "icon_fast-arrow", "tile_gold"},
+    {EventKind::BuffEvent_PotenStone, "NoticeBuff", "icon_upgrade", "tile_violet"},
+    {EventKind::EventShop, "EventShopEvent", "icon_EventShop", "tile_violet"},
+    {EventKind::ChatEvent, "EventChat_Day", "icon_chat-bubble", "tile_sky"},
+    {EventKind::ChatEvent_Week, "EventChat_Week", "icon_quill-ink", "tile_violet"},
+    {EventKind::GemCoinBonusEvent, "NoticeGemCoin", "icon_cut-diamond", "tile_teal"},
+    {EventKind::ThreeMeals, "EventThreeMeals", "Icon_ThreeMeals", "tile_leaf"},
+    {EventKind::Exchange, "EventExchange", "icon_swap-bag", "tile_teal"},
+    {EventKind::MissionEvent, "NoticeMission", "icon_scroll-unfurled", "tile_gold"},
+    {EventKind::AttendPassEvent, "AttendPass", "icon_ticket", "tile_sky"},
+};
+
+}  // namespace
+
+EventEntries::List EventEntries::Listed() {
+    List entries;
+    bool isBuffEvent = false;  // one page tells of all buffs
+    for (const EventObject& look : eventTemplateList) {
+        const data_EventInfo* row = data_EventInfo::FindByEventType(look.eventType);
+        if (!row || !IsListed(*row) || (row->isBuff && std::exchange(isBuffEvent, true))) continue;
+        entries.push_back({row, &look});
+    }
+    SetPriority(entries);
+    return entries;
+}
+
+bool EventEntries::IsListed(const data_EventInfo& row) {
+    if (!row.isBasic || row.eventType == Type::Event7) return ZO_GameData::IsInEventByType(row.eventType);
+    if (row.eventType == Type::EventHunter) return row.isAlways || !EventHunter::IsFinished();
+    if (row.eventType == Type::Day7) return row.isAlways || !StampCard::Of(Type::Day7).IsFull();
+    return row.isAlways;
+}
+
+void EventEntries::SetPriority(List& entries) {
+    constexpr int kNothingToTake = 1000;
+    for (EventInfoData& entry : entries) {
+        const std::optional<bool> canReceive = CanReceive(entry.eventInfo->eventType);
+        entry.isCanReceive = canReceive == true;
+        entry.priority = entry.eventInfo->priority - (canReceive == false ? kNothingToTake : 0);
+    }
+    std::ranges::stable_sort(entries, std::greater(), &EventInfoData::priority);
+}
+
+std::optional<bool> EventEntries::CanReceive(Type type) {
+    constexpr int kCheapestDropProduct = 10;
+    switch (type) {
+        case Type::EventHunter: return EventHunter::CheckGetEventRewardData();
+        case Type::EventRoulette: return Roulette::CanPay(Roulette::RouletteIndex::Five);
+        case Type::Day30:
+        case Type::Day7:
+        case Type::Event7: return StampCard::Of(type).canAttend;
+        case Type::DropEvent: return ZO_EventManager::GetEventDataMainCount(type) >= kCheapestDropProduct;
+        case Type::ReachEvent1: return ReachGoals::CheckGetEventRewardData();
+        case Type::ThreeMeals: return EventThreeMeals::FindWaitingMeal() != nullptr;
+        case Type::Exchange: return EventExchange::CanExchange();
+        case Type::AttendPassEvent: return !AttendPassMonth::RewardsDue().empty();
+        default: return std::nullopt;
+    }
+}
+
+std::string EventEntries::SubtitleAlias(const data_EventInfo& row) {
+    const auto doneIf = [&](bool isDone) { return isDone ? row.doneAlias : row.subAlias; };
+    switch (const Type type = row.eventType) {
+        case Type::EventHunter: return doneIf(EventHunter::IsFinished());
+        case Type::EventRoulette:
+        case Type::DropEvent:
+        case Type::AttendPassEvent: return row.subAlias;
+        case Type::Day7:
+        case Type::Event7:
+            if (StampCard::Of(type).IsFull()) return "Event/str_AllTaken";
+            [[fallthrough]];
+        case Type::Day30:
+        case Type::ThreeMeals:
+        case Type::Exchange: return doneIf(CanReceive(type) == false);
+        case Type::ReachEvent1: return doneIf(ReachGoals::IsCompleteEvent());
+        default: return doneIf(ZO_GameData::IsInEventByType(type));  // the table has "On now" there
+    }
+}

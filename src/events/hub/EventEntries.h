@@ -1,0 +1,31 @@
+#pragma once
+#include "records/tables/LiveEvents.h"
+
+// What the hub lists, in which order, and what each entry says.
+class EventEntries {
+public:
+    using Type = data_EventInfo::Type;
+
+    // The page of a type, and the tile of its entry.
+    struct EventObject {
+        Type eventType;
+        const char *goTemplate, *icon, *tile;
+    };
+
+    struct EventInfoData {
+        const data_EventInfo* eventInfo = nullptr;
+        const EventObject* look = nullptr;
+        bool isCanReceive = false;
+        int priority = 0;
+    };
+    using List = std::vector<EventInfoData>;
+
+    static List Listed();                    // sorted
+    static void SetPriority(List& entries);  // what has been taken sinks to the end
+    // Whether something can be taken now; none for an event that only tells.
+    static std::optional<bool> CanReceive(Type type);
+    static std::string SubtitleAlias(const data_EventInfo& row);
+
+private:
+    static bool IsListed(const data_EventInfo& row);
+};

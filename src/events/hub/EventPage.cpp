@@ -1,0 +1,68 @@
+#include "events/hub/EventPage.h"
+
+#include "engine/text/Localisation.h"
+#include "events/hub/PopupEvent.h"
+#include "events/notices/UrlNotice.h"
+#include "events/schedule/ZO_EventManager.h"
+#include "ui/CanvasController.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+void EventPage::DoShow(const data_EventInfo& eventInfo) {
+    _type = eventInfo.eventType;
+    _banner->Show(eventInfo.titleAlias);
+    _banner->GetObject().FindInChildren<UrlNotice>()->Show(_type);
+    Build();
+    _watch.Restart(IEWatch());
+}
+
+void EventPage::Init(Action needUpdateCallback, Action onClickItemCallback) {
+    _needUpdateCallback = std::move(needUpdateCallback);
+    _onClickItemCallback = std::move(onClickItemCallback);
+}
+
+void EventPage::OnChanged() {
+    UpdateData();
+    if (_needUpdateCallback) _needUpdateCallback();
+    if (_onClickItemCallback) _onClickItemCallback();
+}
+
+Routine EventPage::IEWatch() {
+    while (true) {
+        SetLeftTime();
+        UpdateData();
+        co_await UnscaledSeconds(3);
+    }
+}
+
+void EventCountPage::SetLeftTime() {
+    const ZO_ClientEventData* event = FindEvent();
+    const int leftDay = event ? ZO_EventManager::DaysLeft(event->eventData) : 0;
+    const int rewardDay = event ? ZO_EventManager::DaysLeft(event->eventData, event->eventData.deleteDay) : 0;
+    _banner->SetDaysLeft(leftDay);
+    _rewardTimeText->text = Localisation::Translate(
+        rewardDay == 1 ? "Event/str_LastRewardDay" : "Notice/str_RewardEventTime", rewardDay);
+}
+
+void EventContent::SetLeftTime() {
+    const ZO_ClientEventData* event = FindEvent();
+    const int days = event ? ZO_EventManager::DaysLeft(event->eventData, GraceDays(event->eventData)) : 0;
+    _isEvent = days > 0;
+    _banner->SetNote(_isEvent ? EventBanner::DaysLeftText(days) : Localisation::Translate("str_endEvent"));
+    if (_button) _button->SetGrey(!_isEvent);
+}
+
+void EventContent::OnClickButton() {
+    if (!_isEvent) return PopupInstanceToast::Show("Notice/str_endEvent");
+    const auto goTo = [](GameplayEventType screen) {
+        PopupEvent::Close();
+        CanvasController::RaiseGameplayEvent(screen);
+    };
+    switch (EventType()) {
+        case Type::EventShop: return goTo(GameplayEventType::OpenPopupEventShop);
+        case Type::GemCoinBonusEvent: return goTo(GameplayEventType::OpenPopupGachaShop);
+        case Type::MissionEvent: return goTo(GameplayEventType::OpenPopupMission);
+        case Type::ChatEvent:
+        case Type::ChatEvent_Week: return goTo(GameplayEventType::OpenChatBox);
+        default: break;
+    }
+}

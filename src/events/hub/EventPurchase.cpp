@@ -1,0 +1,47 @@
+#include "events/hub/EventPurchase.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "events/hub/EventRewards.h"
+#include "foundation/app/GameController.h"
+#include "ui/dialogs/PopupToast.h"
+#include "ui/widgets/BusyGuard.h"
+
+EventPurchase::Answer EventPurchase::Begin(float waitTime, std::function<void()> onDone) {
+    const auto state = std::make_shared<PurchaseSate>(PurchaseSate::Working);
+    _IEPurchaseResult.Restart(IEPurchaseResult(state, waitTime, std::move(onDone)));
+    return [state](bool success) {
+        *state = success ? PurchaseSate::Done : PurchaseSate::Fail;
+        EventRewards::UpdateCoins();
+        if (!success) OnError();
+    };
+}
+
+Routine EventPurchase::IEPurchaseResult(std::shared_ptr<PurchaseSate> state, float waitTime,
+                                        std::function<void()> onDone) {
+    constexpr double kMostServerSeconds = 7;
+    const BusyGuard busy;
+    co_await UnscaledSeconds(waitTime);
+    const double until = Time::real + kMostServerSeconds;
+    while (*state == PurchaseSate::Working && Time::real < until) co_await Frames(2);
+    busy.Lower();
+    if (*state == PurchaseSate::Done) onDone();
+}
+
+void EventPurchase::AfterLoginCheck(std::function<void()> go) {
+    const BusyGuard busy;
+    ZO_PlayerData::UpdateLoginTracker(true, [busy, go = std::move(go)] {
+        busy.Lower();
+        if (ZO_PlayerData::CheckLoginTracket()) go();
+    });
+}
+
+void EventPurchase::Tell(std::string message) {
+    PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsMsg = std::move(message)});
+}
+
+void EventPurchase::OnError() {
+    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_PurchaseItemFail"}, [] {
+        if (SceneController::NowScene() == GameScenes::scGame)
+            GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
+    });
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/routines/Routine.h"
+#include "engine/scene/Component.h"
+
+// The wait of a screen for what the server grants: the busy overlay stands for a moment at least, and for seven seconds
+// more at most.
+//
+//     const auto answer = _purchase->Begin(0.8f, [this] { say what was bought });
+//     ZO_CloudScript::…([answer](bool bought) { answer(bought); });
+//
+// An unanswered call is repeated, so the answer may come when the wait or the screen is over. Then a success is not
+// announced, but a failure is. Whatever must be given back belongs into the caller's callback.
+class EventPurchase : public Component {
+    COMPONENT(EventPurchase, Component)
+
+public:
+    using Answer = std::function<void(bool success)>;
+
+    Answer Begin(float waitTime, std::function<void()> onDone);
+
+    // Runs `go` when the backend has confirmed that this login is the active one.
+    static void AfterLoginCheck(std::function<void()> go);
+    static void Tell(std::string message);
+    static void OnError();  // says so, and then loads the game again
+
+private:
+    enum class PurchaseSate { Working, Fail, Done };
+    Routine IEPurchaseResult(std::shared_ptr<PurchaseSate> state, float waitTime, std::function<void()> onDone);
+
+    Routine _IEPurchaseResult;
+};

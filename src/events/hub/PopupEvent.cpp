@@ -1,0 +1,97 @@
+#include "events/hub/PopupEvent.h"
+
+#include "engine/templates/Template.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "shop/store/ZO_PurchaseManager.h"
+#include "ui/ZO_DialogManager.h"
+
+void EventInfoListItem::UpdateData(const EventEntries::EventInfoData& entry, bool isSelected) {
+    const data_EventInfo& row = *entry.eventInfo;
+    GetObject().name = NameOf(row.eventType);
+    _tile->sprite = entry.look->tile;
+    _icon->sprite = entry.look->icon;
+    _textTitle->text = Localisation::Translate(row.titleAlias);
+    _textSub->text = Localisation::Translate(EventEntries::SubtitleAlias(row));
+    goNotice->Show(EventEntries::CanReceive(row.eventType) == true);
+    Graphic::Switch(GetObject(), isSelected);
+}
+
+void PopupEvent::Close() { ZO_DialogManager::Instance()->DoHideMe("PopupEvent"); }
+
+void PopupEvent::OnShow() {
+    _pageTitle->AddCloseEvent(Close);
+    ZO_GamePlay::purchaseManager.Init();
+    ZO_GameData::CheckLimitedGoods();
+    eventInfoDataList = EventEntries::Listed();
+    _selected = nullptr;
+    DoRefresh();
+    if (eventInfoDataList.empty()) return;
+
+    int first = 0;
+    for (int i = 0; i < int(eventInfoDataList.size()); ++i)
+        if (int(eventInfoDataList[i].eventInfo->eventType) == popupData.eventIndex) first = i;
+    eventInfoList->JumpTo(first, 0);
+    _keepDotsTrue.Restart(IEKeepDotsTrue());
+    OnClickEntry(first);
+}
+
+void PopupEvent::OnHide() {
+    _keepDotsTrue.Stop();
+    if (spawnUI) spawnUI->Get<EventInterface>().OnHide();
+    for (const auto& page : rootUI->Children()) page->Get<EventInterface>().DoClear();
+}
+
+void PopupEvent::OnClickEntry(int index) {
+    // A copy: the page that leaves may have the entries sorted anew.
+    const EventEntries::EventInfoData entry = eventInfoDataList[index];
+    OnSelectEvent(entry);
+    eventInfoList->Refresh();
+}
+
+void PopupEvent::OnSelectEvent(const EventEntries::EventInfoData& entry) {
+    if (spawnUI) spawnUI->Get<EventInterface>().OnHide();
+    DeSpawnUI();
+    _selected = entry.eventInfo;
+
+    const std::string name = std::string("Page") + entry.look->goTemplate;
+    Object* object = rootUI->Child(name);
+    if (!object) {
+        object = &Template::Find(entry.look->goTemplate)->Make(rootUI.Get());
+        object->name = name;
+    }
+    object->SetActive(true);
+    spawnUI = object;
+
+    EventInterface& page = object->Get<EventInterface>();
+    const Ref<PopupEvent> hub(this);
+    page.DoShow(*entry.eventInfo);
+    page.Init(
+        [hub] {
+            if (hub) hub->needUpdate = true;
+        },
+        [hub] {
+            if (hub) hub->DoRefresh();
+        });
+}
+
+void PopupEvent::DeSpawnUI() {
+    spawnUI = {};
+    for (const auto& page : rootUI->Children()) page->SetActive(false);
+}
+
+void PopupEvent::DoRefresh() {
+    EventEntries::SetPriority(eventInfoDataList);
+    eventInfoList->Show<EventInfoListItem>(eventInfoDataList.size(), [this](EventInfoListItem& item, int index) {
+        item.UpdateData(eventInfoDataList[index], eventInfoDataList[index].eventInfo == _selected);
+    });
+}
+
+// The fight goes on behind the hub, and meals begin and end. Nothing moves under the player's finger for that.
+Routine PopupEvent::IEKeepDotsTrue() {
+    while (true) {
+        co_await UnscaledSeconds(1);
+        eventInfoList->Refresh();
+    }
+}

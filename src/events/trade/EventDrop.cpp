@@ -1,0 +1,94 @@
+#include "events/trade/EventDrop.h"
+
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "events/hub/EventPurchase.h"
+#include "events/hub/EventRewards.h"
+#include "events/schedule/ZO_EventManager.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "shop/store/PopupBulkPurchase.h"
+#include "shop/store/ShopProductListItem.h"
+#include "shop/store/ZO_PurchaseManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+// Only the first of its goods is shown.
+static data_RewardInfo GoodsOfDropProduct(const ZO_EventProductItem& product) {
+    return product.goods.empty() ? data_RewardInfo{} : EventRewards::Of(product.goods[0].vcKey, product.goods[0].amount);
+}
+
+static std::string LimitOfDropProduct(const ZO_EventProductItem& product, int bought) {
+    if (product.limitedType == LimitedType::No) return "";
+    if (product.limitedType >= LimitedType::EventGoods) return Format("({0}/{1})", bought, product.limitQuantity);
+    return Localisation::Translate(ShopProductListItem::LimitAliasOf(product.limitedType), bought, product.limitQuantity);
+}
+
+void EventDropListItem::UpdateData(const ZO_EventProductItem& product, int balance) {
+    const ZO_LimitedGoods* counter = ZO_PlayerData::GetEventLimitedGoods(product.productId);
+    const int bought = counter ? counter->buyCount : 0;
+    const bool isSoldOut = product.limitedType != LimitedType::No && bought >= product.limitQuantity;
+    const data_RewardInfo goods = GoodsOfDropProduct(product);
+    _goods->UpdateData(goods, "", isSoldOut ? RewardStep::State::Received : RewardStep::State::Ahead);
+    _textName->text = RewardCell::NameOf(goods);
+    _textLimit->text = LimitOfDropProduct(product, bought);
+    _buttonBuy->Set({.item = ItemType::DropItem,
+                     .price = double(product.price),
+                     .refusal = isSoldOut ? Localisation::Translate("Notice/str_NotBuyLimitQuantity") : "",
+                     .balance = balance});
+}
+
+void EventDrop::Build() {
+    _products.clear();
+    if (const ZO_ClientEventData* event = FindEvent()) {
+        for (const ZO_EventProductItem* product : ZO_GameData::EventProduct.FindAll(event->eventData.eventId))
+            if (GoodsOfDropProduct(*product).rewardType != ItemType::None) _products.push_back(*product);
+    }
+    std::ranges::stable_sort(_products, {}, &ZO_EventProductItem::index);
+    eventDropList->Show<EventDropListItem>(_products.size(), [this](EventDropListItem& item, int i) {
+        item.doPurchase = [this, i] { AskHowMany(_products[i]); };
+        item.UpdateData(_products[i], Balance());
+    });
+}
+
+int EventDrop::Balance() const { return ZO_EventManager::GetEventDataMainCount(EventType()); }
+
+void EventDrop::UpdateData() {
+    _textBalanceDropItem->text = std::to_string(Balance());
+    eventDropList->Refresh();
+}
+
+void EventDrop::AskHowMany(const ZO_EventProductItem& product) {
+    const auto doChangeRequest = [page = Ref<EventDrop>(this)](const ZO_EventProductItem& chosen, int count) {
+        EventPurchase::AfterLoginCheck([=] {
+            if (page && page->GetObject().IsActive()) page->DoPurchase(chosen, count);
+        });
+    };
+    PopupBulkPurchase::Show({.titleAlias = "Notice/str_ExchangeItem",
+                             .eventProductItem = product,
+                             .valueType = CountDialog::ValueType::Max,
+                             .onEventProductItemAction = doChangeRequest});
+}
+
+void EventDrop::DoPurchase(const ZO_EventProductItem& product, int count) {
+    const ZO_ClientEventData* event = FindEvent();
+    if (!event || event->eventData.eventId != product.eventId) return PopupInstanceToast::Show("Notice/str_endEvent");
+    const int spend = product.price * count;
+    if (!data_ItemType::Find(product.priceType) || !ZO_EventManager::SpendEventData(spend, *event)) return;
+    ZO_PlayerData::Commit({.gamePlayData = true});
+
+    const auto answer = GetObject().Get<EventPurchase>().Begin(0.8f, [=, this] {
+        const data_RewardInfo goods = GoodsOfDropProduct(product);
+        EventPurchase::Tell(Localisation::Translate("Notice/str_EventThanksReward", RewardCell::NameOf(goods),
+                                                    count * int64_t(goods.amount)));
+        OnChanged();
+    });
+    ZO_CloudScript::EventProduct_Item({product.productId}, count, [=](const ZO_Result_Wallet* reply) {
+        if (reply) {
+            ZO_GamePlay::purchaseManager.ChangeWallet_EventProduct(product, count);
+        } else if (const ZO_ClientEventData* still = ZO_GameData::FindEventByType(Type::DropEvent)) {
+            ZO_EventManager::AddEventCount(spend, *still);
+            ZO_PlayerData::Commit({.gamePlayData = true});
+        }
+        answer(reply);
+    });
+}

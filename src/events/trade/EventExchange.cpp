@@ -1,0 +1,66 @@
+#include "events/trade/EventExchange.h"
+
+#include "backend/Staging.h"
+#include "backend/ZO_CloudScript.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "events/hub/EventPurchase.h"
+#include "shop/store/PopupBulkPurchase.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+
+static const data_ShopProductInfo* FindEggExchange() {
+    const data_ShopProductInfo* product = data_ShopProductInfo::FindByProductId("item_ex_01");
+    return product && product->salesMethod == data_ShopProductInfo::SalesMethod::Bulk ? product : nullptr;
+}
+
+bool EventExchange::CanExchange() {
+    const data_ShopProductInfo* product = FindEggExchange();
+    return product && Staging::Owned(product->priceType) >= product->price;
+}
+
+void EventExchange::UpdateData() {
+    _textPrice->text = Format("{0:N0}", Staging::Owned(ItemType::MonsterEggMystery));
+    _buttonExchange->SetGrey(!CanExchange());
+    if (const data_ShopProductInfo* product = FindEggExchange()) {
+        _given->UpdateData({product->priceType, 0, float(product->price)}, "");
+        _taken->UpdateData({product->rewardType, 0, float(product->amount)}, "");
+    }
+}
+
+void EventExchange::OnClickExchange() {
+    constexpr ItemType kEgg = ItemType::MonsterEggMystery;
+    if (!CanExchange()) {
+        const bool hasSome = Staging::Owned(kEgg) > 0;
+        return PopupInstanceToast::Show(
+            {.itemType = kEgg,
+             .msg = hasSome ? PriceButton::NotEnough(kEgg) : Localisation::Translate("Notice/str_NoHaveMonsterEgg")});
+    }
+    const auto doChangeRequest = [page = Ref<EventExchange>(this)](const data_ShopProductInfo& product, int count) {
+        EventPurchase::AfterLoginCheck([page, &product, count] {
+            if (page && page->GetObject().IsActive()) page->DoPurchase(product, count);
+        });
+    };
+    PopupBulkPurchase::Show({.productInfo = FindEggExchange(),
+                             .valueType = CountDialog::ValueType::Max,
+                             .onShopProductAcceptAction = doChangeRequest});
+}
+
+void EventExchange::DoPurchase(const data_ShopProductInfo& product, int count) {
+    const std::string eggs = data_ItemType::FindVcKey(product.priceType);
+    const double spendAmount = double(product.price) * count;
+    if (eggs.empty() || !ZO_PlayerData::SpendMoney(eggs, spendAmount)) return;
+    ZO_PlayerData::Commit({.gamePlayData = true});
+
+    const auto answer = GetObject().Get<EventPurchase>().Begin(0.8f, [this, coins = int64_t(product.amount) * count] {
+        EventPurchase::Tell(Localisation::Translate("Notice/str_EventExchangeReward",
+                                                    Localisation::Translate("Item/str_NameGemCoin"), coins));
+        OnChanged();
+    });
+    ZO_CloudScript::PurchaseProduct_Item(product.iapId, count, [=](const ZO_Result_Wallet* reply) {
+        if (!reply) {
+            ZO_PlayerData::AddMoney(eggs, spendAmount);
+            ZO_PlayerData::Commit({.gamePlayData = true});
+        }
+        answer(reply);
+    });
+}

@@ -1,0 +1,115 @@
+#include "events/trade/PopupEventShop.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/stage/GamePlayController.h"
+#include "engine/text/Localisation.h"
+#include "events/hub/EventPurchase.h"
+#include "events/schedule/ZO_EventManager.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/tables/GameData.h"
+#include "shop/store/CashPurchase.h"
+#include "shop/store/ShopPurchase.h"
+#include "shop/store/ZO_PurchaseManager.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupToast.h"
+#include "ui/widgets/RegionWindow.h"
+
+static bool OwnsEventSkin(const data_ShopProductInfo& product) {
+    return ZO_PlayerData::IsItemdataInWallet(product.productId);
+}
+
+void EventShopListItem::UpdateData(const data_ShopProductInfo& product) {
+    const bool isSoldOut = OwnsEventSkin(product);
+    GetObject().name = product.productId;
+    if (const data_HunterSkinInfo* skin = data_HunterSkinInfo::FindByProductId(product.productId)) {
+        RegionWindow::Show(*_window, skin->region);
+        _figure->UpdateData(true, skin->skinId);
+    }
+    _imageDiscount->sprite = product.discount;
+    _textTitle->text = Localisation::Translate(product.titleAlias);
+    _textDesc->text = Localisation::Translate(product.subTitleAlias);
+    if (product.rewardType == ItemType::Diamond && product.amount > 0)
+        _textDesc->text += "\n+ " + Localisation::Translate("Shop/str_HunterSkinAddGoods_Dia", product.amount);
+    _textLimit->text = Localisation::Translate("Shop/str_InfinityLimitProduct", int(isSoldOut), 1);
+
+    if (!isSoldOut && product.priceType != ItemType::RM)
+        return _buttonBuy->Set({product.priceType, double(product.price)});
+    _buttonBuy->SetPlain(isSoldOut ? Localisation::Translate("Shop/str_SoldOut") : CashPurchase::PriceText(product));
+    _buttonBuy->SetGrey(isSoldOut);
+}
+
+std::vector<const PopupEventShop::Product*> PopupEventShop::Products() {
+    constexpr std::string_view kSoldElsewhere[] = {"item_skin_04", "bd_skin_03",  "bd_skin_105", "bd_skin_106",
+                                                   "bd_skin_107",  "bd_skin_108", "bd_dia_0006"};
+    std::vector<const Product*> products;
+    Product::FindAll(Product::Category::HunterSkin, products);
+    std::erase_if(products, [&](const Product* skin) { return std::ranges::count(kSoldElsewhere, skin->productId); });
+    std::ranges::stable_sort(products, {},
+                             [](const Product* skin) { return std::pair(OwnsEventSkin(*skin), skin->priority); });
+    return products;
+}
+
+void PopupEventShop::OnShow() {
+    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupEventShop"); });
+    ZO_GameData::CheckLimitedGoods();
+    ZO_GamePlay::purchaseManager.Init();
+    _banner->Show("Event/str_EventShop_Looks");
+    if (const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::EventShop))
+        _banner->SetDaysLeft(ZO_EventManager::DaysLeft(event->eventData));
+    OnReBuild();
+}
+
+void PopupEventShop::OnHide() { GamePlayController::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup); }
+
+void PopupEventShop::OnReBuild() {
+    const std::vector<const Product*> products = Products();
+    _eventShopList->Show<EventShopListItem>(products.size(), [this, products](EventShopListItem& item, int i) {
+        item.doPurchase = [this, product = products[i]] { OnClickItem(*product); };
+        item.UpdateData(*products[i]);
+    });
+}
+
+// The store's sheet, the question and the overlay cover the list in turn, so it needs no block of its own.
+void PopupEventShop::OnClickItem(const Product& product) {
+    if (OwnsEventSkin(product)) return;
+    if (product.priceType == ItemType::RM) {
+        return CashPurchase::Buy(product, [&product](bool bought) {
+            if (bought) ZO_GameData::PurchaseResultHunterSkin(product.productId);
+        });
+    }
+    EventPurchase::AfterLoginCheck([shop = Ref<PopupEventShop>(this), &product] {
+        if (!shop) return;
+        const std::string& name = Localisation::Translate(product.titleAlias);
+        PopupToast::Show({.titleAlias = "Notice/str_BuyItem",
+                          .contentsMsg = Localisation::Translate("Notice/str_BuyItemContents", name),
+                          .onAcceptCallback =
+                              [shop, &product] {
+                                  if (shop) shop->DoPurchase(product);
+                              },
+                          .onDenyCallback = [] {}});
+    });
+}
+
+void PopupEventShop::DoPurchase(const Product& product) {
+    // The wait begins only when the purchase has been accepted.
+    const auto answer = std::make_shared<EventPurchase::Answer>();
+    const bool isSent = ShopPurchase::Buy(product, 1, [answer, &product](const ShopPurchase::Receipt& receipt) {
+        if (receipt.bought) ZO_GameData::PurchaseResultHunterSkin(product.productId);
+        (*answer)(receipt.bought);
+    });
+    if (!isSent) return;
+    *answer = GetObject().Get<EventPurchase>().Begin(1.2f, [this, &product] {
+        EventPurchase::Tell(
+            Localisation::Translate("Notice/str_SingleBuyItem", Localisation::Translate(product.titleAlias)));
+        OnReBuild();
+    });
+}
+
+void EventShopEvent::Build() {
+    const auto products = PopupEventShop::Products();
+    for (size_t i = 0; i < _figures.size(); ++i) {
+        const auto* skin = i < products.size() ? data_HunterSkinInfo::FindByProductId(products[i]->productId) : nullptr;
+        _figures[i]->GetObject().SetActive(skin);
+        if (skin) _figures[i]->UpdateData(true, skin->skinId);
+    }
+}
