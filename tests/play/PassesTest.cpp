@@ -1,7 +1,5 @@
 #include "Customer.h"
 #include "backend/Staging.h"
-#include "engine/scene/World.h"
-#include "engine/templates/Template.h"
 #include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
@@ -23,22 +21,10 @@ struct PassHolder : Customer {
 
 // Stands in for the event hub and its manager: makes the month's record, and shows the page as the hub does.
 struct Attendee : PassHolder {
-    int refreshes = 0;
-
     Attendee() { Restart(4 * 24 * 3600); }  // the fifth of June
-    static void MakeRecord() {
-        ZO_PlayerData::gamePlayData.eventDataList.push_back(
-            {.eventId = ZO_EventManager::KeyOfRecord("AttendPassEvent"), .eDate = "2026-06-30T23:59:59.00Z"});
-    }
     void ShowPage() {
-        Do("maybe back; wait 1; maybe back; wait 1; maybe press denyButton");
-        ZO_GameData::CheckLimitedGoods();
-        Object& page = Template::Find("AttendPass")->Make(World::FindTagged("HUD"));
-        page.FindRect()->SetSizeDelta({-280, -96});
-        EventInterface& event = page.Get<EventInterface>();
-        event.DoShow(*data_EventInfo::FindByEventType(data_EventInfo::Type::AttendPassEvent));
-        event.Init([] {}, [this] { ++refreshes; });
-        game.Advance(1);
+        Do("maybe back; wait 1; maybe back; wait 1; maybe press denyButton; press attendPass; expect PageAttendPass; "
+           "wait 1");
     }
     static int DiamondsUpTo(int day, EventSub track) {
         int sum = 0;
@@ -92,14 +78,12 @@ TEST_F(PassHolder, ClaimsOfAnEndedLoginAreDropped) {
 }
 
 TEST_F(Attendee, TheGoldDaysGoneByArePaidOnceThePassIsBought) {
-    MakeRecord();
     ShowPage();
     const double diamonds = Diamonds();
     Do("see Popup/str_TribeTowerInitTime 25 11; press tier6/free; see Notice/str_NotReceiveItem; wait 2");
     Do("press tier2/free; see Notice/str_ReceiveReward; press acceptButton; expect PopupRewardItem; wait 0.5; back");
     EXPECT_EQ(Diamonds(), diamonds + DiamondsUpTo(5, EventSub::Free));
     EXPECT_EQ(AttendPassMonth::FindRecord()->mainCount, 0);
-    EXPECT_EQ(refreshes, 1);
     CollectNothing("Notice/str_NotBuyBattlePass");
     Do("inspect");
     BuyGoldPass();
@@ -113,7 +97,6 @@ TEST_F(Attendee, TheGoldDaysGoneByArePaidOnceThePassIsBought) {
 }
 
 TEST_F(Attendee, NothingIsShownThatIsNotGiven) {
-    MakeRecord();
     ShowPage();
     Network().reachable = false;
     Do("press ButtonReceiveAll; see Notice/str_UnknownLoginTracker; absent PopupRewardItem");
@@ -122,7 +105,6 @@ TEST_F(Attendee, NothingIsShownThatIsNotGiven) {
 }
 
 TEST_F(Attendee, TheEndOfTheMonthEndsItsRecord) {
-    MakeRecord();
     ShowPage();
     Do("absent PopupToast");
     ServerClock::Set(*FromIsoText("2026-06-30T23:59:58Z"));

@@ -108,7 +108,11 @@ void PanelChat::DoCheckCoupon(const std::string& text) {
     });
 }
 
-void PanelChat::DoCheckChatEvent(const std::string& text) { SendChat(text, ChatType::Normal); }
+void PanelChat::DoCheckChatEvent(const std::string& text) {
+    ZO_GamePlay::CheckChatEvent(text, [me = Ref<PanelChat>(this)](const std::string& answer, ChatType type) {
+        if (me) me->SendChat(answer, type);
+    });
+}
 
 void PanelChat::SendChat(const std::string& text, ChatType type) {
     if (type != ChatType::Normal) inputField->Close();  // a gift may be on its way, and its dialog wants the keys

@@ -4,7 +4,6 @@
 #include "events/hub/EventPurchase.h"
 #include "events/hub/EventRewards.h"
 #include "events/hub/RewardStep.h"
-#include "ui/dialogs/PopupInstanceToast.h"
 
 void EventRoulette::Build() {
     _pieces = Roulette::PiecesOfToday();
@@ -19,15 +18,16 @@ void EventRoulette::Build() {
 void EventRoulette::UpdateData() {
     _textTicket->text = Format("{0:N0}", Roulette::Tickets());
     const auto show = [this](PriceButton& button, RouletteIndex batch) {
-        button.SetPlain(std::to_string(Roulette::CostOf(batch)));
-        button.SetGrey(_pickerWheel->IsSpinning() || !Roulette::CanPay(batch));
+        const char* refusal = _pickerWheel->IsSpinning() ? "Label/str_Wait" : "Notice/str_NotEnoughTicket";
+        const bool isRefused = _pickerWheel->IsSpinning() || !Roulette::CanPay(batch);
+        button.Set({ItemType::RouletteTicket, double(Roulette::CostOf(batch)),
+                    isRefused ? Localisation::Translate(refusal) : ""});
     };
     show(*_buttonSpin5, RouletteIndex::Five);
     show(*_buttonSpin11, RouletteIndex::Eleven);
 }
 
 void EventRoulette::OnStartSpin(RouletteIndex batch) {
-    if (!Roulette::CanPay(batch)) return PopupInstanceToast::Show("Notice/str_NotEnoughTicket");
     if (_pickerWheel->IsSpinning() || _pieces.empty()) return;
 
     const std::vector<int> places = Roulette::GetRandomResult(_pieces, batch);

@@ -27,8 +27,12 @@ static int64_t RunOf(const ordered_json& event, Ticks now) {
 static void MoveEventsOn(ordered_json& contents, Ticks now) {
     if (!contents.is_object() || !contents.contains("eventListData")) return;
     for (ordered_json& event : contents["eventListData"]) {
-        const Ticks passed = RunOf(event, now) * event.value("repeatDays", 0) * kTicksPerDay;
+        const Ticks length = event.value("repeatDays", 0) * kTicksPerDay;
+        Ticks passed = RunOf(event, now) * length;
+        const Ticks end = FromIsoText(event.value("eDate", "")).value_or(now) + passed;
+        if (event.value("announced", false) && end <= now) passed += length;
         event.erase("repeatDays");
+        event.erase("announced");
         if (!passed) continue;
         for (const char* date : {"sDate", "eDate"})
             if (const auto moment = FromIsoText(event.value(date, ""))) event[date] = ToIsoText(*moment + passed);

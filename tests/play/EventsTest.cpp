@@ -1,0 +1,263 @@
+#include <set>
+
+#include "Customer.h"
+#include "backend/Staging.h"
+#include "engine/scene/World.h"
+#include "events/chat/EventChat_Week.h"
+#include "events/chat/ZO_ChatEvent.h"
+#include "events/daily/StampCard.h"
+#include "events/goals/ReachGoals.h"
+#include "events/hub/EventEntries.h"
+#include "events/notices/NoticeEvent.h"
+#include "events/schedule/ZO_EventManager.h"
+#include "events/wheel/PickerWheel.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/tables/GameData.h"
+#include "ui/ZO_DialogManager.h"
+
+namespace {
+
+// It begins on the first of June: a week into the drops, on the first of the seven event days.
+struct Festival : Customer {
+    using Type = data_EventInfo::Type;
+    using Holdings = std::map<ItemType, double>;
+
+    void DaysLater(int days) {
+        Restart(days * 24 * 3600);
+        CloseAll();
+    }
+    void CloseAll() {
+        for (int i = 0; i < 5 && !ZO_DialogManager::Instance()->IsEmpty(); ++i) Do("back; wait 2");
+    }
+    void Open(Type type) {
+        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(type));
+        Do("expect PopupEvent; wait 0.5");
+    }
+    static bool HasDot(Type type) { return EventEntries::CanReceive(type) == true; }
+    static int CountOf(Type type) { return ZO_EventManager::GetEventDataMainCount(type); }
+
+    // The fight pays none of these meanwhile.
+    static Holdings Owned() {
+        Holdings owned;
+        for (const data_ItemType& item : Tables().itemTypeList)
+            if (item.category == data_ItemType::Category::Wallet || item.type == ItemType::PotenStone)
+                owned[item.type] = Staging::Owned(item.type);
+        return owned;
+    }
+    // Takes the steps, and holds the dialog that they end in against the balances.
+    void ExpectPaidAsShown(const std::string& steps) {
+        Holdings expected = Owned();
+        Do(steps + "; within 20 expect PopupRewardItem; wait 2");
+        std::vector<RewardCell*> cells;
+        ZO_DialogManager::Instance()->GetDialog("PopupRewardItem")->CollectInChildren(cells);
+        for (const RewardCell* cell : cells)
+            if (cell->GetObject().IsActive()) expected[cell->Reward().rewardType] += cell->Reward().amount;
+        EXPECT_EQ(Owned(), expected) << steps;
+        Do("back; wait 1");
+    }
+};
+
+}  // namespace
+
+TEST_F(Festival, FourWeeksOfAFarYearBringEveryEventAndEveryPageOpens) {
+    DaysLater(5 * 365);
+    std::set<Type> met;
+    for (int day = 0; day < 28; ++day) {
+        SCOPED_TRACE(day);
+        for (const ZO_ClientEventData& event : ZO_GameData::clientEventDataList)
+            if (event.eventInfo->eventType == Type::EventOnePlusOne) met.insert(Type::EventOnePlusOne);
+        for (const EventEntries::EventInfoData& entry : EventEntries::Listed()) {
+            EXPECT_NE(EventEntries::SubtitleAlias(*entry.eventInfo), "str_endEvent");
+            if (!met.insert(entry.eventInfo->eventType).second) continue;
+            Open(entry.eventInfo->eventType);
+            Do(std::string("expect Page") + entry.look->goTemplate + "; inspect; back; wait 0.5");
+        }
+        EXPECT_NE(ZO_EventManager::GetRecentEvent(), "AttendPassEvent");
+        for (const Type calendar : {Type::Day30, Type::Day7, Type::Event7}) {
+            const bool hasDot = HasDot(calendar);
+            EXPECT_EQ(StampCard::Attend(calendar).has_value(), hasDot);
+            EXPECT_FALSE(StampCard::Attend(calendar));
+        }
+        DaysLater(1);
+    }
+    EXPECT_EQ(met.size(), 21u);
+    for (const int id : {4003, 5012})
+        EXPECT_TRUE(FindFirst(ZO_PlayerData::monsterInventory.monsters, &ZO_MonsterData::id, id)) << id;
+    EXPECT_EQ(ZO_PlayerData::attendationData.mainAttendCount, 28);
+    EXPECT_EQ(StampCard::Of(Type::Day30).stamps, 0);
+    EXPECT_TRUE(HasDot(Type::Day30));
+    EXPECT_FALSE(HasDot(Type::Day7));
+}
+
+TEST_F(Festival, TheStampsGreetOnceADayAndPayOnce) {
+    Restart(24 * 3600);
+    Do("expect PageEventAttendation30");
+    Restart();
+    Do("absent PopupEvent");
+    Open(Type::Day30);
+    ExpectPaidAsShown("press day5");
+    Restart();
+    Open(Type::Day30);
+    Do("press day2; wait 2; absent PopupRewardItem; see 1 / 28");
+}
+
+TEST_F(Festival, WhoMissesTheGapBetweenTwoRunsStillBeginsAnew) {
+    Do("console AddMoney DI 40");
+    DaysLater(8);  // all three run
+    ASSERT_TRUE(StampCard::Attend(Type::Event7));
+    for (int run = 0; run < 2; ++run) {
+        Do("console AddMoney MEM 35; wait 2");
+        EXPECT_EQ(ZO_PlayerData::GetStatistics(ZO_PlayerData::GetStatisticsKey_Event01_Mine()),
+                  CountOf(Type::ReachEvent1));
+        Open(Type::ReachEvent1);
+        ExpectPaidAsShown("press ButtonReceiveAll");
+        EXPECT_FALSE(HasDot(Type::ReachEvent1));
+        DaysLater(28);
+        EXPECT_LT(CountOf(Type::DropEvent), 5);  // the fight has been going for some seconds
+        EXPECT_LT(CountOf(Type::ReachEvent1), 5);
+        EXPECT_EQ(CountOf(Type::Event7), 0);
+    }
+}
+
+TEST_F(Festival, TheLastingEventsOutliveTheMidnightOfTheirTurn) {
+    Restart(20 * 24 * 3600 + 11 * 3600 + 57 * 60);
+    for (int i = 0; i < 80; ++i) {
+        game.Advance(3);
+        ASSERT_TRUE(ZO_GameData::IsInEventByType(Type::EventShop)) << ToIsoText(ServerClock::Now());
+    }
+    EXPECT_EQ(ZO_EventManager::DaysLeft(*ZO_EventManager::FindZoEventInfo("EventShop")), 28);
+}
+
+TEST_F(Festival, WavesCountDropsAndEggsCountForAll) {
+    ZO_GameData::GameContents.eventDropRate = 1;
+    game.Advance(90);
+    EXPECT_GT(CountOf(Type::DropEvent), 0);
+
+    DaysLater(8);
+    const int total = ReachGoals::CountOf(EventSub::All);
+    const int before = CountOf(Type::ReachEvent1);
+    for (int found = 0; found < 7;) found += ZO_GamePlay::RequestRewardMonsterEggMystery();
+    EXPECT_EQ(CountOf(Type::ReachEvent1), before + 7);
+    ZO_EventManager::FlushDataForce();
+    EXPECT_FALSE(CanvasController::IsCovered());
+    Restart();
+    EXPECT_GE(ReachGoals::CountOf(EventSub::All), total + 7);
+}
+
+TEST_F(Festival, ARefusedStepIsNeverPaidAndTheFinalRewardIsPaidAlone) {
+    DaysLater(8);
+    const double diamonds = Money("DA");
+    ReachGoals::RequestEvent({{.productId = "of_the_last_run", .rewardType = "DA", .amount = 300}},
+                             [](bool paid) { EXPECT_FALSE(paid); });
+    Do("wait 2");
+    CloseAll();
+    Give("MG", 1);
+    EXPECT_EQ(Money("DA"), diamonds);
+
+    Do("console AddMoney MEM 250; wait 2");
+    ReachGoals::Steps steps = ReachGoals::OpenSteps();
+    ASSERT_EQ(steps.front().achieveType, EventSub::Final);
+    steps.erase(steps.begin());
+    ReachGoals::RequestEvent(steps, [](bool paid) { EXPECT_TRUE(paid); });
+    Do("wait 2");
+    Open(Type::ReachEvent1);
+    ExpectPaidAsShown("press ButtonReceiveAll");
+    EXPECT_EQ(Money("MEL"), 1);
+}
+
+TEST_F(Festival, TheWheelStopsOnAPrizeThatItPaysAndPaysOnlyForTickets) {
+    Do("console AddMoney RT 30; wait 1");
+    Open(Type::EventRoulette);
+    const Roulette::Rows pieces = Roulette::PiecesOfToday();
+    const Holdings before = Owned();
+    ExpectPaidAsShown("press ButtonSpin5");
+    const ItemType pointedAt = pieces[World::FindComponent<PickerWheel>()->PlaceUnderPointer()]->rewardType;
+    EXPECT_GT(Owned()[pointedAt], before.at(pointedAt));
+    ExpectPaidAsShown("press ButtonSpin11; wait 1; press Day30");  // leaving ends the spin
+
+    Do("scroll to EventRoulette; press EventRoulette");
+    const double tickets = Roulette::Tickets();
+    Network().reachable = false;
+    Do("press ButtonSpin5; wait 7; absent PopupRewardItem");
+    EXPECT_GE(Roulette::Tickets(), tickets);
+    Network().reachable = true;
+    Restart();
+    EXPECT_EQ(Roulette::PiecesOfToday(), pieces);
+}
+
+TEST_F(Festival, TheLadderPaysEveryRungThatIsReached) {
+    Do("console ChangeExp 9000; wait 3");
+    Open(Type::EventHunter);
+    ExpectPaidAsShown("press ButtonReceiveAll");
+    EXPECT_GT(ZO_PlayerData::gamePlayData.newbieGrade, 1);
+    Restart();
+    EXPECT_FALSE(HasDot(Type::EventHunter));
+}
+
+TEST_F(Festival, TradesWantAWholePriceAndARefusalGivesItBack) {
+    ZO_PlayerData::SpendMoney("MEM", ZO_PlayerData::GetMoney("MEM"));
+    ZO_PlayerData::AddMoney("MEM", 9);
+    EXPECT_FALSE(HasDot(Type::Exchange));
+    ZO_PlayerData::AddMoney("MEM", 1);
+    EXPECT_TRUE(HasDot(Type::Exchange));
+
+    Do("console AddMoney DI 65");
+    ZO_GameData::EventProduct.eventProductList[0].productId = "of_the_last_run";
+    Open(Type::DropEvent);
+    Do("press ButtonTrade[1]; press ButtonAccept; see Notice/str_PurchaseItemFail");
+    EXPECT_GE(CountOf(Type::DropEvent), 65);
+    EXPECT_FALSE(CanvasController::IsCovered());
+}
+
+TEST_F(Festival, ALookOfTheEventShopGivesItsBonusAtOnce) {
+    Give("DA", 2000);
+    Do("press EventDay; press bd_skin_04/ButtonBuy; back; wait 0.5");
+    Do("press bd_skin_04/ButtonBuy; press acceptButton; see Notice/str_SingleBuyItem; press acceptButton");
+    Do("press bd_skin_01/ButtonBuy; press acceptButton; see Notice/str_SingleBuyItem; press acceptButton; wait 5");
+    Do("absent PopupToast");
+    EXPECT_EQ(ZO_GameData::skinBuffList.size(), 2u);
+}
+
+TEST_F(Festival, TodaysPhrasePaysOnce) {
+    const auto say = [&](const std::string& line) {
+        std::optional<ChatType> answer;
+        ZO_GamePlay::CheckChatEvent(line, [&](const std::string&, ChatType type) { answer = type; });
+        game.Advance(3);
+        return answer;
+    };
+    const std::string phrase = ZO_GameData::chatEventData.at("Monday") + "!!";
+    const double diamonds = Money("DA");
+    EXPECT_EQ(say(ZO_GameData::chatEventData.at("Tuesday")), ChatType::Normal);
+    ZO_PlayerData::gamePlayData.tutorial = 999;
+    EXPECT_EQ(say(phrase), ChatType::Caution);
+    ZO_PlayerData::gamePlayData.tutorial = 1000;
+    EXPECT_EQ(say(phrase), ChatType::ChatEvent_Day);
+    EXPECT_EQ(say(phrase), ChatType::Caution);
+    EXPECT_EQ(Money("DA"), diamonds + 30);
+}
+
+TEST_F(Festival, NoticesTellTheirBonusAndTheirHourTruly) {
+    const data_EventInfo* gold = data_EventInfo::FindByEventType(Type::BuffEvent_GD);
+    ZO_GameData::clientEventDataList = {{{.val = 2}, gold}, {{.val = 1.2f}, gold}};
+    EXPECT_TRUE(NoticeEvent::SubContentOfBuffEvents().starts_with("Gold   x100%\nGold   x20%\n"));
+    EXPECT_EQ(EventChat_Week::ResetTimeText(Type::ChatEvent_Week, -300), "Starts over on Sunday at 19:00");
+    EXPECT_EQ(EventChat_Week::ResetTimeText(Type::ChatEvent_Week, 330), "Starts over on Monday at 05:30");
+}
+
+TEST(ChatPhrases, OnlyLettersDigitsAndUnderscoresMatter) {
+    const struct {
+        const char *phrase, *line;
+        bool matches;
+    } cases[] = {
+        {"Happy New Year", "HAPPY-NEW-YEAR!!", true},
+        {"Happy New Year", "happy_new_year", false},
+        {"Été doré", "« éTÉ DORÉ »", true},
+        {"Été doré", "t dor", false},
+        {"좋은 사냥", "좋은사냥。", true},
+        {"좋은 사냥", "나쁜 사냥", false},
+        {"hunt", "hu\xff\xc3nt\xe2", true},
+    };
+    for (const auto& c : cases)
+        EXPECT_EQ(ZO_ChatEvent::Essence(c.phrase) == ZO_ChatEvent::Essence(c.line), c.matches) << c.line;
+}
