@@ -72,7 +72,7 @@ TEST_F(MainScreen, TheBarFollowsThePageInFrontAndLooksPastQuestions) {
 }
 
 TEST_F(MainScreen, MoreCarriesTheHiddenDotsOnlyWhileThereAreSomeAndTheyAreHidden) {
-    ZO_PlayerData::attendationData = {.mainAttendCount = 28, .subAttendCount = 7};
+    ZO_PlayerData::attendationData = {.subAttendCount = 7, .lastMainAttendDay = ServerClock::Today().dayOfYear};
     Tell(GameplayEventType::CheckNoticeEvent);
     EXPECT_FALSE(HasDot(Tool::More));
     Tell(GameplayEventType::NoticeForce, int(Tool::Mission));
