@@ -237,3 +237,10 @@ TEST_F(Community, EachListIsReadAnewWhenItsOwnTimeHasPassed) {
     Do("press TabStage; wait 1; press TabBoss; see Yesterday; press TabStage; leave 301; press TabBoss; wait 1");
     EXPECT_NE(bossList().at(0).displayName, "Yesterday");
 }
+
+TEST_F(Community, ThePhraseOfTheDayIsToldAsNews) {
+    ZO_PlayerData::gamePlayData.tutorial = ZO_Constants::TUTORIAL_DONE;
+    Do("press Chat; press ChatInput; type Up before the boars; key enter; wait 3");
+    EXPECT_EQ(RowsWith("Rowan found the phrase of the day!"), 1);
+    EXPECT_EQ(RowsWith("Up before the boars"), 0);
+}

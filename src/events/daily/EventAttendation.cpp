@@ -24,7 +24,8 @@ void EventAttendationListItem::UpdateData(const StampCard& card, int day) {
     const bool isGreat = monster || day % 7 == 0;
 
     _plate->sprite = isDue ? "StampDay_Due" : isGreat && !isStamped ? "StampDay_Great" : "StampDay";
-    _textDay->text = std::to_string(day) + Localisation::Translate("Popup/str_DayCount");
+    _textDay->text = std::to_string(day);
+    if (_textName) _textDay->text += Localisation::Translate("Popup/str_DayCount");  // only the large cell has room
     _icon->sprite = showsCard ? "" : RewardCell::PictureOf(reward);
     _textAmount->text = showsCard ? "" : RewardCell::AmountOf(reward);
     _icon->colour.a = _textAmount->colour.a = isStamped ? 0.35f : 1;
