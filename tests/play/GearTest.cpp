@@ -34,12 +34,24 @@ TEST_F(Gear, OneVisitMergesEnchantsAndEquips) {
     const float attack = ZO_BuffManager::specHunterBattle.attackPower;
     OpenWeapons();
     Do("press Weapon21002; press TabImprove; press ButtonImprove; press ButtonAccept; press acceptButton");
-    Do("press Weapon22002; press TabEnchant; repeat 3 press ButtonEnchant; press ButtonEquip; press back; wait 1");
+    Do("press Weapon22002; press TabEnchant; repeat 2 press ButtonEnchant; press ButtonEquip; press ButtonEnchant");
+    Do("press back; wait 1");
     EXPECT_GT(ZO_BuffManager::specHunterBattle.attackPower, attack);
     EXPECT_GT(ZO_BuffManager::buffWeapon.attackSpeedBonus, 0) << "what it gives only in the hand";
     Restart();
     EXPECT_EQ(ToJson(Weapon(22002)), ToJson(ZO_WeaponData{.level = 4, .id = 22002, .parts = 2}));
     EXPECT_EQ(ZO_PlayerData::hunterData.selectedWeaponID, 22002);
+}
+
+TEST_F(Gear, AWeaponMadeAndEquippedIsOwnedEvenIfTheVisitNeverEnds) {
+    Do("console AddWeapon 21002 25");
+    OpenWeapons();
+    Do("press Weapon21002; press TabImprove; press ButtonImprove; press ButtonAccept; press acceptButton");
+    Do("press Weapon22002; press TabEnchant; press ButtonEquip");
+    ZO_PlayerData::Commit({.hunterData = true}, ZO_PlayerData::WalletChange::Stays);  // as the timed save does
+    Restart();
+    EXPECT_EQ(ZO_PlayerData::hunterData.selectedWeaponID, 22002);
+    EXPECT_EQ(Weapon(22002).parts, 2);
 }
 
 TEST_F(Gear, MergingAllRunsUpTheRatingsAndKeepsThePlayersChoice) {

@@ -58,6 +58,17 @@ TEST_F(GrowingHunter, AHeldSkillSpeedsUpAndFightsOnlyWhenPaid) {
     EXPECT_GT(ZO_BuffManager::bufHunterSkill.attackPower, 0);
 }
 
+TEST_F(GrowingHunter, AMedalClaimedAboveTheScreenRefreshesItAndLeavesItsTrainingStaged) {
+    Do("console AddMonster 1001 100 0; console AddMonster 2001 100 0; console AddMonster 3001 100 0");
+    ZO_BuffManager::UpdateAll();
+    Do("console AddMoney GD 1e5; press MenuHunter; press Menu_Hunter; press ButtonAttack10; expect noticeMedal");
+    ZO_GamePlay::hunterUpgradeManager.DoEnchantHunterAttack(1);  // which only a refresh shows
+    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupMedal);
+    Do("press Medal_01/ButtonReceive; wait 3; press PopupMedalList/back; see 12/49; press back; wait 1");
+    EXPECT_EQ(ZO_PlayerData::gamePlayData.medal, 1);
+    EXPECT_EQ(record.lvAttack, 12);
+}
+
 TEST_F(GrowingHunter, WavesFillTheTeamsLevel) {
     ZO_PlayerData::gamePlayData.exp = 999;
     Do("within 60 see Lv.2");

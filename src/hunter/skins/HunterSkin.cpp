@@ -11,6 +11,7 @@
 #include "records/tables/GameData.h"
 #include "shop/store/CashPurchase.h"
 #include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -26,6 +27,12 @@ void TellSkinPurchaseFailed() {
     PopupToast::ShowAfterOthers(
         {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_PurchaseItemFail"},
         [] { GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f); });
+}
+
+// A skin that no shop sells is the prize of the drop event.
+void GoPopupEvent() {
+    ZO_DialogManager::Instance()->DoHideMe("PopupHunterManager");
+    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(data_EventInfo::Type::DropEvent));
 }
 
 }  // namespace
@@ -63,7 +70,7 @@ void HunterSkin::DoSelectSkin(int skinId) {
 
 void HunterSkin::OnClickPurchase(int skinId) {
     const data_ShopProductInfo* product = data_ShopProductInfo::FindByIap(data_HunterSkinInfo::Find(skinId)->iapId);
-    if (!product) return;
+    if (!product) return GoPopupEvent();
     if (product->priceType == ItemType::RM) {
         // The store tells the hunter screen, too, and that puts the skin on.
         CashPurchase::Buy(*product, [product](bool bought) {

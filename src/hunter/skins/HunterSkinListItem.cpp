@@ -31,5 +31,6 @@ void HunterSkinListItem::ShowPrice(const data_HunterSkinInfo& skin) {
     if (product && product->priceType != ItemType::RM)
         _buttonBuy->Set({product->priceType, double(product->price)});
     else
-        _buttonBuy->SetPlain(product ? CashPurchase::PriceText(*product) : "");
+        _buttonBuy->SetPlain(product ? CashPurchase::PriceText(*product)
+                                     : Localisation::Translate("Item/str_GetEvent"));
 }

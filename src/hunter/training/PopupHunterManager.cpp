@@ -3,10 +3,11 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/stage/GamePlayController.h"
-#include "settings/support/WebLink.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
+#include "monster/medals/Medals.h"
+#include "settings/support/WebLink.h"
 #include "shop/store/ZO_PurchaseManager.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
@@ -21,11 +22,22 @@ void PopupHunterManager::OnShow() {
     ZO_GamePlay::purchaseManager.Init();
     ZO_GamePlay::hunterUpgradeManager.Init();
     _window->UpdateData();
+    CheckNoticeMedal();
     const size_t tab = size_t(_popupData.category);
     _toggles[tab < _toggles.size() ? tab : 0]->Set(true);
 }
 
 void PopupHunterManager::OnHide() { GamePlayController::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup); }
+
+void PopupHunterManager::UpdateHunterData() {
+    _hunterStrength->UpdateData();
+    CheckNoticeMedal();
+}
+
+void PopupHunterManager::CheckNoticeMedal() {
+    const data_MedalInfo* next = Medals::FindNext();
+    _noticeMedal->Show(next && Medals::CanClaim(*next, ZO_BuffManager::buffMonster));
+}
 
 void PopupHunterManager::DoRebuild(const data_ShopProductInfo& product) {
     if (_hunterSkin->IsRunning()) _hunterSkin->DoRebuild(product);

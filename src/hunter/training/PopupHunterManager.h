@@ -7,6 +7,7 @@
 #include "shop/store/IShop.h"
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
+#include "ui/widgets/RedDot.h"
 
 // The hunter screen: strength, skills and looks. Its tabs only stage; the opener's close callback reads the three flags
 // and commits (ui/openers/).
@@ -28,10 +29,11 @@ public:
     Part<HunterStrength> _hunterStrength;
     Part<HunterSkill> _hunterSkill;
     Part<HunterSkin> _hunterSkin;
-    FIELDS(_pageTitle, _window, _toggles, _hunterStrength, _hunterSkill, _hunterSkin)
+    Part<RedDot> _noticeMedal;
+    FIELDS(_pageTitle, _window, _toggles, _hunterStrength, _hunterSkill, _hunterSkin, _noticeMedal)
     HANDLERS(OnToogleStrength, OnToogleSkill, OnToggleSkin, OnClickMonsterMedalPopup, OnClickReadMore)
 
-    void UpdateHunterData() { _hunterStrength->UpdateData(); }
+    void UpdateHunterData();  // after a medal was claimed above it
     void DoRebuild(const data_ShopProductInfo& product) override;
 
     void OnEnableFS() override;
@@ -40,6 +42,7 @@ public:
     void OnHide() override;
 
 private:
+    void CheckNoticeMedal();
     void ShowOnly(Category category);
     void OnToogleStrength(bool on);
     void OnToogleSkill(bool on);

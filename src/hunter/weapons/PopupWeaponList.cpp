@@ -102,6 +102,8 @@ bool PopupWeaponList::Staged(bool accepted) {
 
 void PopupWeaponList::DoUse() {
     if (!_selected || !Weapons().GetWeaponData(_selected->id) || !ZO_PlayerData::WeaponUse(_selected->id)) return;
+    // The choice is in the real record at once, and that may be saved at any time: so must a weapon made on this visit.
+    if (!ZO_PlayerData::weaponInventory.Find(_selected->id)) ZO_PlayerData::UpgradeWeapon(Weapons().jobInfo);
     needUpdateHunterData = true;
     _forge->_uITovik->OnPlayAttackAnimation(false);
     Refresh();

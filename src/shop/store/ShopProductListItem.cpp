@@ -4,6 +4,7 @@
 #include "engine/text/Localisation.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "hunter/inventory/ButtonItemInfo.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/ShopProductList.h"
 #include "shop/store/ShopPurchase.h"
@@ -26,6 +27,7 @@ void ShopProductListItem::UpdateData(const data_ShopProductInfo& product) {
     _textTitle->text = Localisation::Translate(product.titleAlias);
     _textSubTitle->text = product.subTitleAlias.empty() ? "" : Localisation::Translate(product.subTitleAlias);
     _icon->sprite = product.productIcon;
+    _icon->GetObject().Get<ButtonItemInfo>().SetItemType(product.rewardType);
     _icon->grey = offer.state == State::SoldOut || offer.state == State::PastStage;
     _discount->sprite = product.discount;
     _goOnePlusOne->SetActive(CashPurchase::IsDoubled(product));
