@@ -214,6 +214,7 @@ TEST_F(Festival, ALookOfTheEventShopGivesItsBonusAtOnce) {
     Give("DA", 2000);
     Do("press EventDay; press bd_skin_04/ButtonBuy; back; wait 0.5");
     Do("press bd_skin_04/ButtonBuy; press acceptButton; see Notice/str_SingleBuyItem; press acceptButton");
+    EXPECT_EQ(ZO_GameData::skinBuffList.size(), 1u);
     Do("press bd_skin_01/ButtonBuy; press acceptButton; see Notice/str_SingleBuyItem; press acceptButton; wait 5");
     Do("absent PopupToast");
     EXPECT_EQ(ZO_GameData::skinBuffList.size(), 2u);
