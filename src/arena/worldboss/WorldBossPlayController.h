@@ -1,5 +1,31 @@
 #pragma once
-#include "foundation/app/GameplayEventHub.h"
+#include "modes/frame/ModeController.h"
 
-// The event hub of the world boss.
-class WorldBossPlayController : public GameplayEventHub<WorldBossPlayController> {};
+class WorldBossDamageText;
+class WorldBossLevelDungeonManager;
+class WorldBossLevelHunterManager;
+class WorldBossSkillController;
+
+// A battle with the day's boss, and its event hub. It can't be won: it ends with the time or with the team, and its
+// damage goes to the ranking. A retreat posts nothing.
+class WorldBossPlayController : public ModeController, public GameplayEventHub<WorldBossPlayController> {
+    COMPONENT(WorldBossPlayController, ModeController)
+
+public:
+    void OnWake() override;
+
+protected:
+    const Mode& GetMode() const override;
+    void OnLoad() override;
+    void OnBegin() override;
+    void OnEnd(bool isWin) override;
+    void OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2) override;
+
+private:
+    void DoRequestMyRank();
+    void ShowResult(int rankPosition);
+
+    WorldBossLevelDungeonManager* _enemyManager = nullptr;
+    WorldBossSkillController* _skillController = nullptr;
+    WorldBossDamageText* _damageText = nullptr;
+};

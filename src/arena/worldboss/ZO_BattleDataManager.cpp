@@ -1,27 +1,150 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 
+#include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
 #include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "records/WorldBossDamageCalculator.h"
+#include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
+
+ZO_BattleDataManager ZO_GamePlay::battleDataManager;
+
+static ZO_WorldBossBattleData& SavedBossDay() { return ZO_PlayerData::battleData.worldBossData; }
+
+static ZO_WorldBossSkillData& HoldBossSkill(ZO_BattleData& record, int id) {
+    if (!record.FindSkill(id)) record.worldBossData.wb_SkillData.push_back({.id = id});
+    return *record.FindSkill(id);
+}
+
+static void ForgetBossRanking(const std::string& key) {
+    ZO_GameData::leaderboardController.ResetUpdateInfo(key);
+    ZO_GameData::ResetRecord(key, false);
+}
+
+// ---- the day
+
+// The tables don't pack unless every weekday has one.
+const data_WorldBossInfo& ZO_BattleDataManager::TodaysBoss() {
+    return *data_WorldBossInfo::Find(ServerClock::Today().weekday);
+}
 
 ZO_BattleDataManager::Difficult ZO_BattleDataManager::GetDifficult() {
     const int stage = ZO_PlayerData::gamePlayData.clearStageId;
-    return stage < 500                               ? Difficult::NotAllowed
-           : stage < ZO_Constants::MAX_STAGE_IN_LAND ? Difficult::Normal
-                                                     : Difficult::Elite;
+    if (stage < ZO_Constants::WORLD_BOSS_ENABLE_STAGE) return Difficult::NotAllowed;
+    return stage < ZO_Constants::WORLD_BOSS_HARD_MODE_STAGE ? Difficult::Normal : Difficult::Elite;
+}
+
+ZO_BattleDataManager::Difficult ZO_BattleDataManager::TodaysDifficult() { return Difficult(SavedBossDay().difficult); }
+
+std::string ZO_BattleDataManager::GetRecordKey() {
+    return GetRecordKey(TodaysDifficult() == Difficult::None ? GetDifficult() : TodaysDifficult());
+}
+
+std::string ZO_BattleDataManager::GetRecordKey(Difficult difficult) {
+    return difficult == Difficult::Elite ? ZO_PlayerData::GetStatisticsKey_WorldBoss_Elite()
+                                         : ZO_PlayerData::GetStatisticsKey_WorldBoss_Normal();
+}
+
+bool ZO_BattleDataManager::CheckForEmptyData() {
+    ZO_WorldBossBattleData& record = SavedBossDay();
+    const bool hadNoSlots = record.wb_SelectedSkills.empty();
+    if (hadNoSlots) {
+        record.dayOffset = ServerClock::Today().dayOfYear;
+        record.battleCount = 0;
+        record.wb_SelectedSkills = {ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_01, ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_02,
+                                    ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_03};
+    }
+    // A book from before the first visit has brought one skill already.
+    const size_t held = record.wb_SkillData.size();
+    for (const data_WorldBossSkillInfo& row : Tables().worldBossSkillInfoList)
+        HoldBossSkill(ZO_PlayerData::battleData, row.id);
+    if (!hadNoSlots && record.wb_SkillData.size() == held) return false;
+    ZO_PlayerData::gamePlayData.SetPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss);
+    return true;
+}
+
+bool ZO_BattleDataManager::CheckEntrance() {
+    if (TodaysDifficult() > Difficult::NotAllowed) return false;
+    SavedBossDay().difficult = int(GetDifficult());
+    return TodaysDifficult() != Difficult::NotAllowed;
 }
 
 void ZO_BattleDataManager::ResetBattleCount() {
-    ZO_WorldBossBattleData& today = ZO_PlayerData::battleData.worldBossData;
+    ZO_WorldBossBattleData& today = SavedBossDay();
     today.dayOffset = ServerClock::Today().dayOfYear;
     today.battleCount = 0;
     today.difficult = int(GetDifficult());
-    ZO_PlayerData::ResetStatistics(ZO_PlayerData::GetStatisticsKey_WorldBoss_Normal());
-    ZO_PlayerData::ResetStatistics(ZO_PlayerData::GetStatisticsKey_WorldBoss_Elite());
+    for (const Difficult difficult : {Difficult::Normal, Difficult::Elite}) {
+        ZO_PlayerData::ResetStatistics(GetRecordKey(difficult));
+        ForgetBossRanking(GetRecordKey(difficult));
+    }
     ZO_GamePlay::reservePacket.battleData = true;
 }
+
+// ---- a battle
+
+ZO_BattleDataManager::Refusal ZO_BattleDataManager::CheckBattle(Difficult chosen) {
+    const Calendar now = ServerClock::Today();
+    if (SavedBossDay().dayOffset != now.dayOfYear) return Refusal::NewDay;
+    if ((now.hour == 23 && now.minute >= 55) || (now.hour == 0 && now.minute < 30)) return Refusal::RanksAreCounted;
+    if (GetDifficult() == Difficult::NotAllowed) return Refusal::StageTooLow;
+    if (SavedBossDay().battleCount >= Tables().constData.maxWorldBossBattleCount) return Refusal::NoBattleLeft;
+    return chosen == TodaysDifficult() ? Refusal::None : Refusal::OtherDifficulty;
+}
+
+bool ZO_BattleDataManager::IsPayment() {
+    return SavedBossDay().battleCount >= Tables().constData.defaultWorldBossBattleCount;
+}
+
+bool ZO_BattleDataManager::GoBattle() {
+    if (CheckBattle(TodaysDifficult()) != Refusal::None) return false;
+    if (IsPayment()) {
+        if (!ZO_PlayerData::SpendWalletMoney("DA", ZO_Constants::WORLD_BOSS_PRICE)) return false;
+        ZO_CloudScript::UpdateWT();
+    }
+    // A sign-in just after midnight has read yesterday's score, which the day's first battle need not beat.
+    if (++SavedBossDay().battleCount == 1) ZO_PlayerData::ResetStatistics(GetRecordKey());
+    return true;
+}
+
+bool ZO_BattleDataManager::PostScore(double damage, std::function<void()> onPosted) {
+    const std::string key = GetRecordKey();
+    const int packed = WorldBossDamageCalculator::GetStaticsValue(damage);
+    if (ZO_PlayerData::isGM || packed <= ZO_PlayerData::GetStatistics(key)) return false;
+    ForgetBossRanking(key);
+    ZO_PlayerData::UpdateWorldBossRecord(packed, key, std::move(onPosted));
+    return true;
+}
+
+// ---- the lobby's working copy
+
+void ZO_BattleDataManager::Init() {
+    jobInfo = {};
+    _localBattleData = ZO_PlayerData::battleData;
+}
+
+bool ZO_BattleDataManager::DoEnchantSkill(int skillId) {
+    if (!ZO_PlayerData::CheckLoginTracket()) return false;
+    ZO_WorldBossSkillData* skill = _localBattleData.FindSkill(skillId);
+    const data_WorldBossSkillInfo* row = data_WorldBossSkillInfo::FindById(skillId);
+    if (!skill || !row || skill->parts < row->price || skill->lv >= row->maxLevel) return false;
+    skill->parts -= row->price;
+    ++skill->lv;
+    ++JobFor(jobInfo.enchantSkillJobList, skillId).count;
+    return true;
+}
+
+bool ZO_BattleDataManager::DoChangeSkillSet(const std::vector<int>& ids) {
+    const auto fits = [&](int id) { return data_WorldBossSkillInfo::FindById(id) && std::ranges::count(ids, id) == 1; };
+    if (ids.size() != kSlots || !std::ranges::all_of(ids, fits)) return false;
+    _localBattleData.worldBossData.wb_SelectedSkills = ids;
+    return true;
+}
+
+// ---- the skill books of the shop
 
 std::vector<int> ZO_BattleDataManager::AvailableWorldBossSkills() {
     std::vector<int> ids;
@@ -40,8 +163,8 @@ int ZO_BattleDataManager::GetNewWorldBossSkill() {
 }
 
 void ZO_BattleDataManager::DoPurchaseWorldBossSkill(int skillId) {
-    ZO_BattleData& record = ZO_PlayerData::battleData;
-    if (!record.FindSkill(skillId)) record.worldBossData.wb_SkillData.push_back({.id = skillId});
-    ++record.FindSkill(skillId)->parts;
+    ++HoldBossSkill(ZO_PlayerData::battleData, skillId).parts;
+    // The shop may lie on the open lobby.
+    ++HoldBossSkill(ZO_GamePlay::battleDataManager._localBattleData, skillId).parts;
     ZO_PlayerData::Commit({.battleData = true}, ZO_PlayerData::WalletChange::Stays);
 }

@@ -26,3 +26,7 @@ void DungeonBackgroundController::OnCameraMove(float xChange, float xPosition) {
 void DungeonBackgroundController::OnCastingSkill() {
     if (backGroundController) backGroundController->OnCastingSkill();
 }
+
+void DungeonBackgroundController::OnCastingSkill(float shade, float seconds) {
+    if (backGroundController) backGroundController->OnCastingSkill(shade, seconds);
+}

@@ -42,6 +42,7 @@ public:
 
     // The statistics as players write and see them: which exist, how values add up, when they start anew.
     Statistics::Board FindBoard(const std::string& titleId, const std::string& name);
+    void TurnDailyBoards(const std::string& titleId);  // a board ends, and pays, only when somebody asks for it
     void WriteStatistic(const Player&, const std::string& name, int value);
     std::map<std::string, int> GetStatistics(const Player&);
     std::vector<LeaderboardEntry> GetLeaderboard(const Player&, const std::string& name, int start, int count);

@@ -2,6 +2,7 @@
 #include "services/Deployment.h"
 #include "services/backend/BackendServer.h"
 #include "services/backend/Population.h"
+#include "services/backend/WorldBossRewards.h"
 
 constexpr int kMaxEntries = 100;
 constexpr int kSharedPerHour = 250;  // what the many others add to a shared total
@@ -45,9 +46,17 @@ Statistics::Board BackendServer::FindBoard(const std::string& titleId, const std
         case Statistic::kDaily: edition = (settings.utc() - 15 * kTicksPerMinute) / kTicksPerDay; break;
         case Statistic::kWithReachEvent: edition = titleData.EventRun("ReachEvent1"); break;
     }
-    const Statistics::Board board = statistics.Find(titleId, name, edition);
+    const Statistics::Board board = statistics.Find(titleId, name, edition, [&](Statistics::Board ended) {
+        if (name.starts_with("world_boss")) MailWorldBossRewards(*this, name, ended);
+    });
     if (board.isNew) Population(*this).FillBoard(titleId, name, board);
     return board;
+}
+
+void BackendServer::TurnDailyBoards(const std::string& titleId) {
+    for (const Statistic& statistic : kStatistics)
+        if (statistic.renewal == Statistic::kDaily)
+            for (const char* channel : {"", "_02"}) FindBoard(titleId, std::string(statistic.name) + channel);
 }
 
 int64_t BackendServer::GetMaster(const std::string& titleId) {

@@ -7,7 +7,8 @@ struct Step {
 };
 constexpr Step kSteps[] = {{0, 22}, {1, 11}, {2, 0}};
 
-Statistics::Board Statistics::Find(const std::string& titleId, const std::string& name, int64_t edition) {
+Statistics::Board Statistics::Find(const std::string& titleId, const std::string& name, int64_t edition,
+ const std::function<void(Board)>& onEnd) {
     std::optional<int64_t> past;
     {
         auto found = _db.Ask("SELECT number, edition FROM board WHERE title = ? AND name = ?", titleId, name);
@@ -16,6 +17,7 @@ Statistics::Board Statistics::Find(const std::string& titleId, const std::string
             past = found.Int(0);
         }
     }
+    if (past && onEnd) onEnd({*past});
     if (past) Remove({*past});
     _db.Run("INSERT INTO board (title, name, edition) VALUES (?, ?, ?)", titleId, name, edition);
     return {.number = _db.LastId(), .isNew = true};

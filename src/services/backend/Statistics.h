@@ -13,8 +13,10 @@ public:
         int64_t number = 0;
         bool isNew = false;
     };
-    // The edition tells the runs of a statistic apart that starts anew from time to time. A new one drops the last.
-    Board Find(const std::string& titleId, const std::string& name, int64_t edition);
+    // The edition tells the runs of a statistic apart that starts anew from time to time. A new one drops the last,
+    // which `onEnd` sees once before.
+    Board Find(const std::string& titleId, const std::string& name, int64_t edition,
+               const std::function<void(Board)>& onEnd = {});
 
     std::optional<int> Get(Board, int64_t account);
     void Set(Board, int64_t account, int value);

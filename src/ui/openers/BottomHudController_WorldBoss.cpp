@@ -1,4 +1,18 @@
+#include "arena/worldboss/ZO_BattleDataManager.h"
+#include "arena/worldboss/lobby/PopupWorldBossInfo.h"
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/guide/ZO_GuideMissionController.h"
 #include "ui/menu/BottomHudController.h"
 #include "ui/menu/Screens.h"
 
-void BottomHudController::DoOpenWorldBossInfo() { Screens::Open("PopupWorldBossInfo"); }
+void BottomHudController::DoOpenWorldBossInfo() {
+    Screens::Open<PopupWorldBossInfo>("PopupWorldBossInfo", {}, [](PopupWorldBossInfo& closed) {
+        ZO_BattleDataManager& manager = ZO_GamePlay::battleDataManager;
+        if (closed._needUpdate)
+            ZO_PlayerData::UpgradeWorldBoss(manager.jobInfo.enchantSkillJobList,
+                                            manager.battleData().worldBossData.wb_SelectedSkills,
+                                            closed.updateGamePlayData);
+        ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::DoneWorldBoss);
+    });
+}

@@ -13,10 +13,10 @@ void BackGroundController::OnCameraMove(float xChange, float xPosition) {
     for (BackGroundLayer* layer : _layers) layer->OnCameraMove(layer->isDistance ? xPosition - _missed : xPosition);
 }
 
-void BackGroundController::OnCastingSkill() {
+void BackGroundController::OnCastingSkill(float shade, float seconds) {
     if (_brightening) _brightening->Stop();
-    colour = {0.35f, 0.35f, 0.35f, 1};
-    _brightening = Tween::Tint(*this, {1, 1, 1, 1}, 0.7f).With(Ease::InCubic);
+    colour = {shade, shade, shade, 1};
+    _brightening = Tween::Tint(*this, {1, 1, 1, 1}, seconds).With(Ease::InCubic);
 }
 
 void BackGroundController::ShowDistance(bool isShown) {

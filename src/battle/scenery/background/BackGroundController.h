@@ -12,7 +12,7 @@ public:
     void OnCameraMove(float xChange, float xPosition);
     void OnEnterBossStage() { _isBossStage = true; }  // the distance stands still
     void OnLeaveBossStage() { _isBossStage = false; }
-    void OnCastingSkill();  // darkens, and brightens again
+    void OnCastingSkill(float shade = 0.35f, float seconds = 0.7f);  // darkens, and brightens again
     // While another sky covers the distance, that is not drawn, and the land lies in the other's light.
     void ShowDistance(bool isShown);
 

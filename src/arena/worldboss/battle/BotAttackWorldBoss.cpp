@@ -1,0 +1,21 @@
+#include "arena/worldboss/battle/BotAttackWorldBoss.h"
+
+#include "arena/worldboss/WorldBossPlayController.h"
+#include "battle/scenery/casts/FxLaser.h"
+
+void BotAttackWorldBoss::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData) {
+    BotAttackModeBoss::Init(botData, levelData);
+    _monsterSkillData = {.skillEffect = int(Row().skillEffect),
+                         .skillCoef = Row().skillCoef,
+                         .skillChance = _skillCCChance,
+                         .skillDuration = Row().skillDuration,
+                         .animationSpeed = Row().skillAnimation};
+}
+
+void BotAttackWorldBoss::OnAnim_Skill01_Bit() {
+    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::Darkening, 1);
+    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::CastingCameraShake);
+    HitWithSkill(_monsterSkillData);
+    if (Object* ray = Show(skillEffect, castingPoint->Position(), 1.2f))
+        ray->Get<FxLaser>().DoCastSkill(_direction, 0.8f);
+}

@@ -1,0 +1,14 @@
+#include "arena/worldboss/battle/PopupWorldBossResult.h"
+
+#include "arena/worldboss/ZO_BattleDataManager.h"
+#include "ui/ZO_DialogManager.h"
+
+void PopupWorldBossResult::OnShow() {
+    _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
+    _picture->sprite = ZO_BattleDataManager::TodaysBoss().bgUIRes;
+    _damage->Show(_popupData.damage);
+    _damage->Pulse(1.4f, 0.45f);
+    _grade->UpdateData(_popupData.rankPosition);
+}
+
+void PopupWorldBossResult::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupWorldBossResult"); }

@@ -1,0 +1,59 @@
+#include "arena/worldboss/lobby/PopupWorldBossInfo.h"
+
+#include "arena/worldboss/ZO_BattleDataManager.h"
+#include "backend/ZO_PlayerData.h"
+#include "battle/stage/GamePlayController.h"
+#include "foundation/app/GameController.h"
+#include "foundation/utils/ZO_Utils.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/missions/ZO_MissionController.h"
+#include "records/GlobalStrings.h"
+#include "ui/ZO_DialogManager.h"
+
+// Coins alone prove no earlier visit: they may be a gift.
+static bool AreBossSkillsLost() {
+    return ZO_PlayerData::GetWalletMoney("WC") > 0 && ZO_PlayerData::battleData.worldBossData.wb_SkillData.empty() &&
+           ZO_PlayerData::gamePlayData.CheckPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss);
+}
+
+void PopupWorldBossInfo::OnEnableFS() {
+    _needUpdate = updateGamePlayData = false;
+    _shownGoods.reset();
+}
+
+void PopupWorldBossInfo::OnShow() {
+    _pageTitle->AddCloseEvent([this] { OnClickCancel(); });
+    if (AreBossSkillsLost() && ZO_PlayerData::CheckVaildFail(GlobalStrings::PLAYER_DATA_BATTLE)) return OnClickCancel();
+    updateGamePlayData = ZO_BattleDataManager::CheckForEmptyData();
+    _needUpdate = ZO_BattleDataManager::CheckEntrance() || updateGamePlayData;
+    ZO_GamePlay::battleDataManager.Init();
+    _worldBossUI->UpdateData(
+        ZO_BattleDataManager::TodaysBoss(), [this] { OnNeedUpdateWorldBossSkill(); }, [this] { DoGoBattle(); });
+    _shownGoods = Goods{};
+}
+
+void PopupWorldBossInfo::OnHide() {
+    _shownGoods.reset();
+    _worldBossUI->DoHide();
+    GamePlayController::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup);
+}
+
+void PopupWorldBossInfo::OnUpdate() {
+    if (!_shownGoods) return;
+    Goods goods{ZO_PlayerData::GetWalletMoney("WC"), ZO_PlayerData::GetWalletMoney("DA")};
+    for (const ZO_WorldBossSkillData& skill : ZO_PlayerData::battleData.worldBossData.wb_SkillData)
+        goods.books += skill.parts;
+    if (std::exchange(_shownGoods, goods) == goods) return;
+    _textCoins->text = ZO_Utils::ShortNotationHud(goods.coins);
+    _textDiamonds->text = ZO_Utils::ShortNotationHud(goods.diamonds);
+    _worldBossUI->OnBooksChanged();
+}
+
+void PopupWorldBossInfo::DoGoBattle() {
+    _needUpdate = true;
+    ZO_MissionController::AddMission(ZO_MissionController::Type::Daliy_WorldBossPlay);
+    OnClickCancel();
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scWorldBoss, 0.3f);
+}
+
+void PopupWorldBossInfo::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupWorldBossInfo"); }

@@ -1,0 +1,49 @@
+#include "arena/worldboss/lobby/WorldBossDetail.h"
+
+#include "arena/worldboss/ZO_BattleDataManager.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "foundation/utils/ZO_Utils.h"
+#include "gamedata/ZO_GameData.h"
+#include "records/WorldBossDamageCalculator.h"
+
+void WorldBossPassiveItem::UpdateData(const data_WorldBossBuffInfo& row, float value, bool appliesToday) {
+    _textName->text = Localisation::Translate(row.nameAlias);
+    _textAmount->text = Number(value * 100, "N1") + "%";
+    _textName->colour = _textAmount->colour = Colour::Hex(appliesToday ? 0xfff6df : 0x9d94c4);
+    _today->SetActive(appliesToday);
+}
+
+void WorldBossDetail::UpdateData() {
+    _textName->text = ZO_PlayerData::displayName;
+    SetBuff();
+    ShowStanding(nullptr);
+    const std::string key = ZO_BattleDataManager::GetRecordKey();
+    if (ZO_PlayerData::battleData.worldBossData.battleCount < 1) return;
+    ZO_GameData::leaderboardController.GetMyRankInfo(key, [key, self = Ref(this)](const LeaderboardEntry* entry) {
+        // What the controller knows may be a placeholder, or of another day.
+        const bool isCurrent = entry && entry->value > 0 && entry->value == ZO_PlayerData::GetStatistics(key);
+        if (self) self->ShowStanding(isCurrent ? entry : ZO_GameData::GetMyLBEntry(key));
+    });
+}
+
+void WorldBossDetail::ShowStanding(const LeaderboardEntry* entry) {
+    const std::string score =
+        entry ? ZO_Utils::ShortNotation8Digits(WorldBossDamageCalculator::StaticsToDamage(entry->value))
+              : Localisation::Translate("Popup/str_WorldBossNonScore");
+    _textScore->text = Localisation::Translate("Popup/str_WorldBossCurScore", score);
+    _grade->UpdateData(entry ? entry->position + 1 : 0);
+}
+
+void WorldBossDetail::SetBuff() {
+    // A copy: the title data may be read again while the list stands.
+    const ZO_WorldBossContentData today = ZO_GameData::battleData.worldBossData;
+    CellList::Entries known;
+    for (size_t i = 0; i < today.passiveList.size(); ++i)
+        if (data_WorldBossBuffInfo::Find(today.passiveList[i].id)) known.push_back(int(i));
+    _passives->Show<WorldBossPassiveItem>(known, [today](WorldBossPassiveItem& item, int index) {
+        const ZO_WorldBossPassive& passive = today.passiveList[index];
+        item.UpdateData(*data_WorldBossBuffInfo::Find(passive.id), passive.val,
+                        index == today.bossBuff1 || index == today.bossBuff2);
+    });
+}

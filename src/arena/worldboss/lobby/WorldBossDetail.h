@@ -1,0 +1,34 @@
+#pragma once
+#include "arena/worldboss/WorldBossGrade.h"
+#include "ui/widgets/CellList.h"
+
+struct LeaderboardEntry;
+
+// A strength that the boss may have; lit when it has it today.
+class WorldBossPassiveItem : public Component {
+    COMPONENT(WorldBossPassiveItem, Component)
+
+public:
+    Part<Text> _textName, _textAmount;
+    Part<Object> _today;
+    FIELDS(_textName, _textAmount, _today)
+
+    void UpdateData(const data_WorldBossBuffInfo& row, float value, bool appliesToday);
+};
+
+// The lobby's first tab: where the player stands today, and what the boss has to set against the team.
+class WorldBossDetail : public Component {
+    COMPONENT(WorldBossDetail, Component)
+
+public:
+    Part<Text> _textName, _textScore;
+    Part<WorldBossGrade> _grade;
+    Part<CellList> _passives;
+    FIELDS(_textName, _textScore, _grade, _passives)
+
+    void UpdateData();
+
+private:
+    void ShowStanding(const LeaderboardEntry* entry);
+    void SetBuff();
+};

@@ -1,0 +1,56 @@
+#include "arena/worldboss/lobby/WorldBossRankingList.h"
+
+#include "arena/duel/lobby/PopupStagePlayerInfo.h"
+#include "arena/worldboss/WorldBossGrade.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "foundation/utils/ZO_Utils.h"
+#include "gamedata/ZO_GameData.h"
+#include "records/WorldBossDamageCalculator.h"
+#include "ui/ZO_DialogManager.h"
+
+static std::string BossRankerName(const LeaderboardEntry& entry) {
+    return entry.displayName.empty() ? Localisation::Translate("Popup/str_NullName") : entry.displayName;
+}
+
+static std::string BossRankerPoints(const LeaderboardEntry& entry) {
+    return ZO_Utils::ShortNotation8Digits(WorldBossDamageCalculator::StaticsToDamage(entry.value));
+}
+
+void WorldBossRankingListItem::UpdateData(const LeaderboardEntry& entry) {
+    const int rank = entry.position + 1;
+    _mine->SetActive(entry.playerId == ZO_PlayerData::playerId);
+    _medal->sprite = WorldBossGrade::MedalOf(rank);
+    _textRank->text = std::to_string(rank) + Localisation::Translate("Popup/str_Position");
+    _textName->text = BossRankerName(entry);
+    _textPoint->text = BossRankerPoints(entry);
+    _textTitle->text = WorldBossGrade::TitleOf(rank);
+}
+
+void WorldBossRankingList::OnWake() {
+    CellList::OnWake();
+    chosen.Add(this, &WorldBossRankingList::OnClickDetailInfo);
+}
+
+void WorldBossRankingList::Build(const std::string& key) {
+    _entries = ZO_GameData::GetLeaderBoard(key);
+    Show<WorldBossRankingListItem>(_entries.size(), [this](auto& item, int index) { item.UpdateData(_entries[index]); });
+}
+
+void WorldBossRankingList::OnClickDetailInfo(int index) {
+    const LeaderboardEntry entry = _entries[index];
+    if (entry.playerId.empty() || entry.playerId == ZO_PlayerData::playerId) return;
+    const auto hasArrived = [id = entry.playerId] { return ZO_GameData::GetLocalLBStageData(id) != nullptr; };
+    if (hasArrived()) return OnShowWBPlayerData(entry);
+    _wait.Begin(*this, hasArrived, [entry] { OnShowWBPlayerData(entry); });
+    ZO_GameData::GetLBStageData(entry.playerId, [](const ZO_HunterData*) {});
+}
+
+void WorldBossRankingList::OnShowWBPlayerData(const LeaderboardEntry& entry) {
+    const PopupStagePlayerInfo::PopupData data{.hunterData = *ZO_GameData::GetLocalLBStageData(entry.playerId),
+                                               .deckType = ZO_Deck::Type::WorldBoss1,
+                                               .rank = entry.position + 1,
+                                               .strPoint = BossRankerPoints(entry),
+                                               .name = BossRankerName(entry)};
+    ZO_DialogManager::Instance()->DoShowPopup("PopupStagePlayerInfo", data);
+}

@@ -1,0 +1,71 @@
+#include "arena/worldboss/lobby/WorldBossUI.h"
+
+#include "arena/worldboss/ZO_BattleDataManager.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "foundation/app/GameController.h"
+#include "records/ZO_Constants.h"
+#include "records/tables/GameData.h"
+#include "ui/CanvasController.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/dialogs/PopupToast.h"
+
+void WorldBossUI::UpdateData(const data_WorldBossInfo& row, std::function<void()> onSkillChange,
+                             std::function<void()> onGoBattle) {
+    _onGoBattle = std::move(onGoBattle);
+    _textBattleCount->text = Format("{0} / {1}", ZO_PlayerData::battleData.worldBossData.battleCount,
+                                    Tables().constData.defaultWorldBossBattleCount);
+    const bool isPayment = ZO_BattleDataManager::IsPayment();
+    _priceIcon->SetActive(isPayment);
+    _textPrice->text =
+        isPayment ? Number(ZO_Constants::WORLD_BOSS_PRICE, "N0") : Localisation::Translate("WorldBoss/str_Free");
+    _bossInfo->UpdateData(row);
+    _info->UpdateData(onSkillChange, [this] { OnDifficultTabChange(); });
+    _setSkill->UpdateData(onSkillChange, [this](int index) { _info->DoJumpSkillList(index); });
+}
+
+void WorldBossUI::OnDifficultTabChange() {
+    using Refusal = ZO_BattleDataManager::Refusal;
+    const Refusal refusal = ZO_BattleDataManager::CheckBattle(_info->GetDifficult());
+    _buttonBattle->SetGrey(refusal == Refusal::NoBattleLeft || refusal == Refusal::OtherDifficulty);
+}
+
+void WorldBossUI::OnClickDeckSetting() {
+    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::WorldBoss1));
+}
+
+void WorldBossUI::OnClickGoBattle() {
+    if (!_onGoBattle || SayWhyNot()) return;
+    const bool isPayment = ZO_BattleDataManager::IsPayment();
+    PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                      .contentsAlias = isPayment ? "Notice/str_DoBattleWorldBossDia" : "Notice/str_DoBattleWorldBoss",
+                      .onAcceptCallback =
+                          [self = Ref(this)] {
+                              if (self) self->DoBattle();
+                          },
+                      .onDenyCallback = [] {}});
+}
+
+bool WorldBossUI::SayWhyNot() const {
+    using enum ZO_BattleDataManager::Refusal;
+    switch (ZO_BattleDataManager::CheckBattle(_info->GetDifficult())) {
+        case None: return false;
+        case NewDay:
+            PopupToast::ShowAfterOthers(
+                {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_StartWorldBossFail"},
+                [] { GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f); });
+            break;
+        case RanksAreCounted: PopupInstanceToast::Show("Notice/str_NonWorldBossEnterTime"); break;
+        case StageTooLow: PopupInstanceToast::Show("Notice/str_NonEnterWorldBossStage"); break;
+        case NoBattleLeft: PopupInstanceToast::Show("Notice/str_ExceedWorldBossCount"); break;
+        case OtherDifficulty: PopupInstanceToast::Show("Notice/str_NotAllowedAnotherDiff"); break;
+    }
+    return true;
+}
+
+// The question may have stood open for hours.
+void WorldBossUI::DoBattle() {
+    if (!_onGoBattle || SayWhyNot()) return;
+    if (!ZO_BattleDataManager::GoBattle()) return PopupInstanceToast::Show("Popup/str_ChangeNickNameShortDia");
+    std::exchange(_onGoBattle, nullptr)();
+}
