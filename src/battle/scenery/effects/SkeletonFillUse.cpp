@@ -9,7 +9,7 @@ void SkeletonFillUse::DoReset() {
 void SkeletonFillUse::OnHit() {
     if (Time::now - _lastHit < 0.45) return;
     _lastHit = Time::now;
-    Show({1, 1, 1, 0.8f}, 0.14f);
+    Show({1, 1, 1, flash}, 0.14f);
     _body->puppet.Flinch();
 }
 

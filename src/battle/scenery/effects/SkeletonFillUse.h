@@ -8,6 +8,9 @@ class SkeletonFillUse : public Component {
     COMPONENT(SkeletonFillUse, Component)
 
 public:
+    float flash = 0.8f;  // how white a hit makes it
+    FIELDS(flash)
+
     void Init() { DoReset(); }
     void DoReset();
     void OnHit();

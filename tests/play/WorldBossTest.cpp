@@ -1,0 +1,251 @@
+#include "NewPlayer.h"
+#include "arena/worldboss/WorldBossPlayController.h"
+#include "arena/worldboss/ZO_BattleDataManager.h"
+#include "arena/worldboss/battle/BotWorldBoss.h"
+#include "arena/worldboss/battle/WorldBossLevelDungeonManager.h"
+#include "arena/worldboss/battle/WorldBossLevelHunterManager.h"
+#include "arena/worldboss/skills/BotSkill.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/scene/World.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/WorldBossDamageCalculator.h"
+#include "records/tables/GameData.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+
+namespace {
+
+using Days = ZO_BattleDataManager;
+
+// A player who has just reached the world boss, with a team that fits that stage.
+struct WorldBoss : NewPlayer {
+    WorldBoss() {
+        Do("wait 5; console Tutorial 1000; console SetStageClear 500; console AddWalletMoney DA 3000");
+        Grow(600);
+    }
+
+    void Grow(int level) {
+        Do(Format("console hlevel {0}; console AllMonster {0} 0; console AllWeapon 100 0", level));
+        ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::WorldBoss1).botList = {3001, 3011, 3021};
+    }
+    void OpenLobby() {
+        ZO_DialogManager::Instance()->CloseAllPopUp();
+        game.Advance(1);
+        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenWorldBoss);
+        game.Advance(1);
+    }
+    void Enter() { Do("press ButtonBattle; press acceptButton; within 10 expect Skill1; wait 1"); }
+    void EndAndReturn() {
+        WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::WorldBossPlayEnd);
+        Do("press ButtonClose; within 15 expect ButtonBattle; wait 2");
+    }
+    void Restart(int secondsAway = 0) { Do(Format("wait 2; restart {0}; within 30 expect BattleHUD; wait 8", secondsAway)); }
+
+    static ZO_WorldBossBattleData& Record() { return ZO_PlayerData::battleData.worldBossData; }
+    static double Diamonds() { return ZO_PlayerData::GetWalletMoney("DA"); }
+    static int Score() { return ZO_PlayerData::GetStatistics(Days::GetRecordKey()); }
+    template <class T>
+    static T& Find() {
+        return *World::SceneRoot().FindInChildren<T>();
+    }
+    static WorldBossLevelDungeonManager& Enemies() { return Find<WorldBossLevelDungeonManager>(); }
+    static int CountRewardMails() {
+        return int(std::ranges::count_if(ZO_PlayerData::mailBox.mailList, [](const ZO_MailData& mail) {
+            return mail.type >= int(data_MailInfo::Type::Wb_Grade1_Normal) &&
+                   mail.type <= int(data_MailInfo::Type::Wb_Grade10_Elite);
+        }));
+    }
+};
+
+TEST_F(WorldBoss, ADayFromTheFirstBattleToItsReward) {
+    OpenLobby();
+    Enter();
+    Do("wait 5; press Skill1; press Skill2; press Skill3");
+    EXPECT_GT(Enemies().CountPlaying(), 1) << "minions have come";
+    Do("within 95 see WorldBoss/str_Damage; see 0s");
+    EXPECT_GT(Enemies().RageLevel(), 1);
+    EXPECT_EQ(Score(), WorldBossDamageCalculator::GetStaticsValue(Enemies().TotalDamage()));
+    Do("press ButtonClose; within 15 see Popup/str_WorldBossCurRank; press TabRanking; wait 2");
+    const int position = ZO_GameData::GetMyLBEntry(Days::GetRecordKey())->position;
+    EXPECT_GT(position, 3);
+    EXPECT_LT(position + 1, int(ZO_GameData::GetLeaderBoard(Days::GetRecordKey()).size())) << "somebody is behind";
+
+    Restart(24 * 3600);
+    EXPECT_EQ(Record().battleCount, 0);
+    EXPECT_EQ(Score(), 0);
+    ASSERT_EQ(CountRewardMails(), 1);
+    const int grade = int(data_WorldBossRankerRewardInfo::FindByRank(position + 1)->state);
+    EXPECT_TRUE(FindFirst(ZO_PlayerData::mailBox.mailList, &ZO_MailData::type,
+                          int(data_MailInfo::Type::Wb_Grade1_Normal) + grade));
+    Restart(24 * 3600);
+    EXPECT_EQ(CountRewardMails(), 1) << "nothing for a day without a battle";
+}
+
+TEST_F(WorldBoss, OneBattleIsFreeTwoArePaidAndTheBestCounts) {
+    OpenLobby();
+    const double diamonds = Diamonds();
+    Enter();
+    Enemies().OnTakeDamage(5e6);
+    EndAndReturn();
+    const int best = Score();
+    EXPECT_EQ(Diamonds(), diamonds);
+
+    Enter();
+    Enemies().OnTakeDamage(1e5);
+    EndAndReturn();
+    EXPECT_EQ(Diamonds(), diamonds - 1200);
+    EXPECT_EQ(Score(), best);
+
+    // The story's reload must not take the place of what was paid for.
+    Do("press ButtonBattle; see Notice/str_DoBattleWorldBossDia; press acceptButton");
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0);
+    Do("within 10 expect Skill1; wait 1");
+    Enemies().OnTakeDamage(9e7);
+    Do("press ButtonRetreat; press acceptButton; within 15 expect ButtonBattle");
+    Do("press ButtonBattle; see Notice/str_ExceedWorldBossCount");
+    Restart();
+    EXPECT_EQ(Score(), best) << "a retreat posts nothing";
+    EXPECT_EQ(Record().battleCount, 3);
+    EXPECT_EQ(Diamonds(), diamonds - 2400);
+}
+
+TEST_F(WorldBoss, EntryRules) {
+    using enum Days::Refusal;
+    using enum Days::Difficult;
+    OpenLobby();
+    const Ticks midnight = ServerClock::Now() / kTicksPerDay * kTicksPerDay;
+    const struct {
+        int minute, stage;
+        Days::Difficult chosen;
+        Days::Refusal refusal;
+    } cases[] = {
+        {29, 500, Normal, RanksAreCounted},   {30, 500, Normal, Days::Refusal::None}, {1434, 1399, Normal, Days::Refusal::None},
+        {1435, 500, Normal, RanksAreCounted}, {1500, 500, Normal, NewDay},            {600, 499, Normal, StageTooLow},
+        {600, 1399, Elite, OtherDifficulty},  {600, 1400, Normal, OtherDifficulty},   {600, 1400, Elite, Days::Refusal::None},
+    };
+    for (const auto& c : cases) {
+        ServerClock::Set(midnight + c.minute * kTicksPerMinute);
+        ZO_PlayerData::gamePlayData.clearStageId = c.stage;
+        Record().difficult = 0;
+        Days::CheckEntrance();
+        EXPECT_EQ(Days::CheckBattle(c.chosen), c.refusal) << c.minute << " " << c.stage;
+    }
+
+    ZO_PlayerData::gamePlayData.clearStageId = 5000;
+    Record().difficult = int(Normal);
+    EXPECT_FALSE(Days::CheckEntrance()) << "the day keeps its difficulty";
+    Record().battleCount = 1;
+    ZO_PlayerData::AddWalletMoney("DA", 1199 - Diamonds());
+    EXPECT_FALSE(Days::GoBattle());
+    EXPECT_EQ(Record().battleCount, 1);
+    EXPECT_EQ(Diamonds(), 1199);
+}
+
+TEST_F(WorldBoss, ABookFromTheOpenLobbyRaisesASkillForGood) {
+    Do("console AddWalletMoney WC 100");  // before the first visit
+    OpenLobby();
+    Do("press TabSkills; press ButtonShop; wait 1; press item_world_03; wait 3");
+    ZO_DialogManager::Instance()->CloseTopDialog();
+    Do("wait 1; back; wait 1");
+    const auto bought = std::ranges::find(Record().wb_SkillData, 1, &ZO_WorldBossSkillData::parts);
+    ASSERT_NE(bought, Record().wb_SkillData.end());
+    const int id = bought->id;
+    Do("scroll to \"1/1\"; press \"1/1\"; see Lv.2");
+    EXPECT_FALSE(ZO_GamePlay::battleDataManager.DoEnchantSkill(id));
+    Do("press Slot1; press WorldBossSkillSetListItem[3]; back");
+    Restart();
+    EXPECT_EQ(ToJson(*ZO_PlayerData::battleData.FindSkill(id)), ToJson(ZO_WorldBossSkillData{id, 2, 0}));
+    EXPECT_EQ(Record().wb_SelectedSkills, (std::vector{103, 102, 101}));
+}
+
+TEST_F(WorldBoss, TheBossWaitsAndRagesOneStepAHit) {
+    OpenLobby();
+    Do("press ButtonBattle; press acceptButton; within 10 expect cinder_warden");
+    const BotWorldBoss& boss = Find<BotWorldBoss>();
+    const auto levelOf = [](int level) {
+        return ZO_GamePlay::GetLevelDataWorldBossMonster(data_MonsterInfo::Rating::WorldBoss, level);
+    };
+    const double buff = boss.Stats().attackPower / levelOf(1).attackPoint;
+    EXPECT_LT(buff, 1.5);
+    EXPECT_EQ(boss.enemyState(), ENEMYSTATE::SPAWNING);
+
+    const int first = Days::TodaysBoss().rageNormal;
+    Enemies().OnTakeDamage(levelOf(first).hpPoint);
+    EXPECT_EQ(Enemies().RageLevel(), 1);
+    Enemies().OnTakeDamage(levelOf(first + 5).hpPoint);
+    EXPECT_EQ(Enemies().RageLevel(), 2);
+    EXPECT_DOUBLE_EQ(boss.Stats().attackPower, buff * levelOf(first + 1).attackPoint);
+    Enemies().OnTakeDamage(1);
+    EXPECT_EQ(Enemies().RageLevel(), 3);
+}
+
+TEST_F(WorldBoss, SkillsHitReloadAndRunOut) {
+    OpenLobby();
+    Enter();
+    // Alone with the boss, so that only the player's skills count.
+    Find<WorldBossLevelHunterManager>().OnCleanUpDungeon();
+    Do("wait 2");
+    const auto dealtBy = [&](const char* steps) {
+        const double before = Enemies().TotalDamage();
+        Do(steps);
+        return (Enemies().TotalDamage() - before) / BotSkill::GetHunterSkillDamage();
+    };
+    EXPECT_NEAR(dealtBy("press Skill1; wait 1"), 1, 0.05);
+    EXPECT_EQ(Find<BotWorldBoss>().botEffect(), data_MonsterInfo::SkillEffect::Stun);
+    EXPECT_NEAR(dealtBy("press Skill3; wait 1"), 1.5, 0.05);
+    EXPECT_EQ(dealtBy("press Skill3; wait 15"), 0) << "it reloads";
+    EXPECT_NEAR(dealtBy("press Skill3; wait 16"), 1.5, 0.05);
+    EXPECT_EQ(dealtBy("press Skill3; wait 1"), 0) << "two uses a battle";
+}
+
+TEST_F(WorldBoss, ABattleWithoutARankEndsAndTakesNoBuffAlong) {
+    ZO_PlayerData::isGM = true;
+    OpenLobby();
+    ZO_GamePlay::battleDataManager.DoChangeSkillSet({104, 102, 103});
+    Enter();
+    const auto hasWind = [] {
+        return FindFirst(ZO_GamePlay::buffGame.skillBuffList, &ZO_Buff::buffId, int(PassiveType::WorldBossSkill_MonmoWind));
+    };
+    Do("wait 2; press Skill1; wait 1");
+    EXPECT_TRUE(hasWind());
+    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::WorldBossPlayEnd);
+    Do("see Popup/str_WorldBossNonRank; press ButtonClose; within 15 expect ButtonBattle");
+    EXPECT_FALSE(hasWind());
+    EXPECT_EQ(Score(), 0);
+}
+
+TEST_F(WorldBoss, Measure) {
+    for (int i = 0; getenv("LV") && i < 1; ++i) {
+        const int level = atoi(getenv("LV"));
+        Grow(level);
+        auto& decks = ZO_PlayerData::hunterData.deckContainer;
+        if (level >= 1500) decks.GetDecK(ZO_Deck::Type::WorldBoss1).botList = {5001, 5011, 5021};
+        if (level >= 1500) Do(Format("console AllWeapon {0} 0", level / 2));
+        decks.GetDecK(ZO_Deck::Type::MainStory1).botList = decks.GetDecK(ZO_Deck::Type::WorldBoss1).botList;
+        int low = 100, high = 19000;
+        while (high > low * 1.1) {
+            const int s = int(std::sqrt(double(low) * high)) / 10 * 10 + 5;
+            Do(Format("console GoStage {0}; console SetStageClear {0}; wait 3", s));
+            ZO_GamePlay::repeatPlay = false;
+            game.Advance(100);
+            (ZO_PlayerData::gamePlayData.clearStageId > s ? low : high) = s;
+        }
+        for (int stage : {500, 1400}) {
+            Do(Format("console SetStageClear {0}", stage));
+            Record().difficult = 0;
+            Record().battleCount = 0;
+            OpenLobby();
+            Enter();
+            const double t = Time::now;
+            while (Find<WorldBossPlayController>().state() == ModeController::State::Fighting) Do("maybe press Skill1; maybe press Skill3; wait 2; maybe press Skill2");
+            printf("MEASURE level %d frontier %d diff %d damage %.3g rage %d seconds %.0f\n", level, low, stage, Enemies().TotalDamage(), Enemies().RageLevel(), Time::now - t);
+            Do("press ButtonClose; within 15 expect ButtonBattle; wait 2");
+        }
+    }
+    for (int l : {5,6,7,8,10,14,15,20,30,50,80,120,160}) { auto d = ZO_GamePlay::GetLevelDataWorldBossMonster(data_MonsterInfo::Rating::WorldBoss, l); if (!getenv("LV")) printf("BOSS %d hp %.3g atk %.3g\n", l, d.hpPoint, d.attackPoint);}
+}
+
+}  // namespace
