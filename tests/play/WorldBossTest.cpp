@@ -114,7 +114,7 @@ TEST_F(WorldBoss, OneBattleIsFreeTwoArePaidAndTheBestCounts) {
 
 TEST_F(WorldBoss, EntryRules) {
     using enum Days::Refusal;
-    using enum Days::Difficult;
+    constexpr auto Normal = Days::Difficult::Normal, Elite = Days::Difficult::Elite;
     OpenLobby();
     const Ticks midnight = ServerClock::Now() / kTicksPerDay * kTicksPerDay;
     const struct {
@@ -122,9 +122,9 @@ TEST_F(WorldBoss, EntryRules) {
         Days::Difficult chosen;
         Days::Refusal refusal;
     } cases[] = {
-        {29, 500, Normal, RanksAreCounted},   {30, 500, Normal, Days::Refusal::None}, {1434, 1399, Normal, Days::Refusal::None},
+        {29, 500, Normal, RanksAreCounted},   {30, 500, Normal, None}, {1434, 1399, Normal, None},
         {1435, 500, Normal, RanksAreCounted}, {1500, 500, Normal, NewDay},            {600, 499, Normal, StageTooLow},
-        {600, 1399, Elite, OtherDifficulty},  {600, 1400, Normal, OtherDifficulty},   {600, 1400, Elite, Days::Refusal::None},
+        {600, 1399, Elite, OtherDifficulty},  {600, 1400, Normal, OtherDifficulty},   {600, 1400, Elite, None},
     };
     for (const auto& c : cases) {
         ServerClock::Set(midnight + c.minute * kTicksPerMinute);

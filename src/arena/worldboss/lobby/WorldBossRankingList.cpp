@@ -1,12 +1,12 @@
 #include "arena/worldboss/lobby/WorldBossRankingList.h"
 
+#include "community/ranking/PopupStagePlayerInfo.h"
 #include "arena/worldboss/WorldBossGrade.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/WorldBossDamageCalculator.h"
-#include "ui/menu/Screens.h"
 
 static std::string BossRankerName(const LeaderboardEntry& entry) {
     return entry.displayName.empty() ? Localisation::Translate("Popup/str_NullName") : entry.displayName;
@@ -45,4 +45,10 @@ void WorldBossRankingList::OnClickDetailInfo(int index) {
     ZO_GameData::GetLBStageData(entry.playerId, [](const ZO_HunterData*) {});
 }
 
-void WorldBossRankingList::OnShowWBPlayerData(const LeaderboardEntry&) { Screens::Open("PopupStagePlayerInfo"); }
+void WorldBossRankingList::OnShowWBPlayerData(const LeaderboardEntry& entry) {
+    PopupStagePlayerInfo::Show({.hunterData = *ZO_GameData::GetLocalLBStageData(entry.playerId),
+                                               .deckType = ZO_Deck::Type::WorldBoss1,
+                                               .rank = entry.position + 1,
+                                               .strPoint = BossRankerPoints(entry),
+                                               .name = BossRankerName(entry)});
+}
