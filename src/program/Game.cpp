@@ -144,7 +144,7 @@ void Game::Start() {
                                      .deviceFolder = _options.data,
                                      .country = _options.country,
                                      .utc = isWatched ? std::function<Ticks()>(realTime) : ownTime,
-                                     .population = _ownFolder.empty(),
+                                     .population = _ownFolder.empty() || _options.residents,
                                      .keepsBackup = _ownFolder.empty(),
                                      .ownThread = isWatched}));
     FillGameHost();

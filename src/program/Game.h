@@ -24,6 +24,7 @@ public:
         std::string language;  // of the device, "German"; when empty a window takes the desktop's, all others English
         std::string country;   // two letters; when empty a window takes the desktop's, all others "US"
         std::string date;      // where the clocks of device and services start, "2026-06-01T12:00:00Z"; when empty, now
+        bool residents = false;  // a new device's services have other players, too, as all others do
     };
 
     Game() : Game(Options{}) {}

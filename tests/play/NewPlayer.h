@@ -11,7 +11,7 @@
 struct NewPlayer : testing::Test {
     Game game;
 
-    NewPlayer() { Do("newcomer Rowan"); }
+    explicit NewPlayer(Game::Options options = {}) : game(std::move(options)) { Do("newcomer Rowan"); }
 
     void Do(const std::string& steps) { EXPECT_TRUE(PlayScript(steps).Run(game)); }
 };

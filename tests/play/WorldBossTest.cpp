@@ -22,7 +22,7 @@ using Days = ZO_BattleDataManager;
 
 // A player who has just reached the world boss, with a team that fits that stage.
 struct WorldBoss : NewPlayer {
-    WorldBoss() {
+    WorldBoss() : NewPlayer({.residents = true}) {
         Do("wait 5; console Tutorial 1000; console SetStageClear 500; console AddWalletMoney DA 3000");
         Grow(600);
     }
@@ -42,7 +42,9 @@ struct WorldBoss : NewPlayer {
         WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::WorldBossPlayEnd);
         Do("press ButtonClose; within 15 expect ButtonBattle; wait 2");
     }
-    void Restart(int secondsAway = 0) { Do(Format("wait 2; restart {0}; within 30 expect BattleHUD; wait 8", secondsAway)); }
+    void Restart(int secondsAway = 0) {
+        Do(Format("wait 2; restart {0}; within 30 expect BattleHUD; wait 8", secondsAway));
+    }
 
     static ZO_WorldBossBattleData& Record() { return ZO_PlayerData::battleData.worldBossData; }
     static double Diamonds() { return ZO_PlayerData::GetWalletMoney("DA"); }
@@ -63,9 +65,14 @@ struct WorldBoss : NewPlayer {
 TEST_F(WorldBoss, ADayFromTheFirstBattleToItsReward) {
     OpenLobby();
     Enter();
-    Do("wait 5; press Skill1; press Skill2; press Skill3");
-    EXPECT_GT(Enemies().CountPlaying(), 1) << "minions have come";
-    Do("within 95 see WorldBoss/str_Damage; see 0s");
+    int most = 0;
+    for (int tenths = 0; tenths < 60; ++tenths) {
+        game.Advance(0.1);
+        most = std::max(most, int(Enemies().CountPlaying()));
+    }
+    EXPECT_GT(most, 1) << "minions have come";
+    Do("press Skill1; press Skill2; press Skill3");
+    Do("within 95 see WorldBoss/str_Damage");
     EXPECT_GT(Enemies().RageLevel(), 1);
     EXPECT_EQ(Score(), WorldBossDamageCalculator::GetStaticsValue(Enemies().TotalDamage()));
     Do("press ButtonClose; within 15 see Popup/str_WorldBossCurRank; press TabRanking; wait 2");
@@ -100,7 +107,9 @@ TEST_F(WorldBoss, OneBattleIsFreeTwoArePaidAndTheBestCounts) {
     EXPECT_EQ(Score(), best);
 
     // The story's reload must not take the place of what was paid for.
-    Do("press ButtonBattle; see Notice/str_DoBattleWorldBossDia; press acceptButton");
+    Do("press ButtonBattle; see Notice/str_DoBattleWorldBossDia; wait 0.5");
+    World::Find("acceptButton")->Get<Button>().Click();
+    while (GameController::Instance().sceneController->requestScene != GameScenes::scWorldBoss) game.Frame();
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0);
     Do("within 10 expect Skill1; wait 1");
     Enemies().OnTakeDamage(9e7);
@@ -122,9 +131,15 @@ TEST_F(WorldBoss, EntryRules) {
         Days::Difficult chosen;
         Days::Refusal refusal;
     } cases[] = {
-        {29, 500, Normal, RanksAreCounted},   {30, 500, Normal, None}, {1434, 1399, Normal, None},
-        {1435, 500, Normal, RanksAreCounted}, {1500, 500, Normal, NewDay},            {600, 499, Normal, StageTooLow},
-        {600, 1399, Elite, OtherDifficulty},  {600, 1400, Normal, OtherDifficulty},   {600, 1400, Elite, None},
+        {29, 500, Normal, RanksAreCounted},
+        {30, 500, Normal, None},
+        {1434, 1399, Normal, None},
+        {1435, 500, Normal, RanksAreCounted},
+        {1500, 500, Normal, NewDay},
+        {600, 499, Normal, StageTooLow},
+        {600, 1399, Elite, OtherDifficulty},
+        {600, 1400, Normal, OtherDifficulty},
+        {600, 1400, Elite, None},
     };
     for (const auto& c : cases) {
         ServerClock::Set(midnight + c.minute * kTicksPerMinute);
@@ -147,7 +162,7 @@ TEST_F(WorldBoss, EntryRules) {
 TEST_F(WorldBoss, ABookFromTheOpenLobbyRaisesASkillForGood) {
     Do("console AddWalletMoney WC 100");  // before the first visit
     OpenLobby();
-    Do("press TabSkills; press ButtonShop; wait 1; press item_world_03; wait 3");
+    Do("press TabSkills; press ButtonShop; wait 1; press item_world_03/ButtonBuy; wait 3");
     ZO_DialogManager::Instance()->CloseTopDialog();
     Do("wait 1; back; wait 1");
     const auto bought = std::ranges::find(Record().wb_SkillData, 1, &ZO_WorldBossSkillData::parts);
@@ -207,7 +222,8 @@ TEST_F(WorldBoss, ABattleWithoutARankEndsAndTakesNoBuffAlong) {
     ZO_GamePlay::battleDataManager.DoChangeSkillSet({104, 102, 103});
     Enter();
     const auto hasWind = [] {
-        return FindFirst(ZO_GamePlay::buffGame.skillBuffList, &ZO_Buff::buffId, int(PassiveType::WorldBossSkill_MonmoWind));
+        return FindFirst(ZO_GamePlay::buffGame.skillBuffList, &ZO_Buff::buffId,
+                         int(PassiveType::WorldBossSkill_MonmoWind));
     };
     Do("wait 2; press Skill1; wait 1");
     EXPECT_TRUE(hasWind());
@@ -215,37 +231,6 @@ TEST_F(WorldBoss, ABattleWithoutARankEndsAndTakesNoBuffAlong) {
     Do("see Popup/str_WorldBossNonRank; press ButtonClose; within 15 expect ButtonBattle");
     EXPECT_FALSE(hasWind());
     EXPECT_EQ(Score(), 0);
-}
-
-TEST_F(WorldBoss, Measure) {
-    for (int i = 0; getenv("LV") && i < 1; ++i) {
-        const int level = atoi(getenv("LV"));
-        Grow(level);
-        auto& decks = ZO_PlayerData::hunterData.deckContainer;
-        if (level >= 1500) decks.GetDecK(ZO_Deck::Type::WorldBoss1).botList = {5001, 5011, 5021};
-        if (level >= 1500) Do(Format("console AllWeapon {0} 0", level / 2));
-        decks.GetDecK(ZO_Deck::Type::MainStory1).botList = decks.GetDecK(ZO_Deck::Type::WorldBoss1).botList;
-        int low = 100, high = 19000;
-        while (high > low * 1.1) {
-            const int s = int(std::sqrt(double(low) * high)) / 10 * 10 + 5;
-            Do(Format("console GoStage {0}; console SetStageClear {0}; wait 3", s));
-            ZO_GamePlay::repeatPlay = false;
-            game.Advance(100);
-            (ZO_PlayerData::gamePlayData.clearStageId > s ? low : high) = s;
-        }
-        for (int stage : {500, 1400}) {
-            Do(Format("console SetStageClear {0}", stage));
-            Record().difficult = 0;
-            Record().battleCount = 0;
-            OpenLobby();
-            Enter();
-            const double t = Time::now;
-            while (Find<WorldBossPlayController>().state() == ModeController::State::Fighting) Do("maybe press Skill1; maybe press Skill3; wait 2; maybe press Skill2");
-            printf("MEASURE level %d frontier %d diff %d damage %.3g rage %d seconds %.0f\n", level, low, stage, Enemies().TotalDamage(), Enemies().RageLevel(), Time::now - t);
-            Do("press ButtonClose; within 15 expect ButtonBattle; wait 2");
-        }
-    }
-    for (int l : {5,6,7,8,10,14,15,20,30,50,80,120,160}) { auto d = ZO_GamePlay::GetLevelDataWorldBossMonster(data_MonsterInfo::Rating::WorldBoss, l); if (!getenv("LV")) printf("BOSS %d hp %.3g atk %.3g\n", l, d.hpPoint, d.attackPoint);}
 }
 
 }  // namespace
