@@ -162,7 +162,7 @@ TEST_F(WorldBoss, EntryRules) {
 TEST_F(WorldBoss, ABookFromTheOpenLobbyRaisesASkillForGood) {
     Do("console AddWalletMoney WC 100");  // before the first visit
     OpenLobby();
-    Do("press TabSkills; press ButtonShop; wait 1; press item_world_03/ButtonBuy; wait 3");
+    Do("press TabSkills; press ButtonShop; wait 1; press item_world_03/ButtonBuy; press acceptButton; wait 3");
     ZO_DialogManager::Instance()->CloseTopDialog();
     Do("wait 1; back; wait 1");
     const auto bought = std::ranges::find(Record().wb_SkillData, 1, &ZO_WorldBossSkillData::parts);
