@@ -2,6 +2,7 @@
 
 #include <random>
 
+#include "records/WorldBossDamageCalculator.h"
 #include "records/saved/ZO_PvpPlayerData.h"
 #include "records/tables/GameData.h"
 
@@ -131,8 +132,12 @@ void Population::Chat(const std::string& titleId) {
     }
 }
 
-// What a resident scores; none when there is nothing to score yet. World-boss scores are packed: doublings of the
-// damage, then seven digits.
+// Fitted to real battles of teams that had just reached stages 700 to 6000.
+static double UsualBossDamage(int stage) {
+    return 5e6 * std::pow(stage / 500.0, 3.4) * std::exp2(std::max(0, stage - 2000) / 750.0);
+}
+
+// What a resident scores; none when there is nothing to score yet.
 static std::optional<int> ScoreOf(std::string_view name, int stage, Random& random) {
     const double progress = double(stage) / kLastStage;
     if (name.starts_with("stage")) return stage;
@@ -140,7 +145,7 @@ static std::optional<int> ScoreOf(std::string_view name, int stage, Random& rand
     if (name.starts_with("world_boss")) {
         const bool isElite = name.starts_with("world_boss_elite");
         if (stage < 500 || isElite != (stage >= 1400) || random() % 5 == 0) return {};  // not everybody comes every day
-        return (2 + int(40 * progress) + Between(random, 0, 2)) * 10'000'000 + Between(random, 0, 9'999'999);
+        return WorldBossDamageCalculator::GetStaticsValue(UsualBossDamage(stage) * Between(random, 300, 1500) / 1000);
     }
     if (name.starts_with("event01_mine")) return Between(random, 1, 260);
     if (name == "rich_da" && stage > 1000) return Between(random, 11, 400);
