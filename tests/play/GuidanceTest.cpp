@@ -127,6 +127,7 @@ TEST_F(GuideMissions, EachSayWhatToDoAndOpenTheirScreen) {
                                                               {OpenLaboratory, "PopupLaboratory"},
                                                               {OpenRune, "PopupRune"},
                                                               {OpenDungeon, "PopupDungeonLevelList"},
+                                                              {OpenWorldBoss, "PopupWorldBossInfo"},
                                                               {OpenTribeTower, "PopupTribeTower"},
                                                               {OpenAdventure, "PopupAdventure"},
                                                               {OpenPetDragon, "PopupPetDragonSkillList"}};

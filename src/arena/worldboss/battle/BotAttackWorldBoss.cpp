@@ -5,6 +5,9 @@
 
 void BotAttackWorldBoss::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData) {
     BotAttackModeBoss::Init(botData, levelData);
+    // From its own height, its breath would pass over everybody's heads.
+    constexpr float kHeightOfTeam = 0.5f;
+    shootingPoint->SetLocalPosition({shootingPoint->LocalPosition().x, kHeightOfTeam});
     _monsterSkillData = {.skillEffect = int(Row().skillEffect),
                          .skillCoef = Row().skillCoef,
                          .skillChance = _skillCCChance,
