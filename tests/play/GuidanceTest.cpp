@@ -13,6 +13,7 @@
 #include "program/InReach.h"
 #include "records/tables/GameData.h"
 #include "services/backend/BackendServer.h"
+#include "shop/summon/PopupGachaShop.h"
 #include "tests/play/NewPlayer.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
@@ -130,26 +131,43 @@ TEST_F(GuideMissions, EachSayWhatToDoAndOpenTheirScreen) {
                                                               {OpenWorldBoss, "PopupWorldBossInfo"},
                                                               {OpenTribeTower, "PopupTribeTower"},
                                                               {OpenAdventure, "PopupAdventure"},
+                                                              {OpenWorldBoss, "PopupWorldBossInfo"},
                                                               {OpenPetDragon, "PopupPetDragonSkillList"}};
     const std::map<std::string, std::string> tabs = {
         {"OpenHunterManager Enchant", "ButtonAttack"}, {"OpenHunterManager Skill", "ButtonSkill"},
         {"OpenMonsterList Enchant", "MonsterEnchant"}, {"OpenMonsterList Skill", "MonsterSkill"},
         {"OpenLaboratory Range", "Node201"},           {"OpenLaboratory Tanker", "Node302"},
-        {"OpenPopupShop Item", "item_item_01"}};
+        {"OpenPopupShop Item", "item_item_01"},        {"OpenPopupShop WorldBoss", "item_world_03"}};
     Do("console SetStageClear 2800");
     for (const data_GuideMissionInfo& mission : Tables().guideMissionInfoList) {
         SCOPED_TRACE(mission.id);
         Do(Format("console GuideMission {0}; inspect", mission.id));
-        if (!screens.contains(mission.popupGameEvent)) continue;
+        if (mission.popupGameEvent == No) continue;
         ZO_GuideMissionController::OpenPopup(mission);
         game.Advance(0.6);
         EXPECT_TRUE(ZO_DialogManager::Instance()->GetDialog(screens.at(mission.popupGameEvent)));
         if (const auto tab = tabs.find(Format("{0} {1}", NameOf(mission.popupGameEvent), mission.popupSubString));
             tab != tabs.end())
             EXPECT_TRUE(FindInView(tab->second)) << tab->second;
+        if (mission.popupGameEvent == OpenPopupGachaShop)
+            EXPECT_EQ(NameOf(World::FindComponent<PopupGachaShop>()->GetGachaCategory()), mission.popupSubString);
         ZO_DialogManager::Instance()->CloseAllPopUp();
         game.Advance(0.6);
     }
+}
+
+TEST_F(GuideMissions, LeadFromTheWorldBossToItsBookAndItsSkill) {
+    const int first = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::WorldBossPlay)->id;
+    const std::string claim = "; within 10 see Tutorial/str_TutorialDone; press strip; wait 4";
+    Do(Format("console SetStageClear 500; console GuideMission {0}; wait 1", first));
+    Do("press strip; press ButtonBattle; press acceptButton; within 120 see WorldBoss/str_Damage; press ButtonClose");
+    Do("within 10 expect ButtonBattle; wait 2; back" + claim);
+    Do("press strip; press item_world_03/ButtonBuy; press acceptButton; press PopupNewArtifact/button; wait 1; back" +
+       claim);
+    Do("console WorldBossSkillBook 101 1");  // the bought one may be for a skill far down the list
+    Do("press strip; press TabSkills; press ButtonEnchant; wait 2; back" + claim);
+    EXPECT_EQ(progress.guideMission, first + 3);
+    EXPECT_TRUE(Reported("Change_WorldBoss"));
 }
 
 TEST_F(GuideMissions, OpenNoLockedMode) {
@@ -255,6 +273,16 @@ TEST_F(MissionClaims, StandWhenTheUploadFails) {
     Do("wait 3; network good; wait 25");
     EXPECT_TRUE(Saved(Type::Daliy_HunterEnchant).isReceived);
     EXPECT_EQ(Diamonds(), before + 20);
+}
+
+TEST_F(Guided, TheRichAreReportedInTensOfThousands) {
+    const struct { int diamonds, expected; } cases[] = {{105'000, 0}, {115'000, 12}, {125'000, 12}, {135'000, 14}};
+    for (const auto& c : cases) {
+        ZO_PlayerData::AddWalletMoney("DA", c.diamonds - Diamonds());
+        ZO_Events::WalletChange("mission");
+        Do("wait 2");
+        EXPECT_EQ(ZO_PlayerData::GetStatistics("rich_da"), c.expected) << c.diamonds;
+    }
 }
 
 TEST_F(Guided, ADrawIsReportedByWhatIsOwned) {

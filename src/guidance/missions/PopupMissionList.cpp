@@ -1,9 +1,6 @@
 #include "guidance/missions/PopupMissionList.h"
 
-#include <ctime>
-
 #include "backend/ZO_PlayerData.h"
-#include "engine/platform/Platform.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
@@ -20,16 +17,6 @@
 namespace {
 
 ZO_MissionController& Missions() { return ZO_GamePlay::missionController; }
-
-// The server's midnight on the player's clock.
-std::string LocalTimeOfReset() {
-    constexpr long kMinutesPerDay = 24 * 60;
-    const time_t now = time_t(Platform::Get().UtcMicroseconds() / 1'000'000);
-    tm local{};
-    localtime_r(&now, &local);
-    const long minute = (local.tm_gmtoff / 60 + kMinutesPerDay) % kMinutesPerDay;
-    return Format("{0:00} : {1:00}", minute / 60, minute % 60);
-}
 
 // Claims whose login check never answers must not stay in the balance.
 struct ClaimsOnTheirWay {
@@ -58,7 +45,7 @@ void PopupMissionList::OnClosed() const {
 
 void PopupMissionList::OnShow() {
     _pageTitle->AddCloseEvent(OnClickCancel);
-    _textResetTime->text = LocalTimeOfReset() + " " + Localisation::Translate("Common/str_RestTimeInfo");
+    _resetTime->Start((ServerClock::Now() / kTicksPerDay + 1) * kTicksPerDay);
     const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::MissionEvent);
     _goEvent->SetActive(event != nullptr);
     if (event)

@@ -7,6 +7,7 @@
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
 #include "ui/widgets/CellList.h"
+#include "ui/widgets/Countdown.h"
 #include "ui/widgets/RedDot.h"
 #include "ui/widgets/Spark.h"
 
@@ -22,11 +23,12 @@ public:
     Part<RedDot> _noticeDaily, _noticeSeason;
     Part<CellList> _missionList;
     Part<Button> _buttonReceiveAll;
-    Part<Text> _textResetTime, _textEvent, _textToday;
+    Part<Countdown> _resetTime;
+    Part<Text> _textEvent, _textToday;
     Part<ProgressBar> _today;
     Part<Object> _goEvent;
     Part<Spark> _spark;
-    FIELDS(_pageTitle, _toggleDaily, _noticeDaily, _noticeSeason, _missionList, _buttonReceiveAll, _textResetTime,
+    FIELDS(_pageTitle, _toggleDaily, _noticeDaily, _noticeSeason, _missionList, _buttonReceiveAll, _resetTime,
            _textEvent, _textToday, _today, _goEvent, _spark)
     HANDLERS(OnToggleDaily, OnToggleSeason, OnClickReceiveAll)
 

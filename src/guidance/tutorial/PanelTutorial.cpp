@@ -90,6 +90,7 @@ void PanelTutorial::SendAnalyticsEvent(TutorialType step) {
 
 void PanelTutorial::DoHide() {
     buttonBG->interactable = false;
+    goSwing->SetActive(true);
     Tween::Stop(rtImage->GetObject());
     Tween::AnchoredY(*rtImage, kBannerHiddenY, 0.4f).With(Ease::InBack).Then([this] { UpdateData(); });
 }
@@ -103,15 +104,21 @@ void PanelTutorial::DoShow() {
     buttonBG->interactable = true;
     goGuide->SetActive(false);
     goFinger->SetActive(false);
-    Tween::AnchoredY(*rtImage, kBannerShownY, 0.5f).With(Ease::OutBack).Then([this] { ShowHints(); });
+    goSwing->SetActive(true);
+    Tween::AnchoredY(*rtImage, kBannerShownY, 0.5f).With(Ease::OutBack).Then([this] {
+        goSwing->SetActive(false);
+        ShowHints();
+    });
 }
 
 void PanelTutorial::ShowHints() {
     if (!tutorialInfo || readyToReceive) return;
-    if (tutorialInfo->popupGameEvent == GameplayEventType::No && tutorialInfo->type != TutorialType::MonsterKill_1)
-        return;
+    const bool leadsSomewhere = tutorialInfo->popupGameEvent != GameplayEventType::No;
+    if (!leadsSomewhere && tutorialInfo->type != TutorialType::MonsterKill_1) return;
     goFinger->SetActive(true);
     if (tutorialInfo->type > kLastStepWithSpeech) return;
+    guideText->text =
+        Localisation::Translate(leadsSomewhere ? "Notice/str_TutorialGuidey" : "Notice/str_TutorialWatch");
     goGuide->SetActive(true);
     goGuide->SetScale({1, 0.1f});
     Tween::Scale(*goGuide, {1, 1}, 0.7f).With(Ease::OutCubic);

@@ -9,9 +9,10 @@ class PanelTutorial : public GoalPanel {
 public:
     Part<Rect> rtImage;  // slides
     Part<Image> imageQuest;
-    Part<Text> textDia;
+    Part<Text> textDia, guideText;
     Part<Object> goDia, goGuide, goFinger;
-    FIELDS(rtImage, imageQuest, textDia, goDia, goGuide, goFinger)
+    Part<Object> goSwing;  // keeps news and tips out of the sky that the banner swings through
+    FIELDS(rtImage, imageQuest, textDia, guideText, goDia, goGuide, goFinger, goSwing)
     HANDLERS(OnClickContents)
 
     void UpdateData();

@@ -3,12 +3,12 @@
 #include "backend/ZO_CloudScript.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/stage/GamePlayController.h"
+#include "community/mail/PopupMailList.h"
 #include "engine/data/Preferences.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "guidance/goals/Measures.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
-#include "community/mail/PopupMailList.h"
 
 namespace {
 
@@ -148,8 +148,10 @@ void ZO_TutorialController::HandleCompleteTutorial() {
     tutorialItemCount = 0;
     Preferences::Set("TutorialCount", 0);
     if (ZO_PlayerData::gamePlayData.tutorial != ZO_Constants::TUTORIAL_DONE) return;
-    ZO_CloudScript::SendM({int(data_MailInfo::Type::TutorialClear), int(data_MailInfo::Type::TutorialClearDia)}, [](bool success) {
- if (success) PopupMailList::ShowPopupPresentBox(); });
+    using Mail = data_MailInfo::Type;
+    ZO_CloudScript::SendM({int(Mail::TutorialClear), int(Mail::TutorialClearDia)}, [](bool success) {
+        if (success) PopupMailList::ShowPopupPresentBox();
+    });
 }
 
 // The egg that a step asks to open must be there.
