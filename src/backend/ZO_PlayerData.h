@@ -9,6 +9,7 @@
 #include "records/saved/ZO_AttendationData.h"
 #include "records/saved/ZO_BattlePassData.h"
 #include "records/saved/ZO_MailBox.h"
+#include "records/saved/ZO_PvpPlayerData.h"
 #include "records/saved/ZO_Wallet.h"
 
 // Whether this login is the one that may play.
@@ -179,6 +180,7 @@ public:
     // What others read: the decks in the hunter section, and the team that they fight.
     static void UpdateHunterDataForStageDeck();
     static void UpdateHunterDataForWorldBossDeck();
+    static ZO_PvpPlayerData MakePvpPlayerData();
     static void UpdateDataPvpPlyerInfo(OnDone callback);
 
     // ---- statistics and the public profile

@@ -66,8 +66,12 @@ bool ZO_PlayerData::WeaponUse(int weaponId) {
 void ZO_PlayerData::UpdateHunterDataForStageDeck() { hunterData.deckData = Snapshot(ZO_Deck::Type::MainStory1); }
 void ZO_PlayerData::UpdateHunterDataForWorldBossDeck() { hunterData.deckDataWb = Snapshot(ZO_Deck::Type::WorldBoss1); }
 
-void ZO_PlayerData::UpdateDataPvpPlyerInfo(OnDone callback) {
+ZO_PvpPlayerData ZO_PlayerData::MakePvpPlayerData() {
     ZO_PvpPlayerData team{displayName, hunterData, {}};
     for (const auto& [id, level, poten] : Snapshot(ZO_Deck::Type::PVP1)) team.deckList.push_back({id, level, poten});
-    UpdateUserData({{GlobalStrings::PVP_PLAYER_DATA, ToJson(team)}}, false, std::move(callback));
+    return team;
+}
+
+void ZO_PlayerData::UpdateDataPvpPlyerInfo(OnDone callback) {
+    UpdateUserData({{GlobalStrings::PVP_PLAYER_DATA, ToJson(MakePvpPlayerData())}}, false, std::move(callback));
 }

@@ -65,7 +65,9 @@ void ZO_GameData::MergeWithoutDuplicate(const std::string& key, const Entries& a
 
 void ZO_GameData::ResetRecord(const std::string& key, bool cachedHunter) {
     GetLeaderBoard(key).clear();
-    if (cachedHunter) _hunters.clear();
+    if (!cachedHunter) return;
+    _hunters.clear();
+    _pvpPlayers.clear();
 }
 
 void ZO_GameData::GetLeaderboardAroundPlayer(const std::string& key, OnDone callback) {

@@ -15,7 +15,9 @@ void BotMonster::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& leve
 
 void BotMonster::UpdateDataBattleSpec(const ZO_Spec_Battle& spec) {
     const data_MonsterInfo& row = *monsterInfo();
-    const ZO_MonsterData* owned = ZO_PlayerData::monsterInventory.GetMonster(row.monsterId);
+    const ZO_MonsterData opponents = ZO_GamePlay::pvpEnemyData.GetMonster(row.monsterId);
+    const ZO_MonsterData* owned =
+        IsHunterEnemyTeam(GetBotType()) ? &opponents : ZO_PlayerData::monsterInventory.GetMonster(row.monsterId);
     if (!owned) return;
     const ZO_MonsterLevelData level = ZO_GamePlay::GetLevelDataHunterMonster(row.monsterId, row.rating, owned);
     const FoldedSpec folded = FoldMonster(row, level, spec, _skillBuffStatus);

@@ -1,5 +1,6 @@
 #include "community/ranking/RankingItems.h"
 
+#include "arena/duel/PopupPvpPlayerInfo.h"
 #include "community/ranking/PopupStagePlayerInfo.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/tables/SideModes.h"
@@ -49,13 +50,13 @@ void RankingItem::OnClickDetailInfo() {
 }
 
 void RankingItem::ShowCard() const {
-    const ZO_PvpPlayerData* team = FindDuelTeam(_player);
-    PopupStagePlayerInfo::Show(
-        {.hunterData = team ? team->hunterData : *ZO_GameData::GetLocalLBStageData(_player.entry.playerId),
-         .deckType = DeckOf(_player.ranking),
-         .rank = _player.Rank(),
-         .strPoint = _player.PointText(),
-         .name = _player.Name()});
+    if (const ZO_PvpPlayerData* team = FindDuelTeam(_player))
+        return PopupPvpPlayerInfo::Show({_player.entry.playerId, *team});
+    PopupStagePlayerInfo::Show({.hunterData = *ZO_GameData::GetLocalLBStageData(_player.entry.playerId),
+                                .deckType = DeckOf(_player.ranking),
+                                .rank = _player.Rank(),
+                                .strPoint = _player.PointText(),
+                                .name = _player.Name()});
 }
 
 void RankingListItem::UpdateData(const RankedPlayer& player) {

@@ -1,3 +1,4 @@
+#include "arena/duel/PvpPlayController.h"
 #include "arena/worldboss/WorldBossPlayController.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
@@ -38,6 +39,7 @@ constexpr Farewell kFarewells[] = {
     {GameScenes::scWorldBoss, "Notice/str_RetreatWorldBoss", ClearStage<WorldBossPlayController>},
     {GameScenes::scTribe, "Notice/str_RetreatTribe", ClearStage<TribePlayController>},
     {GameScenes::scAdventure, "Notice/str_RetreatAdventure", ClearStage<AdventurePlayController>},
+    {GameScenes::scPvp, "Notice/str_RetreatPvp", ClearStage<PvpPlayController>},
 };
 
 const Farewell* FindFarewell() {

@@ -42,8 +42,9 @@ protected:
     virtual void HandleClearStage();  // the way back
     virtual void DoReTreat();
 
-    void End(bool isWin);  // raises the mode's end code
-    void PlayAgain();      // raises its again code
+    void End(bool isWin);            // raises the mode's end code
+    void HandlePlayEnd(bool isWin);  // what that code leads to; only the first end of a run counts
+    void PlayAgain();                // raises its again code
     void GoStoryMode();
     // Reads the login again, and goes on only if it holds and the player still stands in the ended run.
     void AfterLoginCheck(std::function<void()> goOn);
@@ -62,7 +63,6 @@ private:
     Routine IELoadDungeonPlay();
     void BeginRun();
     void CarrySkillBuffsOver();
-    void HandlePlayEnd(bool isWin);
     void HandlePlayAgain();
     void RetreatButton();
 

@@ -54,6 +54,7 @@ struct ZO_GameContents {
     float eventDropRate = 0.03f;
     std::optional<ZO_OffReward> offReward;
     int expPerLevel = 1000;
+    bool pvpOpen = true;  // off, the duel's button says "Coming soon"
     int pvpWin = 12;
     int pvpDefeat = -8;
     int maxCostumeSlot = 3;
@@ -64,7 +65,7 @@ struct ZO_GameContents {
            link_Inquiry_ENG, link_refund, link_eggProbability, link_monsterProbability, link_weaponProbability,
            link_petProbability, link_artifactProbability, link_Review_AOS, link_Review_IOS, link_GDPR_AOS,
            link_GDPR_IOS, lvECoeffi_a, lvECoeffi_d, lvECoeffi_h, lvECoeffi, lvECoeffiHunter, wb_upLevelElite,
-           wb_upLevelNormal, ps_DropBoost, bsBoss, goodMorning, eventDropRate, offReward, expPerLevel, pvpWin,
+           wb_upLevelNormal, ps_DropBoost, bsBoss, goodMorning, eventDropRate, offReward, expPerLevel, pvpOpen, pvpWin,
            pvpDefeat, maxCostumeSlot, costumeChance, eventListData)
 
     const ZO_EventData* FindEventData(const std::string& eventType) const;

@@ -1,0 +1,64 @@
+#include "arena/duel/PopupPvpLobby.h"
+
+#include "arena/duel/Duel.h"
+#include "arena/duel/PvpPlayerListItem.h"
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ZO_GameData.h"
+#include "monster/decks/PopupDeckSetting.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/widgets/BusyGuard.h"
+
+constexpr const char* kDuelBoard = GlobalStrings::KEY_STATISTICS_PVP;
+
+void PopupPvpLobby::OnShow() {
+    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupPvpLobby"); });
+    const ZO_GameContents& rules = ZO_GameData::GameContents;
+    _textStakes->text = Localisation::Translate("Popup/str_DuelStakes", rules.pvpWin, -rules.pvpDefeat);
+    _pvpPlayerList->ClearAll();
+    _pvpMyInfo->ShowUnranked(ZO_PlayerData::displayName);
+    OnUpdateDeckSeting();
+
+    ZO_GameData::ResetRecord(kDuelBoard, true);  // points and teams have moved on since the last visit
+    const BusyGuard busy;
+    Duel::Publish([busy, self = Ref(this)] {
+        busy.Lower();
+        if (self) self->UpdateLeaderboard();
+    });
+}
+
+// Tickets may have been bought above it.
+void PopupPvpLobby::OnFocus(bool isFocus) {
+    if (isFocus) _pvpPlayerList->Refresh();
+}
+
+void PopupPvpLobby::UpdateLeaderboard() {
+    ZO_GameData::GetLeaderboardAroundPlayer(kDuelBoard, [self = Ref(this)] {
+        if (self) self->OnLeaderboardOk();
+    });
+}
+
+void PopupPvpLobby::OnLeaderboardOk() {
+    _aroundLeaderboard = ZO_GameData::GetLeaderBoard(kDuelBoard);
+    _pvpPlayerList->Show<PvpPlayerListItem>(
+        _aroundLeaderboard.size(), [this](PvpPlayerListItem& item, int i) { item.Show(_aroundLeaderboard[i]); });
+    const auto mine = std::ranges::find(_aroundLeaderboard, ZO_PlayerData::playerId, &LeaderboardEntry::playerId);
+    if (mine == _aroundLeaderboard.end()) return;
+    ZO_PlayerData::userStatistics[kDuelBoard] = mine->value;  // an answer may have been lost
+    _pvpMyInfo->UpdateData(*mine);
+    _pvpPlayerList->JumpTo(int(mine - _aroundLeaderboard.begin()));
+}
+
+void PopupPvpLobby::OnUpdateDeckSeting() { _lineup->Show(ZO_PlayerData::MakePvpPlayerData()); }
+
+void PopupPvpLobby::OnClickDeckSetting() {
+    PopupDeckSetting::Open({.deckType = ZO_Deck::Type::PVP1}, [self = Ref(this)](const PopupDeckSetting& closed) {
+        if (!closed.needUpdateDeck) return;
+        Duel::Publish();
+        if (self) self->OnUpdateDeckSeting();
+    });
+}
+
+void PopupPvpLobby::OnClickTickets() {
+    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, int(data_ShopProductInfo::Category::Item));
+}

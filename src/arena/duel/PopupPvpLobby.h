@@ -1,0 +1,32 @@
+#pragma once
+#include "arena/duel/DuelLineup.h"
+#include "arena/duel/PvpPlayerInfo.h"
+#include "ui/PageTitle.h"
+#include "ui/ZO_Dialog.h"
+#include "ui/widgets/CellList.h"
+
+// The player's duel team and standing, and the players ranked around it.
+class PopupPvpLobby : public ZO_Dialog {
+    COMPONENT(PopupPvpLobby, ZO_Dialog)
+
+public:
+    Part<PageTitle> _pageTitle;
+    Part<CellList> _pvpPlayerList;
+    Part<PvpPlayerInfo> _pvpMyInfo;
+    Part<DuelLineup> _lineup;
+    Part<Text> _textStakes;
+    FIELDS(_pageTitle, _pvpPlayerList, _pvpMyInfo, _lineup, _textStakes)
+    HANDLERS(OnClickDeckSetting, OnClickTickets)
+
+    void OnShow() override;
+    void OnFocus(bool isFocus) override;
+
+private:
+    void UpdateLeaderboard();
+    void OnLeaderboardOk();
+    void OnUpdateDeckSeting();
+    void OnClickDeckSetting();
+    void OnClickTickets();
+
+    std::vector<LeaderboardEntry> _aroundLeaderboard;
+};

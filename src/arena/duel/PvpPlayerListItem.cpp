@@ -1,0 +1,38 @@
+#include "arena/duel/PvpPlayerListItem.h"
+
+#include "arena/duel/Duel.h"
+#include "arena/duel/PopupPvpPlayerInfo.h"
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ZO_GameData.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/widgets/BusyGuard.h"
+
+void PvpPlayerListItem::Show(const LeaderboardEntry& entry) {
+    UpdateData(entry);
+    _playerId = entry.playerId;
+    const bool isMine = _playerId == ZO_PlayerData::playerId;
+    _goMine->SetActive(isMine);
+    _buttonView->GetObject().SetActive(!isMine);
+    _buttonBattle->GetObject().SetActive(!isMine);
+    _buttonBattle->SetGrey(!Duel::Refusal(_playerId).empty());
+}
+
+void PvpPlayerListItem::OnClickItem() {
+    if (const std::string refusal = Duel::Refusal(_playerId); !refusal.empty())
+        return PopupInstanceToast::Show({.msg = refusal});
+    const BusyGuard busy;
+    ZO_GameData::GetPvpPlayerData(_playerId, [busy, id = _playerId, row = Ref(this)](const ZO_PvpPlayerData* team) {
+        busy.Lower();
+        if (!row || !row->IsRunning()) return;  // the lobby has been closed
+        if (!team) return PopupInstanceToast::Show("Notice/str_FailedToGetInfo");
+        Duel::Challenge(id, *team);
+    });
+}
+
+void PvpPlayerListItem::OnClickViewInfo() {
+    const auto hasArrived = [id = _playerId] { return ZO_GameData::GetPvpPlayerData(id) != nullptr; };
+    const auto show = [id = _playerId] { PopupPvpPlayerInfo::Show({id, *ZO_GameData::GetPvpPlayerData(id)}); };
+    if (hasArrived()) return show();
+    _wait.Begin(*this, hasArrived, show);
+    ZO_GameData::GetPvpPlayerData(_playerId, [](const ZO_PvpPlayerData*) {});
+}

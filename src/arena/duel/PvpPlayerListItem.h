@@ -1,0 +1,24 @@
+#pragma once
+#include "arena/duel/PvpPlayerInfo.h"
+#include "community/ranking/RecordWait.h"
+#include "engine/widgets/Button.h"
+
+// A row of the lobby: somebody of about the player's rank, to be looked at or challenged.
+class PvpPlayerListItem : public PvpPlayerInfo {
+    COMPONENT(PvpPlayerListItem, PvpPlayerInfo)
+
+public:
+    Part<Button> _buttonView, _buttonBattle;
+    Part<Object> _goMine;
+    FIELDS(_buttonView, _buttonBattle, _goMine)
+    HANDLERS(OnClickItem, OnClickViewInfo)
+
+    void Show(const LeaderboardEntry& entry);
+
+private:
+    void OnClickItem();
+    void OnClickViewInfo();
+
+    std::string _playerId;
+    RecordWait _wait;
+};

@@ -1,0 +1,101 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "arena/duel/Duel.h"
+#include "arena/duel/PvpPlayController.h"
+#include "arena/duel/PvpTeams.h"
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "program/Game.h"
+#include "program/PlayScript.h"
+#include "ui/CanvasController.h"
+
+// Players on one service, one after the other.
+class Duels : public testing::Test {
+protected:
+    Duels() { std::filesystem::remove_all(root); }
+    ~Duels() override {
+        game.reset();
+        std::filesystem::remove_all(root);
+    }
+
+    void Do(const std::string& steps) { EXPECT_TRUE(PlayScript(steps).Run(*game)); }
+    void Start(const std::string& name) {
+        game.reset();
+        game.emplace(Game::Options{.data = root / name, .services = root / "services"});
+    }
+    // Answers the player's id.
+    std::string Begin(const std::string& name, int level) {
+        Start(name);
+        Do(Format("newcomer {0}; wait 5; console Tutorial 1000; console SetStageClear 150; console hlevel {1}", name,
+                  level));
+        Do(Format("console AllMonster {0} 0; console AddWalletMoney PT 2; wait 1", level));
+        return ZO_PlayerData::playerId;
+    }
+    void Challenge(const std::string& id) {
+        ZO_GameData::GetPvpPlayerData(id, [=](const ZO_PvpPlayerData* team) { Duel::Challenge(id, *team); });
+        Do("within 10 expect OpponentHUD; wait 0.6");
+    }
+    static double Tickets() { return ZO_PlayerData::GetWalletMoney("PT"); }
+    static double HealthOf(const FighterList& side, int monsterId) {
+        double health = 0;
+        side.Each([&](Bot& bot) { health += bot.monsterInfo()->monsterId == monsterId ? bot.Stats().maxHealth : 0; });
+        return health;
+    }
+
+    const std::filesystem::path root = testing::TempDir() + "duels";
+    std::optional<Game> game;
+};
+
+TEST_F(Duels, EachMeetsTheOthersPresentTeamAndThePointsMove) {
+    const std::string strong = Begin("Mona", 1);
+    Do("press MenuBattle; press Menu_Pvp; see \"1,200 pts\"; back; console hlevel 500; console AllMonster 500 0");
+    Do("press MenuBattle; press Menu_Pvp; see Popup/str_DuelYou");
+
+    const std::string weak = Begin("Lisa", 20);
+    const double coins = ZO_PlayerData::GetMoney("HC");
+    Challenge(strong);  // as from the ranking: Lisa has never been in the lobby
+    const int shared = ZO_GamePlay::pvpEnemyData.deckList.at(0).id;
+    EXPECT_GT(HealthOf(*World::FindComponent<PvpLevelEnemyManager>(), shared),
+              3 * HealthOf(*World::FindComponent<PvpLevelHunterManager>(), shared));
+    Do("within 120 see \"-8 pts\"; press confirmButton; within 10 see \"1,192 pts\"");
+    EXPECT_EQ(Tickets(), 1);
+    EXPECT_GE(ZO_PlayerData::GetMoney("HC"), coins + Duel::kHunterCoins);
+
+    Start("Mona");
+    Do("within 20 expect BattleHUD; wait 6");
+    Challenge(weak);
+    Do("within 120 see \"+12 pts\"; press confirmButton; within 10 see \"1,212 pts\"");
+    Do("restart; within 20 expect BattleHUD");
+    EXPECT_EQ(Duel::Points(), 1212);
+    EXPECT_EQ(Tickets(), 1);
+}
+
+TEST_F(Duels, ARetreatCostsTheTicketAndNoPoints) {
+    Begin("Mona", 100);
+    Do("press MenuBattle; press Menu_Pvp; press ButtonBattle; within 10 expect OpponentHUD; wait 0.3; back; press "
+       "acceptButton");
+    PvpPlayController::RaiseGameplayEvent(GameplayEventType::PvpDefeat);
+    Do("within 10 see Popup/str_DuelYou");
+    EXPECT_EQ(Duel::Points(), 1200);
+    EXPECT_EQ(Tickets(), 1);
+}
+
+TEST_F(Duels, WhatIsRefusedCostsNothing) {
+    const std::string me = Begin("Mona", 100);
+    const auto isRefused = [&](const std::string& id) {
+        const double tickets = Tickets();
+        Duel::Challenge(id, {});
+        game->Advance(2);
+        return Tickets() == tickets && !World::Find("OpponentHUD");
+    };
+    EXPECT_TRUE(isRefused(me));
+    ZO_GameData::GameContents.pvpOpen = false;
+    EXPECT_TRUE(isRefused("other"));
+    Do("press MenuBattle; press Menu_Pvp; see Notice/str_NotYet");
+    ZO_GameData::GameContents.pvpOpen = true;
+    ZO_PlayerData::SpendWalletMoney("PT", 2);
+    EXPECT_TRUE(isRefused("other"));
+}
