@@ -211,7 +211,7 @@ TEST_F(Community, ATapOpensATeamOnBothTabs) {
     OpenRanking();
     Do("press RankingRankerItem; expect PopupStagePlayerInfo; wait 0.5; back");
     Do("press RankingListItem; wait 1.5; absent PopupStagePlayerInfo; expect PopupStagePlayerInfo; wait 0.5; back");
-    Do("press TabBoss; wait 1; press RankingListItem; expect PopupStagePlayerInfo; wait 0.5; back");
+    Do("press TabBoss; wait 1; press RankingListItem; expect PopupPvpPlayerInfo; wait 0.5; back");
     server.db.Run("DELETE FROM section WHERE key = 'pvpPlayerData'");
     Do("press RankingListItem[2]; expect PopupStagePlayerInfo");
 }

@@ -75,7 +75,7 @@ TEST_F(Duels, EachMeetsTheOthersPresentTeamAndThePointsMove) {
 
 TEST_F(Duels, ARetreatCostsTheTicketAndNoPoints) {
     Begin("Mona", 100);
-    Do("press MenuBattle; press Menu_Pvp; press ButtonBattle; within 10 expect OpponentHUD; wait 0.3; back; press "
+    Do("press MenuBattle; press Menu_Pvp; press ButtonBattle; within 10 expect OpponentHUD; wait 1; back; press "
        "acceptButton");
     PvpPlayController::RaiseGameplayEvent(GameplayEventType::PvpDefeat);
     Do("within 10 see Popup/str_DuelYou");

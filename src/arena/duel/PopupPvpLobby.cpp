@@ -28,8 +28,9 @@ void PopupPvpLobby::OnShow() {
 }
 
 // Tickets may have been bought above it.
-void PopupPvpLobby::OnFocus(bool isFocus) {
-    if (isFocus) _pvpPlayerList->Refresh();
+void PopupPvpLobby::OnUpdate() {
+    const bool hasTicket = ZO_PlayerData::GetWalletMoney(GlobalStrings::KEY_PT_CURRENCY) >= 1;
+    if (std::exchange(_hasTicket, hasTicket) != hasTicket) _pvpPlayerList->Refresh();
 }
 
 void PopupPvpLobby::UpdateLeaderboard() {

@@ -19,7 +19,7 @@ public:
     HANDLERS(OnClickDeckSetting, OnClickTickets)
 
     void OnShow() override;
-    void OnFocus(bool isFocus) override;
+    void OnUpdate() override;
 
 private:
     void UpdateLeaderboard();
@@ -29,4 +29,5 @@ private:
     void OnClickTickets();
 
     std::vector<LeaderboardEntry> _aroundLeaderboard;
+    bool _hasTicket = false;
 };
