@@ -9,6 +9,7 @@
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/training/HunterTeamInfo.h"
+#include "monster/blessings/BuffContents.h"
 #include "records/tables/GameData.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
@@ -106,6 +107,27 @@ TEST_F(MainScreen, TheMissionDotCountsOnlyWhatIsNotPaidYet) {
         Tell(GameplayEventType::CheckNoticeMission);
         EXPECT_EQ(HasDot(Tool::Mission), dot);
     }
+}
+
+TEST_F(MainScreen, ABlockedButtonSaysSoAndComesBack) {
+    World::FindComponent<ToolbarIcons>()->SetDisableButton(Tool::Journal);
+    Do("press Journal; see Notice/str_DoNotOpenPopupServerUpdate; absent PopupWorldMap");
+    Do("wait 2; press Journal; expect PopupWorldMap");
+}
+
+TEST_F(MainScreen, YesterdaysMissionsStayShutWhenTodaysCannotBeStored) {
+    game.Advance(10);
+    --ZO_PlayerData::missionData.dayOffset;
+    Do("network off; press Mission; within 40 see Notice/str_NewDaySceneReset; absent PopupMissionList");
+}
+
+TEST_F(MainScreen, ALongRowOfBuffsEndsBeforeTheGuidesPanel) {
+    game.Advance(2);
+    BuffContents& bar = *World::FindComponent<BuffContents>();
+    const auto& tiles = bar.gridMainBuff->GetObject().Children();
+    for (const auto& tile : tiles) tile->SetActive(true);
+    Tell(GameplayEventType::ChangeSoulBuff);
+    EXPECT_LT(tiles.back()->Position().x + 11, World::Find("guidePanel")->Position().x - 230);
 }
 
 TEST_F(MainScreen, TheNextPlayerFindsNothingOfTheLastOne) {

@@ -119,6 +119,27 @@ TEST_F(Options, AGuestLinksCopiesTheIdAndIsDeletedForGood) {
     EXPECT_NE(ZO_PlayerData::playerId, player);
 }
 
+TEST_F(Options, WithdrawnConsentDeletesAfterAWeek) {
+    Open("toggleAccount");
+    Do("press withdraw; press inputFieldAgree; type " + Localisation::Translate("Notice/str_DeleteAccountTyping_GDPR"));
+    PlayScript("key enter; press PopupDeleteAccountConfirm/button").Run(game);
+    EXPECT_TRUE(Quits(1));
+    Do("restart 600000; within 20 see will be deleted soon");
+    Do("restart 10000; within 20 see Notice/str_DeleteAccount_Confirm");
+}
+
+TEST_F(Options, AGamesAccountOfSomebodyElseIsNotLinked) {
+    Open("toggleAccount");
+    Do("press buttonLink; see Etc/str_SigninWithGoogle; wait 2");
+    Services::Get().backend->Login(Credential::CustomId("another guest"), true, {}, {});
+    AuthController::SetCustomId("another guest");
+    AuthController::SetStoredLogin(AuthController::LoginType::Custom);
+    Do("wait 1; restart; repeat 5 press Skip; wait 2; type Hazel; press TakeName; press acceptButton");
+    Open("toggleAccount");
+    Do("press buttonLink; see Notice/str_AlreadyLinked; absent PopupOption");
+    EXPECT_NE(AuthController::GetStoredLogin(), AuthController::LoginType::Google);
+}
+
 TEST_F(Options, ADeletionThatDoesNotArriveIsTakenBack) {
     Open("toggleAccount");
     AskForDeletion();

@@ -6,6 +6,7 @@
 #include "modes/adventure/PopupAdventureInfo.h"
 #include "records/tables/GameData.h"
 #include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/menu/Screens.h"
 
 void PopupAdventure::OnShow() {
@@ -29,4 +30,4 @@ void PopupAdventure::DoClearReward() { textAdventureTicketAmount->text = Number(
 
 void PopupAdventure::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupAdventure"); }
 
-void PopupAdventure::OnClickSearch() { Screens::Open("PopupSearchList"); }
+void PopupAdventure::OnClickSearch() { PopupInstanceToast::Show("Notice/str_NotYet"); }

@@ -36,7 +36,7 @@ Routine BuffContents::IEShowMinutes() {
     while (true) {
         co_await Seconds(5);
         for (UIMainBuff* tile : _uiMainBuffList) tile->UpdateData();
-        gridMainBuff->DoRefresh();
+        LayOut();
     }
 }
 
@@ -50,6 +50,15 @@ void BuffContents::MakeTiles() {
     _buttonBuffActive->MoveToLast();
 }
 
+// A long row shrinks, so that it ends before the guide's panel begins.
+void BuffContents::LayOut() {
+    constexpr float kTilesAtFullSize = 8.4f;
+    gridMainBuff->DoRefresh();
+    Object& row = gridMainBuff->GetObject();
+    const auto shown = std::ranges::count_if(row.Children(), [](const auto& tile) { return tile->IsActiveSelf(); });
+    row.SetScale(kTilesAtFullSize / std::max(kTilesAtFullSize, float(shown)));
+}
+
 void BuffContents::OnEnterStage() {
     MakeTiles();
     for (UIBuff* tile : _uiSkillBuffList) tile->GetObject().SetActive(false);
@@ -58,7 +67,7 @@ void BuffContents::OnEnterStage() {
 
 void BuffContents::CleanUpStage() {
     for (UIBuff* tile : _uiSkillBuffList) tile->UpdateData();
-    gridMainBuff->DoRefresh();
+    LayOut();
 }
 
 // Every stage begins with this, so the buttons follow a new team, too.
@@ -68,13 +77,13 @@ void BuffContents::UpdateSoulBuff() {
     _buttonShop->SetActive(isStory);
     _dotFree->SetActive(ZO_GamePlay::buffPurchaseController.IsAnyFree());
     _buttonBuffActive->SetActive(isStory && !BuffTexts::GetCheckBuff().empty());
-    gridMainBuff->DoRefresh();
+    LayOut();
 }
 
 void BuffContents::UpdateSkillBuff(PassiveType buffType) {
     for (UIBuff* tile : _uiSkillBuffList)
         if (tile->buffType == buffType) tile->UpdateData();
-    gridMainBuff->DoRefresh();
+    LayOut();
 }
 
 void BuffContents::OnClickMainBuffIcon() { PopupBuffList::Open(); }

@@ -23,6 +23,7 @@ public:
 private:
     void OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2);
     void MakeTiles();
+    void LayOut();
     void OnEnterStage();
     void CleanUpStage();
     void UpdateSoulBuff();

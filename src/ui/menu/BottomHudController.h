@@ -30,6 +30,7 @@ public:
     void OpenTribeTower();
     void DoOpenAdventrue();
     void DoOpenWorldBossInfo();
+    void CheckResetBattleDataBattleCount();  // the same, once a new day's count of battles is stored
     void OnClickPvp();
 
     void DoOpenEventShop();

@@ -1,18 +1,26 @@
 #include "ui/menu/Screens.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "engine/templates/Template.h"
 #include "engine/text/Localisation.h"
-#include "foundation/utils/AssetManager.h"
+#include "foundation/app/GameController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/dialogs/PopupToast.h"
 
 void Screens::Open(const std::string& name, std::any data, DialogCallBackDelegate onClose) {
-    if (!Template::Find(AssetManager::DialogPath + name)) {
-        PopupInstanceToast::Show("Notice/str_NotYet");
-        return;
-    }
     ZO_DialogManager::Instance()->DoShowPopup(name, std::move(data), nullptr, std::move(onClose));
+}
+
+std::function<void(bool)> Screens::AfterDailyReset(std::function<void()> open) {
+    return [open = std::move(open)](bool isStored) {
+        if (isStored) {
+            open();
+            return;
+        }
+        PopupToast::ShowAfterOthers(
+            {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NewDaySceneReset"},
+            [] { GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f); });
+    };
 }
 
 bool Screens::CheckTutorial(int step) {

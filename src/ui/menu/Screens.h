@@ -15,6 +15,9 @@ public:
         Open(name, std::move(data), [onClose](ZO_Dialog& closed) { onClose(dynamic_cast<Screen&>(closed)); });
     }
 
+    // The answer to a daily reset: opens the screen, or starts the scene anew when the new day couldn't be stored.
+    static std::function<void(bool)> AfterDailyReset(std::function<void()> open);
+
     // Whether the tutorial has reached that step. If not, the player is told which one to finish.
     static bool CheckTutorial(int step);
 };

@@ -55,6 +55,13 @@ ToolbarItem* ToolbarIcons::FindToolbarIcons(Type type) const {
     return nullptr;
 }
 
+void ToolbarIcons::SetDisableButton(Type type) {
+    const Ref<ToolbarItem> item = FindToolbarIcons(type);
+    if (!item) return;
+    item->SetButtonEnable(false);
+    Delay("EnableButton", 0.5f, [item] { item->SetButtonEnable(true); });
+}
+
 void ToolbarIcons::OnClickToolbarItem(Type type) {
     switch (type) {
         case Type::Journal: OnClickJournal(); break;

@@ -23,6 +23,7 @@ public:
     void OnChangeLanguage();
     void OnClickToolbarItem(Type type);
     ToolbarItem* FindToolbarIcons(Type type) const;
+    void SetDisableButton(Type type);  // for half a second
 
     void OnClickMore();
     void DoUnFoldMore();

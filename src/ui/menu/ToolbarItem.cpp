@@ -1,6 +1,7 @@
 #include "ui/menu/ToolbarItem.h"
 
 #include "engine/text/Localisation.h"
+#include "ui/dialogs/PopupInstanceToast.h"
 
 void ToolbarItem::UpdateData(const data_ToolbarItem& row) {
     _toolbarInfo = row;
@@ -12,4 +13,11 @@ void ToolbarItem::UpdateData(const data_ToolbarItem& row) {
 void ToolbarItem::OnChangeLanguage() {
     _textName->text = Localisation::Translate(_toolbarInfo.alias);
     _textName->wraps = _textName->text.find(' ') != std::string::npos;  // a single word shrinks rather than breaks
+}
+
+void ToolbarItem::OnClickItem() {
+    if (_isEnable)
+        onCellClicked(toolbatType());
+    else
+        PopupInstanceToast::Show("Notice/str_DoNotOpenPopupServerUpdate");
 }

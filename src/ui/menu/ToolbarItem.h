@@ -12,7 +12,8 @@ public:
     Part<Text> _textName;
     Part<Image> _imageIcon;
     Part<Object> _goLine;  // between it and the button above
-    FIELDS(_goNotice, _textName, _imageIcon, _goLine)
+    Part<Object> _goLock;
+    FIELDS(_goNotice, _textName, _imageIcon, _goLine, _goLock)
     HANDLERS(OnClickItem)
 
     std::function<void(data_ToolbarItem::Type)> onCellClicked;
@@ -26,8 +27,11 @@ public:
     void UpdateNotice(bool isNotice) { _goNotice->Show(isNotice); }
     bool HasNotice() const { return _goNotice->IsShown(); }
     void OnChangeLanguage();
-    void OnClickItem() { onCellClicked(toolbatType()); }
+    void SetDisableIcon() { _goLock->SetActive(true); }  // only the mark
+    void SetButtonEnable(bool isOn) { _isEnable = isOn; }
+    void OnClickItem();
 
 private:
     data_ToolbarItem _toolbarInfo;
+    bool _isEnable = true;
 };

@@ -1,4 +1,4 @@
+#include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/menu/BottomHudController.h"
-#include "ui/menu/Screens.h"
 
-void BottomHudController::DoOpenMonsterAdvent(int /*monsterId*/) { Screens::Open("PopupMonsterAdvent"); }
+void BottomHudController::DoOpenMonsterAdvent(int /*monsterId*/) { PopupInstanceToast::Show("Notice/str_NotYet"); }

@@ -16,3 +16,9 @@ void BottomHudController::DoOpenWorldBossInfo() {
         ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::DoneWorldBoss);
     });
 }
+
+void BottomHudController::CheckResetBattleDataBattleCount() {
+    ZO_GamePlay::CheckResetBattleDataBattleCount(Screens::AfterDailyReset([me = Ref<BottomHudController>(this)] {
+        if (me) me->DoOpenWorldBossInfo();
+    }));
+}

@@ -3,6 +3,8 @@
 #include "engine/layout/ScrollArea.h"
 #include "ui/widgets/RewardRow.h"
 
+struct ZO_StageReward;
+
 // Rewards in rows, popping up one after the other. It is as high as they need; beyond two rows it scrolls.
 class RewardItemList : public Component {
     COMPONENT(RewardItemList, Component)
@@ -12,5 +14,12 @@ public:
     Part<GridLayout> _grid;
     FIELDS(_scroller, _grid)
 
+    // Hears the monster's or weapon's id of a tapped cell. Set it before Build: without it, cells take no taps.
+    std::function<void(int itemId)> onSelected;
+
     void Build(std::span<const data_RewardInfo> rewards);
+    void Build(const ZO_StageReward& reward);
+
+private:
+    void MakeTappable(RewardCell& cell);
 };
