@@ -3,7 +3,6 @@
 #include "Customer.h"
 #include "backend/Staging.h"
 #include "engine/scene/World.h"
-#include "events/chat/EventChat_Week.h"
 #include "events/chat/ZO_ChatEvent.h"
 #include "events/daily/StampCard.h"
 #include "events/goals/ReachGoals.h"
@@ -15,6 +14,8 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 #include "ui/ZO_DialogManager.h"
+#include "ui/widgets/ResetTime.h"
+#include "ui/widgets/RewardCell.h"
 
 namespace {
 
@@ -242,8 +243,8 @@ TEST_F(Festival, NoticesTellTheirBonusAndTheirHourTruly) {
     const data_EventInfo* gold = data_EventInfo::FindByEventType(Type::BuffEvent_GD);
     ZO_GameData::clientEventDataList = {{{.val = 2}, gold}, {{.val = 1.2f}, gold}};
     EXPECT_TRUE(NoticeEvent::SubContentOfBuffEvents().starts_with("Gold   x100%\nGold   x20%\n"));
-    EXPECT_EQ(EventChat_Week::ResetTimeText(Type::ChatEvent_Week, -300), "Starts over on Sunday at 19:00");
-    EXPECT_EQ(EventChat_Week::ResetTimeText(Type::ChatEvent_Week, 330), "Starts over on Monday at 05:30");
+    EXPECT_EQ(ResetTime::OfWeek(-300), "Starts over on Sunday at 19:00");
+    EXPECT_EQ(ResetTime::OfWeek(330), "Starts over on Monday at 05:30");
 }
 
 TEST(ChatPhrases, OnlyLettersDigitsAndUnderscoresMatter) {

@@ -4,6 +4,7 @@
 #include "battle/stage/BattleRetreatButton.h"
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
+#include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "modes/adventure/Adventure.h"
 #include "modes/dungeon/BotDungeonBoss.h"
@@ -136,6 +137,42 @@ TEST_F(SideModes, ANewWeekEndsTheClimbAndRaisesAnotherTower) {
     EXPECT_EQ(Tower::Record().floor, 0);
     EXPECT_TRUE(Tower::Record().mList.empty());
     EXPECT_TRUE(Tower::SetLevel(3));
+}
+
+TEST_F(SideModes, AWeekThatTurnsBehindTheQuestionEmptiesThePartyAndStartsNoClimb) {
+    Do("press MenuBattle; press Menu_TribeTower; press Level2; press ButtonChallenge; press Monster1021;"
+       "press ButtonEnter; see Notice/str_TribeTowerFirstTime");
+    ServerClock::shift += 7 * kTicksPerDay;
+    Do("see Notice/str_TribeTowerInit; press acceptButton; wait 2; expect ButtonChallenge");
+    ServerClock::shift = 0;
+    EXPECT_FALSE(Controller());
+    EXPECT_FALSE(Tower::Record().play);
+    EXPECT_EQ(Tower::Record().level, 1);
+    EXPECT_TRUE(Tower::Record().mList.empty());
+}
+
+TEST_F(SideModes, OnlyBuffsWithoutAnEndAreCarriedIntoADungeon) {
+    const auto hasBuff = [](const data_MonsterInfo& row) { return data_PassiveData::FindByBuffId(int(row.buffType)); };
+    const int lasting = int(std::ranges::find_if(Tables().monsterInfoList, hasBuff)->buffType);
+    const auto isBuff = [](const data_PetSkillInfo& row) { return row.isBuff; };
+    const int timed = int(std::ranges::find_if(Tables().petSkillInfoList, isBuff)->passive);
+    ASSERT_TRUE(Dungeon::PayEntry(fire, 1));
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scDungeon, 0.1f);
+    for (int i = 0; i < 600 && !Controller(); ++i) game.Frame();
+    ASSERT_EQ(Controller()->CountRuns(), 0);
+    ZO_GamePlay::buffGame.skillBuffList = {{.buffId = lasting, .level = 1},
+                                           {.buffId = timed, .level = 1, .expireTime = 5}};
+    Arrive();
+    ASSERT_EQ(ZO_GamePlay::buffGame.skillBuffList.size(), 1u);
+    EXPECT_EQ(ZO_GamePlay::buffGame.skillBuffList[0].buffId, lasting);
+}
+
+TEST_F(SideModes, WithoutATicketTheDungeonLeadsToTheShop) {
+    Do("console AllDungeonClear 1");
+    ASSERT_TRUE(Dungeon::Sweep(fire, 1, 5));
+    Do("press MenuBattle; press Menu_Dungeon; press Fire; press ButtonEnter; see Notice/str_NotEnoughDungeonTicket;"
+       "press acceptButton; expect PopupShop; absent PopupDungeonLevelList");
+    EXPECT_FALSE(Controller());
 }
 
 TEST_F(SideModes, TheGuardianDiesAtTheFifthBarHoweverHardItIsHit) {

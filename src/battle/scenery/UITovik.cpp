@@ -1,5 +1,6 @@
 #include "battle/scenery/UITovik.h"
 
+#include "backend/ZO_PlayerData.h"
 #include "records/tables/Equipment.h"
 
 void UITovik::OnWake() {
@@ -24,4 +25,11 @@ void UITovik::OnPlayAttackAnimation(bool loop) {
 
 void UITovik::Play(std::string_view name, Loop loop) {
     if (puppet.Playing() != name) puppet.Play(name, loop);
+}
+
+void UITovik::ShowDefeated() {
+    OnPlayerSelectCostume(ZO_PlayerData::hunterData.selectedCostumeID);
+    OnSelectWeapon(ZO_PlayerData::hunterData.selectedWeaponID);
+    puppet.onComplete = nullptr;
+    puppet.Play("death", Loop::No, 0);
 }

@@ -12,6 +12,7 @@ public:
     void OnSelectCostume(std::string_view costumeSkinid) { puppet.Wear(costumeSkinid); }
     void OnPlayerSelectCostume(int id);     // a costume or a hunter skin; others change nothing
     void OnPlayAttackAnimation(bool loop);  // only while it stands
+    void ShowDefeated();                    // as the player has dressed it; it falls and stays down
     void OnPlayIdleAnimation() { Play("idle", Loop::Yes); }
     void OnPlayRunAnimation() { Play("run", Loop::Yes); }
 

@@ -23,11 +23,7 @@ void PopupStageDefeat::OnShow() {
     if (_textTip->text.empty()) _textTip->text = Localisation::Translate("Notice/str_TryAgainTip");
     IEUpdate();
 
-    const ZO_HunterData& hunter = ZO_PlayerData::hunterData;
-    _hunter->OnPlayerSelectCostume(hunter.selectedCostumeID);
-    _hunter->OnSelectWeapon(hunter.selectedWeaponID);
-    _hunter->puppet.onComplete = nullptr;  // stays down
-    _hunter->puppet.Play("death", Loop::No, 0);
+    _hunter->ShowDefeated();
 }
 
 Routine PopupStageDefeat::IEUpdate() {

@@ -11,9 +11,6 @@ public:
     Part<Text> _resetTime;
     FIELDS(_gift, _resetTime)
 
-    // Phrases change at midnight UTC: when that is, on a clock that is so many minutes ahead.
-    static std::string ResetTimeText(Type type, int minutesAhead);
-
 private:
     void UpdateData() override;
 };

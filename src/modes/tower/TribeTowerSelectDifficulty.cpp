@@ -11,21 +11,11 @@
 #include "ui/dialogs/PopupNumberSelector.h"
 #include "ui/rewards/PopupRewardItem.h"
 #include "ui/widgets/RegionWindow.h"
+#include "ui/widgets/ResetTime.h"
 
 namespace {
 
 constexpr float kPinAtGate = 96, kPinAtTop = 400;  // over the foot of the tower's picture
-
-// The week turns at midnight in Greenwich; west of there it is still Sunday.
-std::string WhenTheWeekTurns() {
-    const auto minuteOfWeek = [](const Calendar& time) { return (time.weekday * 24 + time.hour) * 60 + time.minute; };
-    constexpr int kWeek = 7 * 24 * 60;
-    const int ahead = (minuteOfWeek(ServerClock::LocalDateTime()) - minuteOfWeek(ServerClock::Today()) + kWeek) % kWeek;
-    char time[24];
-    std::snprintf(time, sizeof time, "%02d : %02d", ahead / 60 % 24, ahead % 60);
-    return Localisation::Translate(ahead > kWeek / 2 ? "Common/str_RestWeeklyTimeSunday" : "Common/str_RestWeeklyTimeInfo",
-                                   std::string(time));
-}
 
 void ShowTowerRewards(RewardRow& row, const RewardList& rewards) {
     row.Show(rewards);
@@ -51,7 +41,7 @@ void TribeTowerSelectDifficulty::SetInfo(const data_TribeTowerInfo& tower) {
     _imageTower->sprite = Format("Tower_{0}", NameOf(tower.tribeType));
     imageTribeIcon->sprite = tower.tribeIcon;
     textTowerTribe->text = Localisation::Translate(tower.nameAlias);
-    textInitTime->text = WhenTheWeekTurns();
+    textInitTime->text = ResetTime::OfWeek();
     _iconHunter->UpdateDataHunterProfile(ZO_PlayerData::hunterData.selectedCostumeID);
     const float climbed = float(Tower::Record().floor) / ZO_Constants::MAX_FLOOR_IN_TRIBE;
     _pin->SetAnchoredPosition({0, std::lerp(kPinAtGate, kPinAtTop, climbed)});

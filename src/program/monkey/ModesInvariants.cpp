@@ -1,3 +1,4 @@
+#include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/scene/World.h"
 #include "engine/text/Format.h"
@@ -8,6 +9,7 @@
 #include "modes/tower/Tower.h"
 #include "program/monkey/Invariant.h"
 #include "records/tables/GameData.h"
+#include "ui/rewards/PopupRewardItem.h"
 
 namespace {
 
@@ -44,6 +46,66 @@ const Invariant kDungeonTicketsBuy("every dungeon ticket that is gone was a run 
     const int bought = played - std::exchange(plays, played);
     const bool isNewLogin = std::exchange(login, ZO_PlayerData::loginTracker) != ZO_PlayerData::loginTracker;
     return Invariant::Unless(isNewLogin || gone <= std::max(0, bought), Format("{0} tickets for {1}", gone, bought));
+});
+
+// What the player owns of everything, at one moment.
+struct ModesPurse {
+    std::map<ItemType, double> owned;
+    int login = ZO_PlayerData::loginTracker;
+
+    ModesPurse() {
+        for (const data_ItemType& item : Tables().itemTypeList) owned[item.type] = Staging::Owned(item.type);
+    }
+    double Gain(ItemType item) const { return Staging::Owned(item) - owned.at(item); }
+
+    // Large balances are floats. In the story, the fight goes on earning behind the dialog.
+    std::string Compare(const RewardList& listed, bool mayGainMore) const {
+        for (const data_RewardInfo& reward : listed) {
+            if (reward.rewardType == ItemType::Monster) continue;
+            const double more = Gain(reward.rewardType) - reward.amount;
+            const double slack = 0.5 + 1e-6 * Staging::Owned(reward.rewardType);
+            if (more < -slack || (more > slack && !mayGainMore))
+                return Format("({0} {1} listed, {2} gained)", reward.amount, NameOf(reward.rewardType),
+                              Gain(reward.rewardType));
+        }
+        return "";
+    }
+};
+
+RewardList ListedByResult() {
+    const PopupRewardItem* result = World::FindComponent<PopupRewardItem>();
+    return result ? result->Listed() : RewardList();
+}
+
+const Invariant kResultsAreTrue("a run's result lists what the balances gained", Invariant::Always, [] {
+    static ModesPurse before;
+    static Ref<ModeController> scene;
+    static int run = 0;
+    ModeController* now = World::FindComponent<ModeController>();
+    if (now && now->state() == ModeController::State::Fighting) {
+        before = {};
+        scene = now;
+        run = now->CountRuns();
+    }
+    const bool isItsResult = now && now == scene && now->CountRuns() == run;
+    return isItsResult ? before.Compare(ListedByResult(), false) : "";
+});
+
+const Invariant kSweepTicketsBuy("a sweep pays for its tickets, and gives what it lists", Invariant::Always, [] {
+    static ModesPurse last;
+    const ModesPurse before = std::exchange(last, {});
+    if (before.login != last.login) return std::string();
+    const int tower = int(-before.Gain(ItemType::TribeTowerTicket));
+    const int adventure = int(-before.Gain(ItemType::AdventureTicket));
+    const bool isDungeon = before.Gain(ItemType::DungeonTicket) < 0 && !World::FindComponent<ModeController>();
+    if (tower <= 0 && adventure <= 0 && !isDungeon) return std::string();
+
+    // Whichever floor was swept, it pays no less than the first.
+    RewardList due = adventure > 0 ? Adventure::RewardsOfSweep(adventure) : RewardList();
+    if (tower > 0)
+        for (const data_RewardInfo& reward : Tower::RewardsOf(1, true))
+            due.push_back({reward.rewardType, 0, reward.amount * float(tower)});
+    return before.Compare(due, true) + before.Compare(ListedByResult(), true);
 });
 
 const Invariant kPaidRunsArrive("a paid run is fought", Invariant::AtRest, [] {

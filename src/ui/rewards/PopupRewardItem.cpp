@@ -36,6 +36,8 @@ void PopupRewardItem::OnShow() {
     _buttonSecond->label->text = RewardButtonLabel(data.secondButtonTitle);
     _buttonSecond->GetObject().SetActive(data.secondOption);
     _goFailMessage->SetActive(data.needFailMessage);
+    _fallen->GetObject().SetActive(data.needFailMessage && data.rewardList.empty());
+    if (_fallen->GetObject().IsActiveSelf()) _fallen->ShowDefeated();
 
     _rewardItemList->Build(data.rewardList);
     const float list = _rewardItemList->GetObject().FindRect()->Size().y;

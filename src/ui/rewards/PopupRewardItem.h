@@ -1,4 +1,5 @@
 #pragma once
+#include "battle/scenery/UITovik.h"
 #include "engine/routines/Routine.h"
 #include "ui/PopupTitle.h"
 #include "ui/ZO_Dialog.h"
@@ -31,6 +32,7 @@ public:
         bool needFailMessage = false;
     };
     static void Show(PopupData data);
+    const std::vector<data_RewardInfo>& Listed() const { return _popupData.rewardList; }
 
     Part<PopupTitle> _popupTitle;
     Part<Rect> _rtContents;
@@ -39,8 +41,9 @@ public:
     Part<Text> _textTime;
     Part<Object> _goFailMessage, _goShine, _effectBigbang;
     std::vector<Part<Object>> _fireWorks;
+    Part<UITovik> _fallen;  // in the place of the list, after a defeat that gave nothing
     FIELDS(_popupTitle, _rtContents, _rewardItemList, _buttonConfirm, _buttonSecond, _textTime, _goFailMessage,
-           _goShine, _effectBigbang, _fireWorks)
+           _goShine, _effectBigbang, _fireWorks, _fallen)
     HANDLERS(OnClickCancel, OnClickSecondOption)
 
     void OnClickCancel();
