@@ -2,9 +2,9 @@
 #include "backend/AuthController.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/scenery/effects/DamageText.h"
+#include "community/chat/ChatManager.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
-#include "gamedata/ChatRooms.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/tables/GameData.h"
 #include "services/Services.h"
@@ -81,7 +81,8 @@ TEST_F(Options, EachLanguageReloadsTheGameInIt) {
         Do("absent PopupOption");
         EXPECT_EQ(Localisation::Language(), languages[i].name);
         EXPECT_EQ(Device().selectedLanguage, languages[i].name);
-        EXPECT_EQ(GetChatChannel(ChatTabType::Local), languages[i].chatChannel_02);
+        Do("wait 2");
+        EXPECT_EQ(ChatManager::Find()->Channel(), languages[i].chatChannel_02);
     }
 }
 

@@ -24,6 +24,7 @@ public:
 
     void Connect();
     bool IsConnected() const { return !selectedChannelName.empty(); }
+    const std::string& Channel() const { return selectedChannelName; }
     void LogOut();
     void ChangeNickname(const std::string& name);
 
