@@ -13,6 +13,15 @@
 #include "services/Services.h"
 #include "services/backend/BackendServer.h"
 
+namespace fs = std::filesystem;
+
+static const std::pair<const char*, void (*)(const fs::path&)> kHarms[] = {
+    {"cut", [](const fs::path& file) { fs::resize_file(file, fs::file_size(file) / 2); }},
+    {"emptied", [](const fs::path& file) { fs::resize_file(file, 0); }},
+    {"garbled", [](const fs::path& file) { std::fstream(file, std::ios::in | std::ios::out) << std::string(20, '#'); }},
+    {"deleted", [](const fs::path& file) { fs::remove(file); }},
+};
+
 // Progress is never lost, whatever happens to the window, the clock, the network or the data folder.
 class Progress : public testing::Test {
 protected:
@@ -72,7 +81,6 @@ TEST_F(Progress, WithoutAnAnswerTheWindowClosesAllTheSame) {
 }
 
 TEST_F(Progress, NoHarmToOneFileCostsThePlayer) {
-    namespace fs = std::filesystem;
     Start();
     ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
     const std::string player = ZO_PlayerData::playerId;
@@ -80,17 +88,10 @@ TEST_F(Progress, NoHarmToOneFileCostsThePlayer) {
     CloseWindow();
     fs::copy(data, root / "whole", fs::copy_options::recursive);
 
-    const std::pair<const char*, void (*)(const fs::path&)> harms[] = {
-        {"cut", [](const fs::path& file) { fs::resize_file(file, fs::file_size(file) / 2); }},
-        {"emptied", [](const fs::path& file) { fs::resize_file(file, 0); }},
-        {"garbled",
-         [](const fs::path& file) { std::fstream(file, std::ios::in | std::ios::out) << std::string(20, '#'); }},
-        {"deleted", [](const fs::path& file) { fs::remove(file); }},
-    };
     const std::set<std::string> needed = {"services.db", "platform.json", "Preferences.json", "TAG_LOCAL_DATA.json"};
     for (const auto& entry : fs::directory_iterator(root / "whole")) {
         const std::string name = entry.path().filename();
-        for (const auto& [harm, inflict] : harms) {
+        for (const auto& [harm, inflict] : kHarms) {
             SCOPED_TRACE(name + " " + harm);
             game.reset();
             fs::remove_all(data);
@@ -102,6 +103,36 @@ TEST_F(Progress, NoHarmToOneFileCostsThePlayer) {
             EXPECT_EQ(ZO_PlayerData::playerId, player);
             EXPECT_GE(ZO_PlayerData::gamePlayData.clearStageId, stage);
         }
+    }
+}
+
+TEST_F(Progress, ALogThatIsHarmedAfterACrashIsNamed) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 200"));
+    ZO_GamePlay::reservePacket.Add({.gamePlayData = true, .hunterData = true});
+    ZO_PlayerData::UpdatePlayerData([](bool) {});
+    ASSERT_TRUE(Do("wait 5"));
+    const std::string player = ZO_PlayerData::playerId;
+    const int stage = ZO_PlayerData::localData.local_gamePlaydata.clearStageId;
+    fs::copy(data, root / "crashed", fs::copy_options::recursive);
+
+    const auto startAfter = [&](void (*inflict)(const fs::path&)) {
+        game.reset();
+        fs::remove_all(data);
+        fs::copy(root / "crashed", data, fs::copy_options::recursive);
+        inflict(data / "services.db-wal");
+        Start("2026-06-01T12:05:00Z");
+    };
+    startAfter([](const fs::path&) {});
+    EXPECT_TRUE(Do("within 20 expect BattleHUD; absent PopupToast")) << "a crash alone costs nothing";
+    for (const auto& [harm, inflict] : kHarms) {
+        SCOPED_TRACE(harm);
+        // The log is written over from its start: its second half is of no use anyway.
+        const auto cutShort = [](const fs::path& file) { fs::resize_file(file, 1000); };
+        startAfter(harm == std::string("cut") ? +cutShort : inflict);
+        EXPECT_TRUE(Do("within 20 see services.db; press acceptButton; within 20 expect BattleHUD"));
+        EXPECT_EQ(ZO_PlayerData::playerId, player);
+        EXPECT_GE(ZO_PlayerData::gamePlayData.clearStageId, stage);
     }
 }
 

@@ -29,15 +29,18 @@ protected:
 
 TEST_F(Chat, TwoGamesOnOneServiceTalk) {
     Talker one{NewDevice("a")}, two{NewDevice("b")};
-    one.device.Play("1"), two.device.Play("2");
+    one.device.Play("1");
+    two.device.Play("2");
     one.device.Ask<std::string>(
         [&](auto done, auto failed) { one.device.services->backend->UpdateDisplayName("Ada", done, failed); });
-    one.Enter("chat_en_02"), two.Enter("chat_en_02");
+    one.Enter("chat_en_02");
+    two.Enter("chat_en_02");
 
     const auto sent = one.Say("chat_en_02", "hello");
     ASSERT_TRUE(sent.reply);
     EXPECT_EQ(sent->metadata.at("ChatType"), "0");
-    one.device.Pass(1), two.device.Pass(1);
+    one.device.Pass(1);
+    two.device.Pass(1);
     EXPECT_EQ(two.heard, std::vector<std::string>{"Ada: hello"});
     EXPECT_TRUE(one.heard.empty());  // who has sent a line has its answer
 
@@ -51,12 +54,29 @@ TEST_F(Chat, TwoGamesOnOneServiceTalk) {
 
 TEST_F(Chat, NobodySpeaksAsSomebodyElse) {
     Talker one{NewDevice("a")}, two{NewDevice("b")};
-    one.device.Play("1"), two.device.Play("2");
+    one.device.Play("1");
+    two.device.Play("2");
     const auto outcome = two.device.Tell([&](auto done, auto failed) {
         two.device.services->chat->SignIn(one.device.playerId, "Ada", done,
                                           [failed](int status) { failed({.code = status}); });
     });
     EXPECT_TRUE(outcome.error);
+}
+
+TEST_F(Chat, ALoginThatHasEndedSpeaksNoMore) {
+    const std::pair<std::string, std::function<void(const Device&)>> ends[] = {
+        {"replaced", [&](const Device&) { NewDevice("other").Play("replaced"); }},
+        {"kicked", [&](const Device& device) { OpenServer().accounts.Kick(device.playerId); }},
+        {"banned", [&](const Device& device) { OpenServer().accounts.Ban(device.playerId, true); }},
+    };
+    for (const auto& [who, end] : ends) {
+        Talker one{NewDevice(who)};
+        one.device.Play(who);
+        one.Enter("chat_en_02");
+        EXPECT_TRUE(one.Say("chat_en_02", "before").reply) << who;
+        end(one.device);
+        EXPECT_FALSE(one.Say("chat_en_02", "after").reply) << who;
+    }
 }
 
 TEST_F(Chat, AnOperatorsCommandIsForgottenSoon) {

@@ -103,7 +103,8 @@ TEST_F(Leaderboard, StatisticsAddUpOrStandAsTheyShould) {
 
 TEST_F(Leaderboard, TheMasterAccountCarriesWhatAllHaveReached) {
     Device one = NewDevice("a"), two = NewDevice("b");
-    one.Play("1"), two.Play("2");
+    one.Play("1");
+    two.Play("2");
     const auto total = [&] {
         for (const LeaderboardEntry& entry : Around(two, "event01_global", 5))
             if (entry.playerId == Deployment::kMasterLive) return entry.value;

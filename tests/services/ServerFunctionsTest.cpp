@@ -196,13 +196,16 @@ TEST_F(ServerFunctions, TheStoreGrantsWhatItSold) {
     });
     const auto buy = [&](const char* id) {
         device.services->store->Buy(id);
-        device.Pass(1), device.Pass(1);
+        device.Pass(1);
+        device.Pass(1);
     };
-    buy("dia_1"), buy("dia_1");
+    buy("dia_1");
+    buy("dia_1");
     EXPECT_EQ(Money("DA"), 3000);  // the first one counts twice during the event
     buy("bd_buff_01");
     EXPECT_EQ(FromIsoText(device.Wallet().timeSpData.at(0).endDate), now + 30 * kTicksPerDay);
-    buy("bd_buff_01"), buy("item_item_01");
+    buy("bd_buff_01");
+    buy("item_item_01");
     EXPECT_EQ(report, "dia_1 sold;dia_1 sold;bd_buff_01 sold;bd_buff_01 not sold;item_item_01 not sold;");
 
     now += 31 * kTicksPerDay;

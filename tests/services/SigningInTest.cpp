@@ -53,7 +53,8 @@ TEST_F(SigningIn, APlatformsProofIsGoodOnce) {
     Device device = NewDevice("a");
     std::string code;
     device.services->games->Authenticate([&](const std::string& given) { code = given; });
-    device.Pass(1), device.Pass(1);
+    device.Pass(1);
+    device.Pass(1);
     ASSERT_FALSE(code.empty());
     EXPECT_TRUE(device.Login(Credential::GamesAccount(code)).reply);
     EXPECT_EQ(device.Login(Credential::GamesAccount(code)).Code(), BackendError::kInvalidParameter);
@@ -62,7 +63,8 @@ TEST_F(SigningIn, APlatformsProofIsGoodOnce) {
 
 TEST_F(SigningIn, ALinkMovesOnlyByForce) {
     Device one = NewDevice("a"), other = NewDevice("b");
-    one.Play("one"), other.Play("other");
+    one.Play("one");
+    other.Play("other");
     const auto link = [&](bool force) {
         return other.Tell([&](auto done, auto failed) {
             other.services->backend->Link(Credential::CustomId("one"), force, done, failed);
@@ -128,7 +130,9 @@ TEST_F(SigningIn, OperatorsKickBanAndCloseTheService) {
 TEST_F(SigningIn, NamesAreTakenOnceInEachWorld) {
     Device one = NewDevice("a"), two = NewDevice("b"), test = NewDevice("c");
     test.services->backend->titleId = Deployment::kTitleQa;
-    one.Play("1"), two.Play("2"), test.Play("1");
+    one.Play("1");
+    two.Play("2");
+    test.Play("1");
     EXPECT_NE(one.playerId, test.playerId);
     const auto rename = [](Device& device, const char* name) {
         return device.Ask<std::string>(

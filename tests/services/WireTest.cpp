@@ -91,12 +91,13 @@ TEST_F(ServiceTest, RequestsOnTheirThreadComeInOrder) {
                 [&](const FunctionReply& reply) { answers += reply.result.has_value(); }, {});
     wait(100);
     double diamonds = 0;
-    devices[0].services->backend->GetUserData(
-        "", {"WT"},
-        [&](const DataMap& data) {
-            diamonds = Device::FromText<ZO_Wallet>(data.at("WT")).GetWalletMoney("DA"), ++answers;
-        },
-        {});
+    devices[0].services->backend->GetUserData("", {"WT"},
+                                              [&](const DataMap& data) {
+                                                  diamonds =
+                                                      Device::FromText<ZO_Wallet>(data.at("WT")).GetWalletMoney("DA");
+                                                  ++answers;
+                                              },
+                                              {});
     wait(1);
     EXPECT_EQ(diamonds, 50);
 }

@@ -3,6 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "events/hub/EventRewards.h"
 #include "foundation/app/GameController.h"
+#include "records/ZO_Constants.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/BusyGuard.h"
 
@@ -18,10 +19,9 @@ EventPurchase::Answer EventPurchase::Begin(float waitTime, std::function<void()>
 
 Routine EventPurchase::IEPurchaseResult(std::shared_ptr<PurchaseSate> state, float waitTime,
                                         std::function<void()> onDone) {
-    constexpr double kMostServerSeconds = 7;
     const BusyGuard busy;
     co_await UnscaledSeconds(waitTime);
-    const double until = Time::real + kMostServerSeconds;
+    const double until = Time::real + ZO_Constants::MAX_WIT_FOR_NETWORK;
     while (*state == PurchaseSate::Working && Time::real < until) co_await Frames(2);
     busy.Lower();
     if (*state == PurchaseSate::Done) onDone();
@@ -40,8 +40,9 @@ void EventPurchase::Tell(std::string message) {
 }
 
 void EventPurchase::OnError() {
-    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_PurchaseItemFail"}, [] {
-        if (SceneController::NowScene() == GameScenes::scGame)
-            GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
-    });
+    PopupToast::ShowAfterOthers(
+        {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_PurchaseItemFail"}, [] {
+            if (SceneController::NowScene() == GameScenes::scGame)
+                GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
+        });
 }

@@ -5,16 +5,17 @@
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "records/ZO_Constants.h"
 #include "services/Deployment.h"
 #include "services/Services.h"
 
 void ZO_EventManager::FlushData() {
-    constexpr int kOffsetSeconds = 180;
     const Ticks now = ServerClock::Now();
     for (EventBaseInfo& info : ZO_GameData::eventBaseInfoList) {
         if (info.GLOBAL_STATISTICS_KEY.empty()) continue;
         if (info.randomServerTick == 0)
-            info.randomServerTick = Platform::Get().random.Int(0, kOffsetSeconds) * kTicksPerSecond;
+            info.randomServerTick =
+                Platform::Get().random.Int(0, ZO_Constants::LEADERBOARD_EVENT_RANDOM_MAX) * kTicksPerSecond;
         if (info.oldWriteServerTime + info.writeInterval + info.randomServerTick < now) {
             WriteData(info);
             info.oldWriteServerTime = now + info.randomServerTick;

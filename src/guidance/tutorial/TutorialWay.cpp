@@ -6,12 +6,13 @@
 #include "hunter/training/PopupHunterManager.h"
 #include "monster/album/DeckCollections.h"
 #include "monster/upgrades/MonsterUpgrade.h"
+#include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 #include "ui/CanvasController.h"
 
 namespace {
 
-constexpr int kStartingMonster = 3001, kStartingWeapon = 21001;
+constexpr int kStartingMonster = 3001;
 
 // Who keeps the step's deck bonus from being claimed; 0 when nobody does.
 int FindLaggard(const data_TutorialInfo& step) {
@@ -77,7 +78,7 @@ int TutorialWay::GetMonsterID(const data_TutorialInfo& step) {
 
 int TutorialWay::GetWeaponID(TutorialType step) {
     const int selected = ZO_PlayerData::hunterData.selectedWeaponID;
-    const int held = selected ? selected : kStartingWeapon;
+    const int held = selected ? selected : ZO_Constants::WEAPON_DEAFAULT_HUNTER;
     if (step == TutorialType::HunterChangeWeapon_1)
         for (const ZO_WeaponData& weapon : ZO_PlayerData::weaponInventory.weapons)
             if (weapon.id != held) return weapon.id;

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Object.h"
 #include "engine/text/Localisation.h"
+#include "records/ZO_Constants.h"
 
 namespace {
 
@@ -18,7 +19,8 @@ ArtifactUnit UnitOfArtifact(PassiveType passive) {
         case PassiveType::Artifact_MonsterSkillCollTime: return {10000, "Skill/str_ArtifactEnchantDesc"};
         case PassiveType::Artifact_MonsterSuperAttack:
         case PassiveType::Artifact_MonsterSuperDefence:
-        case PassiveType::Artifact_MonsterSuperHealth: return {7487, "Skill/str_ArtifactEnchantDesc"};
+        case PassiveType::Artifact_MonsterSuperHealth:
+            return {ZO_Constants::SUPER_SKILL_MULTIPLY, "Skill/str_ArtifactEnchantDesc"};
         default: return {100, "Skill/str_ArtifactEnchantPerDesc"};
     }
 }
@@ -44,6 +46,7 @@ void ArtifactListItem::UpdateData(const data_ArtifactInfo& artifact, int level) 
     _textLevel->text = level < artifact.maxLevel ? Localisation::Translate("Popup/str_CostumeLevel", level)
                                                  : Localisation::Translate("Skill/str_ArtifactMaxLevel");
     _textDesc->text = Description(artifact, level);
-    _textPerLevel->text = Localisation::Translate(UnitOfArtifact(artifact.passive).perLevelAlias, ArtifactValue(artifact, 1));
+    _textPerLevel->text =
+        Localisation::Translate(UnitOfArtifact(artifact.passive).perLevelAlias, ArtifactValue(artifact, 1));
     Graphic::Switch(GetObject(), !own);
 }

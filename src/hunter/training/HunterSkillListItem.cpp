@@ -4,6 +4,7 @@
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
+#include "records/ZO_Constants.h"
 
 namespace {
 
@@ -13,13 +14,12 @@ bool CountsInPoints(const data_SkillInfo& skill) {
 }
 
 std::string HunterSkillWorth(const data_SkillInfo& skill, int level) {
-    constexpr float kPoints = 7487;
     const data_PassiveData* passive = data_PassiveData::Find(skill.passive);
     const float perLevel = passive ? passive->attributeValue : 0;
     float value = skill.isSuper ? data_HunterSkillEnchantInfo::CalculateSuperSkill(level, perLevel)
                                 : data_HunterSkillEnchantInfo::Calculate(level, perLevel);
     if (skill.passive == PassiveType::Skill_Penetration) value *= kDefenseIgnoredPerPenetration;
-    return Number(value * (CountsInPoints(skill) ? kPoints : 100), "F2");
+    return Number(value * (CountsInPoints(skill) ? ZO_Constants::SUPER_SKILL_MULTIPLY : 100), "F2");
 }
 
 }  // namespace
@@ -50,14 +50,14 @@ void HunterSkillListItem::UpdateData(int skillId) {
 void HunterSkillListItem::ShowLocked(const data_SkillInfo& skill) {
     const data_SkillInfo* before = data_SkillInfo::FindById(skill.conditionId);
     _textLockTitle->text = Localisation::Translate(skill.nameAlias);
-    _textLock->text = Localisation::Translate("Notice/str_NoHunterSkillToEnchant",
-                                              before ? Localisation::Translate(before->nameAlias) : "", skill.condition);
+    _textLock->text = Localisation::Translate(
+        "Notice/str_NoHunterSkillToEnchant", before ? Localisation::Translate(before->nameAlias) : "", skill.condition);
 }
 
 // Held for long, a plain skill is bought five levels at a time, for as long as that can be had.
 void HunterSkillListItem::OnClickItem() {
-    constexpr int kSlowRepeats = 15;
-    const bool fast = _button->HoldCount() > kSlowRepeats && !data_SkillInfo::FindById(_skillId)->isSuper;
+    const bool fast =
+        _button->HoldCount() > ZO_Constants::MIN_HOLD_TO_MULTI_ENCHANT && !data_SkillInfo::FindById(_skillId)->isSuper;
     if (!onCellClicked(_skillId, fast ? 5 : 1)) return _button->StopHolding();
     _button->Celebrate();
     _spark->Play();

@@ -8,6 +8,7 @@
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "guidance/tutorial/ZO_TutorialController.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
+#include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 #include "settings/AudioManager.h"
 #include "ui/CanvasController.h"
@@ -15,8 +16,6 @@
 #include "ui/dialogs/PopupInstanceToast.h"
 
 namespace {
-
-constexpr int kFirstWeaponId = 21001;
 
 Zo_WeaponUpgradeManager& Weapons() { return ZO_GamePlay::weaponUpgradeManager; }
 
@@ -36,7 +35,8 @@ void PopupWeaponList::OnShow() {
     _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupWeaponList"); });
     ZO_PlayerData::UpdateLoginTracker(false);
     Weapons().Init();
-    for (const int id : {_popupData.weaponId, ZO_PlayerData::hunterData.selectedWeaponID, kFirstWeaponId})
+    for (const int id :
+         {_popupData.weaponId, ZO_PlayerData::hunterData.selectedWeaponID, ZO_Constants::WEAPON_DEAFAULT_HUNTER})
         if (!_selected) OnSelectWeapon(id);
     _weaponUpgrade->Init();
     _weaponList->Build();

@@ -4,6 +4,7 @@
 #include "engine/text/Localisation.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
+#include "records/ZO_Constants.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 namespace {
@@ -46,6 +47,5 @@ void WeaponEnchant::OnClickUse() {
 
 void WeaponEnchant::OnClickEnchant() {
     constexpr int kFirstLongStep = 16;
-    constexpr int kLongStep = 5;
-    onEnchant.Raise(_buttonEnchant->HoldCount() < kFirstLongStep ? 1 : kLongStep);
+    onEnchant.Raise(_buttonEnchant->HoldCount() < kFirstLongStep ? 1 : ZO_Constants::MULTI_ENCHANT_COUNT);
 }

@@ -1,13 +1,14 @@
 #pragma once
 #include "modes/frame/ModeRewards.h"
 #include "modes/frame/WavePlan.h"
+#include "records/ZO_Constants.h"
 #include "records/tables/SideModes.h"
 
 // The rules of the adventure: a ladder of a hundred stages in ten regions. Fighting is free; a ticket pays the last
 // cleared stage once more.
 namespace Adventure {
 
-constexpr int kStagesOfRegion = 10;
+constexpr int kStagesOfRegion = ZO_Constants::MAX_STAGE_IN_ADVENTURE_REGION;
 constexpr int STAGE_BASE = 2000;  // the stage of the story whose strength the first enemies have
 enum class State { Clear, Challenge, LowLevel };
 

@@ -2,6 +2,7 @@
 #include "modes/frame/ModeRewards.h"
 #include "modes/frame/WavePlan.h"
 #include "records/Calendar.h"
+#include "records/ZO_Constants.h"
 #include "records/tables/SideModes.h"
 
 struct ZO_TribeTowerData;
@@ -10,7 +11,7 @@ struct ZO_TribeTowerData;
 namespace Tower {
 
 constexpr int kOpensAt = 2800;  // cleared stage
-constexpr int kWavesOfFloor = 60;
+constexpr int kWavesOfFloor = ZO_Constants::MAX_WAVE_COUNT_IN_TRIBE;
 constexpr size_t kPartySize = 3;
 
 // ---- the season
@@ -28,7 +29,7 @@ int NextFloor();
 int RecommendedStage(int level);
 bool SetLevel(int level);          // refused once the tower was entered this week
 bool ToggleMember(int monsterId);  // refused for a fourth
-bool Enter();  // fixes the level for the week
+bool Enter();                      // fixes the level for the week
 
 // ---- a floor
 int BattlePower(int floor, int level);

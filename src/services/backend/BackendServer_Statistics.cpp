@@ -1,3 +1,4 @@
+#include "records/ZO_Constants.h"
 #include "records/title/ZO_GameContents.h"
 #include "services/Deployment.h"
 #include "services/backend/BackendServer.h"
@@ -6,7 +7,6 @@
 
 constexpr int kMaxEntries = 100;
 constexpr int kSharedPerHour = 250;  // what the many others add to a shared total
-constexpr int kFirstPvpPoints = 1200;
 
 struct Statistic {
     enum Aggregation { kLast, kSum, kServer };  // a server statistic is written by functions only
@@ -90,7 +90,7 @@ void BackendServer::WriteStatistic(const Player& player, const std::string& name
     if (statistic.aggregation == Statistic::kSum) {
         const auto points = statistics.Get(board, player.number);
         const auto contents = titleData.Read<ZO_GameContents>("GameContents");
-        const bool begins = points.value_or(0) <= 0 && value == kFirstPvpPoints;
+        const bool begins = points.value_or(0) <= 0 && value == ZO_Constants::DEFALUT_PVP;
         const bool fought = points && (value == contents.pvpWin || value == contents.pvpDefeat);
         if (!begins && !fought) RefuseParameter("Value", "No battle changes the points by this much.");
         value = std::max(0, points.value_or(0) + value);

@@ -2,6 +2,8 @@
 
 #include <sqlite3.h>
 
+#include <fstream>
+
 #include "engine/data/DiskTrouble.h"
 
 Database::Database(const std::string& file) {
@@ -31,8 +33,11 @@ void Database::Fail(const std::string& doing) const {
     const int code = sqlite3_errcode(_db);
     const std::string why = sqlite3_errmsg(_db);
     if (code == SQLITE_BUSY) throw DatabaseBusy(why);
-    if (code == SQLITE_FULL || code == SQLITE_READONLY || code == SQLITE_IOERR || code == SQLITE_CANTOPEN)
-        DiskTrouble::Report({DiskTrouble::Unwritable, sqlite3_db_filename(_db, "main"), why});
+    if (code == SQLITE_FULL || code == SQLITE_READONLY || code == SQLITE_IOERR || code == SQLITE_CANTOPEN) {
+        const std::string file = sqlite3_db_filename(_db, "main");
+        DiskTrouble::Report({DiskTrouble::Unwritable, file, why});
+        throw DatabaseFault("Wildpact can't write to " + file + ": " + why + ".");
+    }
     throw DatabaseFault(why + " in: " + doing);
 }
 
@@ -59,6 +64,25 @@ bool Database::IsSound(const std::string& file) {
     // A full disk or a busy file says nothing against the database.
     if (code != SQLITE_OK) return code != SQLITE_CORRUPT && code != SQLITE_NOTADB;
     return verdict == "ok1";
+}
+
+// SQLite takes whatever is left of a log without a word. But the index beside it still tells how long it was.
+bool Database::HasLostLog(const std::string& file) {
+    constexpr int kFramesWritten = 4, kFramesMovedToFile = 24;  // among the index's first words
+    uint32_t index[kFramesMovedToFile + 1] = {};
+    if (!std::ifstream(file + "-shm", std::ios::binary).read(reinterpret_cast<char*>(index), sizeof index))
+        return false;
+    if (index[kFramesWritten] <= index[kFramesMovedToFile]) return false;
+
+    sqlite3* db = nullptr;
+    int framesFound = 0;
+    int code = sqlite3_open_v2(file.c_str(), &db, SQLITE_OPEN_READWRITE, nullptr);
+    if (code == SQLITE_OK)
+        code = sqlite3_exec(db, "PRAGMA schema_version", nullptr, nullptr, nullptr);  // reads the log
+    if (code == SQLITE_OK)
+        code = sqlite3_wal_checkpoint_v2(db, "main", SQLITE_CHECKPOINT_PASSIVE, &framesFound, nullptr);
+    sqlite3_close(db);
+    return code == SQLITE_OK && framesFound < int64_t(index[kFramesWritten]);
 }
 
 int64_t Database::LastId() const { return sqlite3_last_insert_rowid(_db); }

@@ -62,6 +62,9 @@ public:
     void CopyTo(const std::string& file);
     // Whether the file holds a database, and an undamaged one.
     static bool IsSound(const std::string& file);
+    // Whether the log that a crash left behind has lost writes since. To be asked first: opening the file clears the
+    // traces.
+    static bool HasLostLog(const std::string& file);
     int64_t LastId() const;
     int Changes() const;
 

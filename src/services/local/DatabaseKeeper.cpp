@@ -14,7 +14,11 @@ DatabaseKeeper::DatabaseKeeper(const std::string& folder)
 
 void DatabaseKeeper::Recover() const {
     const bool isThere = std::filesystem::exists(_file);
-    if (isThere && Database::IsSound(_file)) return;
+    const bool hasLostLog = isThere && Database::HasLostLog(_file);
+    if (isThere && Database::IsSound(_file)) {
+        if (hasLostLog) DiskTrouble::Report({DiskTrouble::Restored, _file + "-wal"});
+        return;
+    }
     for (const char* ending : {"", "-wal", "-shm"})
         std::rename((_file + ending).c_str(), (_file + ".broken" + ending).c_str());
 

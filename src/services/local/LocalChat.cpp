@@ -84,8 +84,10 @@ void LocalChat::Send(const std::string& channelId, ChatMessage::Type type, const
                      const std::map<std::string, std::string>& metadata, OnMessage done, OnFailure failed) {
     auto posted = std::make_shared<ChatMessage>();
     Call(
-        [=, this] {
+        [=, this, ticket = _login.Ticket()] {
             if (!_joined.contains(channelId)) return kNotInChannel;
+            const Player player = _server.accounts.Enter(ticket);
+            if (player.id != _userId || !player.isCurrentLogin) return kRefused;
             if (type != ChatMessage::kText || text.empty() || text.size() > ChatRooms::kMaxText ||
                 ToJson(metadata).size() > ChatRooms::kMaxText)
                 return kRefused;

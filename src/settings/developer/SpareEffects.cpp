@@ -7,7 +7,10 @@ static void ShowAnew(const Component& effect) {
 
 Routine SpareEffects::IEShow() {
     camera->FollowTarget = walker->GetObject();
-    camera->onCameraMoveEvent = [this](float change, float place) { background->OnCameraMove(change, place); };
+    camera->onCameraMoveEvent = [this](float change, float place) {
+        background->OnCameraMove(change, place);
+        mist->scroll = distance->CalcMoveOffset(place);
+    };
     for (int region = 0;; region = (region + 1) % int(background->regions.size())) {
         camera->InIt(false);
         background->SetBG(region);

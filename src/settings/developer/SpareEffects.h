@@ -4,6 +4,7 @@
 #include "battle/scenery/HealthBarEnemy.h"
 #include "battle/scenery/auras/FxUIAura.h"
 #include "battle/scenery/background/BGController.h"
+#include "battle/scenery/background/BackGroundController.h"
 #include "battle/scenery/casts/FxGodSpear.h"
 #include "battle/scenery/casts/FxLaser.h"
 #include "battle/scenery/casts/FxShoot.h"
@@ -19,6 +20,8 @@ class SpareEffects : public Component {
 public:
     Part<CameraController> camera;
     Part<BGController> background;
+    Part<BackGroundController> distance;
+    Part<WorldSprite> mist;  // scrolled by it
     Part<Controller2D> walker;
     Part<HealthBarEnemy> bar;
     Part<FxLaser> laser;
@@ -27,7 +30,7 @@ public:
     Part<FxSkill01> flash;
     Part<FxShootFireWork> firework;
     Part<FxUIAura> aura;
-    FIELDS(camera, background, walker, bar, laser, shoot, spear, flash, firework, aura)
+    FIELDS(camera, background, distance, mist, walker, bar, laser, shoot, spear, flash, firework, aura)
 
     void OnStart() override { IEShow(); }
     void OnUpdate() override { walker->Move({Time::delta, 0}); }

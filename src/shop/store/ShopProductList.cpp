@@ -6,6 +6,7 @@
 #include "foundation/app/GameController.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "hunter/artifacts/PopupNewArtifact.h"
+#include "records/ZO_Constants.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/PopupBulkPurchase.h"
 #include "shop/store/ShopProductListItem.h"
@@ -87,7 +88,7 @@ void ShopProductList::OnPurchase(const Product& product) {
 }
 
 void ShopProductList::DoPurchase(const Product& product, int count) {
-    constexpr float kPresentation = 1.2f, kPatience = 7;  // seconds
+    constexpr float kPresentation = 1.2f;  // seconds
     const BusyGuard busy;
     const double showAt = Time::real + kPresentation;
     const auto answered = [=, me = Ref<ShopProductList>(this), &product](const ShopPurchase::Receipt& receipt) {
@@ -103,7 +104,7 @@ void ShopProductList::DoPurchase(const Product& product, int count) {
     };
     // An answer that is later still finds the player free, and is shown all the same.
     if (ShopPurchase::Buy(product, count, answered))
-        ZO_Coroutine::WaitTime([busy] { busy.Lower(); }, kPresentation + kPatience);
+        ZO_Coroutine::WaitTime([busy] { busy.Lower(); }, kPresentation + ZO_Constants::MAX_WIT_FOR_NETWORK);
 }
 
 void ShopProductList::ShowPurchaseResult(const Product& product, int count, const ShopPurchase::Receipt& receipt) {

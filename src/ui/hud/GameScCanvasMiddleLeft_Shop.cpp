@@ -1,6 +1,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ServerClock.h"
 #include "records/GlobalStrings.h"
+#include "records/ZO_Constants.h"
 #include "records/tables/Interface.h"
 #include "records/tables/Shop.h"
 #include "shop/adverts/AdReward.h"
@@ -8,11 +9,9 @@
 
 namespace {
 
-constexpr int kAdvertsOfOneDraw = 5;  // in a period
-
 bool AreAdvertsUsedUp(const char* key) {
     const ZO_LimitedGoods* counter = ZO_PlayerData::GetLimitedGooldsData().Find(key);
-    return counter && counter->buyCount >= kAdvertsOfOneDraw;
+    return counter && counter->buyCount >= ZO_Constants::MAX_AD_GACHA_COUNT;
 }
 
 bool ArePetsInMenu() {

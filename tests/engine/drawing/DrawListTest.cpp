@@ -34,11 +34,16 @@ TEST(DrawList, SortsByOrderThenByAddingAndDrawsInFewCalls) {
     list.BeginRun(Space::Interface);
     add(&one, 8);
     list.BeginRun(Space::World, 5);
-    add(&one, 3), add(nullptr, 4), add(&one, 5);  // a plain quad needs no call of its own
+    add(&one, 3);  // a plain quad needs no call of its own
+    add(nullptr, 4);
+    add(&one, 5);
     list.BeginRun(Space::World, 5);
-    add(nullptr, 6), add(&one, 7);
+    add(nullptr, 6);
+    add(&one, 7);
     list.BeginRun(Space::World, -700);
-    add(&two, 1), add(&away, 0), add(&two, 2);  // one picture has not arrived
+    add(&two, 1);  // one picture has not arrived
+    add(&away, 0);
+    add(&two, 2);
     list.BeginRun(Space::Interface);
     list.PushClip({{0, 0}, {4, 4}});
     add(&one, 9);

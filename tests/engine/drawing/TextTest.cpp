@@ -24,7 +24,10 @@ TEST(Letters, TagsAndBrokenTextAreRead) {
         ReadLetters(c.text, c.tags, letters, colours);
         std::u32string read;
         std::string used;
-        for (const Letter& l : letters) read += l.code, used += char('0' + l.colour);
+        for (const Letter& l : letters) {
+            read += l.code;
+            used += char('0' + l.colour);
+        }
         EXPECT_EQ(read, c.letters) << c.text;
         EXPECT_EQ(used, c.colours) << c.text;
     }

@@ -98,7 +98,10 @@ TEST_F(Flows, WaitForFramesAndTheThreeClocks) {
         Routine routine = flow->Count(c.wait());
         EXPECT_EQ(flow->log, "(") << c.what;
         int frames = 0;
-        while (flow->log == "(" && frames < 20) Run(1), ++frames;
+        while (flow->log == "(" && frames < 20) {
+            Run(1);
+            ++frames;
+        }
         EXPECT_EQ(frames, c.frames < 0 ? 20 : c.frames) << c.what;
         EXPECT_EQ(routine.IsRunning(), c.frames < 0) << c.what;
         routine.Stop();

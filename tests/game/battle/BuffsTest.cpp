@@ -209,13 +209,15 @@ TEST_F(Buffs, SourcesAreReadFromThePlayersRecords) {
                                {Medal::Grade2, PassiveType::medal_Mirrowell},
                                {Medal::Grade3, PassiveType::medal_IceWolf},
                                {Medal::Grade4, PassiveType::medal_Mirrowell}}) {
-        medal.id = id, medal.passive = passive;
+        medal.id = id;
+        medal.passive = passive;
         data.medalInfoList.push_back(medal);
     }
     data_DeckCollectInfo deck;
     for (auto [type, passive] :
          {std::pair{0, PassiveType::Deck_Silver}, {1, PassiveType::Deck_Fighter}, {2, PassiveType::No}}) {
-        deck.deckType = data_DeckCollectInfo::Type(type), deck.passive = passive;
+        deck.deckType = data_DeckCollectInfo::Type(type);
+        deck.passive = passive;
         data.deckCollectionInfoList.push_back(deck);
     }
     data_MonsterInfo monster;
@@ -312,7 +314,8 @@ TEST_F(Buffs, SkillBuffsEndByTheSecond) {
     Passive(Pet_AttackSpeedUp, 0);
     data_PetSkillInfo pet;
     pet.passive = Pet_EvadeTanker;
-    pet.baseOption1 = 2, pet.baseOption1PerLevel = 1;
+    pet.baseOption1 = 2;
+    pet.baseOption1PerLevel = 1;
     data.petSkillInfoList = {pet, pet};
     data.petSkillInfoList[1].passive = Pet_AttackSpeedUp;
     Use();
@@ -382,11 +385,13 @@ TEST_F(Buffs, StageNumbersFallIntoLandsRegionsAndBlocks) {
 TEST_F(Buffs, StrengthGrowsWithTheLevel) {
     const auto levels = [&](Rating rating, data_MonsterLevelData::Team team) {
         data_MonsterLevelData row;
-        row.rating = rating, row.team = team;
+        row.rating = rating;
+        row.team = team;
         row.globalAp = row.globalAr = row.globalHp = 10;
         row.apCoeffi = row.arCoeffi = row.hpCoeffi = 1;
         row.apECoeffi = row.arECoeffi = row.hpECoeffi = 1;
-        row.baseAp = 5, row.baseHp = 7;
+        row.baseAp = 5;
+        row.baseHp = 7;
         data.monsterLevelData.push_back(row);
     };
     levels(Rating::C, data_MonsterLevelData::Team::Wild);
@@ -407,7 +412,9 @@ TEST_F(Buffs, StrengthGrowsWithTheLevel) {
         1;
     contents.bsBoss = 3;
 
-    hunter.lvAttack = 90, hunter.lvDefense = 100, hunter.lvHp = 0;
+    hunter.lvAttack = 90;
+    hunter.lvDefense = 100;
+    hunter.lvHp = 0;
     Manager::specHunterBattle.coreAttack = 1;
     ZO_MonsterLevelData is = ZO_GamePlay::GetHunterLevelData();
     EXPECT_NEAR(is.attackPoint, std::pow(10 + 2 * 90, 1.9) + 5, 0.5);

@@ -173,10 +173,14 @@ struct Folds : testing::Test {
 }  // namespace
 
 TEST_F(Folds, BonusesAddUpAndFactorsMultiply) {
-    spec.attackPower = 0.5f, spec.defense = 1, spec.hp = 0.1f, spec.attackSpeed = 0.5f;
+    spec.attackPower = 0.5f;
+    spec.defense = 1;
+    spec.hp = 0.1f;
+    spec.attackSpeed = 0.5f;
     spec.soul_AttackPower = 2, spec.event_AttackPower = 2, spec.soul_Defense = 3, spec.soul_Hp = 2,
     spec.soul_AttackSpeed = 2;
-    spec.skillDamageBuff = 0.25f, spec.skill2DamageBuff = 1;
+    spec.skillDamageBuff = 0.25f;
+    spec.skill2DamageBuff = 1;
 
     const FoldedSpec hunter = FoldHunter(row, level, spec);
     EXPECT_NEAR(hunter.attackPower, 600, 1e-3);
@@ -194,7 +198,10 @@ TEST_F(Folds, BonusesAddUpAndFactorsMultiply) {
 }
 
 TEST_F(Folds, NothingGrowsWithoutEnd) {
-    spec.moveSpeed = 100, spec.skillCooltime = 0.8f, spec.ccRegister = 5, spec.attackSpeed = 100;
+    spec.moveSpeed = 100;
+    spec.skillCooltime = 0.8f;
+    spec.ccRegister = 5;
+    spec.attackSpeed = 100;
     const FoldedSpec hunter = FoldHunter(row, level, spec), monster = FoldMonster(row, level, spec, {});
     EXPECT_FLOAT_EQ(hunter.dashSpeed, 19.4f);
     EXPECT_FLOAT_EQ(hunter.skillCoolTime, 5);

@@ -121,7 +121,8 @@ TEST_F(Fight, FightersMeetAndStrikeOnTheBeat) {
         EXPECT_GT(Lost(left), 0) << c.left;
         EXPECT_GT(Lost(right), 0) << c.left;
         EXPECT_LT(left.Position().x, right.Position().x) << "they went through each other";
-        Remove(left), Remove(right);
+        Remove(left);
+        Remove(right);
     }
 }
 
@@ -167,7 +168,8 @@ TEST_F(Fight, ABulletForOneFighterHurtsNobodyElse) {
         game.Advance(0.1);
         EXPECT_NEAR(Lost(*target), 100, 0.1);
         EXPECT_EQ(Lost(*between), 0);
-        Remove(*between), Remove(*target);
+        Remove(*between);
+        Remove(*target);
     }
 }
 
@@ -238,7 +240,8 @@ TEST_F(Fight, WhoWasStoppedFightsAgainLikeWhoDied) {
         EXPECT_EQ(Lost(bot), 0);
         game.Advance(5);
         EXPECT_GT(Lost(enemy), 0);
-        Remove(bot), Remove(enemy);
+        Remove(bot);
+        Remove(enemy);
     }
 }
 

@@ -75,7 +75,10 @@ TEST_F(Scenery, TheCameraFollowsAndTellsHowFar) {
     Object& runner = World::Create("runner");
     camera.FollowTarget = runner;
     float told = 0, at = 0;
-    camera.onCameraMoveEvent = [&](float xChange, float xPosition) { told += xChange, at = xPosition; };
+    camera.onCameraMoveEvent = [&](float xChange, float xPosition) {
+        told += xChange;
+        at = xPosition;
+    };
     camera.InIt(true);
     EXPECT_NEAR(object.Position().x, -31 + 3.8f * 16 / 9, 1e-3) << "the view begins at the stage's left edge";
     game.Frame();

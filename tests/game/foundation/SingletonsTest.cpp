@@ -75,7 +75,10 @@ TEST_F(Singletons, DelayedActionsCountTheirOwnTime) {
         int frames = 0;
         bool ran = false;
         c.start([&] { ran = true; }, c.delay);
-        while (!ran && frames < 20) World::Frame(0.25f), ++frames;
+        while (!ran && frames < 20) {
+            World::Frame(0.25f);
+            ++frames;
+        }
         EXPECT_EQ(frames, c.frames) << c.what;
     }
     Routine stopped = ZO_Coroutine::WaitTime([] { FAIL(); }, 0.1f);

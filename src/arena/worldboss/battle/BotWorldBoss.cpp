@@ -19,7 +19,7 @@ void BotWorldBoss::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& le
 }
 
 void BotWorldBoss::UpdateDataBattleSpec() {
-    constexpr float kMaxCCRegister = 0.9f, kMaxPenetration = 10, kCriticalDamageBonus = 2;
+    constexpr float kMaxPenetration = 10, kCriticalDamageBonus = 2;
     const ZO_MonsterLevelData level =
         ZO_GamePlay::GetLevelDataWorldBossMonster(data_MonsterInfo::Rating::WorldBoss, _rageLevel);
     if (level.hpPoint == 0) return;  // beyond the tables
@@ -30,7 +30,7 @@ void BotWorldBoss::UpdateDataBattleSpec() {
     _stats.rangeDealRegister = std::min(rules.maxDamageResistance, buff.worldBoss_RangeDealRegister);
     _stats.meleeDealRegister = std::min(rules.maxDamageResistance, buff.worldBoss_MeleeDealRegister);
     _stats.hunterDealRegister = std::min(rules.maxDamageResistance, buff.worldBoss_HunterDealRegister);
-    _stats.ccRegister = std::min(kMaxCCRegister, row.ccRegister * (1 + buff.worldBoss_ccRegister));
+    _stats.ccRegister = std::min(ZO_Constants::MAX_CC_REGISTER, row.ccRegister * (1 + buff.worldBoss_ccRegister));
     _stats.attackPower = level.attackPoint * (1 + buff.worldBoss_Attack);
     _stats.defense = level.defensePoint * (1 + buff.worldBoss_Defense);
     _stats.skillCoolTime = row.skillCoolTime;

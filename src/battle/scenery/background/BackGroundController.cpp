@@ -1,9 +1,11 @@
 #include "battle/scenery/background/BackGroundController.h"
 
+#include "engine/platform/Platform.h"
 #include "engine/scene/Object.h"
 
 void BackGroundController::Init() {
     _isBossStage = false;
+    _startPosX.reset();
     _layers.clear();
     GetObject().CollectInChildren(_layers);
 }
@@ -11,6 +13,12 @@ void BackGroundController::Init() {
 void BackGroundController::OnCameraMove(float xChange, float xPosition) {
     if (_isBossStage) _missed += xChange;
     for (BackGroundLayer* layer : _layers) layer->OnCameraMove(layer->isDistance ? xPosition - _missed : xPosition);
+}
+
+Vec2 BackGroundController::CalcMoveOffset(float xPosition) {
+    constexpr float kEarliestStart = -50, kShareOfDistance = 0.6f;
+    if (!_startPosX) _startPosX = Platform::Get().random.Float(kEarliestStart, 0);
+    return {std::fmod((xPosition - *_startPosX) * kShareOfDistance, 1.f), 0};
 }
 
 void BackGroundController::OnCastingSkill(float shade, float seconds) {

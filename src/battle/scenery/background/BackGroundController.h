@@ -10,6 +10,8 @@ class BackGroundController : public CanvasGroup {
 public:
     void Init();
     void OnCameraMove(float xChange, float xPosition);
+    // For a distant picture that is moved inside its frame instead (WorldSprite::scroll); it begins anywhere.
+    Vec2 CalcMoveOffset(float xPosition);
     void OnEnterBossStage() { _isBossStage = true; }  // the distance stands still
     void OnLeaveBossStage() { _isBossStage = false; }
     void OnCastingSkill(float shade = 0.35f, float seconds = 0.7f);  // darkens, and brightens again
@@ -19,6 +21,7 @@ public:
 private:
     std::vector<BackGroundLayer*> _layers;
     std::optional<Tween> _brightening;
+    std::optional<float> _startPosX;
     float _missed = 0;  // of the camera's way, by the distance
     bool _isBossStage = false;
 };

@@ -1,3 +1,4 @@
+#include "records/ZO_Constants.h"
 #include "records/saved/ZO_BattleData.h"
 #include "records/saved/ZO_HunterData.h"
 #include "records/saved/ZO_MailBox.h"
@@ -37,7 +38,8 @@ std::string NewlyCreated(FunctionCall& call) {
     call.Save("GamePlayData", progress, true);
     call.Save("HunterData", hunter, true);
     call.Save("MonsterInventory", ZO_MonsterInventory{.ver = 1, .monsters = {{.id = 3001}, {.id = 3011}}}, true);
-    call.Save("WeaponInventory", ZO_WeaponInventory{.ver = 1, .weapons = {{.id = 21001}}}, true);
+    call.Save("WeaponInventory",
+              ZO_WeaponInventory{.ver = 1, .weapons = {{.id = ZO_Constants::WEAPON_DEAFAULT_HUNTER}}}, true);
     call.Save("BattleData", ZO_BattleData{.ver = 1}, true);
     call.Save("WT", wallet);
     call.Save("ArtifactInventory", ZO_ArtifactInventory{});
