@@ -39,6 +39,8 @@ protected:
         Do("within 10 expect OpponentHUD; wait 0.6");
     }
     static double Tickets() { return ZO_PlayerData::GetWalletMoney("PT"); }
+    static FighterList& Own() { return *World::FindComponent<PvpLevelHunterManager>(); }
+    static FighterList& Opponents() { return *World::FindComponent<PvpLevelEnemyManager>(); }
     static double HealthOf(const FighterList& side, int monsterId) {
         double health = 0;
         side.Each([&](Bot& bot) { health += bot.monsterInfo()->monsterId == monsterId ? bot.Stats().maxHealth : 0; });
@@ -58,8 +60,8 @@ TEST_F(Duels, EachMeetsTheOthersPresentTeamAndThePointsMove) {
     const double coins = ZO_PlayerData::GetMoney("HC");
     Challenge(strong);  // as from the ranking: Lisa has never been in the lobby
     const int shared = ZO_GamePlay::pvpEnemyData.deckList.at(0).id;
-    EXPECT_GT(HealthOf(*World::FindComponent<PvpLevelEnemyManager>(), shared),
-              3 * HealthOf(*World::FindComponent<PvpLevelHunterManager>(), shared));
+    for (const int id : {shared, int(ZO_Constants::HUNTER_ID)})
+        EXPECT_GT(HealthOf(Opponents(), id), 3 * HealthOf(Own(), id)) << id;
     Do("within 120 see \"-8 pts\"; press confirmButton; within 10 see \"1,192 pts\"");
     EXPECT_EQ(Tickets(), 1);
     EXPECT_GE(ZO_PlayerData::GetMoney("HC"), coins + Duel::kHunterCoins);
@@ -71,6 +73,39 @@ TEST_F(Duels, EachMeetsTheOthersPresentTeamAndThePointsMove) {
     Do("restart; within 20 expect BattleHUD");
     EXPECT_EQ(Duel::Points(), 1212);
     EXPECT_EQ(Tickets(), 1);
+}
+
+TEST_F(Duels, AMirrorImageIsJustAsStrong) {
+    Begin("Mona", 100);
+    Do("console AllMonster 100 5");
+    ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::PVP1).botList = {4001, 5011};
+    ZO_PvpPlayerData mirror = ZO_PlayerData::MakePvpPlayerData();
+    for (const int noMonster : {-1, int(ZO_Constants::HUNTER_ID)}) mirror.deckList.push_back({.id = noMonster});
+    Duel::Challenge("other", mirror);
+    Do("within 10 expect OpponentHUD; wait 0.6");
+    EXPECT_EQ(Opponents().CountPlaying(), 3);
+    for (const int id : {4001, 5011, int(ZO_Constants::HUNTER_ID)}) {
+        EXPECT_GT(HealthOf(Own(), id), 1) << id;
+        EXPECT_DOUBLE_EQ(HealthOf(Opponents(), id), HealthOf(Own(), id)) << id;
+    }
+
+    // Both sides fall within a second: the player has won.
+    Own().Each([](Bot& bot) { bot.Die(); });
+    game->Advance(0.5);
+    Opponents().Each([](Bot& bot) { bot.Die(); });
+    Do("within 10 see \"+12 pts\"");
+}
+
+TEST_F(Duels, AChangedTeamIsPublishedAtOnce) {
+    const std::string me = Begin("Mona", 100);
+    Do("press MenuBattle; press Menu_Pvp; press ButtonTeam; press ButtonReset; press FilterDark");
+    Do("press monsterList/gloomling; press ButtonConfirm; wait 3");
+    ZO_GameData::GetPvpPlayerData(me, [](const ZO_PvpPlayerData*) {});
+    game->Advance(2);
+    ASSERT_TRUE(ZO_GameData::GetPvpPlayerData(me));
+    const std::vector<ZO_PvpDeckItem>& team = ZO_GameData::GetPvpPlayerData(me)->deckList;
+    ASSERT_EQ(team.size(), 1u);
+    EXPECT_EQ(data_MonsterInfo::Find(team[0].id)->monsterRes, "gloomling");
 }
 
 TEST_F(Duels, ARetreatCostsTheTicketAndNoPoints) {

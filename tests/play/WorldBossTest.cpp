@@ -6,6 +6,8 @@
 #include "arena/worldboss/battle/WorldBossLevelHunterManager.h"
 #include "arena/worldboss/skills/BotSkill.h"
 #include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/scenery/CameraController.h"
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
@@ -214,6 +216,33 @@ TEST_F(WorldBoss, SkillsHitReloadAndRunOut) {
     EXPECT_EQ(dealtBy("press Skill3; wait 15"), 0) << "it reloads";
     EXPECT_NEAR(dealtBy("press Skill3; wait 16"), 1.5, 0.05);
     EXPECT_EQ(dealtBy("press Skill3; wait 1"), 0) << "two uses a battle";
+}
+
+TEST_F(WorldBoss, EverySkillDoesWhatItSays) {
+    OpenLobby();
+    Enter();
+    const Bot& boss = Find<BotWorldBoss>();
+    Bot& member = *Find<WorldBossLevelHunterManager>().FindPlaying();
+    member.DoTakeDamage(-1, -1, member.CurHealth() / 2, DamageState::None);
+    const struct {
+        int skillId;
+        std::function<double()> rises;
+    } cases[] = {
+        {102, [&] { return member.CurHealth(); }},
+        {104, [] { return ZO_BuffManager::specHunterBattle.attackSpeed; }},
+        {105, [&] { return member.Stats().ccRegister; }},
+        {106, [&] { return member.Stats().dashSpeed; }},
+        {108, [&] { return boss.Stats().debuff_ArmorBreak; }},
+    };
+    for (const auto& [skillId, rises] : cases) {
+        const double before = rises();
+        Object& use = *Pool::Find(GlobalStrings::POOL_WORLD_BOSS_SKILL_EFFECT)->Spawn("BotSkill");
+        use.SetPosition(Find<CameraController>().GetObject().Position());
+        use.Get<BotSkill>().Initialize(ZO_WorldBossSkillLevelData::Of(*data_WorldBossSkillInfo::FindById(skillId), 1),
+                                       Find<CameraController>());
+        game.Advance(0.5);
+        EXPECT_GT(rises(), before) << skillId;
+    }
 }
 
 TEST_F(WorldBoss, ABattleWithoutARankEndsAndTakesNoBuffAlong) {

@@ -2,6 +2,8 @@
 #include <random>
 
 #include "ServiceFixture.h"
+#include "records/saved/ZO_MailBox.h"
+#include "records/tables/GameData.h"
 
 class Leaderboard : public ServiceTest {
 protected:
@@ -91,7 +93,9 @@ TEST_F(Leaderboard, StatisticsAddUpOrStandAsTheyShould) {
 
     EXPECT_TRUE(Score(device, "world_boss_elite_02", 50).reply);
     EXPECT_TRUE(Score(device, "world_boss_elite_02", 40).reply);
-    EXPECT_EQ(value("world_boss_elite_02"), 40);
+    EXPECT_EQ(value("world_boss_elite_02"), 50) << "the day's best stands";
+    EXPECT_TRUE(Score(device, "world_boss_elite_02", 60).reply);
+    EXPECT_EQ(value("world_boss_elite_02"), 60);
     now += kTicksPerDay;
     EXPECT_EQ(value("world_boss_elite_02"), -1);
     EXPECT_EQ(value("pvp"), 1204);
@@ -99,6 +103,22 @@ TEST_F(Leaderboard, StatisticsAddUpOrStandAsTheyShould) {
     for (const char* name : {"event01_global", "nonsense", "pvp_02", "' OR 1=1 --"})
         EXPECT_FALSE(Score(device, name, 5).reply) << name;
     EXPECT_FALSE(Score(device, "stage", -5).reply);
+}
+
+TEST_F(Leaderboard, WhoPlaysAcrossMidnightIsMailedTheGradeOnce) {
+    Device device = NewDevice("a");
+    device.Play("me");
+    const auto mails = [&] {
+        const std::string text = device.Read("MailBox");
+        const ZO_MailBox box = text.empty() ? ZO_MailBox{} : Device::FromText<ZO_MailBox>(text);
+        return std::ranges::count(box.mailList, int(data_MailInfo::Type::Wb_Grade1_Elite), &ZO_MailData::type);
+    };
+    now = (now / kTicksPerDay + 1) * kTicksPerDay + kTicksPerMinute;  // a late battle still counts for its day
+    EXPECT_TRUE(Score(device, "world_boss_elite_02", INT32_MAX).reply);
+    EXPECT_EQ(mails(), 0);
+    now += 15 * kTicksPerMinute;
+    EXPECT_EQ(mails(), 1);
+    EXPECT_EQ(mails(), 1);
 }
 
 TEST_F(Leaderboard, TheMasterAccountCarriesWhatAllHaveReached) {

@@ -9,7 +9,7 @@ constexpr int kMaxEntries = 100;
 constexpr int kSharedPerHour = 250;  // what the many others add to a shared total
 
 struct Statistic {
-    enum Aggregation { kLast, kSum, kServer };  // a server statistic is written by functions only
+    enum Aggregation { kLast, kBest, kSum, kServer };  // a server statistic is written by functions only
     enum Renewal { kNever, kDaily, kWithReachEvent };
     const char* name;  // channel 2 has its own under the name with "_02"
     Aggregation aggregation = kLast;
@@ -18,8 +18,8 @@ struct Statistic {
 static constexpr Statistic kStatistics[] = {
     {"stage"},
     {"pvp", Statistic::kSum},
-    {"world_boss_normal", Statistic::kLast, Statistic::kDaily},
-    {"world_boss_elite", Statistic::kLast, Statistic::kDaily},
+    {"world_boss_normal", Statistic::kBest, Statistic::kDaily},
+    {"world_boss_elite", Statistic::kBest, Statistic::kDaily},
     {"event01_mine", Statistic::kLast, Statistic::kWithReachEvent},
     {"event01_global", Statistic::kServer, Statistic::kWithReachEvent},
     {"event02_mine"},
@@ -96,6 +96,9 @@ void BackendServer::WriteStatistic(const Player& player, const std::string& name
         value = std::max(0, points.value_or(0) + value);
     }
     if (value < 0) RefuseParameter("Value", "It is below 0.");
+    // A game whose answer was lost, or a second device, doesn't know the best so far.
+    if (statistic.aggregation == Statistic::kBest)
+        value = std::max(value, statistics.Get(board, player.number).value_or(0));
     statistics.Set(board, player.number, value);
 }
 
