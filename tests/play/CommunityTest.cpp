@@ -96,6 +96,23 @@ TEST_F(Community, OfOldCommandsOnlyTheKickActs) {
     EXPECT_TRUE(game.HasEnded());
 }
 
+TEST_F(Community, TheOperatorHasTheEventsReadAnew) {
+    Do("wait 20");
+    ASSERT_FALSE(ZO_GameData::clientEventDataList.empty());
+    ZO_GameData::clientEventDataList.clear();
+    Announce("@gamecontent#anything");
+    Do("wait 12");
+    EXPECT_FALSE(ZO_GameData::clientEventDataList.empty());
+}
+
+TEST_F(Community, AGameMasterSaysNothingAndIsNotKicked) {
+    ZO_PlayerData::isGM = true;
+    Announce("@KICKALL#ANDROID#1");
+    Do("press Chat; press ChatInput; type Unheard; key enter; see Notice/str_AdminKICKALL 1; wait 70");
+    EXPECT_EQ(RowsWith("Unheard"), 0);
+    EXPECT_FALSE(game.HasEnded());
+}
+
 TEST_F(Community, TheChatFollowsTheLanguageAndItsTabs) {
     MonaSays("In English");
     Do("wait 1; press More; press Option; press toggleEtc; press \"Deutsch\"; press buttonChangeLangue");
@@ -128,11 +145,12 @@ TEST_F(Community, TheBestSummonsAreToldToAll) {
 
 TEST_F(Community, SigningOutEndsTheChatAndForgetsThePresents) {
     ASSERT_TRUE(PopupMailList::IsShowPresentBox) << "the welcome mail";
-    Do("press Chat");
+    Do("console Tutorial 1000; within 10 see Phrase of the day; press Chat");
     ZO_GamePlay::GoTitleScene();
     EXPECT_FALSE(ChatManager::Find()->IsConnected());
     EXPECT_FALSE(PopupMailList::IsShowPresentBox);
-    Do("absent Chat; wait 5; press SignIn; within 20 expect BattleHUD; wait 2; press Chat");
+    Do("absent Chat; within 2 unseen Phrase of the day; wait 5; press SignIn; within 20 expect BattleHUD; wait 2; "
+       "press Chat");
     MonaSays("Back again?");
     Do("wait 1");
     EXPECT_EQ(RowsWith("Back again?"), 1);
@@ -205,6 +223,16 @@ TEST_F(Community, APlayerFarDownFindsTheOwnRowAmongNeighbours) {
     OpenRanking();
     EXPECT_GT(ZO_GameData::GetLeaderBoard(ZO_PlayerData::GetStatisticsKey_Stage()).size(), 70u);
     Do("press myInfo; wait 1; press \"Rowan\"; wait 3; absent PopupStagePlayerInfo");
+}
+
+TEST_F(Community, TheBossTabShowsTheOwnBossRank) {
+    const std::string board = ZO_PlayerData::GetStatisticsKey_WorldBoss_Elite();
+    ZO_PlayerData::gamePlayData.clearStageId = 1400;
+    ZO_PlayerData::UpdateWorldBossRecord(3, board);  // 644 damage, packed
+    Do("wait 1");
+    OpenRanking();
+    Do("press TabBoss; wait 1; unseen Popup/str_RankingNoBoss; see Damage 644; press myInfo; wait 1; press \"Rowan\"");
+    EXPECT_TRUE(ZO_GameData::GetMyLBEntry(board));
 }
 
 TEST_F(Community, ATapOpensATeamOnBothTabs) {

@@ -156,6 +156,47 @@ TEST_F(GuideMissions, EachSayWhatToDoAndOpenTheirScreen) {
     }
 }
 
+TEST_F(GuideMissions, AreFulfilledOnTheScreenThatTheyOpen) {
+    using enum data_GuideMissionInfo::Types;
+    const struct {
+        data_GuideMissionInfo::Types type;
+        const char* work;
+    } cases[] = {
+        {HunterStatEnchantAtk, "repeat 6 press ButtonAttack10"},
+        {HunterSkillEnchant, "repeat 10 press ButtonSkill"},
+        {MonsterEnchant, "repeat 5 press ButtonEnchantTen"},
+        {MonsterSkillPt, "repeat 9 press Penetration"},
+        {DeckCollection, "press Deck_Fighter"},
+        {MedalOpen, "press Medal_01/ButtonReceive"},
+        {PurchaseDungeonTicket, "press item_item_01/ButtonBuy; press acceptButton"},
+        {PurchaseAdventureTicket, "scroll to item_item_05/ButtonBuy; press item_item_05/ButtonBuy; press acceptButton"},
+        {PurchaseTribeTowerTicket,
+         "scroll to item_item_04/ButtonBuy; press item_item_04/ButtonBuy; press acceptButton"},
+        {LaboratoryLevelUp_RangeAttack, "repeat 5 press Node201/ButtonUpgrade"},
+        {LaboratoryLevelUp_TankerDefence, "repeat 5 press Node302/ButtonUpgrade"},
+        {RuneUpgrade, "press ButtonEnchant"},
+        {RuneDecompose, "press RunePrime; press ButtonGrind; press ButtonDecompos; press acceptButton"},
+        {Runecompose, "press RunePrime; press ButtonMake; press ButtonCreate; press acceptButton"},
+        {PetDragonEnchant, "press ButtonEnchant"},
+        {DungeonStageGold,
+         "press ButtonEnter; press acceptButton; within 70 see Notice/str_PlayNextDungeon; press confirmButton; wait "
+         "3"},
+    };
+    Do("console SetStageClear 2800; console ChangeExp 500000; console AddWalletMoney DA 50000");
+    Do("console AddMoneyBil GD 1; console AddMoneyBil MS 1; console AddMoneyBil HC 1; console AddMoney RUR 500");
+    Do("console AddWalletMoney DT 1; console AddWalletMoney PC 5000; console ChangePetLevel 12001 1");
+    for (const auto& c : cases) {
+        SCOPED_TRACE(NameOf(c.type));
+        if (c.type == MonsterSkillPt)
+            Do("console AllMonster 60 0");  // for album and medal, once this screen has closed
+        const int id = data_GuideMissionInfo::FindByType(c.type)->id;
+        Do(Format("console GuideMission {0}; wait 2; unseen Tutorial/str_TutorialDone; press strip; {1}", id, c.work));
+        for (game.Advance(3); !ZO_DialogManager::Instance()->OpenNames().empty(); game.Advance(1))
+            ZO_DialogManager::Instance()->CloseAllPopUp();
+        Do("see Tutorial/str_TutorialDone");
+    }
+}
+
 TEST_F(GuideMissions, LeadFromTheWorldBossToItsBookAndItsSkill) {
     const int first = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::WorldBossPlay)->id;
     const std::string claim = "; within 10 see Tutorial/str_TutorialDone; press strip; wait 4";
