@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "backend/GameHost.h"
+#include "backend/WalletLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "backend/login/LoginController.h"
 #include "backend/login/PopupChangeDevice.h"
@@ -188,10 +189,11 @@ bool Game::Frame() {
 }
 
 void Game::End() {
-    constexpr double kPatience = 3;  // seconds; then the device copy must do
+    // Seconds; then the device copy must do. That holds nothing of a purchase that is not answered yet.
+    const double patience = WalletLine::IsIdle() ? 3 : 15;
     if (GameController* controller = World::FindComponent<GameController>()) {
         controller->PrepareForEnd();
-        for (const double end = _platform->Seconds() + kPatience;
+        for (const double end = _platform->Seconds() + patience;
              !controller->IsReadyForEnd() && _platform->Seconds() < end;) {
             _platform->NextFrame();
             Step();

@@ -12,6 +12,7 @@
 #include "records/tables/Mails.h"
 #include "services/Services.h"
 #include "services/backend/BackendServer.h"
+#include "shop/summon/Summoning.h"
 
 namespace fs = std::filesystem;
 
@@ -78,6 +79,32 @@ TEST_F(Progress, WithoutAnAnswerTheWindowClosesAllTheSame) {
     Start("2026-06-01T12:03:00Z");
     ASSERT_TRUE(Do("within 20 expect BattleHUD"));
     EXPECT_GE(ZO_PlayerData::GetMoney("GD"), gold);
+}
+
+TEST_F(Progress, ClosingTheWindowWaitsForASummonThatIsPaid) {
+    const auto copies = [] {
+        int sum = 0;
+        for (const ZO_MonsterData& monster : ZO_PlayerData::monsterInventory.monsters) sum += monster.parts;
+        return sum;
+    };
+    const NetworkConditions networks[] = {{}, {.delay = 1}, {.delay = 6}};
+    for (const NetworkConditions& network : networks) {
+        SCOPED_TRACE(network.delay);
+        game.reset();
+        std::filesystem::remove_all(data);
+        Start();
+        ASSERT_TRUE(Do("newcomer Rowan; console AddWalletMoney MG 10; wait 8"));
+        const int before = copies();
+        Services::Get().network = network;
+        Summoning::Draw(
+            *data_GachaShopInfo::Find(GachaType::Type_11, GachaCategory::Monster, GachaMoneyType::Ticket_Monster),
+            [](const Summoning::Result&) {});
+        CloseWindow();
+        Start("2026-06-01T12:03:00Z");
+        ASSERT_TRUE(Do("within 20 expect BattleHUD"));
+        EXPECT_EQ(ZO_PlayerData::GetGachaCount(GachaCategory::Monster), 11);
+        EXPECT_EQ(copies(), before + 11);
+    }
 }
 
 TEST_F(Progress, NoHarmToOneFileCostsThePlayer) {

@@ -1,5 +1,6 @@
 #include "arena/duel/PvpPlayController.h"
 #include "arena/worldboss/WorldBossPlayController.h"
+#include "backend/WalletLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/stage/GamePlayController.h"
@@ -119,13 +120,24 @@ void GameController::SaveEverything(std::function<void(bool success)> done) {
     ZO_PlayerData::UpdatePlayerData(std::move(done));
 }
 
+// The server may have charged already for goods that only its answer adds to the player's sections.
+static Routine IEAfterWalletAnswers(Component& /*host*/, std::function<void()> then) {
+    WalletLine::Repeat();
+    while (WalletLine::IsAsking()) co_await Frames(1);
+    then();
+}
+
 void GameController::PrepareForEnd() {
     if (SceneController::NowScene() < GameScenes::scEmpty ||
         ZO_PlayerData::loginTrackerState == LoginTrackerState::None)
         return;
+    const bool awaitsAnswer = !WalletLine::IsIdle();
     ZO_DialogManager::Instance()->CloseForSceneChange();  // their screens commit what they have staged
     _isSavingForEnd = ZO_PlayerData::loginTrackerState == LoginTrackerState::Valid;
-    SaveEverything([this](bool) { _isSavingForEnd = false; });
+    const auto saveLast = [this] { SaveEverything([this](bool) { _isSavingForEnd = false; }); };
+    if (!awaitsAnswer) return saveLast();
+    SaveEverything({});  // in case that the answer never comes
+    IEAfterWalletAnswers(*this, saveLast);
 }
 
 bool GameController::IsReadyForEnd() const { return !_isSavingForEnd && ZO_PlayerData::GetLocalWallet().Empty(); }

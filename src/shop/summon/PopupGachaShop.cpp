@@ -134,7 +134,10 @@ void PopupGachaShop::OnAnswer(PopupGachaShop* page, const data_GachaShopInfo& ro
                                       .rewardCoin = result.rewardCoin,
                                       .resultList = result.ids,
                                       .price = row.price};
-    if (!page) return PopupGachaResult::Show(std::move(cards));
+    if (!page) {
+        ZO_BuffManager::UpdateBuffForMonster(ZO_BuffManager::Specs::Refresh);  // the page's closing came too early
+        return PopupGachaResult::Show(std::move(cards));
+    }
     page->OnGachaOK(row, result);
     cards.onPlayAgainCallback = [me = Ref<PopupGachaShop>(page), &row] {
         if (me) me->OnGachaAgain(row);
