@@ -6,6 +6,7 @@
 #include "arena/duel/PvpPlayController.h"
 #include "arena/duel/PvpTeams.h"
 #include "backend/ZO_PlayerData.h"
+#include "engine/widgets/Button.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "program/Game.h"
@@ -106,12 +107,18 @@ TEST_F(Duels, AChangedTeamIsPublishedAtOnce) {
     const std::vector<ZO_PvpDeckItem>& team = ZO_GameData::GetPvpPlayerData(me)->deckList;
     ASSERT_EQ(team.size(), 1u);
     EXPECT_EQ(data_MonsterInfo::Find(team[0].id)->monsterRes, "gloomling");
+
+    Do("back; press MenuBattle; press Menu_Pvp; see Popup/str_DuelYou");
+    EXPECT_FALSE(ZO_GameData::GetPvpPlayerData(me)) << "each visit reads the teams anew";
 }
 
 TEST_F(Duels, ARetreatCostsTheTicketAndNoPoints) {
     Begin("Mona", 100);
-    Do("press MenuBattle; press Menu_Pvp; press ButtonBattle; within 10 expect OpponentHUD; wait 1; back; press "
-       "acceptButton");
+    Do("press MenuBattle; press Menu_Pvp; press ButtonBattle; within 10 expect OpponentHUD; wait 0.5");
+    EXPECT_EQ(ZO_PlayerData::GetWalletForReadOnly().GetWalletMoney("PT"), 1) << "the service has taken it";
+    Do("press ButtonRetreat; wait 0.5");
+    World::Find("acceptButton")->Get<Button>().Click();
+    while (World::FindComponent<PvpPlayController>()->state() == ModeController::State::Fighting) game->Frame();
     PvpPlayController::RaiseGameplayEvent(GameplayEventType::PvpDefeat);
     Do("within 10 see Popup/str_DuelYou");
     EXPECT_EQ(Duel::Points(), 1200);

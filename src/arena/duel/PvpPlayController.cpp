@@ -35,7 +35,15 @@ void PvpPlayController::OnLoad() {
 
 void PvpPlayController::RefreshBuffs() { ZO_BuffManager::UpdateHunterLevelData(); }
 
-void PvpPlayController::OnBegin() { _pvpLevelEnemyManager->SpawnHunters(true, Camera()); }
+// A duel is over in seconds: both teams are seen face to face first.
+void PvpPlayController::OnBegin() {
+    constexpr float kFaceToFace = 1.8f;  // seconds
+    _pvpLevelEnemyManager->SpawnHunters(true, Camera());
+    Delay("Charge", kFaceToFace, [this] {
+        GetObject().Get<PvpLevelHunterManager>().Charge();
+        _pvpLevelEnemyManager->Charge();
+    });
+}
 
 // When both fall within a second, the player has won.
 void PvpPlayController::OnWiped() {

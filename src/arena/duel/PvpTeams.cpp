@@ -23,6 +23,7 @@ Fighter PvpTeam::MakeMember(const data_MonsterInfo& row, int number, Vec3 place)
 }
 
 void PvpTeam::OnSpawned(Bot& member, BotStatus* card) {
+    member.SetEnabled(false);
     _pvpHealthBar->_textName->text = Name();
     auto* item = dynamic_cast<PvpMonsterListItem*>(card);
     if (!item) return;
@@ -31,6 +32,10 @@ void PvpTeam::OnSpawned(Bot& member, BotStatus* card) {
     item->onHealthChange = [self = Ref(this)] {
         if (self) self->OnChangeMonsterHealth();
     };
+}
+
+void PvpTeam::Charge() {
+    Each([](Bot& bot) { bot.SetEnabled(true); });
 }
 
 double PvpTeam::Health() const {

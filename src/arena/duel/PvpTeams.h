@@ -10,6 +10,8 @@ public:
     Part<PvpHealthBar> _pvpHealthBar;
     FIELDS(_pvpHealthBar)
 
+    void Charge();  // until then its members stand where they came
+
 protected:
     virtual const ZO_HunterData& Hunter() const = 0;
     virtual const std::string& Name() const = 0;
