@@ -24,10 +24,11 @@ void ZO_GamePlay::CheckMailData() {
 void ZO_GamePlay::CheckGameContents(bool forceUpdate, std::function<void()> callback) {
     const Ticks last = SystemOption::GetSaveTime(GlobalStrings::TITLE_GAME_CONTENTS), now = ServerClock::Now();
     if (!forceUpdate && (!last || last / kTicksPerDay == now / kTicksPerDay)) return;
-    SystemOption::SaveTime(GlobalStrings::TITLE_GAME_CONTENTS, now);
     ZO_GameData::GetTitleData({GlobalStrings::TITLE_GAME_CONTENTS, GlobalStrings::TITLE_BATTLE_CONTENTS_DATA,
                                GlobalStrings::TITLE_EVENT_PRODUCT},
-                              [callback = std::move(callback)] {
+                              [now, callback = std::move(callback)] {
+                                  // Only now, so that a read that fails is tried again.
+                                  SystemOption::SaveTime(GlobalStrings::TITLE_GAME_CONTENTS, now);
                                   if (callback) callback();
                                   AuthController::NeedAppUpdate(true);
                               });

@@ -1,3 +1,6 @@
+#include <unistd.h>
+
+#include <filesystem>
 #include <set>
 
 #include "Customer.h"
@@ -89,6 +92,83 @@ TEST_F(Festival, FourWeeksOfAFarYearBringEveryEventAndEveryPageOpens) {
     EXPECT_EQ(StampCard::Of(Type::Day30).stamps, 0);
     EXPECT_TRUE(HasDot(Type::Day30));
     EXPECT_FALSE(HasDot(Type::Day7));
+}
+
+TEST_F(Festival, EveryDotOfFourWeeksLeadsToAPayment) {
+    const std::map<Type, std::string> takes = {
+        {Type::Day30, "press day1"},
+        {Type::Day7, "press day1"},
+        {Type::Event7, "press day1"},
+        {Type::EventHunter, "press ButtonReceiveAll"},
+        {Type::ReachEvent1, "press ButtonReceiveAll"},
+        {Type::AttendPassEvent, "press ButtonReceiveAll"},
+        {Type::EventRoulette, "press ButtonSpin5; wait 5"},
+        {Type::ThreeMeals, "press ButtonMeal"},
+        {Type::Exchange, "press ButtonExchange; press ButtonAccept"},
+        {Type::DropEvent, "press ButtonTrade[6]; press ButtonAccept"},
+    };
+    const auto goods = [] { return std::pair(Owned(), ZO_PlayerData::monsterInventory.monsters.size()); };
+    std::set<Type> paid;
+    Do("console ChangeExp 9000");
+    for (int day = 0; day < 28; ++day) {
+        Do("console AddMoney RT 2; console AddMoney MEM 4; maybe console AddMoney DI 4; wait 1");
+        for (const EventEntries::EventInfoData& entry : EventEntries::Listed()) {
+            const Type type = entry.eventInfo->eventType;
+            if (!HasDot(type)) continue;
+            SCOPED_TRACE(Format("{0} on day {1}", NameOf(type), day));
+            const auto before = goods();
+            Open(type);
+            Do("check; " + takes.at(type) + "; wait 2; check");
+            EXPECT_NE(goods(), before);
+            paid.insert(type);
+            CloseAll();
+        }
+        DaysLater(1);
+    }
+    EXPECT_EQ(paid.size(), takes.size());
+}
+
+TEST_F(Festival, WhoComesBackFindsTheMealAndThePhraseOfNow) {
+    Do("leave 9000; wait 3; absent meal");  // half past two
+    CloseAll();
+    Do("leave 9000; wait 5");
+    CloseAll();
+    Do("leave 4000; wait 5");  // past six
+    CloseAll();
+    Do("expect meal");
+
+    const std::string news = ToJson(ZO_GameData::titleNewsDataList);
+    Do("leave 43200; wait 10");
+    EXPECT_NE(ToJson(ZO_GameData::titleNewsDataList), news);
+}
+
+TEST_F(Festival, ACalendarThatCouldNotBeReadAtMidnightIsReadLater) {
+    Restart(20 * 24 * 3600 + 11 * 3600 + 59 * 60);
+    Network().reachable = false;
+    game.Advance(50);
+    Network().reachable = true;
+    game.Advance(200);
+    EXPECT_EQ(ZO_EventManager::DaysLeft(*FindFirst(ZO_GameData::GameContents.eventListData, &ZO_EventData::eventId,
+                                                   std::string("EventShop"))),
+              28);
+}
+
+TEST(CommonGoal, TwoPlayersOfOneServiceSeeOneTotal) {
+    const auto folder = std::filesystem::temp_directory_path() / Format("wildpact-goal-{0}", getpid());
+    std::filesystem::create_directories(folder);
+    const auto play = [&](const std::string& name, int eggs) {
+        Game game({.services = folder, .seed = uint64_t(eggs), .date = "2026-06-09T12:00:00Z"});
+        EXPECT_TRUE(PlayScript("newcomer " + name + "; wait 8").Run(game));
+        const int found = ReachGoals::CountOf(EventSub::All);
+        EXPECT_TRUE(PlayScript(Format("console AddMoney MEM {0}; wait 1", eggs)).Run(game));
+        ZO_EventManager::FlushDataForce();
+        game.Advance(2);
+        EXPECT_GE(ReachGoals::CountOf(EventSub::All), found + eggs);
+        return std::pair(found, ReachGoals::CountOf(EventSub::All));
+    };
+    const int leftByRowan = play("Rowan", 40).second;
+    EXPECT_EQ(play("Hazel", 25).first, leftByRowan);
+    std::filesystem::remove_all(folder);
 }
 
 TEST_F(Festival, TheStampsGreetOnceADayAndPayOnce) {
@@ -237,6 +317,9 @@ TEST_F(Festival, TodaysPhrasePaysOnce) {
     EXPECT_EQ(say(phrase), ChatType::ChatEvent_Day);
     EXPECT_EQ(say(phrase), ChatType::Caution);
     EXPECT_EQ(Money("DA"), diamonds + 30);
+    const std::string weekly = ZO_GameData::chatEventData.at("23");
+    EXPECT_EQ(say(weekly), ChatType::ChatEvent_Week);
+    EXPECT_EQ(say(weekly), ChatType::Caution);
 }
 
 TEST_F(Festival, NoticesTellTheirBonusAndTheirHourTruly) {

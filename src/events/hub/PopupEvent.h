@@ -38,6 +38,7 @@ public:
     HANDLERS(OnClickEntry)
 
     static void Close();
+    const data_EventInfo* Selected() const { return _selected; }
 
     void OnEnableFS() override { needUpdate = false; }
     void OnSet(const std::any& data) override { Keep(data, popupData); }

@@ -150,7 +150,10 @@ void GameController::OnPause(bool paused) {
     }
     const Ticks left = std::exchange(_focusOutTime, 0);
     const Ticks away = ServerClock::Now() - left;
-    if (left && away > 3 * kTicksPerHour) ZO_GamePlay::CheckGameContents(true, [this] { ChekcGameEvent(); });
+    if (left && away > 3 * kTicksPerHour)
+        ZO_GamePlay::CheckGameContents(true, [this] { OnGameContentsRead(); });
+    else if (left && away > kTicksPerMinute)
+        ChekcGameEvent();  // its timer stood still, and would miss the full hours at which meals begin
     if (left && away > 10 * kTicksPerMinute)
         ZO_Coroutine::WaitTime([left] { ZO_GamePlay::CheckOfflineReward(left); }, 3);
 }
@@ -176,6 +179,7 @@ void GameController::AdminCall(AdminType adminType, int arg1) {
             ZO_GameData::GetTitleNews([] { CanvasController::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone); });
         });
     } else if (adminType == AdminType::GAMECONTENT) {
-        _IEAdminCall = IEAfter(soon, [this] { ZO_GamePlay::CheckGameContents(true, [this] { ChekcGameEvent(); }); });
+        _IEAdminCall =
+            IEAfter(soon, [this] { ZO_GamePlay::CheckGameContents(true, [this] { OnGameContentsRead(); }); });
     }
 }

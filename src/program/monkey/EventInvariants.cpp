@@ -1,9 +1,14 @@
+#include <deque>
 #include <set>
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
-#include "events/hub/EventEntries.h"
+#include "events/hub/PopupEvent.h"
+#include "events/wheel/PickerWheel.h"
 #include "program/monkey/Invariant.h"
+#include "records/tables/GameData.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/widgets/RewardCell.h"
 
 namespace {
 
@@ -47,6 +52,76 @@ const Invariant kEventEntriesAreHonest("no entry of the hub reads Ended, or Done
             return Format("{0}: {1}", NameOf(entry.eventInfo->eventType), subtitle);
     }
     return std::string();
+});
+
+Object* FindDialogForEvents(const char* name) {
+    return ZO_DialogManager::Instance() ? ZO_DialogManager::Instance()->GetDialog(name) : nullptr;
+}
+
+// A stamp that glows, a button for taking that isn't grey, or a wheel that is about to pay.
+bool OffersSomething(const Object& page) {
+    constexpr std::string_view kOffers[] = {"glow",        "ButtonReceiveAll", "ButtonMeal",
+                                            "ButtonSpin5", "ButtonExchange",   "ButtonTrade"};
+    if (!page.IsActive()) return false;
+    if (const auto* wheel = page.Find<PickerWheel>(); wheel && wheel->IsSpinning()) return true;
+    const auto* button = page.Find<Button>();
+    if (std::ranges::count(kOffers, page.name) && !(button && button->IsGrey())) return true;
+    return std::ranges::any_of(page.Children(), [](const auto& child) { return OffersSomething(*child); });
+}
+
+const Invariant kEventDotsAreHonest("the page of an entry with a dot offers something", Invariant::Always, [] {
+    constexpr double kSecondsToCatchUp = 4;  // a page looks at the fight's drops every three
+    static const data_EventInfo* suspect = nullptr;
+    static double since = 0;
+    const Object* dialog = FindDialogForEvents("PopupEvent");
+    const PopupEvent* hub = dialog ? dialog->Find<PopupEvent>() : nullptr;
+    const data_EventInfo* shown = hub ? hub->Selected() : nullptr;
+    const bool isWrong = shown && EventEntries::CanReceive(shown->eventType) == true && !OffersSomething(*hub->rootUI);
+    if (std::exchange(suspect, isWrong ? shown : nullptr) != suspect) since = Time::real;
+    return suspect && Time::real > since + kSecondsToCatchUp ? std::string(NameOf(suspect->eventType)) : "";
+});
+
+// The fight adds to the progress all the time, so only the wallet can be held against a dialog.
+using WalletAmounts = std::map<std::string, double>;
+
+WalletAmounts WalletAmountsNow() {
+    WalletAmounts amounts;
+    for (const data_ItemType& item : Tables().itemTypeList)
+        if (item.category == data_ItemType::Category::Wallet)
+            amounts[item.vcKey] = ZO_PlayerData::GetWalletMoney(item.vcKey);
+    return amounts;
+}
+
+WalletAmounts WalletAmountsShownIn(const Object& dialog) {
+    std::vector<RewardCell*> cells;
+    dialog.CollectInChildren(cells);
+    WalletAmounts amounts;
+    for (const RewardCell* cell : cells) {
+        const data_ItemType* item = data_ItemType::Find(cell->Reward().rewardType);
+        if (cell->GetObject().IsActive() && item && item->category == data_ItemType::Category::Wallet)
+            amounts[item->vcKey] += cell->Reward().amount;
+    }
+    return amounts;
+}
+
+// A wheel pays five seconds before it tells, so the change may lie some steps back.
+const Invariant kEventRewardsAreAsShown("rewards shown over the hub are a change of the wallet", Invariant::Always, [] {
+    constexpr size_t kChangesKept = 4;
+    static std::deque<WalletAmounts> wallets;
+    static bool wasShown = false;
+    const WalletAmounts now = WalletAmountsNow();
+    if (wallets.empty() || wallets.back() != now) wallets.push_back(now);
+    if (wallets.size() > kChangesKept + 1) wallets.pop_front();
+
+    const Object* dialog = FindDialogForEvents("PopupRewardItem");
+    if (std::exchange(wasShown, dialog) || !dialog || !FindDialogForEvents("PopupEvent")) return std::string();
+    const WalletAmounts shown = WalletAmountsShownIn(*dialog);
+    const auto differByShown = [&](const WalletAmounts& before, const WalletAmounts& after) {
+        return std::ranges::all_of(
+            shown, [&](const auto& line) { return after.at(line.first) - before.at(line.first) == line.second; });
+    };
+    const bool isPaid = shown.empty() || std::ranges::adjacent_find(wallets, differByShown) != wallets.end();
+    return Invariant::Unless(isPaid, JsonObject("shown", shown, "wallet", now));
 });
 
 }  // namespace

@@ -66,6 +66,7 @@ std::string AttendPass::TimeLeft() const {
 
 Routine AttendPass::IERestTimer() {
     while (ServerClock::Now() <= _endDateTick) {
+        if (ServerClock::Today().day != _condition && !UpdateData()) co_return;  // midnight brings a reward
         _track->SetProgress(TimeLeft());
         co_await UnscaledSeconds(1);
     }
