@@ -98,6 +98,12 @@ void ZO_Events::ChangeAdventure(const data_AdventureRewardInfo::RewardData& rewa
          paid);
 }
 
+void ZO_Events::ChangeSearch(const std::vector<int>& added, const std::vector<int>& cleared,
+                             const std::map<std::string, int>& money) {
+    Send(Type::Change_Search, "adventureData", ZO_PlayerData::gamePlayData.adventureData, "addedLand", added,
+         "clearedLand", cleared, "reward", money, "money", ZO_PlayerData::gamePlayData.virtualCurrency);
+}
+
 void ZO_Events::ConsumeEgg(const std::vector<int>& results, ItemType egg, GachaType type) {
     Send(Type::Consume_Egg, "eggName", std::string(NameOf(egg)), "curAmount",
          ZO_PlayerData::GetWallet({data_ItemType::FindVcKey(egg)}), "spend", int(results.size()), "gachaResult",

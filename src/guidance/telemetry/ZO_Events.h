@@ -57,6 +57,8 @@ public:
     static void BattleDataChangeForWorldBoss();
     static void BattleDataChangeForTribeTower();
     static void ChangeAdventure(const data_AdventureRewardInfo::RewardData& reward, int stage, int clearCount);
+    static void ChangeSearch(const std::vector<int>& added, const std::vector<int>& cleared,
+                             const std::map<std::string, int>& money);
     static void ConsumeEgg(const std::vector<int>& results, ItemType egg, GachaType type);
 
     static void TutorialChange(TutorialType claimed);

@@ -1,12 +1,12 @@
 #include "modes/adventure/PopupAdventure.h"
 
+#include "arena/search/PopupSearchList.h"
 #include "engine/text/Format.h"
 #include "modes/adventure/Adventure.h"
 #include "modes/adventure/AdventureMapRegion.h"
 #include "modes/adventure/PopupAdventureInfo.h"
 #include "records/tables/GameData.h"
 #include "ui/ZO_DialogManager.h"
-#include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/menu/Screens.h"
 
 void PopupAdventure::OnShow() {
@@ -30,4 +30,4 @@ void PopupAdventure::DoClearReward() { textAdventureTicketAmount->text = Number(
 
 void PopupAdventure::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupAdventure"); }
 
-void PopupAdventure::OnClickSearch() { PopupInstanceToast::Show("Notice/str_NotYet"); }
+void PopupAdventure::OnClickSearch() { PopupSearchList::Open(); }

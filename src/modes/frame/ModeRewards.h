@@ -9,3 +9,9 @@ inline RewardList WithoutEmpty(RewardList rewards) {
     std::erase_if(rewards, [](const data_RewardInfo& reward) { return reward.amount <= 0; });
     return rewards;
 }
+
+// For showing amounts whose fractions are not paid.
+inline RewardList InWholePieces(RewardList rewards) {
+    for (data_RewardInfo& reward : rewards) reward.amount = std::trunc(reward.amount);
+    return rewards;
+}

@@ -5,11 +5,17 @@
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
-void MonsterAdventConditionForMonsterList::UpdateData(const data_MonsterInfo& legend,
-                                                      const data_MonsterAdventInfo& advent) {
+void MonsterAdventConditionForMonsterList::UpdateData(const data_MonsterAdventInfo& advent) {
     const Zo_MonsterUpgradeManager& manager = ZO_GamePlay::monsterUpgradeManager;
     const data_MonsterInfo& herald = *data_MonsterInfo::Find(advent.conditionMonsterId);
-    const ZO_MonsterData* record = manager.GetMonsterData(herald.monsterId);
+    if (!manager.GetMonsterData(herald.monsterId)) return Show(advent, nullptr);
+    const ZO_MonsterData staged{.level = manager.GetCurrentLevel(herald), .poten = manager.GetCurrentPoten(herald)};
+    Show(advent, &staged);
+}
+
+void MonsterAdventConditionForMonsterList::Show(const data_MonsterAdventInfo& advent, const ZO_MonsterData* record) {
+    const data_MonsterInfo& legend = *data_MonsterInfo::Find(advent.id);
+    const data_MonsterInfo& herald = *data_MonsterInfo::Find(advent.conditionMonsterId);
     _textTitle->text = Localisation::Translate("Popup/str_AventCondition", Localisation::Translate(legend.nameAlias));
     _textName->text = Localisation::Translate(herald.nameAlias);
     _card->Show(herald);
@@ -20,8 +26,8 @@ void MonsterAdventConditionForMonsterList::UpdateData(const data_MonsterInfo& le
         text.text = Format("<color={0}> Lv.{1} </color> / Lv.{2}", isMet ? "#FFFFFF" : "#F7534A", current, required);
         return isMet;
     };
-    const bool hasLevel = show(*_textLevel, manager.GetCurrentLevel(herald), advent.conditionMonsterLevel);
-    const bool hasPoten = show(*_textPoten, manager.GetCurrentPoten(herald), advent.conditionMonsterPoten);
+    const bool hasLevel = show(*_textLevel, record ? record->level : 0, advent.conditionMonsterLevel);
+    const bool hasPoten = show(*_textPoten, record ? record->poten : 0, advent.conditionMonsterPoten);
     _buttonAdvent->SetGrey(!hasLevel || !hasPoten);
 }
 

@@ -3,7 +3,7 @@
 #include "records/tables/Monsters.h"
 #include "ui/widgets/ItemCard.h"
 
-// What it takes to call a legend that is not owned yet: another monster's level and potential. Staged ones count.
+// What it takes to call a legend that is not owned yet: another monster's level and potential.
 class MonsterAdventConditionForMonsterList : public Component {
     COMPONENT(MonsterAdventConditionForMonsterList, Component)
 
@@ -16,7 +16,8 @@ public:
 
     std::function<void()> onAdvent;  // only when the condition is met
 
-    void UpdateData(const data_MonsterInfo& legend, const data_MonsterAdventInfo& advent);
+    void UpdateData(const data_MonsterAdventInfo& advent);  // on the monster screen, where staged levels count
+    void Show(const data_MonsterAdventInfo& advent, const ZO_MonsterData* record);  // of the other monster, if owned
 
 private:
     void OnClickAdvent();

@@ -28,7 +28,7 @@ void MonsterEnchantGroup::UpdateData(const data_MonsterInfo& monsterInfo, const 
     const data_MonsterAdventInfo* advent = monsterData ? nullptr : data_MonsterAdventInfo::Find(monsterInfo.monsterId);
     _adventCondition->GetObject().SetActive(advent);
     _adventCondition->onAdvent = [this] { OnClickGoAdvent(); };
-    if (advent) _adventCondition->UpdateData(monsterInfo, *advent);
+    if (advent) _adventCondition->UpdateData(*advent);
     _preview->GetObject().SetActive(!advent);
     _legend->SetActive(isLegend && !advent);
     _normal->SetActive(!isLegend && !advent);

@@ -1,4 +1,15 @@
-#include "ui/dialogs/PopupInstanceToast.h"
+#include "arena/advent/PopupMonsterAdvent.h"
+#include "arena/advent/ZO_MonsterAdventManager.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "ui/CanvasController.h"
 #include "ui/menu/BottomHudController.h"
+#include "ui/menu/Screens.h"
 
-void BottomHudController::DoOpenMonsterAdvent(int /*monsterId*/) { PopupInstanceToast::Show("Notice/str_NotYet"); }
+void BottomHudController::DoOpenMonsterAdvent(int monsterId) {
+    const auto onClosed = [](PopupMonsterAdvent& closed) {
+        if (closed.needUpdate) ZO_GamePlay::monsterAdventManager.UpdateData();
+        if (closed.goesToMonster)
+            CanvasController::RaiseGameplayEvent(GameplayEventType::OpenMonsterList, 0, closed.monsterId);
+    };
+    Screens::Open<PopupMonsterAdvent>("PopupMonsterAdvent", PopupMonsterAdvent::PopupData{monsterId}, onClosed);
+}

@@ -1,0 +1,49 @@
+#include "arena/advent/MonsterAdventBottom.h"
+
+#include "arena/advent/ZO_MonsterAdventManager.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
+#include "foundation/utils/ZO_Utils.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/dialogs/PopupToast.h"
+
+void MonsterAdventBottom::UpdateData(const data_MonsterAdventInfo& row) {
+    _row = &row;
+    const auto prices = ZO_MonsterAdventManager::PricesOf(row);
+    for (size_t i = 0; i < prices.size(); ++i) {
+        const auto [item, amount] = prices[i];
+        _items[i]->Show(item, 0);
+        _textNames[i]->text = RewardCell::NameOf(_items[i]->Reward());
+        _textAmounts[i]->text =
+            Format("<color={0}>{1}</color> / {2}", Staging::CanPay(item, amount) ? "#9df06a" : "#ffb3a6",
+                   ZO_Utils::ShortNotation(std::trunc(Staging::Balance(item))), amount);
+    }
+    _buttonAdvent->SetGrey(!ZO_MonsterAdventManager::CanAfford(row));
+
+    const ZO_MonsterData* owned = ZO_GamePlay::monsterAdventManager.FindMonsterData(row.id);
+    _textGain->text = owned ? Format("{0}\n{1} <color=#9df06a>+1</color>",
+                                     Localisation::Translate("Label/str_SpareCopies"), owned->parts)
+                            : Localisation::Translate("Common/str_Unacquired");
+    ShowCondition(!owned);
+    if (owned) return;
+    const ZO_MonsterData* herald = ZO_PlayerData::monsterInventory.GetMonster(row.conditionMonsterId);
+    _condition->Show(row, herald);
+    _condition->onAdvent = [this] { ShowCondition(false); };
+}
+
+void MonsterAdventBottom::ShowCondition(bool isShown) {
+    _condition->GetObject().SetActive(isShown);
+    _goPrices->SetActive(!isShown);
+}
+
+void MonsterAdventBottom::OnClickAdvent() {
+    if (!_row) return;
+    if (!ZO_MonsterAdventManager::CanAfford(*_row)) return PopupInstanceToast::Show("Notice/str_NotEnoughMoney");
+    const auto accept = [self = Ref(this), row = _row] {
+        if (self) self->onAdvent(*row);
+    };
+    PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                      .contentsAlias = "Notice/str_MonsterAdventReward",
+                      .onAcceptCallback = accept});
+}

@@ -1,0 +1,11 @@
+#pragma once
+#include "ui/widgets/ItemCard.h"
+
+// A legend of the open tribe, on a card that is larger than those of other monsters.
+class MonsterAdventListItem : public Component {
+    COMPONENT(MonsterAdventListItem, Component)
+
+public:
+    Part<ItemCard> card;
+    FIELDS(card)
+};

@@ -1,0 +1,80 @@
+#include "arena/advent/PopupMonsterAdvent.h"
+
+#include "arena/advent/MonsterAdventListItem.h"
+#include "arena/advent/PopupMonsterAdventReward.h"
+#include "arena/advent/ZO_MonsterAdventManager.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/widgets/RegionWindow.h"
+
+namespace {
+
+constexpr std::array kAdventTabs{data_MonsterInfo::TribeType::Prime, data_MonsterInfo::TribeType::Life,
+                                 data_MonsterInfo::TribeType::Dark};
+
+void CloseAdvent() { ZO_DialogManager::Instance()->DoHideMe("PopupMonsterAdvent"); }
+
+}  // namespace
+
+const char* PopupMonsterAdvent::HomeOf(data_MonsterInfo::TribeType tribe) {
+    switch (tribe) {
+        case data_MonsterInfo::TribeType::Prime: return "thunder_steppe";
+        case data_MonsterInfo::TribeType::Life: return "windward_isles";
+        default: return "ember_hollow";
+    }
+}
+
+void PopupMonsterAdvent::OnShow() {
+    ZO_GamePlay::monsterAdventManager.Init();
+    _pageTitle->AddCloseEvent(CloseAdvent);
+    _monsterAdventBottom->onAdvent = [this](const data_MonsterAdventInfo& row) { OnAdventMonster(row); };
+    monsterId = _popupData.monsterId;
+    const data_MonsterInfo* monster = data_MonsterInfo::Find(monsterId);
+    const auto tab = std::ranges::find(kAdventTabs, monster ? monster->tribe : kAdventTabs[0]);
+    _toggles[tab == kAdventTabs.end() ? 0 : tab - kAdventTabs.begin()]->Set(true);
+}
+
+void PopupMonsterAdvent::OnToggle(bool isOn) {
+    if (!isOn) return;
+    for (size_t i = 0; i < kAdventTabs.size(); ++i)
+        if (_toggles[i]->IsOn()) Build(kAdventTabs[i]);
+}
+
+void PopupMonsterAdvent::Build(data_MonsterInfo::TribeType tribe) {
+    std::vector<const data_MonsterAdventInfo*> rows;
+    data_MonsterAdventInfo::FindAll(tribe, rows);
+    if (rows.empty()) return;
+    CellList::Entries ids;
+    for (const data_MonsterAdventInfo* row : rows) ids.push_back(row->id);
+
+    RegionWindow::Show(*_window, HomeOf(tribe));
+    _monsterAdventList->Show<MonsterAdventListItem>(ids, [this](MonsterAdventListItem& item, int id) {
+        item.GetObject().name = Format("Legend{0}", id);
+        item.card->Show(*data_MonsterInfo::Find(id));
+        item.card->SetSelected(id == monsterId);
+    });
+    OnSelectedMonster(std::ranges::count(ids, monsterId) > 0 ? monsterId : ids.front());
+}
+
+void PopupMonsterAdvent::OnSelectedMonster(int id) {
+    monsterId = id;
+    const data_MonsterInfo& monster = *data_MonsterInfo::Find(id);
+    _figure->UpdateData(true, monster.monsterRes);
+    _textName->text = Localisation::Translate(monster.nameAlias);
+    _imageRole->sprite = ItemLooks::GetTeamRoleRes(monster.teamRole);
+    _monsterAdventList->Refresh();
+    _monsterAdventBottom->UpdateData(*data_MonsterAdventInfo::Find(id));
+}
+
+void PopupMonsterAdvent::OnAdventMonster(const data_MonsterAdventInfo& row) {
+    if (!ZO_GamePlay::monsterAdventManager.DoAdvnetMonster(row)) return;
+    needUpdate = true;
+    _monsterAdventBottom->UpdateData(row);
+    ZO_DialogManager::Instance()->DoShowPopup("PopupMonsterAdventReward", PopupMonsterAdventReward::PopupData{row.id});
+}
+
+void PopupMonsterAdvent::OnClickGoMonster() {
+    goesToMonster = true;
+    CloseAdvent();
+}

@@ -1,0 +1,63 @@
+#include "arena/advent/ZO_MonsterAdventManager.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ZO_GamePlay.h"
+
+ZO_MonsterAdventManager ZO_GamePlay::monsterAdventManager;
+
+double AdventJobs::Change(ItemType item) const {
+    const auto spent = spendMoney.find(item);
+    return spent == spendMoney.end() ? 0 : -spent->second;
+}
+
+std::array<ZO_MonsterAdventManager::Price, 3> ZO_MonsterAdventManager::PricesOf(const data_MonsterAdventInfo& row) {
+    return {{{ItemType::MonsterEssence, row.monsterEssenceAmount},
+             {ItemType::MonsterSoulStone, row.soulStoneAmount},
+             {row.specialItemType, row.specialItemAmount}}};
+}
+
+bool ZO_MonsterAdventManager::CanAfford(const data_MonsterAdventInfo& row) {
+    return std::ranges::all_of(PricesOf(row), [](const Price& price) { return CanPay(price.item, price.amount); });
+}
+
+bool ZO_MonsterAdventManager::MeetsCondition(const data_MonsterAdventInfo& row) {
+    const ZO_MonsterData* herald = ZO_PlayerData::monsterInventory.GetMonster(row.conditionMonsterId);
+    return herald && herald->level >= row.conditionMonsterLevel && herald->poten >= row.conditionMonsterPoten;
+}
+
+void ZO_MonsterAdventManager::Init() {
+    Reset();
+    _monsterInventory = ZO_PlayerData::monsterInventory;
+}
+
+void ZO_MonsterAdventManager::Reset() {
+    jobInfo = {};
+    _monsterInventory = {};
+}
+
+bool ZO_MonsterAdventManager::DoAdvnetMonster(const data_MonsterAdventInfo& row) {
+    if (!ZO_PlayerData::CheckLoginTracket()) return false;
+    if (!data_ItemType::Find(row.specialItemType) || !data_MonsterInfo::Find(row.id)) return false;
+    if (!CanAfford(row) || (!FindMonsterData(row.id) && !MeetsCondition(row))) return false;
+
+    for (const Price& price : PricesOf(row)) jobInfo.spendMoney[price.item] += price.amount;
+    ++JobFor(jobInfo.earnMonsterList, row.id).count;
+    _monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(row.id));
+    return true;
+}
+
+void ZO_MonsterAdventManager::UpdateData() {
+    const JobInfo jobs = jobInfo;
+    Reset();
+    if (!ZO_PlayerData::CheckLoginTracket()) return;
+    for (const auto& [item, amount] : jobs.spendMoney)
+        if (Owned(item) < amount) return;
+
+    for (const auto& [item, amount] : jobs.spendMoney)
+        ZO_PlayerData::SpendMoney(data_ItemType::FindVcKey(item), amount);
+    for (const JobItem& job : jobs.earnMonsterList)
+        ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(job.itemId, job.count));
+    ZO_ReservePacket changed;
+    changed.gamePlayData = changed.monsterInventory = true;
+    ZO_PlayerData::Commit(changed);
+}

@@ -1,0 +1,69 @@
+#include "arena/search/PopupSearchList.h"
+
+#include "arena/search/SearchListItem.h"
+#include "arena/search/ZO_SearchManager.h"
+#include "engine/text/Localisation.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "modes/frame/ModeRewards.h"
+#include "records/tables/GameData.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/menu/Screens.h"
+#include "ui/rewards/PopupRewardItem.h"
+
+void PopupSearchList::Open() {
+    Screens::Open<PopupSearchList>("PopupSearchList", {}, [](PopupSearchList& closed) {
+        if (closed.needUpdate) ZO_GamePlay::searchManager.UpdateData();
+    });
+}
+
+void PopupSearchList::OnEnableFS() {
+    needUpdate = false;
+    ShowRegions();
+}
+
+void PopupSearchList::OnShow() {
+    ZO_GamePlay::searchManager.Init();
+    _popupTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupSearchList"); });
+    _searchPartyList->setSearchPartListCallback = [this](const ZO_SearchData& search) { SetSearchPartList(search); };
+    _searchList->Show<SearchListItem>(Tables().adventureLandInfoList.size(), [this](SearchListItem& item, int index) {
+        item.setSearchListCallback = [this](const data_AdventureLandInfo& region) { OnShowSearchPartyList(region); };
+        item.doneSearchCallback = [this](const data_AdventureLandInfo& region) { DoneSearch(region); };
+        item.UpdateData(Tables().adventureLandInfoList[index]);
+    });
+}
+
+void PopupSearchList::ShowRegions() { _searchPartyList->GetObject().SetActive(false); }
+
+void PopupSearchList::OnShowSearchPartyList(const data_AdventureLandInfo& region) {
+    _searchPartyList->GetObject().SetActive(true);
+    _searchPartyList->OnShow(region);
+}
+
+void PopupSearchList::SetSearchPartList(const ZO_SearchData& search) {
+    ShowRegions();
+    if (ZO_GamePlay::searchManager.AddSearchData(search)) OnNeedUpdate();
+}
+
+void PopupSearchList::DoneSearch(const data_AdventureLandInfo& region) {
+    if (!ZO_GamePlay::searchManager.RemoveSearchData(region)) return;
+    DoRewardReceive();
+    OnNeedUpdate();
+}
+
+void PopupSearchList::DoRewardReceive() {
+    const SearchJobs& jobs = ZO_GamePlay::searchManager.jobInfo;
+    const auto sendAgain = [self = Ref(this), party = jobs.clearedSearchData] {
+        if (self) self->SetSearchPartList(party);
+    };
+    PopupRewardItem::Show({.strTitle = Localisation::Translate("Popup/str_SearchReward"),
+                           .rewardList = InWholePieces(jobs.rewards),
+                           .secondOption = true,
+                           .secondButtonTitle = "Popup/str_SearchContinue",
+                           .onSecondAction = sendAgain,
+                           .timeMessage = "Notice/str_CloseRewardItem"});
+}
+
+void PopupSearchList::OnNeedUpdate() {
+    needUpdate = true;
+    _searchList->Refresh();
+}

@@ -1,0 +1,49 @@
+#pragma once
+#include <set>
+
+#include "backend/Staging.h"
+#include "records/Calendar.h"
+#include "records/ZO_Constants.h"
+#include "records/saved/ZO_AdventureData.h"
+#include "records/tables/SideModes.h"
+
+// What one visit of the search screen has done.
+struct SearchJobs {
+    std::map<std::string, double> earnWallet;  // unrounded: a visit rounds once, not each claim
+    std::vector<int> removeSearchDataList;     // the regions whose saved search was claimed
+    std::vector<ZO_SearchData> addSearchDataList;
+    std::vector<data_RewardInfo> rewards;  // of the latest claim
+    ZO_SearchData clearedSearchData;       // who came back with them
+
+    double Change(ItemType item) const;
+};
+
+// Parties that are sent into a cleared region of the adventure and come back with rune pieces. A region has one search
+// at a time, and so has a monster. Starts and claims are staged from Init until UpdateData.
+class ZO_SearchManager : public StagingOf<SearchJobs> {
+public:
+    static constexpr size_t kPartySize = 3;
+    static constexpr Ticks kDuration = ZO_Constants::SEARCH_CLEAR_TIME * kTicksPerHour;
+
+    static bool IsOpen(const data_AdventureLandInfo& land);
+    static bool IsOver(const ZO_SearchData& search);
+    static bool IsStrongEnough(const data_AdventureLandInfo& land, int monsterId);  // potential counts
+    // Red, blue, green and yellow, unrounded. Here potential does not count.
+    static std::vector<data_RewardInfo> RewardsOf(const data_AdventureLandInfo& land, const std::vector<int>& party);
+
+    void Init();
+    const ZO_SearchData* FindSearchData(int regionId) const { return _adventureData.FindSearchData(regionId); }
+    bool CheckSearchingMonster(int monsterId) const;
+    // Whether the region is one for this monster, and it is at home.
+    bool IsCandidate(const data_AdventureLandInfo& land, const data_MonsterInfo& monster) const;
+
+    bool AddSearchData(ZO_SearchData search);  // it ends kDuration from now
+    bool RemoveSearchData(const data_AdventureLandInfo& land);
+    void UpdateData();
+
+private:
+    bool CanStart(const ZO_SearchData& search) const;
+    void SetSearchReward(const data_AdventureLandInfo& land, const ZO_SearchData& search);
+
+    ZO_AdventureData _adventureData;
+};

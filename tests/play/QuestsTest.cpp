@@ -1,0 +1,117 @@
+#include "arena/advent/ZO_MonsterAdventManager.h"
+#include "arena/search/ZO_SearchManager.h"
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "tests/play/NewPlayer.h"
+
+namespace {
+
+struct Searches : NewPlayer {
+    ZO_SearchManager& manager = ZO_GamePlay::searchManager;
+    const data_AdventureLandInfo& woods = *data_AdventureLandInfo::Find(0);
+
+    Searches() {
+        Do("console Tutorial 1000; console SetStageClear 2800; console AllMonster 1000 0; console AdventureStage 39");
+        manager.Init();
+    }
+    static std::vector<ZO_SearchData>& Saved() { return ZO_PlayerData::gamePlayData.adventureData.searchDataList; }
+    static double Red() { return ZO_PlayerData::GetMoney("RUR"); }
+};
+
+TEST_F(Searches, RefuseWhatMayNotStart) {
+    Do("console AdventureStage 69; console MonsterLevel 4003 499");
+    ASSERT_TRUE(manager.AddSearchData({0, 0, {4001}}));
+    const struct {
+        const char* why;
+        ZO_SearchData search;
+    } cases[] = {
+        {"the region has one", {0, 0, {4002}}},
+        {"its last stage is not cleared", {6, 0, {4002}}},
+        {"nobody", {3, 0, {}}},
+        {"away already", {3, 0, {4001}}},
+        {"twice", {3, 0, {4002, 4002}}},
+        {"too weak", {3, 0, {4003}}},
+        {"another tribe", {3, 0, {4011}}},
+        {"below S", {3, 0, {3001}}},
+    };
+    for (const auto& [why, search] : cases) EXPECT_FALSE(manager.AddSearchData(search)) << why;
+    EXPECT_TRUE(manager.AddSearchData({3, 0, {4002}}));
+    EXPECT_FALSE(manager.RemoveSearchData(woods)) << "they are still on their way";
+}
+
+TEST_F(Searches, PotentialOpensARegionButAddsNothingToItsReward) {
+    Do("console MonsterLevel 4001 499");
+    const float plain = ZO_SearchManager::RewardsOf(woods, {4001})[0].amount;
+    Do("console MonsterPoten 4001 10");
+    EXPECT_TRUE(ZO_SearchManager::IsStrongEnough(woods, 4001));
+    EXPECT_EQ(ZO_SearchManager::RewardsOf(woods, {4001})[0].amount, plain);
+}
+
+TEST_F(Searches, AVisitRoundsOnceAndKeepsWhatBeganAndEndedWithinIt) {
+    Saved() = {{0, 1, {4001}}};
+    const double before = Red();
+    manager.Init();
+    ASSERT_TRUE(manager.RemoveSearchData(woods));
+    ASSERT_EQ(manager.jobInfo.rewards[0].amount, 13.75f);
+    EXPECT_FALSE(manager.RemoveSearchData(woods));
+    ASSERT_TRUE(manager.AddSearchData(manager.jobInfo.clearedSearchData));
+    Do("leave 43300; wait 5");
+    ASSERT_TRUE(manager.RemoveSearchData(woods));
+    manager.UpdateData();
+    EXPECT_EQ(Red() - before, 27);
+    EXPECT_TRUE(Saved().empty());
+}
+
+TEST_F(Searches, AFailedUploadKeepsTheClaimWithItsPieces) {
+    Saved() = {{0, 1, {4001}}};
+    const double before = Red();
+    manager.Init();
+    ASSERT_TRUE(manager.RemoveSearchData(woods));
+    manager.UpdateData();
+    Do("network off; wait 20; network good; restart; within 20 expect BattleHUD");
+    EXPECT_EQ(Red() - before, 13);
+    EXPECT_TRUE(Saved().empty());
+}
+
+struct Advents : NewPlayer {
+    ZO_MonsterAdventManager& manager = ZO_GamePlay::monsterAdventManager;
+    const data_MonsterAdventInfo& mossback = *data_MonsterAdventInfo::Find(6009);
+
+    Advents() {
+        Do("console Tutorial 1000; console SetStageClear 2800; console AllMonster 2800 10;"
+           "console ResetUMoneyAdvent; console AddUMoneyAdvent 50000; wait 3");
+        manager.Init();
+    }
+    static const ZO_MonsterData* Legend() { return ZO_PlayerData::monsterInventory.GetMonster(6009); }
+};
+
+TEST_F(Advents, BringALegendAndACopyForTheirPricesAndNoThird) {
+    Do("press MenuMonster; press Menu_Advent; press ButtonCall;"
+       "press ButtonAdvent; press acceptButton; press confirmButton;"
+       "press ButtonAdvent; press acceptButton; press confirmButton;"
+       "press ButtonAdvent; see Notice/str_NotEnoughMoney; wait 2; back; wait 1; restart; within 20 expect BattleHUD");
+    ASSERT_TRUE(Legend());
+    EXPECT_EQ(Legend()->parts, 2);
+    EXPECT_EQ(ZO_PlayerData::GetMoney("MES"), 10000);
+    EXPECT_EQ(ZO_PlayerData::GetMoney("SoulStone"), 44000);
+    EXPECT_EQ(ZO_PlayerData::GetMoney("MysteryStone"), 40000);
+}
+
+TEST_F(Advents, OnlyTheFirstAsksForTheOtherMonstersPlainLevel) {
+    Do("console MonsterLevel 5002 2799");
+    EXPECT_FALSE(manager.DoAdvnetMonster(mossback));
+    Do("console MonsterLevel 5002 2800");
+    EXPECT_TRUE(manager.DoAdvnetMonster(mossback));
+    Do("console MonsterLevel 5002 1");
+    EXPECT_TRUE(manager.DoAdvnetMonster(mossback));
+}
+
+TEST_F(Advents, TakeAndGiveNothingWhenOnePriceIsNoLongerThere) {
+    ASSERT_TRUE(manager.DoAdvnetMonster(mossback));
+    ZO_PlayerData::SpendMoney("SoulStone", 49000);
+    manager.UpdateData();
+    EXPECT_FALSE(Legend());
+    EXPECT_EQ(ZO_PlayerData::GetMoney("MES"), 50000);
+}
+
+}  // namespace
