@@ -38,6 +38,8 @@ void WalletLine::Clear() {
     _change.clear();
 }
 
+bool WalletLine::AwaitsAnswer() { return _state != State::Idle && Services::Get().network.reachable; }
+
 void WalletLine::Call(Errand errand) {
     Join([errand = std::move(errand)] {
         _change = ZO_PlayerData::GetLocalWallet().vC;

@@ -32,7 +32,8 @@ public:
     // The network is back: sends an unanswered call once more.
     static void Repeat();
     static void Clear();
-    static bool IsIdle() { return _state == State::Idle; }
+    // A call is out or will be repeated, and there is a network that can bring its answer.
+    static bool AwaitsAnswer();
     static bool IsAsking() { return _state == State::Asking; }
     static const Change& ChangeUnderWay() { return _change; }
 

@@ -190,7 +190,7 @@ bool Game::Frame() {
 
 void Game::End() {
     // Seconds; then the device copy must do. That holds nothing of a purchase that is not answered yet.
-    const double patience = WalletLine::IsIdle() ? 3 : 15;
+    const double patience = WalletLine::AwaitsAnswer() ? 15 : 3;
     if (GameController* controller = World::FindComponent<GameController>()) {
         controller->PrepareForEnd();
         for (const double end = _platform->Seconds() + patience;

@@ -87,7 +87,7 @@ TEST_F(Progress, ClosingTheWindowWaitsForASummonThatIsPaid) {
         for (const ZO_MonsterData& monster : ZO_PlayerData::monsterInventory.monsters) sum += monster.parts;
         return sum;
     };
-    const NetworkConditions networks[] = {{}, {.delay = 1}, {.delay = 6}};
+    const NetworkConditions networks[] = {{}, {.delay = 1}, {.delay = 6}, {.loss = 1}};
     for (const NetworkConditions& network : networks) {
         SCOPED_TRACE(network.delay);
         game.reset();
@@ -99,6 +99,7 @@ TEST_F(Progress, ClosingTheWindowWaitsForASummonThatIsPaid) {
         Summoning::Draw(
             *data_GachaShopInfo::Find(GachaType::Type_11, GachaCategory::Monster, GachaMoneyType::Ticket_Monster),
             [](const Summoning::Result&) {});
+        if (network.loss > 0) ASSERT_TRUE(Do("wait 40; network good"));  // every try has gone unanswered
         CloseWindow();
         Start("2026-06-01T12:03:00Z");
         ASSERT_TRUE(Do("within 20 expect BattleHUD"));

@@ -120,8 +120,11 @@ void GameController::SaveEverything(std::function<void(bool success)> done) {
     ZO_PlayerData::UpdatePlayerData(std::move(done));
 }
 
-// The server may have charged already for goods that only its answer adds to the player's sections.
+// The server may have charged already for goods that only its answer adds to the player's sections. Those are
+// uploaded only under a login that is confirmed.
 static Routine IEAfterWalletAnswers(Component& /*host*/, std::function<void()> then) {
+    if (ZO_PlayerData::loginTrackerState == LoginTrackerState::Unknown) ZO_PlayerData::UpdateLoginTracker(false);
+    while (ZO_PlayerData::loginTrackerState == LoginTrackerState::Unknown) co_await Frames(1);
     WalletLine::Repeat();
     while (WalletLine::IsAsking()) co_await Frames(1);
     then();
@@ -131,9 +134,10 @@ void GameController::PrepareForEnd() {
     if (SceneController::NowScene() < GameScenes::scEmpty ||
         ZO_PlayerData::loginTrackerState == LoginTrackerState::None)
         return;
-    const bool awaitsAnswer = !WalletLine::IsIdle();
+    const bool awaitsAnswer = WalletLine::AwaitsAnswer();
     ZO_DialogManager::Instance()->CloseForSceneChange();  // their screens commit what they have staged
-    _isSavingForEnd = ZO_PlayerData::loginTrackerState == LoginTrackerState::Valid;
+    const LoginTrackerState login = ZO_PlayerData::loginTrackerState;
+    _isSavingForEnd = login == LoginTrackerState::Valid || (awaitsAnswer && login == LoginTrackerState::Unknown);
     const auto saveLast = [this] { SaveEverything([this](bool) { _isSavingForEnd = false; }); };
     if (!awaitsAnswer) return saveLast();
     SaveEverything({});  // in case that the answer never comes

@@ -112,7 +112,7 @@ void AttendPass::AllReceive() {
 void AttendPass::OnChanged() {
     if (_needUpdateCallback) _needUpdateCallback();
     if (_onClickItemCallback) _onClickItemCallback();
-    UpdateData();
+    if (UpdateData()) _track->DoJump(0.5f);
 }
 
 void AttendPass::OnClickDetail() {
