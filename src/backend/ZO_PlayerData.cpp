@@ -71,7 +71,7 @@ void ZO_PlayerData::ForgetPlayer() {
     loginTrackerState = LoginTrackerState::None;
     userStatistics.clear();
     _serverWallet = _localWallet = {};
-    _uploading = _stopped = false;
+    _uploading = _hasUploadFailed = _stopped = false;
     _waitingUploads.clear();
     ZO_BuffManager::Reset();
 

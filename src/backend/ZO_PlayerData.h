@@ -214,6 +214,7 @@ public:
 
 private:
     static bool CollectSections(const ZO_ReservePacket& packet, DataMap& sections);
+    static void RepeatFailedUpload();
     static void CopyToDevice(const ZO_ReservePacket& sections);
     static void ForgetMissions(size_t count);
     static std::string FindEmptiedSections(const ZO_ReservePacket& packet);
@@ -229,7 +230,7 @@ private:
 
     static inline ZO_Wallet _serverWallet;
     static inline ZO_Wallet _localWallet;  // the change, and working copies of gacha levels and purchase limits
-    static inline bool _uploading = false;
+    static inline bool _uploading = false, _hasUploadFailed = false;
     static inline bool _stopped = false;  // the data is broken and the app about to end
     static inline std::vector<OnDone> _waitingUploads;
 };

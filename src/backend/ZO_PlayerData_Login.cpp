@@ -42,6 +42,7 @@ void ZO_PlayerData::UpdateLoginTracker(bool showMessage, std::function<void()> c
         } else if (tracker.loginTracker == loginTracker) {
             loginTrackerState = LoginTrackerState::Valid;
             WalletLine::Repeat();
+            RepeatFailedUpload();
             if (callback) callback();
         } else if (tracker.loginTracker == ZO_LoginTracker::kKick) {
             loginTrackerState = LoginTrackerState::Kick;

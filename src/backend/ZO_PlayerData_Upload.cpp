@@ -28,6 +28,7 @@ void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
     _uploading = true;
     UpdateUserData(sections, sent.showBusy, [=, callback = std::move(callback)](bool success) {
         _uploading = false;
+        _hasUploadFailed = !success;
         if (success)
             ForgetMissions(counted);
         else
@@ -39,6 +40,13 @@ void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
                 if (each) each(success);
         });
     });
+}
+
+// Stamps, passes and missions have no device copy: until they have arrived, a restart would let them be claimed again.
+void ZO_PlayerData::RepeatFailedUpload() {
+    if (_uploading || !std::exchange(_hasUploadFailed, false)) return;
+    ZO_GamePlay::reservePacket.showBusy = false;
+    UpdatePlayerData();
 }
 
 // Writes the flagged sections into the map and the device copy. False when one of them looks emptied: the app then

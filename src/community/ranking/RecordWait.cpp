@@ -4,14 +4,15 @@
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/BusyGuard.h"
 
-static std::weak_ptr<double> newestRecordWait;  // when it began
+static std::weak_ptr<double> newestRecordWait;  // when it began, in time played
 
 static Routine IEWaitForRecord(Component& /*owner*/, std::function<bool()> hasArrived, std::function<void()> show) {
     const BusyGuard busy;
-    const auto began = std::make_shared<double>(Time::real);
+    const auto began = std::make_shared<double>(Time::now);
+    const double deadline = Time::real + RecordWait::kLongest;
     newestRecordWait = began;
     co_await RealSeconds(RecordWait::kShortest);
-    while (!hasArrived() && Time::real < *began + RecordWait::kLongest) co_await Frames(2);
+    while (!hasArrived() && Time::real < deadline) co_await Frames(2);
     busy.Lower();
     if (hasArrived())
         show();
@@ -25,5 +26,5 @@ void RecordWait::Begin(Component& owner, std::function<bool()> hasArrived, std::
 
 double RecordWait::SecondsWaited() {
     const auto began = newestRecordWait.lock();
-    return began ? Time::real - *began : 0;
+    return began ? Time::now - *began : 0;
 }

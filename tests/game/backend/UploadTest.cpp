@@ -141,11 +141,7 @@ TEST_F(PlayerUpload, EmptiedDataStopsTheGameAndIsNotSent) {
          },
          {.hunterData = true}},
         {"attack", [] { ZO_PlayerData::hunterData.lvAttack = 0; }, {.hunterData = true}},
-        {"costume",
-         [] {
-             ZO_PlayerData::hunterData.costumeAbility.slots = {{.lv = 0}};
-         },
-         {.hunterData = true}},
+        {"costume", [] { ZO_PlayerData::hunterData.costumeAbility.slots = {{.lv = 0}}; }, {.hunterData = true}},
         {"monsters", [] { ZO_PlayerData::monsterInventory.monsters.clear(); }, {.monsterInventory = true}},
         {"weapons", [] { ZO_PlayerData::weaponInventory.weapons.clear(); }, {.weaponInventory = true}},
         {"missions", [] { ZO_PlayerData::missionData.seasonMissions.clear(); }, {.mission = true}},
@@ -177,4 +173,16 @@ TEST_F(PlayerUpload, EmptiedDataStopsTheGameAndIsNotSent) {
         EXPECT_EQ(ZO_PlayerData::hunterData.lvAttack, 1);
     }
     EXPECT_EQ(Stored<ZO_HunterData>("HunterData").lvAttack, 1);
+}
+
+TEST_F(PlayerTest, AFailedUploadIsRepeatedOnceTheServiceAnswersAgain) {
+    SignIn();
+    ZO_PlayerData::attendationData.mainAttendCount = 3;
+    ZO_GamePlay::reservePacket.attendation = true;
+    Network().reachable = false;
+    EXPECT_FALSE(Upload());
+    Network() = {};
+    ZO_PlayerData::UpdateLoginTracker(false);  // as every 20 seconds
+    Pass(1);
+    EXPECT_EQ(Stored<ZO_AttendationData>("Attendation").mainAttendCount, 3);
 }
