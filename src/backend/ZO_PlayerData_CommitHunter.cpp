@@ -34,7 +34,8 @@ bool Apply(const WeaponJobs& jobs, ZO_WeaponInventory& weapons) {
         if (job.improvedItem == 0) return false;
         weapons.AddWeapon(ZO_WeaponData::NewWeaponData(job.improvedItem, job.count / ZO_Constants::MAX_PART_COUNT));
     }
-    for (const JobItem& job : jobs.productJobList) weapons.AddWeapon(ZO_WeaponData::NewWeaponData(job.itemId, job.count));
+    for (const JobItem& job : jobs.productJobList)
+        weapons.AddWeapon(ZO_WeaponData::NewWeaponData(job.itemId, job.count));
 
     const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::Weapon, data_MonsterInfo::Rating::SS, false);
     for (const JobItem& job : jobs.enchantJobList) {

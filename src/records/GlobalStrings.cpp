@@ -19,13 +19,14 @@ const GlobalStrings::NameSet GlobalStrings::moneyWallet = {"DA",  "MG",  "WG",  
                                                            "WEL", "WEW", "PC",  "TT",  "AT",  "RUPW"};
 
 const GlobalStrings::Names GlobalStrings::NonSceneReloadList = {
-    "PopupCostumeList",       "PopupMailList", "PopupMissionList", "PopupShop",
-    "PopupBattlePass",        "PopupGachaShop",      "PopupEvent",
-    "PopupWorldBossInfo",     "PopupEventShop",      "PopupOption",
-    "PopupHunterManager",     "PopupBuffList",       "PopupRune",
-    "PopupInventory",         "PopupAdventure", "PopupDungeonList", "PopupDungeonLevelList", "PopupTribeTower",      "PopupMonsterList",
-    "PopupDeckSetting",       "PopupDeckCollection", "PopupLaboratory",
-    "PopupPetDragonSkillList"};
+    "PopupCostumeList", "PopupMailList",          "PopupMissionList",
+    "PopupShop",        "PopupBattlePass",        "PopupGachaShop",
+    "PopupEvent",       "PopupWorldBossInfo",     "PopupEventShop",
+    "PopupOption",      "PopupHunterManager",     "PopupBuffList",
+    "PopupRune",        "PopupInventory",         "PopupAdventure",
+    "PopupDungeonList", "PopupDungeonLevelList",  "PopupTribeTower",
+    "PopupMonsterList", "PopupDeckSetting",       "PopupDeckCollection",
+    "PopupLaboratory",  "PopupPetDragonSkillList"};
 
 const std::map<std::string, std::string, std::less<>> GlobalStrings::POPUP_NAME_TO_POOL_NAME = [] {
     std::map<std::string, std::string, std::less<>> pools = {{"MailBoxPopup", "PopupLobby"},

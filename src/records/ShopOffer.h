@@ -13,7 +13,7 @@ struct ShopOffer {
         NeedsStep,   // the step before it comes first
     };
     State state = State::Open;
-    int bought = 0;           // in this period
+    int bought = 0;  // in this period
     Ticks subscribedUntil = 0;
 
     struct Buyer {

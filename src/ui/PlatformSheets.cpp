@@ -13,7 +13,8 @@ static PopupToast::PopupData Ask(const PlatformSheet& sheet) {
     const data_ShopProductInfo* product = data_ShopProductInfo::FindByIap(sheet.iapId);
     const std::string name = product ? Localisation::Translate(product->titleAlias) + '\n' : std::string();
     return {.titleAlias = "Notice/str_BuyItem",
-            .contentsMsg = name + sheet.priceText + "\n<color=#8a6a52>" + Localisation::Translate("Shop/str_NoRealMoney") + "</color>",
+            .contentsMsg = name + sheet.priceText + "\n<color=#8a6a52>" +
+                           Localisation::Translate("Shop/str_NoRealMoney") + "</color>",
             .firstButtonAlias = "Notice/str_BuyItem"};
 }
 

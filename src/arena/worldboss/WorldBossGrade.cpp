@@ -32,6 +32,7 @@ std::string WorldBossGrade::MedalOf(int rank) {
 std::vector<data_RewardInfo> WorldBossGrade::RewardsOf(const data_WorldBossRankerRewardInfo& grade,
                                                        data_WorldBossInfo::Difficult difficult) {
     const bool isElite = difficult == data_WorldBossInfo::Difficult::Elite;
-    return {{.rewardType = ItemType::Diamond, .amount = float(isElite ? grade.diaAmountHard : grade.diaAmountNormal)},
-            {.rewardType = ItemType::WorldBossCoin, .amount = float(isElite ? grade.wcAmountHard : grade.wcAmountNormal)}};
+    return {
+        {.rewardType = ItemType::Diamond, .amount = float(isElite ? grade.diaAmountHard : grade.diaAmountNormal)},
+        {.rewardType = ItemType::WorldBossCoin, .amount = float(isElite ? grade.wcAmountHard : grade.wcAmountNormal)}};
 }

@@ -83,10 +83,11 @@ void WorldBossPlayController::OnEnd(bool) {
 }
 
 void WorldBossPlayController::DoRequestMyRank() {
-    ZO_GameData::GetLeaderboardForMyRank(
-        ZO_BattleDataManager::GetRecordKey(), [self = Ref(this)](const LeaderboardEntry* entry) {
-            if (self && self->state() == State::Ended) self->ShowResult(entry ? entry->position + 1 : 0);
-        });
+    ZO_GameData::GetLeaderboardForMyRank(ZO_BattleDataManager::GetRecordKey(),
+                                         [self = Ref(this)](const LeaderboardEntry* entry) {
+                                             if (self && self->state() == State::Ended)
+                                                 self->ShowResult(entry ? entry->position + 1 : 0);
+                                         });
 }
 
 void WorldBossPlayController::ShowResult(int rankPosition) {

@@ -54,7 +54,8 @@ bool ZO_BattleDataManager::CheckForEmptyData() {
     if (hadNoSlots) {
         record.dayOffset = ServerClock::Today().dayOfYear;
         record.battleCount = 0;
-        record.wb_SelectedSkills = {ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_01, ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_02,
+        record.wb_SelectedSkills = {ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_01,
+                                    ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_02,
                                     ZO_Constants::DEFAULT_WORLD_BOSS_SKILL_03};
     }
     // A book from before the first visit has brought one skill already.

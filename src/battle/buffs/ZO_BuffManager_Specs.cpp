@@ -38,7 +38,8 @@ void ZO_BuffManager::UpdateSpecForBattle() {
     spec.criticleDamage = skill.criticalDamage + artifact.criticalDamage + weapon.criticalDamageBonus +
                           deck.deck_CriticalDamage + costume.criticalDamage;
     spec.superCriticalChance = skill.superCriticalChance + artifact.superCriticalChance;
-    spec.superCriticalDamage = skill.superCriticalDamage + weapon.superCriticalDamageBonus + artifact.superCriticalDamage;
+    spec.superCriticalDamage =
+        skill.superCriticalDamage + weapon.superCriticalDamageBonus + artifact.superCriticalDamage;
     spec.coreAttack = weapon.coreAttack;
     spec.coreDefense = weapon.coreDefense;
     spec.coreHp = weapon.coreHp;
@@ -103,7 +104,8 @@ void ZO_BuffManager::UpdateSpecForMonsterBattle(ZO_Spec_Battle& spec, const ZO_B
     spec.criticleChance = deck.deck_CriticalChance + artifact.criticalChance + common.monsterLab_monsterCriticalChance;
     spec.criticleDamage = deck.deck_CriticalDamage + artifact.criticalDamage + common.monsterLab_monsterCriticalDamage +
                           rune.criticalDamage;
-    spec.superCriticalChance = common.monsterLab_monsterSuperCriticalChance + rune.superCriticalChance + artifact.superCriticalChance;
+    spec.superCriticalChance =
+        common.monsterLab_monsterSuperCriticalChance + rune.superCriticalChance + artifact.superCriticalChance;
     spec.superCriticalDamage = common.monsterLab_monsterSuperCriticalDamage + rune.superCriticalDamage +
                                buffMonster.monsterSuperCriticalDamage + artifact.superCriticalDamage;
     spec.skillCooltime = artifact.monsterSkillCollTime + common.monsterLab_monsterSkillCoolTime;

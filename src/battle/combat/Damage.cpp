@@ -15,7 +15,8 @@ TakenDamage CalculateDamage(const DamageData& hit, const BotStats& target, const
                            : dealer.weaponType == Weapon::Melee ? target.meleeDealRegister
                            : dealer.weaponType == Weapon::Range ? target.rangeDealRegister
                                                                 : 0;
-    const float penetration = std::min(0.86f, target.debuff_ArmorBreak + dealer.penetration * kDefenseIgnoredPerPenetration);
+    const float penetration =
+        std::min(0.86f, target.debuff_ArmorBreak + dealer.penetration * kDefenseIgnoredPerPenetration);
     const float least = random.Float(0.26f, 0.29f);
     const double raw = dealer.damage * advantage * hit.damageResistance * (1 - resisted);
 

@@ -13,7 +13,7 @@ void ShowDown(SpriteName& sprite, bool down) {
         name.resize(name.size() - kDown.size());
     sprite = SpriteName(name);
 }
-}
+}  // namespace
 
 void Button::SetGrey(bool to) { Graphic::Switch(GetObject(), greyed = to); }
 

@@ -39,8 +39,8 @@ void EventCountPage::SetLeftTime() {
     const int leftDay = event ? ZO_EventManager::DaysLeft(event->eventData) : 0;
     const int rewardDay = event ? ZO_EventManager::DaysLeft(event->eventData, event->eventData.deleteDay) : 0;
     _banner->SetDaysLeft(leftDay);
-    _rewardTimeText->text = Localisation::Translate(
-        rewardDay == 1 ? "Event/str_LastRewardDay" : "Notice/str_RewardEventTime", rewardDay);
+    _rewardTimeText->text =
+        Localisation::Translate(rewardDay == 1 ? "Event/str_LastRewardDay" : "Notice/str_RewardEventTime", rewardDay);
 }
 
 void EventContent::SetLeftTime() {

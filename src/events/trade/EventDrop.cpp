@@ -14,13 +14,15 @@
 
 // Only the first of its goods is shown.
 static data_RewardInfo GoodsOfDropProduct(const ZO_EventProductItem& product) {
-    return product.goods.empty() ? data_RewardInfo{} : EventRewards::Of(product.goods[0].vcKey, product.goods[0].amount);
+    return product.goods.empty() ? data_RewardInfo{}
+                                 : EventRewards::Of(product.goods[0].vcKey, product.goods[0].amount);
 }
 
 static std::string LimitOfDropProduct(const ZO_EventProductItem& product, int bought) {
     if (product.limitedType == LimitedType::No) return "";
     if (product.limitedType >= LimitedType::EventGoods) return Format("({0}/{1})", bought, product.limitQuantity);
-    return Localisation::Translate(ShopProductListItem::LimitAliasOf(product.limitedType), bought, product.limitQuantity);
+    return Localisation::Translate(ShopProductListItem::LimitAliasOf(product.limitedType), bought,
+                                   product.limitQuantity);
 }
 
 void EventDropListItem::UpdateData(const ZO_EventProductItem& product, int balance) {

@@ -4,7 +4,8 @@
 #include "hunter/artifacts/Zo_ArtifactUpgradeManager.h"
 
 void PopupBulkArtifact::OnShow() {
-    const double affordable = Staging::Balance(ItemType::GemCoin) / Zo_ArtifactUpgradeManager::GetArtifactEnchantPrice(1);
+    const double affordable =
+        Staging::Balance(ItemType::GemCoin) / Zo_ArtifactUpgradeManager::GetArtifactEnchantPrice(1);
     Offer(int(std::min<double>(MAX_BUY_COUNT, affordable)), ValueType::Max);
 }
 

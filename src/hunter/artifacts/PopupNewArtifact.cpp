@@ -22,7 +22,8 @@ void PopupNewArtifact::OnShow() {
 }
 
 void PopupNewArtifact::ShowArtifact(const data_ArtifactInfo& artifact) {
-    _popupTitle->SetTitleText(Localisation::Translate(artifact.title) + " " + Localisation::Translate("Shop/str_Discover"));
+    _popupTitle->SetTitleText(Localisation::Translate(artifact.title) + " " +
+                              Localisation::Translate("Shop/str_Discover"));
     _icon->sprite = artifact.artifactRes;
     _textContents->text = ArtifactListItem::Description(artifact, 1);
 }

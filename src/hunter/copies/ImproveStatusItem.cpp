@@ -8,7 +8,8 @@ void ImproveStatusItem::UpdateData(const SpareCopies& item, int merges) {
     if (merges == 0)
         _textParts->text = Number(item.parts);
     else if (improveItemType == ImproveItemType::Before)
-        _textParts->text = Format("{0}(<color=#ffa500ff>-{1}</color>)", item.parts, merges * ZO_Constants::MAX_PART_COUNT);
+        _textParts->text =
+            Format("{0}(<color=#ffa500ff>-{1}</color>)", item.parts, merges * ZO_Constants::MAX_PART_COUNT);
     else
         _textParts->text = Format("{0}(<color=#9df06aff>+{1}</color>)", item.parts, merges);
 }

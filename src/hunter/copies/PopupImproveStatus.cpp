@@ -19,11 +19,11 @@ void PopupImproveStatus::OnClickAccept() {
     const auto confirmed = [me = Ref(this)] {
         if (me) me->DoImproveItem();
     };
-    PopupToast::Show(
-        {.titleAlias = "Notice/str_Notify",
-         .contentsMsg = Localisation::Translate("Notice/str_CheckImprove", _popupData.improved.Name(), SelectedNumber()),
-         .onAcceptCallback = confirmed,
-         .onDenyCallback = [] {}});
+    PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                      .contentsMsg = Localisation::Translate("Notice/str_CheckImprove", _popupData.improved.Name(),
+                                                             SelectedNumber()),
+                      .onAcceptCallback = confirmed,
+                      .onDenyCallback = [] {}});
 }
 
 void PopupImproveStatus::DoImproveItem() {

@@ -17,13 +17,15 @@ void PopupWeaponDecomposition::OnShow() {
 
 void PopupWeaponDecomposition::UpdateSelectedText() {
     _textParts->text = Format("{0}(<color=#ffa500ff>-{1}</color>)", _popupData.item.parts, SelectedNumber());
-    _textProduct->text = Format("{0} : <color=#9df06aff>{1:N0}</color>", Localisation::Translate(Essence().nameAlias), Yield());
+    _textProduct->text =
+        Format("{0} : <color=#9df06aff>{1:N0}</color>", Localisation::Translate(Essence().nameAlias), Yield());
 }
 
 void PopupWeaponDecomposition::OnClickAccept() {
     if (!_popupData.onAcceptAction) return;
     const SpareCopies& item = _popupData.item;
-    const char* question = item.weaponInfo ? "Notice/str_CheckWeaponDecomposition" : "Notice/str_CheckMonsterDecomposition";
+    const char* question =
+        item.weaponInfo ? "Notice/str_CheckWeaponDecomposition" : "Notice/str_CheckMonsterDecomposition";
     const auto confirmed = [me = Ref(this)] {
         if (me) me->ReceieveItem();
     };
@@ -45,9 +47,9 @@ void PopupWeaponDecomposition::ReceieveItem() {
 }
 
 void PopupWeaponDecomposition::ReceieveMessage() {
-    const std::string message =
-        _popupData.item.weaponInfo
-            ? Localisation::Translate("Notice/str_NotifyWeaponEssence", Yield())
-            : Localisation::Translate("Notice/str_NotifyGetItem", Localisation::Translate(Essence().nameAlias), Yield());
+    const std::string message = _popupData.item.weaponInfo
+                                    ? Localisation::Translate("Notice/str_NotifyWeaponEssence", Yield())
+                                    : Localisation::Translate("Notice/str_NotifyGetItem",
+                                                              Localisation::Translate(Essence().nameAlias), Yield());
     PopupInstanceToast::Show({.itemType = _popupData.item.EssenceType(), .showBigbang = true, .msg = message});
 }

@@ -36,7 +36,8 @@ void PotenView::SetTextLevel(const Potential& potential) {
     const int level = potential.own ? potential.level : 0;
     const int added = potential.poten * potential.levelsPerStep;
     _textTotalLevel->text = Localisation::Translate("Popup/str_PotenTotalLevel", level + added);
-    _textNextLevel->text = Localisation::Translate("Popup/str_PotenTotalLevel", level + added + potential.levelsPerStep);
+    _textNextLevel->text =
+        Localisation::Translate("Popup/str_PotenTotalLevel", level + added + potential.levelsPerStep);
     _goNext->SetActive(potential.cost.has_value());
     _textNextLevel->GetObject().SetActive(potential.cost.has_value());
     _textLevel->text = Localisation::Translate("Popup/str_PotenLevel", level, added);
@@ -50,7 +51,8 @@ std::string PotenView::Refusal(const Potential& potential) {
     if (!potential.cost) return Localisation::Translate("Notice/str_PotenMaxLevel");
     if (item.parts > potential.cost->parts) return {};
     if (item.parts < potential.cost->parts) return Localisation::Translate("Notice/str_NotEnough", item.KindName());
-    return Localisation::Translate(item.weaponInfo ? "Notice/str_WeaponPotenNoticeMinimun" : "Notice/str_PotenNoticeMinimun");
+    return Localisation::Translate(item.weaponInfo ? "Notice/str_WeaponPotenNoticeMinimun"
+                                                   : "Notice/str_PotenNoticeMinimun");
 }
 
 void PotenView::OnClickPoten() {

@@ -12,8 +12,8 @@ struct SpareCopies {
     int parts = 0;
 
     explicit operator bool() const { return weaponInfo || monsterInfo; }
-    const std::string& Name() const;      // "Foxflame"
-    const std::string& KindName() const;  // "Weapons"
+    const std::string& Name() const;                                                         // "Foxflame"
+    const std::string& KindName() const;                                                     // "Weapons"
     int Essence() const { return weaponInfo ? weaponInfo->essence : monsterInfo->essence; }  // of one copy
     ItemType EssenceType() const { return weaponInfo ? ItemType::WeaponEssence : ItemType::MonsterEssence; }
     void ShowOn(ItemCard& card) const;

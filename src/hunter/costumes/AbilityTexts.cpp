@@ -21,6 +21,6 @@ std::string AbilityTexts::Maximum(const data_AbilityInfo& ability, int costumeLe
     const data_PassiveData* passive = data_PassiveData::Find(ability.passive);
     if (!passive) return {};
     const float most = data_AbilityInfo::CalculateMaxValue(costumeLevel, passive->attributeValue);
-    return Localisation::Translate(IsAbilityInPoints(ability) ? "Skill/str_Ab_Max" : "Skill/str_Ab_MaxPer", costumeLevel,
-                                   AbilityFactor(ability) * most);
+    return Localisation::Translate(IsAbilityInPoints(ability) ? "Skill/str_Ab_Max" : "Skill/str_Ab_MaxPer",
+                                   costumeLevel, AbilityFactor(ability) * most);
 }

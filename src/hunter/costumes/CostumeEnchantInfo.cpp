@@ -6,7 +6,8 @@
 #include "records/ZO_Constants.h"
 #include "records/tables/Hunter.h"
 
-void CostumeEnchantInfo::Init(int selectedSlot, const ZO_CostumeSlot& slot, const Zo_CostumeAbilityManager::Locks& locks) {
+void CostumeEnchantInfo::Init(int selectedSlot, const ZO_CostumeSlot& slot,
+                              const Zo_CostumeAbilityManager::Locks& locks) {
     for (int i = 0; i < int(toggles.size()); ++i) {
         toggles[i]->GetObject().SetActive(i < ZO_GameData::GameContents.maxCostumeSlot);
         toggles[i]->interactable = true;
@@ -34,7 +35,8 @@ void CostumeEnchantInfo::Init(int selectedSlot, const ZO_CostumeSlot& slot, cons
 }
 
 std::string CostumeEnchantInfo::Notice(const data_CostumeInfo& costume, int pityCount) {
-    if (costume.level >= ZO_Constants::MAX_COSTUME_COUNT) return Localisation::Translate("Popup/str_CostumeNoticeMaxLevel");
+    if (costume.level >= ZO_Constants::MAX_COSTUME_COUNT)
+        return Localisation::Translate("Popup/str_CostumeNoticeMaxLevel");
     if (!costume.isPity) return Localisation::Translate("Popup/str_CostumeNotice", costume.chance * 100);
 
     const char* decimals = "F2";

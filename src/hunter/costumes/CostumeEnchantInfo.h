@@ -16,7 +16,8 @@ public:
     std::vector<Part<CostumeSpecListItem>> _costumeSpecListItems;
     Part<Text> _textGrade, _textNotice;
     Part<Image> _imageGem;
-    FIELDS(doChangeSlot, doChangeSlotLock, toggles, _textToggles, _costumeSpecListItems, _textGrade, _textNotice, _imageGem)
+    FIELDS(doChangeSlot, doChangeSlotLock, toggles, _textToggles, _costumeSpecListItems, _textGrade, _textNotice,
+           _imageGem)
     HANDLERS(OnToggleSlot, OnChangeSlotLock)
 
     void Init(int selectedSlot, const ZO_CostumeSlot& slot, const Zo_CostumeAbilityManager::Locks& locks);

@@ -41,5 +41,6 @@ void CostumeListItem::OnClickUsingCostume() {
         return wear(_costumeId);
     }
     const char* why = _state == State::Use ? "Notice/str_alreadyUse" : "Notice/str_NotOwn";
-    PanelSimpleInstanceToast::DoShowMessage(Localisation::Translate(why, Localisation::Translate("Item/str_NameCostume")));
+    PanelSimpleInstanceToast::DoShowMessage(
+        Localisation::Translate(why, Localisation::Translate("Item/str_NameCostume")));
 }

@@ -49,7 +49,7 @@ void CostumeSpecListItem::Roll(int costumeLevel) {
 }
 
 Routine CostumeSpecListItem::IERoll(int costumeLevel) {
-    constexpr float kTurn = 0.11f;  // seconds
+    constexpr float kTurn = 0.11f;                           // seconds
     Random looks(Time::frame + GetObject().SiblingIndex());  // the game's own numbers stay as they are
     Rect& reel = *_textSpec->GetObject().FindRect();
     const int levels = Tables().constData.MaxAbilityPerCostume;

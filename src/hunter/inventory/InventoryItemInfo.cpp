@@ -2,11 +2,11 @@
 
 #include <cmath>
 
-#include "settings/support/WebLink.h"
 #include "engine/text/Localisation.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GameData.h"
 #include "hunter/inventory/Inventory.h"
+#include "settings/support/WebLink.h"
 
 void InventoryItemInfo::UpdateData(const data_ItemType& item) {
     const double amount = Inventory::AmountOf(item.type);

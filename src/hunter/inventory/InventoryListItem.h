@@ -1,6 +1,6 @@
 #pragma once
-#include "records/tables/Items.h"
 #include "engine/widgets/Button.h"
+#include "records/tables/Items.h"
 #include "ui/widgets/RedDot.h"
 
 // One thing in the inventory's grid.

@@ -78,7 +78,8 @@ bool Zo_RuneUpgradeManager::CheckUpgradePossible(const data_RuneInfo& rune) cons
     const int prime = GetLevelByType(Prime01);
     if (!CheckPrimeRune(rune)) return GetLevel(rune) <= prime;
     const auto isAhead = [&](data_RuneInfo::Type type) { return GetLevelByType(type) > prime; };
-    return &rune == GetCurPrimeRuneInfo() && std::ranges::all_of(std::array{Atk, Def, Hp, AtkSpeed, Skill, Cri}, isAhead);
+    return &rune == GetCurPrimeRuneInfo() &&
+           std::ranges::all_of(std::array{Atk, Def, Hp, AtkSpeed, Skill, Cri}, isAhead);
 }
 
 double Zo_RuneUpgradeManager::GetEnchantPrice(const data_RuneInfo& rune) const {

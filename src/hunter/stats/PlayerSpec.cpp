@@ -15,7 +15,17 @@ namespace {
 enum class SpecKind { Percent, Speed, Cooldown, Seconds, Penetration, Multiplier, SumMultiplier };
 // How a line's value follows from its sum and its factor.
 enum class SpecFormula {
-    Attack, Defense, Hp, Percent, Speed, Cooldown, Seconds, Whole, Penetration, Roulette, PotenStone
+    Attack,
+    Defense,
+    Hp,
+    Percent,
+    Speed,
+    Cooldown,
+    Seconds,
+    Whole,
+    Penetration,
+    Roulette,
+    PotenStone
 };
 
 struct SpecSource {

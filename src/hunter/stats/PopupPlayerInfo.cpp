@@ -12,4 +12,6 @@ void PopupPlayerInfo::OnShow() {
     _textPlayTime->text = Localisation::Translate("Popup/str_PlayTime", minutes / 60, Number(minutes % 60, "00"));
 }
 
-void PopupPlayerInfo::OnCellClicked(PlayerSpec spec) { ZO_DialogManager::Instance()->DoShowPopup("SpecDetailList", spec); }
+void PopupPlayerInfo::OnCellClicked(PlayerSpec spec) {
+    ZO_DialogManager::Instance()->DoShowPopup("SpecDetailList", spec);
+}

@@ -13,7 +13,9 @@ public:
     void Reset() override;
     int PrevCostumeID() const { return _prevCostumeID; }  // the look that was worn then
 
-    bool DoEnchantHunterAttack(int amount) { return EnchantStat(localHunterData.lvAttack, jobInfo.attackCount, amount); }
+    bool DoEnchantHunterAttack(int amount) {
+        return EnchantStat(localHunterData.lvAttack, jobInfo.attackCount, amount);
+    }
     bool DoEnchantHunterDefense(int amount) {
         return EnchantStat(localHunterData.lvDefense, jobInfo.defenseCount, amount);
     }

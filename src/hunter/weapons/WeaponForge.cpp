@@ -26,4 +26,6 @@ void WeaponForge::OnPlayEnchantEffect() {
     Tween::Scale(blade, {1, 1}, 0.25f).With(Ease::OutBack).Unscaled();
 }
 
-void WeaponForge::OnUpdate() { _blade->GetObject().FindRect()->SetAnchoredPosition({0, 4 * float(std::sin(Time::real * 2))}); }
+void WeaponForge::OnUpdate() {
+    _blade->GetObject().FindRect()->SetAnchoredPosition({0, 4 * float(std::sin(Time::real * 2))});
+}

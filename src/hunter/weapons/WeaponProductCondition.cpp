@@ -13,7 +13,8 @@ std::string ForgeCondition(int have, int need) {
 
 }  // namespace
 
-void WeaponProductCondition::UpdateData(const data_WeaponInfo& weaponInfo, const data_WeaponProductionInfo& production) {
+void WeaponProductCondition::UpdateData(const data_WeaponInfo& weaponInfo,
+                                        const data_WeaponProductionInfo& production) {
     const Zo_WeaponUpgradeManager& manager = ZO_GamePlay::weaponUpgradeManager;
     const ZO_WeaponData* from = manager.GetWeaponData(production.ConditionWeaponId);
     _textTitle->text =

@@ -99,7 +99,8 @@ bool Zo_WeaponUpgradeManager::DoPoten() {
 
 bool Zo_WeaponUpgradeManager::DoProduct() {
     ZO_PlayerData::CheckLoginTracket();
-    const data_WeaponProductionInfo* production = _weaponInfo ? data_WeaponProductionInfo::Find(_weaponInfo->id) : nullptr;
+    const data_WeaponProductionInfo* production =
+        _weaponInfo ? data_WeaponProductionInfo::Find(_weaponInfo->id) : nullptr;
     if (!production || !CanProduct(*production)) return false;
 
     ++JobFor(jobInfo.productJobList, production->id).count;
@@ -124,5 +125,6 @@ bool Zo_WeaponUpgradeManager::MeetsProductCondition(const data_WeaponProductionI
 
 bool Zo_WeaponUpgradeManager::CanProduct(const data_WeaponProductionInfo& production) const {
     return MeetsProductCondition(production) && GetParts(production.ConditionWeaponId) >= production.weaponAmount &&
-           CanPay(ItemType::WeaponEssence, production.essenceAmount) && CanPay(ItemType::GemCoin, production.gemCoinAmount);
+           CanPay(ItemType::WeaponEssence, production.essenceAmount) &&
+           CanPay(ItemType::GemCoin, production.gemCoinAmount);
 }

@@ -8,7 +8,9 @@ void PopupAdventureClear::OnShow() {
     Offer(Adventure::Tickets(), ValueType::Min);
 }
 
-void PopupAdventureClear::UpdateSelectedText() { adventureRewardList->Show(Adventure::RewardsOfSweep(SelectedNumber())); }
+void PopupAdventureClear::UpdateSelectedText() {
+    adventureRewardList->Show(Adventure::RewardsOfSweep(SelectedNumber()));
+}
 
 void PopupAdventureClear::OnClickAccept() {
     Close();

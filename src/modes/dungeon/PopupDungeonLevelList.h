@@ -12,7 +12,7 @@ public:
     struct PopupData {
         const data_DungeonInfo* dungeonInfo = nullptr;
         std::function<void()> onCloseCallback;  // after an entry
-        bool isTop = false;                     // begins at the first level that is not cleared, not at the last that is
+        bool isTop = false;  // begins at the first level that is not cleared, not at the last that is
     };
     static void Open(PopupData data, DialogCallBackDelegate onClosed = nullptr);
 

@@ -63,8 +63,9 @@ void PopupTribeTower::OnClickPlayTribeTower() {
     const auto accept = [self = Ref(this)] {
         if (self) self->IEShowFirPlayNotify(0.3f);
     };
-    PopupToast::Show(
-        {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_TooHighDifficult", .onAcceptCallback = accept});
+    PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                      .contentsAlias = "Notice/str_TooHighDifficult",
+                      .onAcceptCallback = accept});
 }
 
 Routine PopupTribeTower::IEShowFirPlayNotify(float delay) {

@@ -13,8 +13,9 @@ void DeckCollectionHaveSpec::UpdateData() {
     _progress->Set(part);
     _textSummary->text = Localisation::Translate("Deck/str_DeckCollectInfo", part * 100, buff.collectionCount, total);
 
-    const float totals[] = {buff.deck_Attack, buff.deck_AttackSpeed, buff.deck_Defense, buff.deck_Health, buff.deck_CriticalChance,
-                            buff.deck_CriticalDamage, buff.deck_GoldBonusStage, buff.deck_GoldBonusDungeon, buff.deck_MonsterStoneStage};
+    const float totals[] = {buff.deck_Attack,         buff.deck_AttackSpeed,      buff.deck_Defense,
+                            buff.deck_Health,         buff.deck_CriticalChance,   buff.deck_CriticalDamage,
+                            buff.deck_GoldBonusStage, buff.deck_GoldBonusDungeon, buff.deck_MonsterStoneStage};
     for (size_t i = 0; i < std::size(totals); ++i) {
         _textBonuses.at(i)->text = Format("+{0}%", WholePercent(totals[i]));
         _textBonuses.at(i)->colour.a = totals[i] > 0 ? 1 : 0.4f;

@@ -25,7 +25,8 @@ void DeckCollectionList::Select(int type) {
 }
 
 void DeckCollectionList::OnRegistered(int type) {
-    if (deckCollectionData* row = FindFirst(_deckCollectionList, &deckCollectionData::type, type)) row->sortKey += MOVE_LIST_DOWN;
+    if (deckCollectionData* row = FindFirst(_deckCollectionList, &deckCollectionData::type, type))
+        row->sortKey += MOVE_LIST_DOWN;
     const float position = ScrollPosition();
     ShowSorted();
     SetScrollPosition(position);

@@ -6,7 +6,8 @@
 #include "monster/album/DeckCollections.h"
 #include "ui/widgets/ItemLooks.h"
 
-void MonsterDeckCollectionListItem::UpdateData(const data_MonsterInfo& monster, const data_DeckCollectInfo& collection) {
+void MonsterDeckCollectionListItem::UpdateData(const data_MonsterInfo& monster,
+                                               const data_DeckCollectInfo& collection) {
     constexpr Colour kEnough = Colour::Hex(0xfff6df), kTooLow = Colour::Hex(0xff7a66), kMissing = Colour::Hex(0xb5aecb);
     _monsterId = monster.monsterId;
     const ZO_MonsterData* record = ZO_PlayerData::monsterInventory.GetMonster(_monsterId);

@@ -7,8 +7,10 @@
 void BuffActiveListItem::UpdateData(PassiveType passive) {
     const data_SoulBuffInfo* soulBuff = data_SoulBuffInfo::FindByType(passive);
     _imageIcon->sprite = soulBuff ? std::string_view(soulBuff->res) : NameOf(passive);
-    _text->text = soulBuff ? BuffTexts::OfSoulBuff(passive) : BuffTexts::OfSkillBuff(passive, BuffTexts::State::Possible);
+    _text->text =
+        soulBuff ? BuffTexts::OfSoulBuff(passive) : BuffTexts::OfSkillBuff(passive, BuffTexts::State::Possible);
     // That of meal times begins with its name already.
     if (soulBuff && passive != PassiveType::Soul_HotTime)
-        _text->text = Format("{0}\n<color=#2c8a3f>{1}</color>", Localisation::Translate(soulBuff->nameAlias), _text->text);
+        _text->text =
+            Format("{0}\n<color=#2c8a3f>{1}</color>", Localisation::Translate(soulBuff->nameAlias), _text->text);
 }

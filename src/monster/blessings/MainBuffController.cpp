@@ -24,7 +24,8 @@ void MainBuffController::Restart() {
     _IEUpdate.Stop();
     _buffList.clear();
     for (const ZO_Buff& buff : ZO_PlayerData::hunterData.buffData.buffList)
-        if (const data_SoulBuffInfo* row = data_SoulBuffInfo::Find(buff.buffId); row && !row->infinity) _buffList.push_back(buff.buffId);
+        if (const data_SoulBuffInfo* row = data_SoulBuffInfo::Find(buff.buffId); row && !row->infinity)
+            _buffList.push_back(buff.buffId);
     if (!_buffList.empty()) _IEUpdate = IEUpdate();
 }
 

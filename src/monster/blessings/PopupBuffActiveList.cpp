@@ -10,8 +10,10 @@ void PopupBuffActiveList::OnSet(const std::any&) {
     _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
     const std::vector<PassiveType> passives = BuffTexts::GetCheckBuff();
     const float rows = std::clamp(float(passives.size()), 1.f, kMostRows);
-    _rtDialogBG->SetSize({_rtDialogBG->Size().x, kAroundRows + rows * (_buffActiveList->cell.y + _buffActiveList->spacing)});
-    _buffActiveList->Show<BuffActiveListItem>(passives.size(), [passives](BuffActiveListItem& cell, int i) { cell.UpdateData(passives[i]); });
+    _rtDialogBG->SetSize(
+        {_rtDialogBG->Size().x, kAroundRows + rows * (_buffActiveList->cell.y + _buffActiveList->spacing)});
+    _buffActiveList->Show<BuffActiveListItem>(
+        passives.size(), [passives](BuffActiveListItem& cell, int i) { cell.UpdateData(passives[i]); });
 }
 
 void PopupBuffActiveList::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupBuffActiveList"); }

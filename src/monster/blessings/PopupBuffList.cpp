@@ -12,7 +12,8 @@
 
 void PopupBuffList::Open() {
     if (SceneController::NowScene() != GameScenes::scGame) return;
-    ZO_DialogManager::Instance()->DoShowPopup("PopupBuffList", {}, nullptr, [](ZO_Dialog&) { ZO_GamePlay::buffPurchaseController.Commit(); });
+    ZO_DialogManager::Instance()->DoShowPopup("PopupBuffList", {}, nullptr,
+                                              [](ZO_Dialog&) { ZO_GamePlay::buffPurchaseController.Commit(); });
 }
 
 void PopupBuffList::OnSet(const std::any&) {
@@ -22,7 +23,8 @@ void PopupBuffList::OnSet(const std::any&) {
     _goInfinity->SetActive(endless && ZO_PlayerData::hunterData.buffData.IsBuff(endless->id));
     _textHint->text = Localisation::Translate("Popup/str_BuffHint", int(Tables().constData.buffTime / 60));
     for (size_t i = 0; i < _buffItemList.size(); ++i)
-        _buffItemList[i]->UpdateData(int(i) + 1, [this](int buffId, auto paidBy) { return DoActiveSkill(buffId, paidBy); });
+        _buffItemList[i]->UpdateData(int(i) + 1,
+                                     [this](int buffId, auto paidBy) { return DoActiveSkill(buffId, paidBy); });
     ShowDiamonds();
 }
 
@@ -35,6 +37,8 @@ bool PopupBuffList::DoActiveSkill(int buffId, ZO_BuffPurchaseController::PaidBy 
     return true;
 }
 
-void PopupBuffList::ShowDiamonds() { _textDia->text = ZO_Utils::ShortNotation(ZO_GamePlay::buffPurchaseController.Dia()); }
+void PopupBuffList::ShowDiamonds() {
+    _textDia->text = ZO_Utils::ShortNotation(ZO_GamePlay::buffPurchaseController.Dia());
+}
 
 void PopupBuffList::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupBuffList"); }

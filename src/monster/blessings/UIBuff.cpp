@@ -12,4 +12,6 @@ void UIBuff::Init(PassiveType type) {
 
 void UIBuff::UpdateData() { GetObject().SetActive(ZO_GamePlay::buffGame.GetBuff(int(buffType))); }
 
-void UIBuff::OnclickBuff() { PopupInstanceToast::Show({.msg = BuffTexts::OfSkillBuff(buffType, BuffTexts::State::Running)}); }
+void UIBuff::OnclickBuff() {
+    PopupInstanceToast::Show({.msg = BuffTexts::OfSkillBuff(buffType, BuffTexts::State::Running)});
+}

@@ -25,5 +25,6 @@ void MonsterDeckList::Build(ZO_Deck::Type deckType, MonsterFilter filter) {
         if (std::exchange(rating, row.rating) != row.rating) groups.emplace_back();
         if (ZO_PlayerData::monsterInventory.GetMonster(row.monsterId)) groups.back().push_back(row.monsterId);
     }
-    ShowGroups<MonsterDeckListItem>(groups, [deckType](MonsterDeckListItem& cell, int id) { cell.UpdateData(id, deckType); });
+    ShowGroups<MonsterDeckListItem>(groups,
+                                    [deckType](MonsterDeckListItem& cell, int id) { cell.UpdateData(id, deckType); });
 }

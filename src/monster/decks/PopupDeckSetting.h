@@ -20,7 +20,8 @@ public:
 
     // What Confirm has changed: any deck, and these in particular.
     bool needUpdateDeck = false;
-    bool needUpdateStageDeck = false, needUpdateRaidDeck = false, needUpdateWorldBossDeck = false, needUpdateAdventureDeck = false;
+    bool needUpdateStageDeck = false, needUpdateRaidDeck = false, needUpdateWorldBossDeck = false,
+         needUpdateAdventureDeck = false;
 
     Part<PageTitle> _pageTitle;
     Part<MonsterDeckList> _monsterList;

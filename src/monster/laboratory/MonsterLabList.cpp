@@ -31,10 +31,11 @@ void MonsterLabList::OnClickWarning(const data_monsterLapInfo& row) {
     const auto accept = [me = Ref<MonsterLabList>(this), &row] {
         if (me) me->DoUpgradeResetItem(row);
     };
-    PopupToast::Show({.titleAlias = "Notice/str_Notify",
-                      .contentsMsg = Localisation::Translate("Notice/str_LaboratoryNoReset", Localisation::Translate(row.nameAlias)),
-                      .onAcceptCallback = accept,
-                      .onDenyCallback = [] {}});
+    PopupToast::Show(
+        {.titleAlias = "Notice/str_Notify",
+         .contentsMsg = Localisation::Translate("Notice/str_LaboratoryNoReset", Localisation::Translate(row.nameAlias)),
+         .onAcceptCallback = accept,
+         .onDenyCallback = [] {}});
 }
 
 void MonsterLabList::DoUpgradeResetItem(const data_monsterLapInfo& row) {

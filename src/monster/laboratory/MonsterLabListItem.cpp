@@ -17,7 +17,9 @@ std::string NodeValue(const data_monsterLapInfo& node, int level) {
     if (node.category == Category::ExpandMonsterLevel) return Number(rates.monsterLab_ExtendMonsterLevel * level, "N0");
     const data_PassiveData* passive = data_PassiveData::Find(node.passive);
     if (!passive) return Number(0, "N2");
-    return Number(100 * (node.isCalcRate ? passive->CalcRateMonsterLaboratory(level, node) : passive->attributeValue * level), "N2");
+    return Number(
+        100 * (node.isCalcRate ? passive->CalcRateMonsterLaboratory(level, node) : passive->attributeValue * level),
+        "N2");
 }
 
 const char* ClassAlias(data_monsterLapInfo::Type type) {
@@ -31,11 +33,14 @@ std::string LockText(const data_monsterLapInfo& node) {
         case Lock::None: break;
         case Lock::TeamLevel: return Localisation::Translate("Common/str_ConditionClearPlayerLevel", node.condition);
         case Lock::Land:
-            if (const auto* land = data_LandInfo::Find(ZO_GamePlay::LandId(node.subCondition), data_LandInfo::type::Land))
-                return Localisation::Translate("Common/str_ConditionClearLand", Localisation::Translate(land->tileAlias));
+            if (const auto* land =
+                    data_LandInfo::Find(ZO_GamePlay::LandId(node.subCondition), data_LandInfo::type::Land))
+                return Localisation::Translate("Common/str_ConditionClearLand",
+                                               Localisation::Translate(land->tileAlias));
             return Localisation::Translate("Label/str_Locked");
         case Lock::HunterSkill:
-            return Localisation::Translate("Popup/str_ConditionClearHunterSkill",
+            return Localisation::Translate(
+                "Popup/str_ConditionClearHunterSkill",
                 Localisation::Translate(data_SkillInfo::FindById(node.subConditionId)->nameAlias), node.subCondition);
     }
     return {};
@@ -57,7 +62,8 @@ void MonsterLabListItem::UpdateData(const data_monsterLapInfo& monsterLapInfo) {
 
     _buttonReset->GetObject().SetActive(_row->isReset);
     _buttonReset->SetGrey(level < 1);
-    _buttonUpgrade->Set({.price = level < _row->maxLevel ? _row->price : data_PriceInfo::kNotForSale, .balance = manager.LevelPoint()});
+    _buttonUpgrade->Set(
+        {.price = level < _row->maxLevel ? _row->price : data_PriceInfo::kNotForSale, .balance = manager.LevelPoint()});
 }
 
 void MonsterLabListItem::SetTextCondition() {
@@ -71,15 +77,17 @@ void MonsterLabListItem::SetTextCondition() {
 void MonsterLabListItem::SetTextDesc(int level) {
     std::string value = Format("<color=#fff6df>{0}</color>", NodeValue(*_row, level));
     if (level < _row->maxLevel) value += Format(" <color=#9df06a>› {0}</color>", NodeValue(*_row, level + 1));
-    _textDesc->text = _row->type == data_monsterLapInfo::Type::Common
-                          ? Localisation::Translate(_row->descAlias, value)
-                          : Localisation::Translate(_row->descAlias, Localisation::Translate(ClassAlias(_row->type)), value);
+    _textDesc->text =
+        _row->type == data_monsterLapInfo::Type::Common
+            ? Localisation::Translate(_row->descAlias, value)
+            : Localisation::Translate(_row->descAlias, Localisation::Translate(ClassAlias(_row->type)), value);
 }
 
 // A long hold takes several levels at a time, but never of what can't be given back.
 void MonsterLabListItem::OnClickUpgrade() {
     const bool isQuick = _row->isReset && _buttonUpgrade->HoldCount() > ZO_Constants::MIN_HOLD_TO_MULTI_ENCHANT_LAB;
-    if ((isQuick && onCellClickedUpgrade(_row->id, ZO_Constants::MULTI_ENCHANT_COUNT_LAB)) || onCellClickedUpgrade(_row->id, 1))
+    if ((isQuick && onCellClickedUpgrade(_row->id, ZO_Constants::MULTI_ENCHANT_COUNT_LAB)) ||
+        onCellClickedUpgrade(_row->id, 1))
         _buttonUpgrade->Celebrate();
     else
         _buttonUpgrade->StopHolding();
@@ -95,6 +103,8 @@ void MonsterLabListItem::OnClickReset() {
         else if (me)
             me->onCellClickedReset(id);
     };
-    PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_LaboratoryReset",
-                      .onAcceptCallback = doReset, .onDenyCallback = [] {}});
+    PopupToast::Show({.titleAlias = "Notice/str_Notify",
+                      .contentsAlias = "Notice/str_LaboratoryReset",
+                      .onAcceptCallback = doReset,
+                      .onDenyCallback = [] {}});
 }

@@ -11,14 +11,16 @@ public:
     Part<Image> _plate, _rating;
     Part<UIMonsterPlayer> _preview;
     Part<Spark> _spark;
-    Part<Text> _textName, _textLevel, _textSkillName, _textDesc, _textNext, _textCoolTime, _textCoolTimeBonus, _textCandy;
+    Part<Text> _textName, _textLevel, _textSkillName, _textDesc, _textNext, _textCoolTime, _textCoolTimeBonus,
+        _textCandy;
     Part<Button> _buttonFormation, _buttonReset;
     Part<PriceButton> _buttonEnchant;
-    FIELDS(_plate, _rating, _preview, _spark, _textName, _textLevel, _textSkillName, _textDesc, _textNext, _textCoolTime,
-           _textCoolTimeBonus, _textCandy, _buttonFormation, _buttonReset, _buttonEnchant)
+    FIELDS(_plate, _rating, _preview, _spark, _textName, _textLevel, _textSkillName, _textDesc, _textNext,
+           _textCoolTime, _textCoolTimeBonus, _textCandy, _buttonFormation, _buttonReset, _buttonEnchant)
     HANDLERS(OnClickFormation, OnClickEnchant, OnClickReset)
 
-    void Init(std::function<void(int id)> formationCallback, std::function<bool(int id)> enchantCallback, std::function<void()> resetCallback);
+    void Init(std::function<void(int id)> formationCallback, std::function<bool(int id)> enchantCallback,
+              std::function<void()> resetCallback);
     void InitData(const data_MonsterInfo& monsterInfo, const data_PetSkillInfo& petSkillInfo);
     void UpdateData();
 

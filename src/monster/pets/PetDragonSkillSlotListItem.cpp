@@ -13,7 +13,8 @@ void PetDragonSkillSlotListItem::SetLock(int conditionLand) {
     _isLock = true;
     Show(nullptr);
     if (const data_LandInfo* land = data_LandInfo::Find(conditionLand, data_LandInfo::type::Land))
-        _textCondition->text = Localisation::Translate("Popup/str_PetDragonLandClear", Localisation::Translate(land->tileAlias));
+        _textCondition->text =
+            Localisation::Translate("Popup/str_PetDragonLandClear", Localisation::Translate(land->tileAlias));
 }
 
 void PetDragonSkillSlotListItem::Show(const data_MonsterInfo* monsterInfo) {

@@ -19,7 +19,8 @@ void PopupPetDragonSkillList::Open() {
 void PopupPetDragonSkillList::OnSet(const std::any&) {
     ZO_GamePlay::petDragonSkillUpgradeManager.Init();
     _pageTitle->AddCloseEvent([this] { OnClickCancel(); });
-    _skillInfo->Init([this](int id) { OnClickFormation(id); }, [this](int id) { return DoEnchant(id); }, [this] { DoReset(); });
+    _skillInfo->Init([this](int id) { OnClickFormation(id); }, [this](int id) { return DoEnchant(id); },
+                     [this] { DoReset(); });
     _slotList->Build([this](int slot) { SetSkill(slot); });
     InActiveFormationMode();
     _skillList->Build();

@@ -24,12 +24,15 @@ ZO_Deck& PetDeckOf(ZO_DeckContainer& container) {
 
 }  // namespace
 
-bool ZO_PetDragonSkillUpgradeManager::IsOpen() { return ZO_GamePlay::LandId(ZO_PlayerData::gamePlayData.clearStageId) >= FIRST_OPEN_REGION; }
+bool ZO_PetDragonSkillUpgradeManager::IsOpen() {
+    return ZO_GamePlay::LandId(ZO_PlayerData::gamePlayData.clearStageId) >= FIRST_OPEN_REGION;
+}
 
 int ZO_PetDragonSkillUpgradeManager::MaxLevel() { return ZO_GamePlay::GetPetExpendLevel(); }
 
 float ZO_PetDragonSkillUpgradeManager::GetPetDragonEnchantPrice_Pet(int curLevel) {
-    return std::max(1.f, PetPrice(data_PriceInfo::Type::PetDragon_Pet, Tables().constData.petDragonStartRate, curLevel));
+    return std::max(1.f,
+                    PetPrice(data_PriceInfo::Type::PetDragon_Pet, Tables().constData.petDragonStartRate, curLevel));
 }
 
 float ZO_PetDragonSkillUpgradeManager::GetPetDragonEnchantPrice_Candy(int curLevel) {

@@ -165,7 +165,8 @@ void Monkey::ReturnToFight() {
         if (CanvasController::IsCovered() || scene == GameScenes::scEmpty || scene == GameScenes::scSplash)
             Do("wait 1");
         else if (scene == GameScenes::scLogin)
-            Do("maybe press acceptButton; maybe press Start; maybe press Skip; wait 1");
+            Do("maybe press toggleAllAgree; maybe press startButton; maybe press acceptButton; maybe press Start; "
+               "maybe press Skip; wait 1");
         else if (scene != GameScenes::scGame && ZO_DialogManager::Instance()->IsEmpty())
             Do("back; maybe press acceptButton; wait 1");
         else if (GameController::Instance().safeMode && ZO_DialogManager::Instance()->IsEmpty())

@@ -37,7 +37,8 @@ const data_WeaponPotenInfo* data_WeaponPotenInfo::Find(int potenLevel) {
     return FirstRow(Tables().weaponPotenInfoList, [&](const auto& row) { return row.curLevel == potenLevel; });
 }
 
-std::optional<data_WeaponPotenInfo::Cost> data_WeaponPotenInfo::FindCost(data_WeaponInfo::Rating rating, int stepsTaken) {
+std::optional<data_WeaponPotenInfo::Cost> data_WeaponPotenInfo::FindCost(data_WeaponInfo::Rating rating,
+                                                                         int stepsTaken) {
     const data_WeaponPotenInfo* row = Find(stepsTaken);
     switch (row ? rating : data_WeaponInfo::Rating::None) {
         case data_WeaponInfo::Rating::S: return Cost{row->partsAmountS, row->potenStoneAmountS};

@@ -8,7 +8,7 @@ struct Step {
 constexpr Step kSteps[] = {{0, 22}, {1, 11}, {2, 0}};
 
 Statistics::Board Statistics::Find(const std::string& titleId, const std::string& name, int64_t edition,
- const std::function<void(Board)>& onEnd) {
+                                   const std::function<void(Board)>& onEnd) {
     std::optional<int64_t> past;
     {
         auto found = _db.Ask("SELECT number, edition FROM board WHERE title = ? AND name = ?", titleId, name);

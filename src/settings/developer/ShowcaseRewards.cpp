@@ -6,7 +6,7 @@ class ShowcaseRewards : public Component {
 
 public:
     void OnStart() override {
-        const data_RewardInfo rewards[] = {{ItemType::Gold, 0, 48200},  {ItemType::MonsterGachaTicket, 0, 30},
+        const data_RewardInfo rewards[] = {{ItemType::Gold, 0, 48200},   {ItemType::MonsterGachaTicket, 0, 30},
                                            {ItemType::Monster, 5001, 1}, {ItemType::Weapon, 21002, 2},
                                            {ItemType::Diamond, 0, 200},  {ItemType::MonsterEggRare, 0, 1}};
         RewardRow& row = GetObject().Get<RewardRow>();

@@ -57,10 +57,9 @@ void IAPNotify::TakeOver(const data_ShopProductInfo& product) {
     ZO_GamePlay::purchaseManager.ChangeWallet(product.iapId, 1);
     ZO_GameData::CheckSoulBuff();
     ZO_GameData::CheckTimeSubscribe();
-    for (const GameplayEventType event :
-         {GameplayEventType::UpdateCoinDia, GameplayEventType::UpdateCoinGoldPiece,
-          GameplayEventType::UpdateCoinSilverPiece, GameplayEventType::ChangeSoulBuff,
-          GameplayEventType::CheckNoticeGachaShop})
+    for (const GameplayEventType event : {GameplayEventType::UpdateCoinDia, GameplayEventType::UpdateCoinGoldPiece,
+                                          GameplayEventType::UpdateCoinSilverPiece, GameplayEventType::ChangeSoulBuff,
+                                          GameplayEventType::CheckNoticeGachaShop})
         CanvasController::RaiseGameplayEvent(event);
     for (const char* name : {"PopupShop", "PopupBattlePass", "PopupEventShop", "PopupHunterManager"}) {
         const Object* dialog = ZO_DialogManager::Instance()->GetDialog(name);

@@ -23,7 +23,8 @@ GachaChances::Percents GachaChances::Of(GachaCategory category, int level) {
     const size_t index = std::max(0, level - 1);
     if (index >= weights.size()) return percents;
     for (const ZO_SpinNode& node : weights[index])
-        if (size_t(node.rating - 1) < percents.size()) percents[node.rating - 1] = node.weight < 0.001f ? 0 : node.weight;
+        if (size_t(node.rating - 1) < percents.size())
+            percents[node.rating - 1] = node.weight < 0.001f ? 0 : node.weight;
     return percents;
 }
 

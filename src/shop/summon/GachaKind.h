@@ -22,6 +22,6 @@ struct GachaKind {
     bool IsOpen() const;
     Ticks NextAdvert() const;  // one an hour
     bool IsAdvertDue() const;
-    int AdvertsWatched() const;   // in this period
+    int AdvertsWatched() const;    // in this period
     GachaType AdvertStep() const;  // five that grow, then the first again and again
 };

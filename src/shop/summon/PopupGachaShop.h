@@ -71,6 +71,6 @@ private:
     bool needUpdate = false;       // something was summoned
     bool needUpdateEvent = false;  // diamonds were in play
     bool _isOpen = false;
-    Routine _IEGachaResult;               // no second summon begins while it runs
+    Routine _IEGachaResult;             // no second summon begins while it runs
     std::function<void()> _showResult;  // of an answer that has come before the keeper is done
 };

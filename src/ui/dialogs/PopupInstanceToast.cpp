@@ -15,7 +15,9 @@ void PopupInstanceToast::Show(const char* alias) { Show({.msg = Localisation::Tr
 
 void PopupInstanceToast::ShowGain(ItemType item, int amount) {
     const std::string& name = Localisation::Translate(data_ItemType::Find(item)->nameAlias);
-    Show({.itemType = item, .showBigbang = true, .msg = Localisation::Translate("Notice/str_NotifyGetItem", name, amount)});
+    Show({.itemType = item,
+          .showBigbang = true,
+          .msg = Localisation::Translate("Notice/str_NotifyGetItem", name, amount)});
 }
 
 void PopupInstanceToast::OnEnableFS() {

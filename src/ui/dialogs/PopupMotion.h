@@ -2,7 +2,8 @@
 #include "engine/routines/Routine.h"
 #include "engine/widgets/Image.h"
 
-// How a dialog or a page comes: what lies behind it darkens, and its body grows out of a flat line, once it has been filled.
+// How a dialog or a page comes: what lies behind it darkens, and its body grows out of a flat line, once it has been
+// filled.
 class PopupMotion : public Component {
     COMPONENT(PopupMotion, Component)
 

@@ -1,7 +1,7 @@
-#include "gamedata/ZO_GameData.h"
-#include "ui/hud/GameScCanvasMiddleLeft.h"
 #include "events/notices/EventIcons.h"
 #include "events/schedule/ZO_EventManager.h"
+#include "gamedata/ZO_GameData.h"
+#include "ui/hud/GameScCanvasMiddleLeft.h"
 
 bool GameScCanvasMiddleLeft::CheckForEventShop() {
     return ZO_GameData::IsInEventByType(data_EventInfo::Type::EventShop);

@@ -1,6 +1,6 @@
 #include "backend/ZO_PlayerData.h"
-#include "guidance/missions/ZO_MissionController.h"
 #include "events/hub/EventEntries.h"
+#include "guidance/missions/ZO_MissionController.h"
 #include "monster/album/DeckCollections.h"
 #include "records/saved/Bits.h"
 #include "records/tables/GameData.h"

@@ -12,7 +12,8 @@
 //     void Screen::OnBuy() {
 //         if (manager.DoEnchant(1)) _train->Celebrate();
 //
-// Held, it buys again and again until it is greyed. Until Set is called it is a plain button that shows what it is told.
+// Held, it buys again and again until it is greyed. Until Set is called it is a plain button that shows what it is
+// told.
 class PriceButton : public Button {
     COMPONENT(PriceButton, Button)
 

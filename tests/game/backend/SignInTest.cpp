@@ -2,8 +2,8 @@
 #include "backend/AuthController.h"
 #include "backend/BackendAuthentication.h"
 #include "backend/GameHost.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "gamedata/AppVersion.h"
+#include "gamedata/ZO_GamePlay.h"
 
 using PlayerLogin = PlayerTest;
 

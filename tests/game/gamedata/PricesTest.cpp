@@ -1,6 +1,6 @@
-#include "records/tables/Prices.h"
-
 #include <gtest/gtest.h>
+
+#include "records/tables/Prices.h"
 
 TEST(Prices, LevelsAreSummedUpToTheLastOne) {
     const data_PriceInfo curve{.basePrice = 10, .eCoeffi = 2, .levelForLerp = 100, .maxLevel = 5};

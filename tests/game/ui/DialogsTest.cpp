@@ -60,7 +60,8 @@ TEST_F(CommonDialogs, AMessageGrowsWithItsTextAndNamesItsButtons) {
     for (const int lines : {1, 9, 15}) {
         std::string text = "line";
         for (int i = 1; i < lines; ++i) text += "\nline";
-        PopupToast::Show({.contentsMsg = text, .secondButtonAlias = "", .firstButtonAlias = "", .onDenyCallback = [] {}});
+        PopupToast::Show(
+            {.contentsMsg = text, .secondButtonAlias = "", .firstButtonAlias = "", .onDenyCallback = [] {}});
         game.Advance(0.5);
         const PopupToast& toast = *World::FindComponent<PopupToast>();
         const float wanted = toast._textContents->PreferredSize().y + 20;

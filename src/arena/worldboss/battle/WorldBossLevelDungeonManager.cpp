@@ -94,8 +94,9 @@ std::vector<const data_MonsterInfo*> WorldBossLevelDungeonManager::DrawWave() co
         leaders.empty() ? nullptr : data_MonsterInfo::Find(leaders[Platform::Get().random.Int(0, int(leaders.size()))]);
     std::vector<const data_MonsterInfo*> wave;
     for (const data_MonsterInfo::Role role : _row->monsters) {
-        const data_MonsterInfo* monster =
-            role == data_MonsterInfo::Role::LEGENDARY ? leader : data_MonsterInfo::FindByTribe(_row->monsterTribe, role);
+        const data_MonsterInfo* monster = role == data_MonsterInfo::Role::LEGENDARY
+                                              ? leader
+                                              : data_MonsterInfo::FindByTribe(_row->monsterTribe, role);
         if (monster) wave.push_back(monster);
     }
     return wave;

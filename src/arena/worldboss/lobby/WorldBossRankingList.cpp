@@ -1,8 +1,8 @@
 #include "arena/worldboss/lobby/WorldBossRankingList.h"
 
-#include "community/ranking/PopupStagePlayerInfo.h"
 #include "arena/worldboss/WorldBossGrade.h"
 #include "backend/ZO_PlayerData.h"
+#include "community/ranking/PopupStagePlayerInfo.h"
 #include "engine/text/Localisation.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GameData.h"
@@ -33,7 +33,8 @@ void WorldBossRankingList::OnWake() {
 
 void WorldBossRankingList::Build(const std::string& key) {
     _entries = ZO_GameData::GetLeaderBoard(key);
-    Show<WorldBossRankingListItem>(_entries.size(), [this](auto& item, int index) { item.UpdateData(_entries[index]); });
+    Show<WorldBossRankingListItem>(_entries.size(),
+                                   [this](auto& item, int index) { item.UpdateData(_entries[index]); });
 }
 
 void WorldBossRankingList::OnClickDetailInfo(int index) {
@@ -47,8 +48,8 @@ void WorldBossRankingList::OnClickDetailInfo(int index) {
 
 void WorldBossRankingList::OnShowWBPlayerData(const LeaderboardEntry& entry) {
     PopupStagePlayerInfo::Show({.hunterData = *ZO_GameData::GetLocalLBStageData(entry.playerId),
-                                               .deckType = ZO_Deck::Type::WorldBoss1,
-                                               .rank = entry.position + 1,
-                                               .strPoint = BossRankerPoints(entry),
-                                               .name = BossRankerName(entry)});
+                                .deckType = ZO_Deck::Type::WorldBoss1,
+                                .rank = entry.position + 1,
+                                .strPoint = BossRankerPoints(entry),
+                                .name = BossRankerName(entry)});
 }

@@ -37,7 +37,9 @@ void DevConsoleCommands::AddHunter(CommandTable& table) {
         Save({.hunterData = true});
     });
     table.Add("HunterMeditation", "lv", "The same for meditation", [](Level lv) {
-        Found(hunter.GetSkillData(data_SkillInfo::GetSkillId(PassiveType::Skill_Meditation)), "skill among those bought").level = lv;
+        Found(hunter.GetSkillData(data_SkillInfo::GetSkillId(PassiveType::Skill_Meditation)),
+              "skill among those bought")
+            .level = lv;
         Save({.showBusy = true, .hunterData = true});
     });
 
@@ -95,8 +97,8 @@ void DevConsoleCommands::AddHunter(CommandTable& table) {
     });
     table.Add("ResetBuff", "[n]", "Ends the bought buffs", [] {
         hunter.buffData.buffList.clear();
-        for (const char* id : {"Soul_Mirrowel_AttackPower", "Soul_Mirrowel_AttackSpeed", "Soul_Mirrowel_Health",
-                               "Soul_Mirrowel_Gold"})
+        for (const char* id :
+             {"Soul_Mirrowel_AttackPower", "Soul_Mirrowel_AttackSpeed", "Soul_Mirrowel_Health", "Soul_Mirrowel_Gold"})
             SystemOption::SaveTime(id, 0);
         ZO_CloudScript::UpdateWT([](bool) { GoToGame(); });
         Save({.hunterData = true});

@@ -33,7 +33,8 @@ void DevConsoleCommands::AddWeapons(CommandTable& table) {
         poten = PotentialOf(poten);
         inventory.weapons.clear();
         for (const data_WeaponInfo& row : Tables().weaponInfoList)
-            inventory.AddWeapon({.level = lv, .id = row.id, .parts = Platform::Get().random.Int(8, 33), .poten = poten});
+            inventory.AddWeapon(
+                {.level = lv, .id = row.id, .parts = Platform::Get().random.Int(8, 33), .poten = poten});
         Save({.weaponInventory = true});
     });
     table.Add("SetWeaponPoten", "findId potenLevel", "Sets a weapon's potential", [](int findId, int potenLevel) {
