@@ -4,6 +4,7 @@
 #include "program/monkey/Invariant.h"
 #include "shop/passes/Zo_BattlePassManager.h"
 #include "shop/summon/GachaKind.h"
+#include "ui/ZO_DialogManager.h"
 
 namespace {
 
@@ -14,6 +15,17 @@ int64_t CopiesIn(const Records& records) {
     return copies;
 }
 
+bool IsShopOrSummonOpen() {
+    ZO_DialogManager* dialogs = ZO_DialogManager::Instance();
+    return dialogs->GetDialog("PopupShop") || dialogs->GetDialog("PopupGachaShop");
+}
+
+// Every rune pack holds one of the two.
+double RunePackGoods() {
+    return ZO_PlayerData::GetMoney(data_ItemType::FindVcKey(ItemType::MonsterMagicPowder)) +
+           ZO_PlayerData::GetMoney(data_ItemType::FindVcKey(ItemType::MonsterSoulStone));
+}
+
 // What the player had at one check.
 struct ShopHoldings {
     int login = ZO_PlayerData::loginTracker;
@@ -22,7 +34,25 @@ struct ShopHoldings {
                          CopiesIn(ZO_PlayerData::weaponInventory.weapons),
                          CopiesIn(ZO_PlayerData::petDragonSkillInventory.skillData)};
     int64_t books = CopiesIn(ZO_PlayerData::battleData.worldBossData.wb_SkillData);
+    bool isShopping = IsShopOrSummonOpen();
+    double diamonds = ZO_PlayerData::GetWalletMoney("DA");
+    double runePieces = ZO_PlayerData::GetMoney("RUP");
+    double runePackGoods = RunePackGoods();
 };
+
+// Diamonds and rune pieces are spent on other screens, too, so they count only while the player stays in the shop.
+std::string FindUnmatchedShopping(const ShopHoldings& before, const ShopHoldings& now) {
+    if (!before.isShopping || !now.isShopping) return {};
+    const bool hasGoods =
+        !std::ranges::equal(now.copies, before.copies) || std::ranges::any_of(now.wallet.vC, [&](const auto& money) {
+            return money.second > before.wallet.GetWalletMoney(money.first);
+        });
+    if (now.diamonds < before.diamonds && !hasGoods)
+        return Format("{0} diamonds for nothing", before.diamonds - now.diamonds);
+    if (now.runePieces < before.runePieces && now.runePackGoods <= before.runePackGoods)
+        return Format("{0} rune pieces for nothing", before.runePieces - now.runePieces);
+    return {};
+}
 
 std::string FindUnmatchedSpending(const ShopHoldings& before, const ShopHoldings& now) {
     const auto gain = [&](const std::string& code) {
@@ -42,7 +72,7 @@ std::string FindUnmatchedSpending(const ShopHoldings& before, const ShopHoldings
                           gain("WEL") > 0 || gain("PSW") > 0;
     for (const char* code : {"SP", "GP", "WC"})
         if (gain(code) < 0 && !hasGoods) return Format("{0} {1} for nothing", gain(code), code);
-    return {};
+    return FindUnmatchedShopping(before, now);
 }
 
 const Invariant kSpendingBringsGoods("what is spent on summons and in the shop brings its goods", Invariant::Always,
