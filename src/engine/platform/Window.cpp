@@ -97,7 +97,7 @@ private:
     Vec2 _canvas;
     int _rate = 0, _interval = -1;
     double _shown = 0;
-    bool _held = false;
+    bool _held = false, _isClosing = false;
 };
 
 std::string LanguageOfDesktop() {
@@ -194,8 +194,9 @@ Vec2 Window::OnCanvas(float x, float y) const {
 
 void Window::NextFrame() {
     // Unseen, the game fights on in bursts: waking up costs more than a frame does.
-    constexpr int kNap = 1000;  // milliseconds
-    if (_next.hidden && !IsStepped()) SDL_WaitEventTimeout(nullptr, kNap);
+    // Once it is told to end, it has only moments for its last answers.
+    constexpr int kNap = 1000, kLastNaps = 20;  // milliseconds
+    if (_next.hidden && !IsStepped()) SDL_WaitEventTimeout(nullptr, _isClosing ? kLastNaps : kNap);
     for (SDL_Event event; SDL_PollEvent(&event);) Take(event);
     Platform::NextFrame();
 }
@@ -220,7 +221,10 @@ void Window::Take(const SDL_Event& event) {
     };
     // Mouse events that SDL makes of touches are left out: the finger itself is reported.
     switch (event.type) {
-        case SDL_QUIT: Quit(); break;
+        case SDL_QUIT:
+            _isClosing = true;
+            Quit();
+            break;
         case SDL_MOUSEMOTION:
             if (event.motion.which == SDL_TOUCH_MOUSEID) break;
             mouse(event.motion.x, event.motion.y);
