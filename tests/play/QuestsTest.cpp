@@ -1,6 +1,7 @@
 #include "arena/advent/ZO_MonsterAdventManager.h"
 #include "arena/search/ZO_SearchManager.h"
 #include "backend/ZO_PlayerData.h"
+#include "engine/platform/Platform.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "tests/play/NewPlayer.h"
 
@@ -71,6 +72,15 @@ TEST_F(Searches, AFailedUploadKeepsTheClaimWithItsPieces) {
     Do("network off; wait 20; network good; restart; within 20 expect BattleHUD");
     EXPECT_EQ(Red() - before, 13);
     EXPECT_TRUE(Saved().empty());
+}
+
+TEST_F(Searches, APartyIsAwayThoughTheWindowWasClosedOnItsScreen) {
+    Do("press MenuBattle; press Menu_Adventure; press ButtonSearch; press Region1/ButtonSend; press Monster4001;"
+       "press ButtonStart; press acceptButton; wait 1");
+    Platform::Get().Quit();
+    game.Frame();
+    Do("restart; within 20 expect BattleHUD");
+    EXPECT_EQ(Saved().size(), 1u);
 }
 
 struct Advents : NewPlayer {
