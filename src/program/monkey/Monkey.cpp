@@ -80,9 +80,9 @@ void Monkey::TakeAStep() {
         int weight;
         void (Monkey::*take)();
     } kSteps[] = {
-        {800, &Monkey::Tap},   {25, &Monkey::Hold},   {35, &Monkey::Drag}, {10, &Monkey::Type},
+        {794, &Monkey::Tap},   {25, &Monkey::Hold},   {35, &Monkey::Drag}, {10, &Monkey::Type},
         {55, &Monkey::GoBack}, {55, &Monkey::Wait},   {2, &Monkey::Leave}, {5, &Monkey::SpoilNetwork},
-        {11, &Monkey::Rest},   {2, &Monkey::Restart},
+        {11, &Monkey::Rest},   {2, &Monkey::Restart}, {6, &Monkey::GoFar},
     };
     int roll = _random.Int(0, 1000);
     for (const auto& step : kSteps)
@@ -137,6 +137,27 @@ void Monkey::Leave() {
     const int seconds = _random.Int(1, 30 * 60) * 60;
     _timeAway += seconds;
     Do(Format("leave {0}", seconds));
+}
+
+// Chance alone hardly gets behind five right taps in a row. The account may lack what a way needs: then it ends early.
+void Monkey::GoFar() {
+    static const struct {
+        std::vector<const char*> buttons;
+        int seconds;  // that it takes to see what comes of it
+    } kWays[] = {
+        {{"MenuBattle", "Menu_Adventure"}, 1},
+        {{"MenuBattle", "Menu_Adventure", "ButtonSearch", "Region1/ButtonClaim"}, 1},
+        {{"MenuBattle", "Menu_Adventure", "ButtonSearch", "Region1/ButtonSend", "Monster4001", "ButtonStart",
+          "acceptButton"},
+         1},
+        {{"MenuMonster", "Menu_Advent", "TabPrime", "ButtonCall", "ButtonAdvent", "acceptButton"}, 2},
+        {{"MenuBattle", "Menu_WorldBoss", "ButtonBattle", "acceptButton"}, 100},
+        {{"MenuBattle", "Menu_Pvp", "ButtonBattle"}, 10},
+    };
+    ReturnToFight();
+    const auto& way = kWays[_random.Int(0, int(std::size(kWays)))];
+    for (const char* button : way.buttons) Do(Format("maybe press {0}; wait 1", button));
+    Do(Format("wait {0}", way.seconds));
 }
 
 void Monkey::SpoilNetwork() {

@@ -33,6 +33,7 @@ private:
     void GoBack();
     void Wait();
     void Leave();
+    void GoFar();
     void SpoilNetwork();
     void Rest();
     void Restart();
