@@ -1,6 +1,7 @@
 #include <deque>
 #include <set>
 
+#include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
 #include "events/hub/PopupEvent.h"
@@ -84,11 +85,11 @@ const Invariant kEventDotsAreHonest("the page of an entry with a dot offers some
 // The fight adds to the progress all the time, so only the wallet can be held against a dialog.
 using WalletAmounts = std::map<std::string, double>;
 
+// With what the passes hold back until their page closes.
 WalletAmounts WalletAmountsNow() {
     WalletAmounts amounts;
     for (const data_ItemType& item : Tables().itemTypeList)
-        if (item.category == data_ItemType::Category::Wallet)
-            amounts[item.vcKey] = ZO_PlayerData::GetWalletMoney(item.vcKey);
+        if (item.category == data_ItemType::Category::Wallet) amounts[item.vcKey] = Staging::Balance(item.type);
     return amounts;
 }
 

@@ -44,9 +44,9 @@ struct ShopHoldings {
 std::string FindUnmatchedShopping(const ShopHoldings& before, const ShopHoldings& now) {
     if (!before.isShopping || !now.isShopping) return {};
     const bool hasGoods =
-        !std::ranges::equal(now.copies, before.copies) || std::ranges::any_of(now.wallet.vC, [&](const auto& money) {
-            return money.second > before.wallet.GetWalletMoney(money.first);
-        });
+        !std::ranges::equal(now.copies, before.copies) || now.wallet.itemData.size() > before.wallet.itemData.size() ||
+        std::ranges::any_of(
+            now.wallet.vC, [&](const auto& money) { return money.second > before.wallet.GetWalletMoney(money.first); });
     if (now.diamonds < before.diamonds && !hasGoods)
         return Format("{0} diamonds for nothing", before.diamonds - now.diamonds);
     if (now.runePieces < before.runePieces && now.runePackGoods <= before.runePackGoods)

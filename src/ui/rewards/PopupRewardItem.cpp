@@ -25,6 +25,12 @@ void PopupRewardItem::OnSet(const std::any& data) {
     _goShine->SetActive(!_popupData.needFailMessage);
     _effectBigbang->SetActive(false);
     for (Object* fireWork : _fireWorks) fireWork->SetActive(false);
+
+    // At once, or the dialog would open with the rewards that it showed last.
+    _rewardItemList->Build(_popupData.rewardList);
+    const float list = _rewardItemList->GetObject().FindRect()->Size().y;
+    _rtContents->SetSize(
+        {_rtContents->Size().x, kRewardDialogFrame + list + (_popupData.needFailMessage ? kRewardFailLine : 0)});
 }
 
 void PopupRewardItem::OnShow() {
@@ -38,11 +44,6 @@ void PopupRewardItem::OnShow() {
     _goFailMessage->SetActive(data.needFailMessage);
     _fallen->GetObject().SetActive(data.needFailMessage && data.rewardList.empty());
     if (_fallen->GetObject().IsActiveSelf()) _fallen->ShowDefeated();
-
-    _rewardItemList->Build(data.rewardList);
-    const float list = _rewardItemList->GetObject().FindRect()->Size().y;
-    _rtContents->SetSize(
-        {_rtContents->Size().x, kRewardDialogFrame + list + (data.needFailMessage ? kRewardFailLine : 0)});
 
     if (data.isShowEvent) DoShowEvent();
     IECloseTime(data.showTime == 0 ? DEFAULT_WAITTIME : data.showTime);
