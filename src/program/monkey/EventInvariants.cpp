@@ -1,7 +1,6 @@
 #include <deque>
 #include <set>
 
-#include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
 #include "events/hub/PopupEvent.h"
@@ -85,11 +84,11 @@ const Invariant kEventDotsAreHonest("the page of an entry with a dot offers some
 // The fight adds to the progress all the time, so only the wallet can be held against a dialog.
 using WalletAmounts = std::map<std::string, double>;
 
-// With what the passes hold back until their page closes.
 WalletAmounts WalletAmountsNow() {
     WalletAmounts amounts;
     for (const data_ItemType& item : Tables().itemTypeList)
-        if (item.category == data_ItemType::Category::Wallet) amounts[item.vcKey] = Staging::Balance(item.type);
+        if (item.category == data_ItemType::Category::Wallet)
+            amounts[item.vcKey] = ZO_PlayerData::GetWalletMoney(item.vcKey);
     return amounts;
 }
 
@@ -116,6 +115,7 @@ const Invariant kEventRewardsAreAsShown("rewards shown over the hub are a change
 
     const Object* dialog = FindDialogForEvents("PopupRewardItem");
     if (std::exchange(wasShown, dialog) || !dialog || !FindDialogForEvents("PopupEvent")) return std::string();
+    if (dialog != ZO_DialogManager::Instance()->GetTop()) return std::string();  // the hub greets over another screen
     const WalletAmounts shown = WalletAmountsShownIn(*dialog);
     const auto differByShown = [&](const WalletAmounts& before, const WalletAmounts& after) {
         return std::ranges::all_of(
