@@ -34,11 +34,10 @@ float Meet(Vec2 start, Vec2 way, Box box, Vec2 grow = {}) {
 void Collect(Vec2 start, Vec2 end, int mask) {
     found.clear();
     const Vec2 way = end - start;
-    const float length = way.Length();
     for (const Collider* c : bodies) {
         if (!(mask >> c->GetObject().layer & 1)) continue;
         const float at = Meet(start, way, c->Bounds());
-        if (at <= 1) found.push_back({&c->GetObject(), start + way * at, at * length});
+        if (at <= 1) found.push_back({&c->GetObject(), start + way * at, at * way.Length()});
     }
     SortByDistance(found);
 }
@@ -53,7 +52,10 @@ int Layers::Find(std::string_view name) {
 
 Box Collider::Bounds() const {
     const Matrix& m = GetObject().ToWorld();
-    const Vec2 scale{std::hypot(m.a, m.b), std::hypot(m.c, m.d)}, half = size * scale * 0.5f, at = m(centre);
+    const bool isUpright = m.b == 0 && m.c == 0;  // nearly all are, and every cast asks every body
+    const Vec2 scale =
+        isUpright ? Vec2{std::fabs(m.a), std::fabs(m.d)} : Vec2{std::hypot(m.a, m.b), std::hypot(m.c, m.d)};
+    const Vec2 half = size * scale * 0.5f, at = m(centre);
     return {at - half, at + half};
 }
 

@@ -1,10 +1,12 @@
 #include "services/local/LocalChat.h"
 
-constexpr double kLookInterval = 0.25;  // seconds
+// Seconds. Each look asks the database, and most of the time nobody talks.
+constexpr double kLookInterval = 0.25, kQuietLookInterval = 1, kQuietAfter = 60;
 constexpr int kRefused = 2004, kBroken = 2000;
 constexpr size_t kMaxName = 100;
 
 void LocalChat::Call(std::function<int()> work, OnDone done, OnFailure failed) {
+    _hasStirred = true;
     const auto fail = [failed = std::move(failed)](int status) {
         if (failed) failed(status);
     };
@@ -105,7 +107,8 @@ void LocalChat::Send(const std::string& channelId, ChatMessage::Type type, const
 }
 
 void LocalChat::Deliver(double now) {
-    if (!_listener || now < _nextLook) return;
+    if (std::exchange(_hasStirred, false)) _quietFrom = now + kQuietAfter;
+    if (!_listener || now < _lastLook + (now < _quietFrom ? kLookInterval : kQuietLookInterval)) return;
     std::vector<ChatMessage> news;
     const auto look = [&] {
         if (_joined.empty()) return;
@@ -118,7 +121,8 @@ void LocalChat::Deliver(double now) {
         });
     };
     if (!_wire.TryAlone(look)) return;
-    _nextLook = now + kLookInterval;
+    _lastLook = now;
+    _hasStirred = !news.empty();
     for (const ChatMessage& message : news) {
         const OnMessage listener = _listener;  // it may end itself at any message
         if (listener) listener(message);

@@ -31,7 +31,8 @@ private:
     const LocalBackend& _login;
     Wire& _wire;
     OnMessage _listener;
-    double _nextLook = 0;
+    double _lastLook = 0, _quietFrom = 0;
+    bool _hasStirred = false;  // a call went out, or a message came in
 
     // The service's side of the connection, which requests touch.
     std::string _userId, _userName;
