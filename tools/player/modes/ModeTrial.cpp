@@ -1,7 +1,5 @@
-// Are the side modes as hard as they say? For some stages of the story it finds the weakest team that wins there, and
-// sends that team into whatever is recommended for the stage.
-//
-//     tools/balance modes [STAGE…]
+#include "tools/player/modes/ModeTrial.h"
+
 #include <cstdio>
 
 #include "backend/ZO_PlayerData.h"

@@ -1,0 +1,140 @@
+#include "tools/player/Player.h"
+
+#include <cstdio>
+
+#include "backend/ZO_PlayerData.h"
+#include "battle/stage/GamePlayController.h"
+#include "engine/Mistakes.h"
+#include "foundation/app/GameController.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "program/PlayScript.h"
+#include "tools/player/Habit.h"
+#include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
+
+const Player::Style Player::kKeen{"keen", {0}, 8 * kHour, 10 * kMinute};
+const Player::Style Player::kCasual{"casual", {0, 5 * kHour, 10 * kHour}, 20 * kMinute, 4 * kMinute};
+
+constexpr double kPlayersFrame = 1.0 / 15;  // the lowest rate that the rules are made for
+
+void Player::Live(double days) {
+    GamePlayController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) {
+        if (type == GameplayEventType::UpdateWaveInfo) KeepTrack();
+    });
+    PlayTutorial();
+    const double end = days * kDay;
+    for (double morning = 0; morning < end && progress.tutorialDone; morning += kDay) {
+        for (const double visit : style.visits) {
+            const double begin = morning + visit;
+            if (begin >= end) break;
+            if (begin > Elapsed()) ComeBack(begin);
+            StayUntil(std::min(begin + style.visitLength, end));
+        }
+        Note(Format("the day ends at stage {0}", Stage()));
+    }
+    GamePlayController::OnGameplayEvent.RemoveStatic(this);
+}
+
+void Player::PlayTutorial() {
+    if (!Do("newcomer Rowan")) return;
+    for (const int& step = ZO_PlayerData::gamePlayData.tutorial; step < ZO_Constants::TUTORIAL_DONE; Gained())
+        if (!Do(Format("tutorial {0}", step + 1))) return;
+    progress.tutorialDone = Now();
+    ledger.Book("tutorial");
+    Note("the tutorial is done");
+}
+
+void Player::ComeBack(double at) {
+    Wait(3);  // for the last answers
+    ledger.Book("waves");
+    const double away = at - Elapsed();
+    game.Restart(away);
+    _timeAway += away;
+    if (!Await([] { return SceneController::NowScene() == GameScenes::scGame; }, 60))
+        throw std::runtime_error("the game doesn't start again on " + Now().ToText());
+    Wait(5);  // what greets a player comes one after the other
+    ReturnToTheFight();
+    ledger.Book("offline");
+}
+
+void Player::StayUntil(double end) {
+    while (Elapsed() < end) {
+        const double next = Elapsed() + style.betweenLooks;
+        LookIn();
+        LetItRun(std::min(next, end));
+    }
+}
+
+void Player::LookIn() {
+    for (const Habit* habit : Habit::All()) {
+        if (Elapsed() < _dueAt[habit]) continue;
+        _dueAt[habit] = Elapsed() + habit->restMinutes * kMinute - 1;
+        ReturnToTheFight();
+        ledger.Book("waves");
+        habit->deed(*this);
+        ledger.Book(habit->name);
+    }
+    ReturnToTheFight();
+    ZO_GamePlay::repeatPlay = false;  // a defeat has switched it on
+    for (const std::string& mistake : Mistakes::Take()) Fault(mistake);
+}
+
+void Player::LetItRun(double until) {
+    Wait(until - Elapsed());
+    ledger.Book("waves");
+}
+
+void Player::KeepTrack() {
+    while (int(progress.cleared.size()) < Stage()) {
+        progress.cleared.push_back(Now());
+        Gained();
+    }
+}
+
+int Player::Stage() const { return ZO_PlayerData::gamePlayData.clearStageId; }
+
+void Player::Wait(double seconds) {
+    game.GetPlatform().SetStep(kPlayersFrame);
+    game.Advance(seconds);
+    if (game.HasEnded()) throw std::runtime_error("the game has ended by itself on " + Now().ToText());
+}
+
+bool Player::Await(const std::function<bool()>& isSo, double patience) {
+    for (const double end = Elapsed() + patience; !isSo(); Wait(kPlayersFrame / 2))
+        if (Elapsed() >= end) return false;
+    return true;
+}
+
+bool Player::Do(const std::string& steps) {
+    const bool isDone = PlayScript(steps).Run(game);
+    if (!isDone) Fault("this can't be done: " + steps);
+    return isDone;
+}
+
+void Player::ReturnToTheFight() {
+    const auto isThere = [this] {
+        if (SceneController::NowScene() != GameScenes::scGame || CanvasController::IsCovered()) return false;
+        const auto& open = ZO_DialogManager::Instance()->OpenNames();
+        if (open.empty()) return true;
+        if (!open.back().ends_with("InstanceToast"))
+            game.GetPlatform().Press(Key::Back, false);  // those go by themselves
+        Wait(0.3);
+        return false;
+    };
+    constexpr double kLongestSideMode = 15 * kMinute;
+    if (!Await(isThere, kLongestSideMode)) throw std::runtime_error("no way leads to the fight on " + Now().ToText());
+}
+
+void Player::Gained() {
+    const double lull = Played() - _lastGain;
+    if (_lastGain < 2 * kHour && lull > progress.longestLull.seconds) progress.longestLull = {lull, Stage(), Now()};
+    _lastGain = Played();
+}
+
+void Player::Note(const std::string& what) {
+    if (_keepsDiary) std::printf("%-20s stage %4d  %s\n", Now().ToText().c_str(), Stage(), what.c_str());
+}
+
+void Player::Fault(const std::string& what) {
+    if (faults[what]++ == 0) std::printf("FAULT on %s: %s\n", Now().ToText().c_str(), what.c_str());
+}

@@ -1,0 +1,63 @@
+#include <cstdio>
+
+#include "tools/player/Player.h"
+#include "tools/player/Report.h"
+#include "tools/player/modes/ModeTrial.h"
+
+namespace {
+
+constexpr const char* kHelp =
+    R"(Plays a new account without money or console, and exits with 1 when the game's pace misses a line.
+  tools/balance keen DAYS      eight hours a day, with a look every ten minutes; 0.1 days are the first 2.4 hours
+  tools/balance casual DAYS    three visits of twenty minutes a day
+      --seed N                 other luck
+      --diary                  tells what the player does
+      --data DIR               leaves the account there, for ./play --data DIR
+  tools/balance modes [STAGE…] sends the weakest team that wins a stage into the side modes that go with it
+)";
+
+using Words = std::vector<std::string>;
+
+int TryModes(const Words& words) {
+    std::vector<int> stages;
+    for (size_t i = 1; i < words.size(); ++i) stages.push_back(std::stoi(words[i]));
+    Game game({.seed = 1});
+    return PlayModes(game, stages);
+}
+
+int Live(const Words& words) {
+    Game::Options options{.seed = 1, .residents = true};
+    bool keepsDiary = false;
+    for (size_t i = 2; i < words.size(); ++i) {
+        if (words[i] == "--diary")
+            keepsDiary = true;
+        else if (words[i] == "--seed")
+            options.seed = std::stoull(words.at(++i));
+        else if (words[i] == "--data")
+            options.data = words.at(++i);
+        else
+            throw std::invalid_argument(words[i]);
+    }
+    const double days = std::stod(words.at(1));
+    Game game(options);
+    Player player(game, words[0] == "keen" ? Player::kKeen : Player::kCasual, keepsDiary);
+    try {
+        player.Live(days);
+    } catch (const std::runtime_error& end) {
+        player.Fault(end.what());
+    }
+    return PrintReport(player) ? 0 : 1;
+}
+
+}  // namespace
+
+int main(int count, char** given) try {
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);
+    const Words words(given + 1, given + count);
+    if (words.at(0) == "modes") return TryModes(words);
+    if (words[0] == "keen" || words[0] == "casual") return Live(words);
+    throw std::invalid_argument(words[0]);
+} catch (const std::logic_error&) {
+    std::fputs(kHelp, stderr);
+    return 2;
+}
