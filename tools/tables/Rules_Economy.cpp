@@ -1,5 +1,6 @@
 // Rules of items, mails, the shop, draws, events, passes, missions and the interface.
 #include <cmath>
+#include <set>
 
 #include "records/GlobalStrings.h"
 #include "tables/Rules.h"
@@ -318,8 +319,11 @@ void Rules::CheckMissions() {
         const auto row = std::ranges::find(data.bottomHudItemInfoList, screen, &data_BottomHudItemInfo::eventType);
         return row == data.bottomHudItemInfoList.end() ? 0 : row->condition;
     };
-    const auto modeOf = [](const data_GuideMissionInfo& row) {  // without which its screen has nothing to work with
-        if (row.gameEvent == E::EnchantRune) return E::OpenAdventure;
+    std::set<ItemType> paid;                                     // by the missions before
+    const auto modeOf = [&](const data_GuideMissionInfo& row) {  // without which its screen has nothing to work with
+        const auto rune = std::ranges::find(data.runeInfoList, row.gameEventSubId, &data_RuneInfo::id);
+        const bool hasPieces = rune != data.runeInfoList.end() && paid.contains(rune->priceType);
+        if (row.gameEvent == E::EnchantRune && !hasPieces) return E::OpenAdventure;
         switch (row.type) {
             case G::PurchaseAdventureTicket: return E::OpenAdventure;
             case G::PurchaseTribeTowerTicket: return E::OpenTribeTower;
@@ -333,7 +337,10 @@ void Rules::CheckMissions() {
         const int gate = std::max(gateOf(row.popupGameEvent), gateOf(modeOf(row)));
         Need(gate <= cleared,
              "it is locked until stage " + std::to_string(gate) + ": put it after a mission that asks for that");
+        if (row.gameEvent == E::DoneDungeon)
+            Need(100 * row.condition <= cleared, "a dungeon's level is made for a hundred times that stage");
         if (row.type == G::StageClear) cleared = row.condition;
+        paid.insert(row.rewardType);
         Need(row.id == int(_index) + 1, "the ids are 1, 2, 3 …: a gap ends the chain");
         Need(row.condition > 0, "the condition has to be above 0");
         Need(row.gameEvent == eventOf(row.type), "its gameEvent is " + std::string(NameOf(eventOf(row.type))) + ", " +

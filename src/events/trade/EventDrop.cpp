@@ -26,6 +26,7 @@ static std::string LimitOfDropProduct(const ZO_EventProductItem& product, int bo
 }
 
 void EventDropListItem::UpdateData(const ZO_EventProductItem& product, int balance) {
+    GetObject().name = Format("Trade{0}", product.index);
     const ZO_LimitedGoods* counter = ZO_PlayerData::GetEventLimitedGoods(product.productId);
     const int bought = counter ? counter->buyCount : 0;
     const bool isSoldOut = product.limitedType != LimitedType::No && bought >= product.limitQuantity;

@@ -1,0 +1,46 @@
+// Whether every currency comes from somewhere and goes somewhere, by the player's ledger.
+#include <set>
+
+#include "arena/advent/ZO_MonsterAdventManager.h"
+#include "engine/text/Format.h"
+#include "modes/tower/Tower.h"
+#include "monster/upgrades/Zo_MonsterUpgradeManager.h"
+#include "records/tables/GameData.h"
+#include "tools/player/Line.h"
+#include "tools/player/Player.h"
+
+namespace {
+
+// What calls a legend and trains it. That takes months of saving, so a run only shows them coming in.
+std::set<ItemType> SavedForLegends() {
+    std::set<ItemType> items;
+    for (const data_MonsterAdventInfo& legend : Tables().monsterAdventInfoList) {
+        for (const auto& price : ZO_MonsterAdventManager::PricesOf(legend)) items.insert(price.item);
+        for (const auto& cost : Zo_MonsterUpgradeManager::GetEnchantCosts(*data_MonsterInfo::Find(legend.id), 1, 1))
+            items.insert(cost.item);
+    }
+    items.erase(ItemType::MonsterStone);  // these two have everyday uses
+    items.erase(ItemType::MonsterEssence);
+    return items;
+}
+
+// Due from the day after the last gate, behind which some of them begin.
+const Line kCurrenciesFlow("each currency has a source and a use", [](const Player& player) {
+    const std::optional<Moment> lastGate = player.progress.When(Tower::kOpensAt);
+    if (!lastGate || lastGate->Day() == player.Day()) return Line::NotDue();
+    const std::set<ItemType> saved = SavedForLegends();
+    int count = 0;
+    std::string missing;
+    for (const data_ItemType& item : Tables().itemTypeList) {
+        if (item.category == data_ItemType::Category::No) continue;
+        ++count;
+        if (player.ledger.Income(item.type) == 0)
+            missing += Format("; {0} has no source", NameOf(item.type));
+        else if (player.ledger.Spending(item.type) == 0 && !saved.contains(item.type))
+            missing += Format("; {0} has no use", NameOf(item.type));
+    }
+    return Line::Verdict{missing.empty(),
+                         Format("{0} in all, {1} of them saved for a legend{2}", count, saved.size(), missing)};
+});
+
+}  // namespace

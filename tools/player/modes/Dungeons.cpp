@@ -1,0 +1,51 @@
+// The player tries each dungeon's next level, and sweeps the highest cleared ones with the tickets that are left.
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Format.h"
+#include "foundation/app/GameController.h"
+#include "modes/dungeon/Dungeon.h"
+#include "records/tables/GameData.h"
+#include "tools/player/Habit.h"
+#include "tools/player/modes/Errands.h"
+#include "tools/player/modes/Outings.h"
+
+namespace {
+
+constexpr const char* kDungeonTickets = "item_item_01";
+
+bool HasDungeonTicket(Player& player) { return Dungeon::Tickets() > 0 || Errands::Buy(player, kDungeonTickets); }
+
+void TryNextDungeonLevel(Player& player, const data_DungeonInfo& dungeon) {
+    constexpr int kCheek = 50;  // stages before the recommended one
+    Outings& outings = Outings::In(Format("{0} dungeon", NameOf(dungeon.type)), player);
+    const int level = Dungeon::ClearedLevel(dungeon) + 1;
+    if (player.Stage() + kCheek < Dungeon::RecommendedStage(level) || !outings.Dares(player)) return;
+    if (!Dungeon::CanEnter(dungeon, level) || !HasDungeonTicket(player)) return;
+    Errands::TakeTeamAlong(player, ZO_Deck::Type::Raid1);
+    player.ledger.Book("waves");
+    if (!Dungeon::PayEntry(dungeon, level)) return player.Fault("a dungeon takes no ticket");
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scDungeon, 0.1f);
+    const double seconds = Errands::AwaitResult(player);
+    outings.Count(player, level, Dungeon::ClearedLevel(dungeon) >= level, seconds);
+    player.ledger.Book("dungeons");
+    Errands::GoHome(player, "PopupDungeonList");
+}
+
+const Habit kFightsGuardians("dungeons", Habit::Play, 0, [](Player& player) {
+    for (const data_DungeonInfo& dungeon : Tables().dungeonInfoList) TryNextDungeonLevel(player, dungeon);
+});
+
+// Tickets are cheap, but the day's last pack stays in the shop for new levels.
+const Habit kSweepsDungeons("sweeps", Habit::Play, 2 * 60, [](Player& player) {
+    constexpr int kForNewLevels = 4;
+    const auto& dungeons = Tables().dungeonInfoList;
+    Errands::Buy(player, kDungeonTickets);
+    const int each = (Dungeon::Tickets() - kForNewLevels) / int(dungeons.size());
+    for (const data_DungeonInfo& dungeon : dungeons) {
+        if (!Dungeon::Sweep(dungeon, Dungeon::ClearedLevel(dungeon), each)) continue;
+        player.ledger.Book("dungeons");
+        player.Gained();
+        player.Wait(1);
+    }
+});
+
+}  // namespace

@@ -1,0 +1,107 @@
+// The pages of the live events, and the shops in which the modes' coins are spent.
+#include "backend/Staging.h"
+#include "backend/ZO_PlayerData.h"
+#include "engine/text/Format.h"
+#include "events/chat/ZO_ChatEvent.h"
+#include "events/daily/StampCard.h"
+#include "events/hub/EventEntries.h"
+#include "events/schedule/ZO_EventManager.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "modes/adventure/Adventure.h"
+#include "modes/tower/Tower.h"
+#include "records/tables/GameData.h"
+#include "tools/player/Habit.h"
+#include "tools/player/modes/Errands.h"
+
+namespace {
+
+using LiveEvent = data_EventInfo::Type;
+
+void TapOnEventPage(Player& player, LiveEvent page, const std::string& steps) {
+    if (!Errands::OpenScreen(player, GameplayEventType::OpenPopupEvent, "PopupEvent", int(page))) return;
+    player.ledger.Book("waves");
+    if (player.Do(steps)) player.Gained();
+    player.ledger.Book("events");
+    player.ReturnToTheFight();
+}
+
+bool EventOffers(LiveEvent page) {
+    const auto isIt = [page](const EventEntries::EventInfoData& entry) { return entry.eventInfo->eventType == page; };
+    return EventEntries::CanReceive(page) == true && std::ranges::any_of(EventEntries::Listed(), isIt);
+}
+
+// The first line of the page that is not sold out.
+void TradeDrops(Player& player) {
+    const ZO_ClientEventData* event = ZO_GameData::FindEventByType(LiveEvent::DropEvent);
+    if (!event || !EventOffers(LiveEvent::DropEvent)) return;
+    for (const ZO_EventProductItem* product : ZO_GameData::EventProduct.FindAll(event->eventData.eventId)) {
+        const ZO_LimitedGoods* bought = ZO_PlayerData::GetEventLimitedGoods(product->productId);
+        if (product->limitedType != LimitedType::No && bought && bought->buyCount >= product->limitQuantity) continue;
+        if (ZO_EventManager::GetEventDataMainCount(LiveEvent::DropEvent) < product->price) return;
+        return TapOnEventPage(player, LiveEvent::DropEvent,
+                              Format("scroll to Trade{0}/ButtonTrade; press Trade{0}/ButtonTrade; press ButtonAccept; "
+                                     "press acceptButton",
+                                     product->index));
+    }
+}
+
+void SayPhrase(Player& player, LiveEvent type) {
+    const data_ShopProductInfo* gift = ZO_ChatEvent::FindGift(type);
+    const auto phrase = ZO_GameData::chatEventData.find(ZO_ChatEvent::KeyOfPhrase(type));
+    if (!gift || phrase == ZO_GameData::chatEventData.end() || ZO_PlayerData::GetLimitedGoolds(gift->productId)) return;
+    ZO_GamePlay::CheckChatEvent(phrase->second, [](const std::string&, ChatType) {});
+    if (!player.Await([gift] { return ZO_PlayerData::GetLimitedGoolds(gift->productId); }))
+        player.Fault("the phrase doesn't pay: " + gift->productId);
+    player.Wait(1);
+    player.ledger.Book("events");
+    player.ReturnToTheFight();
+}
+
+const Habit kTakesGifts("gifts", Habit::Claim, 0, [](Player& player) {
+    ZO_GameData::CheckLimitedGoods();
+    for (const LiveEvent card : {LiveEvent::Day30, LiveEvent::Day7, LiveEvent::Event7})
+        if (EventOffers(card))
+            TapOnEventPage(player, card,
+                           Format("press day{0}; expect PopupRewardItem", StampCard::Of(card).stamps + 1));
+    if (EventOffers(LiveEvent::ThreeMeals)) TapOnEventPage(player, LiveEvent::ThreeMeals, "press ButtonMeal; wait 2");
+    for (const LiveEvent page : {LiveEvent::EventHunter, LiveEvent::AttendPassEvent, LiveEvent::ReachEvent1})
+        if (EventOffers(page)) TapOnEventPage(player, page, "press ButtonReceiveAll; expect PopupRewardItem");
+});
+
+const Habit kJoinsEvents("events", Habit::Play, 3 * 60, [](Player& player) {
+    constexpr int kMostSpins = 5;
+    ZO_GameData::CheckLimitedGoods();
+    for (int spin = 0; spin < kMostSpins && EventOffers(LiveEvent::EventRoulette); ++spin) {
+        const bool isRich = Staging::Owned(ItemType::RouletteTicket) >= Tables().constData.rouletteElevenCost;
+        TapOnEventPage(player, LiveEvent::EventRoulette,
+                       Format("press ButtonSpin{0}; within 10 expect PopupRewardItem", isRich ? 11 : 5));
+    }
+    TradeDrops(player);
+    if (EventOffers(LiveEvent::Exchange))
+        TapOnEventPage(player, LiveEvent::Exchange, "press ButtonExchange; press ButtonAccept; press acceptButton");
+    SayPhrase(player, LiveEvent::ChatEvent);
+    SayPhrase(player, LiveEvent::ChatEvent_Week);
+});
+
+const Habit kGoesShopping("shop", Habit::Play, 5 * 60, [](Player& player) {
+    using Category = data_ShopProductInfo::Category;
+    const double diamonds = Staging::Owned(ItemType::Diamond);
+    for (const data_ShopProductInfo& product : Tables().shopProductInfoList) {
+        const bool takesCoins = product.category == Category::Cube || product.category == Category::WorldBoss;
+        if (takesCoins && product.limitedType != LimitedType::No)
+            while (Errands::Buy(player, product.productId)) continue;
+    }
+    // Coins that the weekly offers have left.
+    if (Errands::IsOpen(GameplayEventType::OpenWorldBoss))
+        while (Errands::Buy(player, "item_world_03")) continue;
+    if (Adventure::Progress() > 0) {
+        Errands::Buy(player, "item_item_05", diamonds / 2);
+        for (const char* pack : {"item_rune_02", "item_rune_01"}) Errands::Buy(player, pack);
+    }
+    if (Tower::IsOpen() && Tower::Record().floor > 0) Errands::Buy(player, "item_item_04", diamonds / 2);
+    // A look, once there is more than a week of summons to spare.
+    if (Errands::Buy(player, "bd_skin_04", 3000)) ZO_GameData::PurchaseResultHunterSkin("bd_skin_04");
+});
+
+}  // namespace
