@@ -29,15 +29,9 @@ bool RaisePotential(const JobItem& job, ZO_MonsterInventory& monsters) {
     ZO_MonsterData* monster = monsters.GetMonster(job.itemId);
     if (!monster) return false;
     for (int step = 0; step < job.count; ++step, ++monster->poten) {
-        const data_MonsterPotenInfo* row = data_MonsterPotenInfo::Find(monster->poten);
-        const auto rating = data_MonsterInfo::Rating(job.itemId / 1000);
-        const int parts = !row                                     ? 0
-                          : rating == data_MonsterInfo::Rating::S  ? row->partsAmountS
-                          : rating == data_MonsterInfo::Rating::SS ? row->partsAmountSS
-                          : rating == data_MonsterInfo::Rating::U  ? row->partsAmountU
-                                                                   : 0;
-        if (parts == 0 || monster->parts <= parts) return false;
-        monster->parts -= parts;
+        const auto cost = data_MonsterPotenInfo::FindCost(data_MonsterInfo::Rating(job.itemId / 1000), monster->poten);
+        if (!cost || cost->parts == 0 || monster->parts <= cost->parts) return false;
+        monster->parts -= cost->parts;
     }
     return true;
 }

@@ -58,7 +58,7 @@ void ZO_GameData::CheckTimeSubscribe() {
     for (const auto& [product, buff] : kTimedProducts) buffs.RemoveBuff(buff);
     bool expired = false;
     for (const ZO_TimeSubcribeProduct& owned : ZO_PlayerData::GetTimeSubscribe()) {
-        if (FromIsoText(owned.endDate).value_or(0) <= ServerClock::Now()) {
+        if (const Ticks now = ServerClock::Now(); owned.GetEndDate(now) <= now) {
             expired = true;
             continue;
         }

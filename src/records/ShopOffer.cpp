@@ -31,7 +31,7 @@ ShopOffer ShopOffer::Of(const data_ShopProductInfo& product, const Buyer& buyer)
     ShopOffer offer{.bought = TimesBought(product, buyer.limits)};
     if (IsSubscription(product)) {
         for (const ZO_TimeSubcribeProduct& running : buyer.subscriptions)
-            offer.subscribedUntil = std::max(offer.subscribedUntil, FromIsoText(running.endDate).value_or(0));
+            offer.subscribedUntil = std::max(offer.subscribedUntil, running.GetEndDate(buyer.now));
     }
     if (offer.subscribedUntil > buyer.now)
         offer.state = State::Subscribed;

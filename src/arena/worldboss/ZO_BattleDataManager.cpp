@@ -15,7 +15,7 @@ ZO_BattleDataManager ZO_GamePlay::battleDataManager;
 static ZO_WorldBossBattleData& SavedBossDay() { return ZO_PlayerData::battleData.worldBossData; }
 
 static ZO_WorldBossSkillData& HoldBossSkill(ZO_BattleData& record, int id) {
-    if (!record.FindSkill(id)) record.worldBossData.wb_SkillData.push_back({.id = id});
+    if (!record.FindSkill(id)) record.AddWorldBossSkill({.id = id});
     return *record.FindSkill(id);
 }
 

@@ -123,8 +123,7 @@ Object* BotAttack::Show(std::string_view templateName, Vec3 position, float seco
 }
 
 void BotAttack::Shoot(std::string_view bullet, const Bot& target, std::function<void()> onArrival) {
-    Pool* pool = bullet.empty() ? nullptr : Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
-    Object* shot = pool ? pool->Spawn(bullet) : nullptr;
+    Object* shot = Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, bullet);
     if (!shot) return;
     shot->SetPosition(shootingPoint->Position());
     shot->SetTurned(_direction.x < 0);

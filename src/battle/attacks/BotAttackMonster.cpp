@@ -51,8 +51,7 @@ void BotAttackMonster::OnAnim_Skill01_Bit() {
             RaiseSkillShow<GamePlayController, WorldBossPlayController, TribePlayController, AdventurePlayController>();
     }
     if (Row().skillType == SkillType::Attack_Shoot) {
-        Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
-        Object* shot = pool ? pool->Spawn(Row().bulletSkill01) : nullptr;
+        Object* shot = Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, Row().bulletSkill01);
         if (!shot) return;
         shot->SetPosition(checkPoint->Position());
         shot->SetTurned(_direction.x < 0);

@@ -77,8 +77,7 @@ void BotAttackPet::OnAnim_Skill02_Bit() {
 
 void BotAttackPet::DoShowSkillEffect(Vec3 position) {
     AudioManager::PlaySound(Row().skillSfx);
-    Pool* pool = Row().bulletSkill01.empty() ? nullptr : Pool::Find(GlobalStrings::POOL_PET_SKILL);
-    if (Object* effect = pool ? pool->Spawn(Row().bulletSkill01) : nullptr) {
+    if (Object* effect = Pool::SpawnFrom(GlobalStrings::POOL_PET_SKILL, Row().bulletSkill01)) {
         effect->SetPosition(position);
         Pool::Despawn(*effect, _skillInfo->effectPlayTime);
     }

@@ -4,8 +4,7 @@
 #include "records/GlobalStrings.h"
 
 Object* ShowEffect(std::string_view templateName, Vec3 position, bool isMirrored, float seconds) {
-    Pool* pool = templateName.empty() ? nullptr : Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
-    Object* effect = pool ? pool->Spawn(templateName) : nullptr;
+    Object* effect = Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, templateName);
     if (!effect) return nullptr;
     effect->SetPosition(position);
     effect->SetTurned(isMirrored);

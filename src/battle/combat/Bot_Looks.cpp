@@ -20,8 +20,7 @@
 using SkillEffect = data_MonsterInfo::SkillEffect;
 
 static Object* Spawn(std::string_view name, Object* parent = nullptr) {
-    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
-    return pool ? pool->Spawn(name, parent) : nullptr;
+    return Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, name, parent);
 }
 
 // Around its body, and as large as that.

@@ -8,8 +8,8 @@
 #include "records/GlobalStrings.h"
 
 SafeModePanel* SafeModePanel::DoSpawn() {
-    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_UI);
-    return pool ? &pool->Spawn("SafeMode")->Get<SafeModePanel>() : nullptr;
+    Object* panel = Pool::SpawnFrom(GlobalStrings::POOL_GAME_UI, "SafeMode");
+    return panel ? &panel->Get<SafeModePanel>() : nullptr;
 }
 
 void SafeModePanel::DoShow() {

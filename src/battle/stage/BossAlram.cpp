@@ -6,8 +6,7 @@
 #include "records/GlobalStrings.h"
 
 void BossAlram::SpawnBossAlram(ArlamType alramType, Object* parent) {
-    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_UI);
-    Object* banner = pool ? pool->Spawn("BossAlram", parent) : nullptr;
+    Object* banner = Pool::SpawnFrom(GlobalStrings::POOL_GAME_UI, "BossAlram", parent);
     if (!banner) return;
     banner->Get<BossAlram>().UpdateData(alramType);
     banner->SetScale(3);

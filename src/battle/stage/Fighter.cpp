@@ -44,8 +44,7 @@ Fighter Fighter::Wild(const data_MonsterInfo& row, int number, Vec3 place, int s
 
 Bot* Fighter::Spawn() const {
     const data_MonsterInfo& row = *data.monsterInfo;
-    Pool* from = Pool::Find(pool);
-    Object* object = from ? from->Spawn(row.monsterRes) : nullptr;
+    Object* object = Pool::SpawnFrom(pool, row.monsterRes);
     if (!object) return nullptr;
     object->SetPosition(place);
 
@@ -71,8 +70,7 @@ const char* Fighter::CardOf(const data_MonsterInfo& row) {
 }
 
 BotStatus* Fighter::SpawnCard(const char* templateName, Object* root) {
-    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_UI);
-    Object* card = pool ? pool->Spawn(templateName, root) : nullptr;
+    Object* card = Pool::SpawnFrom(GlobalStrings::POOL_GAME_UI, templateName, root);
     return card ? card->Find<BotStatus>() : nullptr;
 }
 

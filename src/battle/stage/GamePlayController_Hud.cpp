@@ -79,8 +79,9 @@ void GamePlayController::HandleSafeMode(bool isOn, bool needUpdate) {
 void GamePlayController::HandleRrunEffect(bool isShow) {
     if (isShow) {
         if (GameController::Instance().safeMode) return;
-        Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
-        if (!_runEffecct && pool) _runEffecct = pool->Spawn("FxRunEffect", &_cameraController->GetObject());
+        if (!_runEffecct)
+            _runEffecct =
+                Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, "FxRunEffect", &_cameraController->GetObject());
         if (_runEffecct) _runEffecct->FindInChildren<ParticleEffect>()->particles.Play();
     } else if (Object* effect = std::exchange(_runEffecct, nullptr)) {
         effect->FindInChildren<ParticleEffect>()->particles.Stop();

@@ -157,9 +157,9 @@ Routine LevelHunterManager::IEStageEnd() {
     ZO_GamePlay::stageCompleted = true;
     const bool isChallenge = ZO_GamePlay::challengeStage != 0;
     if (isChallenge)
-        if (Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT))
-            if (Object* effect = pool->Spawn("Fx_DefeatStage", &_cameraController->GetObject()))
-                Pool::Despawn(*effect, 1.5f);
+        if (Object* effect =
+                Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, "Fx_DefeatStage", &_cameraController->GetObject()))
+            Pool::Despawn(*effect, 1.5f);
     // The screen never covers another one, and a challenge explains itself. Only its closing goes on, so it must open.
     if (!isChallenge && !ZO_DialogManager::Instance()->GetTop() && ZO_DialogManager::CanShow("PopupStageDefeat")) {
         ZO_DialogManager::Instance()->DoShowPopup("PopupStageDefeat", {}, nullptr, [](ZO_Dialog&) { DoDefeatStage(); });

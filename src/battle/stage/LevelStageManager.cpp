@@ -179,9 +179,9 @@ void LevelStageManager::ShowDropEffect(DropType dropType, int order) {
 
 Routine LevelStageManager::IEStageComplete() {
     GamePlayController::RaiseGameplayEvent(TimeOff);
-    if (Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT))
-        if (Object* effect = pool->Spawn("Fx_ClearStage", &_cameraController->GetObject()))
-            Pool::Despawn(*effect, 1.5f);
+    if (Object* effect =
+            Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, "Fx_ClearStage", &_cameraController->GetObject()))
+        Pool::Despawn(*effect, 1.5f);
     co_await Seconds(0.1f);
     if (ZO_GamePlay::gamePlayCache.monsterKillCountForUnloadUnusedAssets >=
         ZO_Constants::MONSTER_KILL_FOR_UNLOADUNUSEDASSETS)

@@ -40,8 +40,7 @@ Routine PopupOfflineReward::IETimeGauge() {
         if (part == 1) break;
         co_await Frames(1);
     }
-    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_UI);
-    if (Object* burst = pool ? pool->Spawn("FxUIBigbang", _burst) : nullptr) {
+    if (Object* burst = Pool::SpawnFrom(GlobalStrings::POOL_GAME_UI, "FxUIBigbang", _burst)) {
         burst->Get<FxUIBigbang>().UpdateData(360);
         Pool::Despawn(*burst, 1);
     }

@@ -69,6 +69,11 @@ Object* Pool::Spawn(std::string_view templateName, Object* parent) {
     return from ? Spawn(*from, parent) : nullptr;
 }
 
+Object* Pool::SpawnFrom(std::string_view poolName, std::string_view templateName, Object* parent) {
+    Pool* pool = templateName.empty() ? nullptr : Find(poolName);
+    return pool ? pool->Spawn(templateName, parent) : nullptr;
+}
+
 Object* Pool::Spawn(const Template& from, Object* parent) {
     Kind& kind = KindOf(from);
     Object* object = nullptr;

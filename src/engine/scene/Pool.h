@@ -6,7 +6,7 @@ class Template;
 // Keeps objects for their next use instead of destroying them. A scene's holder object carries pools by name;
 // callers look a pool up at each use and go without when there is none:
 //
-//     if (Pool* pool = Pool::Find("GameEffect")) pool->Spawn("FxMoneyDrop", &place);
+//     Object* drop = Pool::SpawnFrom("GameEffect", "FxMoneyDrop", &place);
 //
 // A spawned object is active, in the place that its template gives it; fields, callbacks and added children are as its
 // last life left them.
@@ -24,6 +24,8 @@ public:
     // None when there is no such template. Without a parent, local values are the world's.
     Object* Spawn(std::string_view templateName, Object* parent = nullptr);
     Object* Spawn(const Template& from, Object* parent = nullptr);
+    // The same from the pool of that name. None without such a pool, and for an empty template name.
+    static Object* SpawnFrom(std::string_view poolName, std::string_view templateName, Object* parent = nullptr);
 
     // Hides the object and keeps it. Harmless for one that is back already or came from elsewhere (that one is
     // destroyed).

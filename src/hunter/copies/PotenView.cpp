@@ -16,7 +16,7 @@ void PotenView::Show(const Potential& potential) {
     _card->SetOwned(potential.own);
     SetTextLevel(potential);
 
-    const std::optional<Cost>& cost = potential.cost;
+    const std::optional<PotenCost>& cost = potential.cost;
     _goCost->SetActive(cost.has_value());
     const char* notice = "Notice/str_PotenMaxLevel";
     if (cost) {

@@ -9,17 +9,13 @@ class PotenView : public Component {
     COMPONENT(PotenView, Component)
 
 public:
-    struct Cost {
-        int parts = 0;
-        int stones = 0;
-    };
     struct Potential {
         SpareCopies item;
         bool own = false;
-        int level = 0;             // without what potential adds
-        int poten = 0;             // steps taken
-        int levelsPerStep = 0;     // 0: its rating has no potential
-        std::optional<Cost> cost;  // of the next step; none after the last
+        int level = 0;                  // without what potential adds
+        int poten = 0;                  // steps taken
+        int levelsPerStep = 0;          // 0: its rating has no potential
+        std::optional<PotenCost> cost;  // of the next step; none after the last
     };
 
     Event<> onPoten;

@@ -28,7 +28,7 @@ void WeaponUpgrade::OnSelectWeapon(const data_WeaponInfo& weaponInfo, const ZO_W
 
 void WeaponUpgrade::UpdateImprove(const data_WeaponInfo& weaponInfo) {
     const SpareCopies copies = CopiesOfWeapon(weaponInfo.id);
-    const bool isTooCommon = copies.parts > 0 && weaponInfo.rating < data_WeaponInfo::Rating::S;
+    const bool isTooCommon = copies.parts > 0 && !Zo_WeaponUpgradeManager::CanDecompose(weaponInfo);
     _weaponImprove->Show(copies, CopiesOfWeapon(weaponInfo.improve),
                          isTooCommon ? Localisation::Translate("Notice/str_NotEnoughRarity") : "");
     _noticeImprove->Show(_weaponImprove->CanImprove());
@@ -40,8 +40,7 @@ void WeaponUpgrade::UpdatePoten(const data_WeaponInfo& weaponInfo, const ZO_Weap
                                    .level = weaponData ? weaponData->level : 0,
                                    .poten = weaponData ? weaponData->poten : 0,
                                    .levelsPerStep = ZO_WeaponData{.id = weaponInfo.id, .poten = 1}.GetPotenLevel()};
-    if (const auto cost = data_WeaponPotenInfo::FindCost(weaponInfo.rating, potential.poten))
-        potential.cost = PotenView::Cost{cost->parts, cost->stones};
+    potential.cost = data_WeaponPotenInfo::FindCost(weaponInfo.rating, potential.poten);
     _weaponPoten->Show(potential);
     _noticePoten->Show(_weaponPoten->CanPoten());
 }

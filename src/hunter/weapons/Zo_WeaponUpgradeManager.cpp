@@ -11,8 +11,7 @@ namespace {
 
 double WeaponLevelsPrice(data_PriceInfo::Type type, data_WeaponInfo::Rating rating, int curLevel, int amount) {
     const data_PriceInfo* row = data_PriceInfo::Find(type, data_MonsterInfo::Rating(rating), false);
-    if (!row || row->maxLevel < float(curLevel + amount)) return data_PriceInfo::kNotForSale;
-    return row->SumPrice(curLevel, amount);
+    return row ? row->SumPrice(curLevel, amount) : data_PriceInfo::kNotForSale;
 }
 
 }  // namespace
@@ -76,7 +75,7 @@ bool Zo_WeaponUpgradeManager::DoImprove(int count) {
 bool Zo_WeaponUpgradeManager::DoDecomposition(int count) {
     ZO_PlayerData::CheckLoginTracket();
     ZO_WeaponData* weapon = Selected();
-    if (!weapon || count < 1 || weapon->parts < count) return false;
+    if (!weapon || !CanDecompose(*_weaponInfo) || count < 1 || weapon->parts < count) return false;
 
     weapon->parts -= count;
     JobFor(jobInfo.decompositionJobList, weapon->id).count += count;

@@ -22,6 +22,7 @@ public:
     bool DoPoten();
     bool DoProduct();
 
+    static bool CanDecompose(const data_WeaponInfo& weaponInfo) { return weaponInfo.rating >= Rating::S; }
     // Merging all leaves alone what is rated S or higher: those copies have other uses.
     int ImproveAllCount(const data_WeaponInfo& weaponInfo) const;
     // A first copy is only for those who have raised the weapon that it is forged from.

@@ -21,13 +21,6 @@ constexpr int kFirstChosenMonster = 3001;
 
 Zo_MonsterUpgradeManager& MonsterManager() { return ZO_GamePlay::monsterUpgradeManager; }
 
-// S monsters are left to the player, who may want their copies for potential.
-int CopiesForImproveAll(const data_MonsterInfo& row) {
-    const ZO_MonsterData* monster = MonsterManager().GetMonsterData(row.monsterId);
-    if (!monster || row.improve == 0 || row.rating >= data_MonsterInfo::Rating::S) return 0;
-    return monster->parts - monster->parts % ZO_Constants::MAX_PART_COUNT;
-}
-
 }  // namespace
 
 void PopupMonsterList::Open(PopupData data) {
@@ -113,7 +106,8 @@ void PopupMonsterList::DoUpdateMonster() {
     const auto& rows = Tables().monsterInfoList;
     _textCollected->text = Format("{0} / {1}", MonsterManager().monsters().size(),
                                   std::ranges::count_if(rows, MonsterList::IsCollectable));
-    canImproveAll = std::ranges::any_of(rows, CopiesForImproveAll);
+    canImproveAll =
+        std::ranges::any_of(rows, [](const auto& row) { return MonsterManager().ImproveAllCount(row) > 0; });
     _noticeImproveAll->Show(canImproveAll);
     _buttonImproveAll->SetGrey(!canImproveAll);
 }
@@ -148,16 +142,8 @@ void PopupMonsterList::DoEnchant(int amount) {
     _medalStatus->ShowMedalBuff();
 }
 
-void PopupMonsterList::CheckSkillEnchant(MonsterSkillList::MonsterSkillType type) {
-    using Type = MonsterSkillList::MonsterSkillType;
-    bool staged = false;
-    switch (type) {
-        case Type::Penetration: staged = MonsterManager().DoPenetration(1); break;
-        case Type::CrowdControl: staged = MonsterManager().DoCCEnchant(1); break;
-        case Type::SkillFirst: staged = MonsterManager().DoSkillEnchant(1); break;
-        case Type::SkillSecond: staged = MonsterManager().DoSecondSkillEnchant(1); break;
-    }
-    if (staged) OnStaged();
+void PopupMonsterList::CheckSkillEnchant(MonsterSkillType type) {
+    if (MonsterManager().DoSkill(type, 1)) OnStaged();
 }
 
 void PopupMonsterList::DoImprove(int amount) {
@@ -193,7 +179,7 @@ Routine PopupMonsterList::IEImproveAll() {
     _cover->SetActive(true);
     const auto& rows = Tables().monsterInfoList;
     for (auto row = rows.rbegin(); row != rows.rend(); ++row) {
-        const int copies = CopiesForImproveAll(*row);
+        const int copies = MonsterManager().ImproveAllCount(*row);
         if (copies == 0) continue;
         OnSelectMonster(row->monsterId);
         DoImprove(copies);

@@ -54,7 +54,7 @@ private:
     void CommitUpgrades();
 
     void DoEnchant(int amount);
-    void CheckSkillEnchant(MonsterSkillList::MonsterSkillType type);
+    void CheckSkillEnchant(MonsterSkillType type);
     void DoImprove(int amount);
     void DoPoten();
     void DoDecomposition(int amount);

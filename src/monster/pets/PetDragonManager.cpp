@@ -11,7 +11,7 @@ constexpr int ORDER_IN_LAYER_PET = 1000;
 
 void PetDragonManager::Init(CameraController& cameraController, ZO_Deck::Type deckType) {
     _cameraController = &cameraController;
-    Pool* pool = Pool::Find(GlobalStrings::POOL_MONSTER);
+
     const ZO_Deck& deck =
         ZO_PlayerData::hunterData.petDeckContainer.GetPetDragonDeck(deckType, ZO_PlayerData::gamePlayData.clearStageId);
     int number = -1;
@@ -19,7 +19,7 @@ void PetDragonManager::Init(CameraController& cameraController, ZO_Deck::Type de
         if (deck.botList[slot] == 0) continue;
         ++number;
         const data_MonsterInfo* row = data_MonsterInfo::Find(deck.botList[slot]);
-        Object* object = row && pool ? pool->Spawn(row->monsterRes) : nullptr;
+        Object* object = row ? Pool::SpawnFrom(GlobalStrings::POOL_MONSTER, row->monsterRes) : nullptr;
         if (!object) continue;
 
         BotPet& pet = object->Get<BotPet>();

@@ -7,12 +7,10 @@ void MonsterSkillList::Build(const data_MonsterInfo& monsterInfo) {
         Refresh();
         return;
     }
-    _rows = {MonsterSkillType::Penetration};
-    if (monsterInfo.skillEffect != data_MonsterInfo::SkillEffect::No) _rows.push_back(MonsterSkillType::SkillFirst);
-    if (monsterInfo.attackAttribe != data_MonsterInfo::AttackAttribue::Normal)
-        _rows.push_back(MonsterSkillType::CrowdControl);
-    if (monsterInfo.skillEffectSecond != data_MonsterInfo::SkillEffect::No)
-        _rows.push_back(MonsterSkillType::SkillSecond);
+    using enum MonsterSkillType;
+    _rows = {Penetration, SkillFirst, CrowdControl, SkillSecond};
+    std::erase_if(_rows,
+                  [&](MonsterSkillType skill) { return !Zo_MonsterUpgradeManager::HasSkill(skill, monsterInfo); });
     SetSource(this);
     Reload();
 }

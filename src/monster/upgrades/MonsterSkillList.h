@@ -1,13 +1,12 @@
 #pragma once
 #include "engine/layout/ListView.h"
-#include "records/tables/Monsters.h"
+#include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 
 // The Skills tab: a line for each of the up to four things that a monster can learn to do better.
 class MonsterSkillList : public ListView, private ListSource {
     COMPONENT(MonsterSkillList, ListView)
 
 public:
-    INNER_ENUM(MonsterSkillType, Penetration, CrowdControl, SkillFirst, SkillSecond)
     static constexpr float HEIGHT_SIZE_NORMAL = 110, HEIGHT_SIZE_SECOND_SKILL = 130;
 
     std::function<void(MonsterSkillType)> onCellClicked;

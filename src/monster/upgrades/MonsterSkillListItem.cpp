@@ -12,9 +12,6 @@ namespace {
 
 // What the four kinds of lines differ in. The level of a monster that is not owned is 0.
 struct MonsterSkillLine {
-    int level = 0;
-    Zo_MonsterUpgradeManager::Cost cost;
-    const data_PriceInfo* limit = nullptr;  // whose maxLevel is the highest
     std::string icon, title, description, gain;
 };
 
@@ -28,10 +25,7 @@ MonsterSkillLine MonsterSkillPenetration(const data_MonsterInfo& info, int level
                                                                           : PassiveType::Monster_SkillPenetration);
     const float value =
         passive && level > 0 ? data_MonsterSkillEnchantInfo::Calculate(level, passive->attributeValue) : 0;
-    return {.level = level,
-            .cost = Zo_MonsterUpgradeManager::GetMonsterPenetrationPrice(info.rating, level, 1),
-            .limit = Zo_MonsterUpgradeManager::FindPenetrationRow(info.rating),
-            .icon = "Skill_Penetration",
+    return {.icon = "Skill_Penetration",
             .title = TitleWithLevel("Skill/str_SkillPenetration", level),
             .description =
                 Localisation::Translate("Skill/str_SkillPenetrationDesc", value * kDefenseIgnoredPerPenetration * 100)};
@@ -40,10 +34,7 @@ MonsterSkillLine MonsterSkillPenetration(const data_MonsterInfo& info, int level
 MonsterSkillLine MonsterCrowdControlItem(const data_MonsterInfo& info, int level) {
     const data_PassiveData* passive = data_PassiveData::Find(PassiveType::Monster_SkillCrowdControl);
     const float chance = passive ? passive->CalculateCrowdControl(level) : 0;
-    return {.level = level,
-            .cost = Zo_MonsterUpgradeManager::GetMonsterCCEnchantPrice(info.rating, level),
-            .limit = data_PriceInfo::Find(data_PriceInfo::Type::MonsterCC, info.rating, false),
-            .icon = info.skillCCRes,
+    return {.icon = info.skillCCRes,
             .title = Localisation::Translate(info.skillCCAlias + "Title", level),
             .description = Localisation::Translate(info.skillCCAlias),
             .gain = level > 0 ? Localisation::Translate("Skill/str_AttribueChance", chance) : ""};
@@ -61,64 +52,51 @@ std::string TeamBuffName(PassiveType buffType) {
 }
 
 // A skill either strengthens the team or hits.
-void DescribeMonsterSkill(MonsterSkillLine& line, const data_MonsterInfo& info, double damage, float bonus) {
+void DescribeMonsterSkill(MonsterSkillLine& line, const data_MonsterInfo& info, int level, double damage, float bonus) {
     const data_PassiveData* buff = data_PassiveData::Find(info.buffType);
     if (info.skillType == data_MonsterInfo::SkillType::Buff && buff) {
         line.icon = NameOf(info.buffType);
-        line.gain = TeamBuffName(info.buffType) +
-                    Format("{0:F2}%", buff->CalculateForMonsterBuffSkill(float(line.level)) * 100);
+        line.gain =
+            TeamBuffName(info.buffType) + Format("{0:F2}%", buff->CalculateForMonsterBuffSkill(float(level)) * 100);
         return;
     }
     line.description = Localisation::Translate("Skill/str_SkillDamage");
-    if (line.level > 0) line.description += ": " + ZO_Utils::ShortNotation(damage);
-    line.gain = Localisation::Translate("Skill/str_SkillDamageBonus", line.level > 0 ? bonus * 100 : 0);
+    if (level > 0) line.description += ": " + ZO_Utils::ShortNotation(damage);
+    line.gain = Localisation::Translate("Skill/str_SkillDamageBonus", level > 0 ? bonus * 100 : 0);
 }
 
 MonsterSkillLine MonsterSkillItem(const data_MonsterInfo& info, int level) {
-    MonsterSkillLine line{.level = level,
-                          .cost = Zo_MonsterUpgradeManager::GetSkillEnchantPrice(info.rating, level),
-                          .limit = data_PriceInfo::Find(data_PriceInfo::Type::MonsterSkill),
-                          .icon = "Skill_Skill01Damage",
-                          .title = TitleWithLevel(info.skillAlias, level)};
+    MonsterSkillLine line{.icon = "Skill_Skill01Damage", .title = TitleWithLevel(info.skillAlias, level)};
     const MonsterStats stats(info, ZO_GamePlay::monsterUpgradeManager.monsters());
-    DescribeMonsterSkill(line, info, stats.skillDamage, stats.skillBonus);
+    DescribeMonsterSkill(line, info, level, stats.skillDamage, stats.skillBonus);
     return line;
 }
 
 MonsterSkillLine MonsterSkillItemSecond(const data_MonsterInfo& info, int level) {
-    MonsterSkillLine line{.level = level,
-                          .cost = Zo_MonsterUpgradeManager::GetSecondSkillEnchantPrice(info.rating, level),
-                          .limit = data_PriceInfo::Find(data_PriceInfo::Type::MonsterSkillSecond),
-                          .icon = "Skill_Radiance",
-                          .title = TitleWithLevel(info.skillSecondAlias, level)};
+    MonsterSkillLine line{.icon = "Skill_Radiance", .title = TitleWithLevel(info.skillSecondAlias, level)};
     const MonsterStats stats(info, ZO_GamePlay::monsterUpgradeManager.monsters());
-    DescribeMonsterSkill(line, info, stats.secondSkillDamage, stats.skill02Bonus);
+    DescribeMonsterSkill(line, info, level, stats.secondSkillDamage, stats.skill02Bonus);
     if (!line.description.empty())
         line.description += Format("\n{0}: {1}%", Localisation::Translate("Skill/str_Skill02Chance"),
                                    Tables().constData.skill02ChanceRate);
     return line;
 }
 
-MonsterSkillLine SkillLineOf(MonsterSkillListItem::Type type, const data_MonsterInfo& info,
-                             const ZO_MonsterData* monster) {
-    using Type = MonsterSkillListItem::Type;
-    switch (type) {
-        case Type::Penetration: return MonsterSkillPenetration(info, monster ? monster->ptLv : 0);
-        case Type::CrowdControl: return MonsterCrowdControlItem(info, monster ? monster->ccLv : 0);
-        case Type::SkillFirst: return MonsterSkillItem(info, monster ? monster->skLv : 0);
-        default: return MonsterSkillItemSecond(info, monster ? monster->skScLv : 0);
+MonsterSkillLine SkillLineOf(MonsterSkillType skill, const data_MonsterInfo& info, int level) {
+    switch (skill) {
+        case MonsterSkillType::Penetration: return MonsterSkillPenetration(info, level);
+        case MonsterSkillType::CrowdControl: return MonsterCrowdControlItem(info, level);
+        case MonsterSkillType::SkillFirst: return MonsterSkillItem(info, level);
+        default: return MonsterSkillItemSecond(info, level);
     }
 }
 
-// A line stops at the top of its band until the monster's own level, without potential, has reached the next grade.
-PriceButton::Offer SkillOfferOf(const MonsterSkillLine& line, const ZO_MonsterData* monster) {
-    if (!monster) return {line.cost.item, 0, MonsterNotices::NotOwned()};
-    if (!line.limit || line.level >= line.limit->maxLevel) return {line.cost.item, data_PriceInfo::kNotForSale};
-    PriceButton::Offer offer{line.cost.item, line.cost.price};
-    const data_MonsterSkillEnchantInfo* band = data_MonsterSkillEnchantInfo::FindByRequireLevel(monster->level);
-    if (band && line.level >= band->maxEnchantLevel)
-        offer.refusal = Localisation::Translate("Skill/str_RequireEnchnatLevel", int(band->enchantGrade) + 1);
-    return offer;
+PriceButton::Offer SkillOfferOf(MonsterSkillType skill, const data_MonsterInfo& info, const ZO_MonsterData* monster) {
+    const auto [cost, requiredGrade] =
+        Zo_MonsterUpgradeManager::NextSkillStep(skill, info, monster ? *monster : ZO_MonsterData());
+    if (!monster) return {cost.item, 0, MonsterNotices::NotOwned()};
+    if (requiredGrade == 0) return {cost.item, cost.price};
+    return {cost.item, cost.price, Localisation::Translate("Skill/str_RequireEnchnatLevel", requiredGrade)};
 }
 
 }  // namespace
@@ -132,11 +110,12 @@ void MonsterSkillListItem::UpdateData(Type type, const data_MonsterInfo& monster
 
 void MonsterSkillListItem::RefreshCellView() {
     const ZO_MonsterData* monster = ZO_GamePlay::monsterUpgradeManager.GetMonsterData(_monsterInfo->monsterId);
-    const MonsterSkillLine line = SkillLineOf(_type, *_monsterInfo, monster);
+    const int level = monster ? Zo_MonsterUpgradeManager::GetSkillLevel(_type, *monster) : 0;
+    const MonsterSkillLine line = SkillLineOf(_type, *_monsterInfo, level);
     _icon->sprite = line.icon;
     _textTitle->text = line.title;
     _textDesc->text = line.description;
     if (!line.gain.empty())
         _textDesc->text += Format("{0}<color=#9df06a>{1}</color>", line.description.empty() ? "" : "\n", line.gain);
-    _button->Set(SkillOfferOf(line, monster));
+    _button->Set(SkillOfferOf(_type, *_monsterInfo, monster));
 }

@@ -7,7 +7,7 @@ class MonsterSkillListItem : public ListCell {
     COMPONENT(MonsterSkillListItem, ListCell)
 
 public:
-    using Type = MonsterSkillList::MonsterSkillType;
+    using Type = MonsterSkillType;
 
     Part<Image> _icon;
     Part<Text> _textTitle, _textDesc;

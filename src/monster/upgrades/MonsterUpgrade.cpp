@@ -24,7 +24,7 @@ void MonsterUpgrade::UpdateMonsterImprove(const SpareCopies& copies, bool isOwn)
     const int improvedId = copies.monsterInfo->improve;
     const ZO_MonsterData* improved = ZO_GamePlay::monsterUpgradeManager.GetMonsterData(improvedId);
     std::string whyNoDecomposition;
-    if (copies.monsterInfo->rating != data_MonsterInfo::Rating::SS)
+    if (!Zo_MonsterUpgradeManager::CanDecompose(*copies.monsterInfo))
         whyNoDecomposition = Localisation::Translate("Notice/str_NotPossibleRarity", "SS");
     else if (!isOwn)
         whyNoDecomposition = MonsterNotices::NotOwned();
@@ -39,8 +39,7 @@ void MonsterUpgrade::UpdateMonsterPoten(const SpareCopies& copies, const ZO_Mons
     if (monsterData) {
         potential.level = monsterData->level;
         potential.poten = monsterData->poten;
-        if (const auto cost = Zo_MonsterUpgradeManager::FindPotenCost(copies.monsterInfo->rating, monsterData->poten))
-            potential.cost = {cost->parts, cost->stones};
+        potential.cost = data_MonsterPotenInfo::FindCost(copies.monsterInfo->rating, monsterData->poten);
     }
     poten->Show(potential);
     _noticePoten->Show(poten->CanPoten());

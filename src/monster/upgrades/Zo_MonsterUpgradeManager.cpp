@@ -7,6 +7,19 @@
 
 Zo_MonsterUpgradeManager ZO_GamePlay::monsterUpgradeManager;
 
+namespace {
+
+// Where a skill is kept, by MonsterSkillType.
+constexpr struct {
+    int ZO_MonsterData::*level;
+    JobList MonsterJobs::*jobs;
+} kMonsterSkills[] = {{&ZO_MonsterData::ptLv, &MonsterJobs::penetrationJobList},
+                      {&ZO_MonsterData::ccLv, &MonsterJobs::ccJobList},
+                      {&ZO_MonsterData::skLv, &MonsterJobs::skillJobList},
+                      {&ZO_MonsterData::skScLv, &MonsterJobs::skillSecondJobList}};
+
+}  // namespace
+
 void Zo_MonsterUpgradeManager::Init() {
     jobInfo = {};
     _monsterInventory = ZO_PlayerData::monsterInventory;
@@ -39,7 +52,7 @@ void Zo_MonsterUpgradeManager::Spend(const Cost& cost) {
 
 bool Zo_MonsterUpgradeManager::DoEnchant(int amount) {
     ZO_MonsterData* monster = BeginAction();
-    if (!monster || monster->level + amount > ZO_GamePlay::GetMonsterExpendLevel()) return false;
+    if (!monster || amount < 1 || monster->level + amount > GetLevelCap(monster->level)) return false;
     const std::vector<Cost> costs = GetEnchantCosts(*_monsterInfo, monster->level, amount);
     if (!std::ranges::all_of(costs, [](const Cost& cost) { return CanPay(cost.item, cost.price); })) return false;
     for (const Cost& cost : costs) Spend(cost);
@@ -51,42 +64,51 @@ bool Zo_MonsterUpgradeManager::DoEnchant(int amount) {
     return true;
 }
 
-bool Zo_MonsterUpgradeManager::RaiseSkill(JobList& jobs, int& level, const Cost& cost, int amount) {
-    if (!CanPay(cost.item, cost.price)) return false;
-    Spend(cost);
-    JobFor(jobs, _monsterInfo->monsterId).count += amount;
-    level += amount;
+bool Zo_MonsterUpgradeManager::HasSkill(MonsterSkillType skill, const data_MonsterInfo& monsterInfo) {
+    using enum MonsterSkillType;
+    switch (skill) {
+        case CrowdControl: return monsterInfo.attackAttribe != data_MonsterInfo::AttackAttribue::Normal;
+        case SkillFirst: return monsterInfo.skillEffect != data_MonsterInfo::SkillEffect::No;
+        case SkillSecond: return monsterInfo.skillEffectSecond != data_MonsterInfo::SkillEffect::No;
+        default: return true;
+    }
+}
+
+int Zo_MonsterUpgradeManager::GetSkillLevel(MonsterSkillType skill, const ZO_MonsterData& monster) {
+    return monster.*kMonsterSkills[size_t(skill)].level;
+}
+
+bool Zo_MonsterUpgradeManager::DoSkill(MonsterSkillType skill, int amount) {
+    ZO_MonsterData* monster = BeginAction();
+    if (!monster || amount < 1 || !HasSkill(skill, *_monsterInfo)) return false;
+    const auto [level, jobs] = kMonsterSkills[size_t(skill)];
+
+    ZO_MonsterData raised = *monster;
+    Cost total{.price = 0};
+    for (int i = 0; i < amount; ++i) {
+        const SkillStep step = NextSkillStep(skill, *_monsterInfo, raised);
+        total = {step.cost.item, total.price + step.cost.price};
+        if (step.requiredGrade != 0 || !CanPay(total.item, total.price)) return false;
+        ++(raised.*level);
+    }
+
+    Spend(total);
+    JobFor(jobInfo.*jobs, monster->id).count += amount;
+    *monster = raised;
     ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::EnchantMonsterSkill, amount);
     return true;
 }
 
-bool Zo_MonsterUpgradeManager::DoPenetration(int amount) {
-    ZO_MonsterData* monster = BeginAction();
-    return monster && RaiseSkill(jobInfo.penetrationJobList, monster->ptLv,
-                                 GetMonsterPenetrationPrice(_monsterInfo->rating, monster->ptLv, amount), amount);
-}
-
-bool Zo_MonsterUpgradeManager::DoSkillEnchant(int amount) {
-    ZO_MonsterData* monster = BeginAction();
-    return monster && RaiseSkill(jobInfo.skillJobList, monster->skLv,
-                                 GetSkillEnchantPrice(_monsterInfo->rating, monster->skLv), amount);
-}
-
-bool Zo_MonsterUpgradeManager::DoSecondSkillEnchant(int amount) {
-    ZO_MonsterData* monster = BeginAction();
-    return monster && RaiseSkill(jobInfo.skillSecondJobList, monster->skScLv,
-                                 GetSecondSkillEnchantPrice(_monsterInfo->rating, monster->skScLv), amount);
-}
-
-bool Zo_MonsterUpgradeManager::DoCCEnchant(int amount) {
-    ZO_MonsterData* monster = BeginAction();
-    return monster && RaiseSkill(jobInfo.ccJobList, monster->ccLv,
-                                 GetMonsterCCEnchantPrice(_monsterInfo->rating, monster->ccLv), amount);
+int Zo_MonsterUpgradeManager::ImproveAllCount(const data_MonsterInfo& monsterInfo) const {
+    const ZO_MonsterData* monster = GetMonsterData(monsterInfo.monsterId);
+    if (!monster || monsterInfo.improve == 0 || monsterInfo.rating >= Rating::S) return 0;
+    return monster->parts - monster->parts % ZO_Constants::MAX_PART_COUNT;
 }
 
 bool Zo_MonsterUpgradeManager::DoImprove(int count) {
     ZO_MonsterData* monster = BeginAction();
     if (!monster || _monsterInfo->improve == 0 || monster->parts < count) return false;
+    if (count < 1 || count % ZO_Constants::MAX_PART_COUNT != 0) return false;
     monster->parts -= count;
     JobItem& job = JobFor(jobInfo.improveJobList, monster->id);
     job.count += count;
@@ -100,7 +122,7 @@ bool Zo_MonsterUpgradeManager::DoImprove(int count) {
 bool Zo_MonsterUpgradeManager::DoPoten() {
     ZO_MonsterData* monster = BeginAction();
     if (!monster) return false;
-    const std::optional<PotenCost> cost = FindPotenCost(_monsterInfo->rating, monster->poten);
+    const std::optional<PotenCost> cost = data_MonsterPotenInfo::FindCost(_monsterInfo->rating, monster->poten);
     if (!cost || monster->parts <= cost->parts || !CanPay(ItemType::PotenStone, cost->stones)) return false;
     Spend({ItemType::PotenStone, double(cost->stones)});
     ++JobFor(jobInfo.potenJobList, monster->id).count;
@@ -111,7 +133,7 @@ bool Zo_MonsterUpgradeManager::DoPoten() {
 
 bool Zo_MonsterUpgradeManager::DoDecomposition(int count) {
     ZO_MonsterData* monster = BeginAction();
-    if (!monster || monster->parts < count) return false;
+    if (!monster || !CanDecompose(*_monsterInfo) || count < 1 || monster->parts < count) return false;
     monster->parts -= count;
     JobFor(jobInfo.decompositionJobList, monster->id).count += count;
     jobInfo.EarnMoney(data_ItemType::FindVcKey(ItemType::MonsterEssence), double(count) * _monsterInfo->essence);

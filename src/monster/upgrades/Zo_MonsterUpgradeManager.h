@@ -3,6 +3,9 @@
 #include "records/saved/ZO_MonsterInventory.h"
 #include "records/tables/Prices.h"
 
+// The four things that a monster can learn to do better.
+ENUM(MonsterSkillType, Penetration, CrowdControl, SkillFirst, SkillSecond)
+
 // Stages what the monster screen does to monsters; see Staging. Every action is for the monster that UpdateData has
 // selected, and answers whether it was staged. Init and Reset drop what has not been committed.
 class Zo_MonsterUpgradeManager : public StagingOf<MonsterJobs> {
@@ -22,13 +25,20 @@ public:
     int GetCurrentPoten(const data_MonsterInfo& monsterInfo) const;
 
     bool DoEnchant(int amount);
-    bool DoPenetration(int amount);
-    bool DoSkillEnchant(int amount);
-    bool DoSecondSkillEnchant(int amount);
-    bool DoCCEnchant(int amount);
-    bool DoImprove(int count);        // spare copies; every ten make one of the next monster
+    bool DoSkill(MonsterSkillType skill, int amount);
+    bool DoPenetration(int amount) { return DoSkill(MonsterSkillType::Penetration, amount); }
+    bool DoSkillEnchant(int amount) { return DoSkill(MonsterSkillType::SkillFirst, amount); }
+    bool DoSecondSkillEnchant(int amount) { return DoSkill(MonsterSkillType::SkillSecond, amount); }
+    bool DoCCEnchant(int amount) { return DoSkill(MonsterSkillType::CrowdControl, amount); }
+    bool DoImprove(int count);        // spare copies, whole tens; every ten make one of the next monster
     bool DoPoten();                   // one step
     bool DoDecomposition(int count);  // spare copies into essence
+
+    static bool HasSkill(MonsterSkillType skill, const data_MonsterInfo& monsterInfo);
+    static int GetSkillLevel(MonsterSkillType skill, const ZO_MonsterData& monster);
+    static bool CanDecompose(const data_MonsterInfo& monsterInfo) { return monsterInfo.rating == Rating::SS; }
+    // The copies that "Merge all" spends. It leaves S monsters to the player, who may want their copies for potential.
+    int ImproveAllCount(const data_MonsterInfo& monsterInfo) const;
 
     // ---- prices; data_PriceInfo::kNotForSale for what can't be had
 
@@ -43,22 +53,23 @@ public:
     // The level at which training stops for now: the laboratory's levels come after the usual ones.
     static int GetLevelCap(int curLevel);
 
-    static Cost GetMonsterPenetrationPrice(Rating monsterRating, int curLevel, int amount);
+    static Cost GetMonsterPenetrationPrice(Rating monsterRating, int curLevel);
     static Cost GetSkillEnchantPrice(Rating monsterRating, int curLevel);
     static Cost GetSecondSkillEnchantPrice(Rating monsterRating, int curLevel);
     static Cost GetMonsterCCEnchantPrice(Rating monsterRating, int curLevel);
-    static const data_PriceInfo* FindPenetrationRow(Rating monsterRating);
 
-    struct PotenCost {
-        int parts = 0, stones = 0;
+    // A skill stops at the top of its band until the monster's own level, without potential, has reached the next
+    // grade.
+    struct SkillStep {
+        Cost cost;
+        int requiredGrade = 0;  // 0: nothing holds it back
     };
-    // None after the last step, and for a rating without potential.
-    static std::optional<PotenCost> FindPotenCost(Rating monsterRating, int potenCount);
+    static SkillStep NextSkillStep(MonsterSkillType skill, const data_MonsterInfo& monsterInfo,
+                                   const ZO_MonsterData& monster);
 
 private:
     ZO_MonsterData* BeginAction();  // the selected monster's record; none when there is nothing to act on
     void Spend(const Cost& cost);
-    bool RaiseSkill(JobList& jobs, int& level, const Cost& cost, int amount);
 
     ZO_MonsterInventory _monsterInventory;
     const data_MonsterInfo* _monsterInfo = nullptr;

@@ -12,10 +12,11 @@ double MonsterLevelsPrice(const data_PriceInfo* row, int curLevel, int amount) {
     return row && curLevel < row->maxLevel ? row->SumPrice(curLevel, amount) : data_PriceInfo::kNotForSale;
 }
 
-Zo_MonsterUpgradeManager::Cost MonsterSkillCost(data_PriceInfo::Type type, data_MonsterInfo::Rating rating, int level) {
-    const data_PriceInfo* row = data_PriceInfo::Find(type, rating, false);
+// Of the level after this one. `limit` is the row whose maxLevel is the highest.
+Zo_MonsterUpgradeManager::Cost MonsterSkillCost(const data_PriceInfo* row, const data_PriceInfo* limit, int curLevel) {
     if (!row) return {};
-    return {row->priceType, row->StepPrice(level)};
+    return {row->priceType,
+            float(curLevel) < limit->maxLevel ? row->StepPrice(curLevel + 1) : data_PriceInfo::kNotForSale};
 }
 
 ItemType CrystalOfTribe(data_MonsterInfo::TribeType tribe) {
@@ -54,36 +55,41 @@ double Zo_MonsterUpgradeManager::GetMonsterUgradePrice(data_PriceInfo::Type type
     return MonsterLevelsPrice(data_PriceInfo::Find(type, Rating::U, isExpended), curLevel, amount);
 }
 
-const data_PriceInfo* Zo_MonsterUpgradeManager::FindPenetrationRow(Rating monsterRating) {
-    return data_PriceInfo::Find(data_PriceInfo::Type::MonsterArmorPenetration,
-                                monsterRating == Rating::U ? Rating::U : Rating::HunterMonster, false);
-}
-
-auto Zo_MonsterUpgradeManager::GetMonsterPenetrationPrice(Rating monsterRating, int curLevel, int amount) -> Cost {
-    const data_PriceInfo* row = FindPenetrationRow(monsterRating);
-    if (!row || row->maxLevel <= curLevel) return {ItemType::HunterCoin};
-    return {ItemType::HunterCoin, row->StepPrice(curLevel + amount)};
-}
-
-auto Zo_MonsterUpgradeManager::GetSkillEnchantPrice(Rating monsterRating, int curLevel) -> Cost {
-    return MonsterSkillCost(data_PriceInfo::Type::MonsterSkill, monsterRating, curLevel + 1);
-}
-
-auto Zo_MonsterUpgradeManager::GetSecondSkillEnchantPrice(Rating monsterRating, int curLevel) -> Cost {
-    return MonsterSkillCost(data_PriceInfo::Type::MonsterSkillSecond, monsterRating, curLevel + 1);
+auto Zo_MonsterUpgradeManager::GetMonsterPenetrationPrice(Rating monsterRating, int curLevel) -> Cost {
+    const data_PriceInfo* row =
+        data_PriceInfo::Find(data_PriceInfo::Type::MonsterArmorPenetration,
+                             monsterRating == Rating::U ? Rating::U : Rating::HunterMonster, false);
+    return {ItemType::HunterCoin, MonsterSkillCost(row, row, curLevel).price};
 }
 
 auto Zo_MonsterUpgradeManager::GetMonsterCCEnchantPrice(Rating monsterRating, int curLevel) -> Cost {
-    return {ItemType::HunterCoin, MonsterSkillCost(data_PriceInfo::Type::MonsterCC, monsterRating, curLevel + 1).price};
+    const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::MonsterCC, monsterRating, false);
+    return {ItemType::HunterCoin, MonsterSkillCost(row, row, curLevel).price};
 }
 
-auto Zo_MonsterUpgradeManager::FindPotenCost(Rating monsterRating, int potenCount) -> std::optional<PotenCost> {
-    const data_MonsterPotenInfo* row = data_MonsterPotenInfo::Find(potenCount);
-    if (!row) return {};
-    switch (monsterRating) {
-        case Rating::S: return PotenCost{row->partsAmountS, row->potenStoneAmountS};
-        case Rating::SS: return PotenCost{row->partsAmountSS, row->potenStoneAmountSS};
-        case Rating::U: return PotenCost{row->partsAmountU, row->potenStoneAmountU};
-        default: return {};
+// The two skills end at the same level for every rating: that of their first row.
+auto Zo_MonsterUpgradeManager::GetSkillEnchantPrice(Rating monsterRating, int curLevel) -> Cost {
+    constexpr auto kType = data_PriceInfo::Type::MonsterSkill;
+    return MonsterSkillCost(data_PriceInfo::Find(kType, monsterRating, false), data_PriceInfo::Find(kType), curLevel);
+}
+
+auto Zo_MonsterUpgradeManager::GetSecondSkillEnchantPrice(Rating monsterRating, int curLevel) -> Cost {
+    constexpr auto kType = data_PriceInfo::Type::MonsterSkillSecond;
+    return MonsterSkillCost(data_PriceInfo::Find(kType, monsterRating, false), data_PriceInfo::Find(kType), curLevel);
+}
+
+auto Zo_MonsterUpgradeManager::NextSkillStep(MonsterSkillType skill, const data_MonsterInfo& monsterInfo,
+                                             const ZO_MonsterData& monster) -> SkillStep {
+    const int level = GetSkillLevel(skill, monster);
+    SkillStep step;
+    switch (skill) {
+        case MonsterSkillType::Penetration: step.cost = GetMonsterPenetrationPrice(monsterInfo.rating, level); break;
+        case MonsterSkillType::CrowdControl: step.cost = GetMonsterCCEnchantPrice(monsterInfo.rating, level); break;
+        case MonsterSkillType::SkillFirst: step.cost = GetSkillEnchantPrice(monsterInfo.rating, level); break;
+        case MonsterSkillType::SkillSecond: step.cost = GetSecondSkillEnchantPrice(monsterInfo.rating, level); break;
     }
+    const data_MonsterSkillEnchantInfo* band = data_MonsterSkillEnchantInfo::FindByRequireLevel(monster.level);
+    if (step.cost.price < data_PriceInfo::kNotForSale && band && level >= band->maxEnchantLevel)
+        step.requiredGrade = int(band->enchantGrade) + 1;
+    return step;
 }

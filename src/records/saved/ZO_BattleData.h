@@ -45,6 +45,7 @@ struct ZO_BattleData {
     ZO_TribeTowerData tribeTowerData;
     FIELDS(ver, worldBossData, tribeTowerData)
 
+    void AddWorldBossSkill(const ZO_WorldBossSkillData& skill) { worldBossData.wb_SkillData.push_back(skill); }
     ZO_WorldBossSkillData* FindSkill(int id) {
         return FindFirst(worldBossData.wb_SkillData, &ZO_WorldBossSkillData::id, id);
     }

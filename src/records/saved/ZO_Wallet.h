@@ -1,4 +1,5 @@
 #pragma once
+#include "records/Calendar.h"
 #include "records/GachaCategory.h"
 #include "records/saved/ZO_LimitedGoodsData.h"
 
@@ -17,6 +18,9 @@ struct ZO_TimeSubcribeProduct {
     std::string id;
     std::string endDate;
     FIELDS(id, endDate)
+
+    // Without a date it ends now.
+    Ticks GetEndDate(Ticks now) const { return FromIsoText(endDate).value_or(now); }
 };
 
 // The section "WT"; only the service writes it. The player's device keeps a second one for what has changed since.

@@ -37,15 +37,9 @@ const data_WeaponPotenInfo* data_WeaponPotenInfo::Find(int potenLevel) {
     return FirstRow(Tables().weaponPotenInfoList, [&](const auto& row) { return row.curLevel == potenLevel; });
 }
 
-std::optional<data_WeaponPotenInfo::Cost> data_WeaponPotenInfo::FindCost(data_WeaponInfo::Rating rating,
-                                                                         int stepsTaken) {
-    const data_WeaponPotenInfo* row = Find(stepsTaken);
-    switch (row ? rating : data_WeaponInfo::Rating::None) {
-        case data_WeaponInfo::Rating::S: return Cost{row->partsAmountS, row->potenStoneAmountS};
-        case data_WeaponInfo::Rating::SS: return Cost{row->partsAmountSS, row->potenStoneAmountSS};
-        case data_WeaponInfo::Rating::U: return Cost{row->partsAmountU, row->potenStoneAmountU};
-        default: return std::nullopt;
-    }
+std::optional<PotenCost> data_WeaponPotenInfo::FindCost(data_WeaponInfo::Rating rating, int stepsTaken) {
+    const PotenStep* step = Find(stepsTaken);
+    return step ? step->CostFor(rating) : std::nullopt;
 }
 
 const data_WeaponProductionInfo* data_WeaponProductionInfo::Find(int id) {

@@ -39,20 +39,10 @@ struct data_WeaponEnchantInfo {
 };
 
 // What the next potential step of a weapon costs, by its rating.
-struct data_WeaponPotenInfo {
-    int curLevel = 0, level = 0;
-    int partsAmountS = 0, partsAmountSS = 0, partsAmountU = 0;
-    int potenStoneAmountS = 0, potenStoneAmountSS = 0, potenStoneAmountU = 0;
-    FIELDS(curLevel, level, partsAmountS, partsAmountSS, partsAmountU, potenStoneAmountS, potenStoneAmountSS,
-           potenStoneAmountU)
-
-    struct Cost {
-        int parts = 0;
-        int stones = 0;
-    };
+struct data_WeaponPotenInfo : PotenStep {
     static const data_WeaponPotenInfo* Find(int potenLevel);
     // None after the last step, and for a rating without potential.
-    static std::optional<Cost> FindCost(data_WeaponInfo::Rating rating, int stepsTaken);
+    static std::optional<PotenCost> FindCost(data_WeaponInfo::Rating rating, int stepsTaken);
 };
 
 // What it takes to forge an U weapon.

@@ -70,6 +70,11 @@ const data_MonsterPotenInfo* data_MonsterPotenInfo::Find(int potenLevel) {
     return FirstRow(Tables().monsterPotenInfoList, [&](const auto& row) { return row.curLevel == potenLevel; });
 }
 
+std::optional<PotenCost> data_MonsterPotenInfo::FindCost(data_MonsterInfo::Rating rating, int stepsTaken) {
+    const PotenStep* step = Find(stepsTaken);
+    return step ? step->CostFor(rating) : std::nullopt;
+}
+
 const data_monsterLapInfo* data_monsterLapInfo::Find(Type type) {
     return FirstRow(Tables().monsterLapInfoList, [&](const auto& row) { return row.type == type; });
 }

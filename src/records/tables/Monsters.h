@@ -1,6 +1,7 @@
 #pragma once
 #include "records/tables/Items.h"
 #include "records/tables/Passives.h"
+#include "records/tables/Potential.h"
 
 // One kind of monster: collectable, enemy, boss, pet, or the hunter (6401).
 struct data_MonsterInfo {
@@ -105,14 +106,10 @@ struct data_MonsterSkillEnchantInfo {
 };
 
 // What the next potential step of a monster costs, by its rating.
-struct data_MonsterPotenInfo {
-    int curLevel = 0, level = 0;
-    int partsAmountS = 0, partsAmountSS = 0, partsAmountU = 0;
-    int potenStoneAmountS = 0, potenStoneAmountSS = 0, potenStoneAmountU = 0;
-    FIELDS(curLevel, level, partsAmountS, partsAmountSS, partsAmountU, potenStoneAmountS, potenStoneAmountSS,
-           potenStoneAmountU)
-
+struct data_MonsterPotenInfo : PotenStep {
     static const data_MonsterPotenInfo* Find(int potenLevel);
+    // None after the last step, and for a rating without potential.
+    static std::optional<PotenCost> FindCost(data_MonsterInfo::Rating rating, int stepsTaken);
 };
 
 // A node of the laboratory: what it raises, for whom, and what has to be reached first.

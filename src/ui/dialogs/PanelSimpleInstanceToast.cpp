@@ -9,9 +9,8 @@
 constexpr float kSeconds = 1.2f;
 
 void PanelSimpleInstanceToast::DoShowMessage(const std::string& strMsg, Object* parent) {
-    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_UI);
-    Object* panel =
-        pool ? pool->Spawn("PanelSimpleInstanceToast", parent ? parent : World::FindTagged("HUD")) : nullptr;
+    Object* panel = Pool::SpawnFrom(GlobalStrings::POOL_GAME_UI, "PanelSimpleInstanceToast",
+                                    parent ? parent : World::FindTagged("HUD"));
     if (!panel) return;
     panel->Get<PanelSimpleInstanceToast>().ShowMessage(strMsg);
     Pool::Despawn(*panel, kSeconds);

@@ -34,6 +34,7 @@ TEST_F(MonsterVisit, WhatIsRefusedChangesNothing) {
     const auto enchant = [](Manager& m) { return m.DoEnchant(10); };
     const auto improve = [](Manager& m) { return m.DoImprove(10); };
     const auto poten = [](Manager& m) { return m.DoPoten(); };
+    const auto pierce = [](Manager& m) { return m.DoPenetration(2); };
     const double tenLevels = Manager::GetMonsterEnchantPrice(Manager::Rating::A, 1, 10, false);
     const struct {
         const char* what;
@@ -44,6 +45,11 @@ TEST_F(MonsterVisit, WhatIsRefusedChangesNothing) {
         {"stones that only equal the price", {.id = 3001}, tenLevels, enchant},
         {"beyond the highest level", {.level = 4995, .id = 3001}, 1e30, enchant},
         {"a legend without its own tribe's crystals", {.id = 6009}, 1e9, enchant},
+        {"a skill beyond the monster's grade", {.level = 200, .ptLv = 19, .id = 3001}, 1e30, pierce},
+        {"a skill beyond its highest level", {.level = 5500, .ptLv = 199, .id = 3001}, 1e30, pierce},
+        {"a skill that it lacks", {.id = 3001}, 1e9, [](Manager& m) { return m.DoSecondSkillEnchant(1); }},
+        {"essence out of rating S", {.id = 4003, .parts = 9}, 0, [](Manager& m) { return m.DoDecomposition(1); }},
+        {"a merge and a half", {.id = 3001, .parts = 15}, 0, [](Manager& m) { return m.DoImprove(15); }},
         {"nine copies", {.id = 3001, .parts = 9}, 0, improve},
         {"nothing to merge into", {.id = 5002, .parts = 10}, 0, improve},
         {"potential for the last copy", {.id = 4003, .parts = 2}, 1e9, poten},
@@ -87,7 +93,7 @@ TEST_F(MonsterVisit, WhateverWasAcceptedIsAppliedAndPaid) {
             With(chain[random() % 4]);
             switch (random() % 8) {
                 case 0: manager.DoEnchant(2); break;
-                case 1: manager.DoPenetration(1); break;
+                case 1: manager.DoPenetration(2); break;
                 case 2: manager.DoSkillEnchant(1); break;
                 case 3: manager.DoCCEnchant(1); break;
                 case 4: manager.DoPoten(); break;

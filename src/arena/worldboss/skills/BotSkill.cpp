@@ -36,8 +36,7 @@ void BotSkill::Initialize(const ZO_WorldBossSkillLevelData& skillLevelData, cons
         place = layer == Layers::Enemy ? first + Vec3{0, 1} : (first + last) * 0.5f;
     }
     if (!_skillInfo->skillFx.empty()) {
-        Pool* pool = Pool::Find(GlobalStrings::POOL_WORLD_BOSS_SKILL_EFFECT);
-        Object* effect = pool ? pool->Spawn(_skillInfo->skillFx) : nullptr;
+        Object* effect = Pool::SpawnFrom(GlobalStrings::POOL_WORLD_BOSS_SKILL_EFFECT, _skillInfo->skillFx);
         if (!effect) return;
         effect->SetPosition(place);
         Pool::Despawn(*effect, kShowTime);

@@ -57,8 +57,8 @@ void StageBackgroundController::ShowBossStage(bool isShown) {
     if (isShown) {
         _goBossStageBG->Init();
         _goBossStageBG->OnCameraMove(0, _x);
-        Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
-        if (!_goBossStageEffect && pool) _goBossStageEffect = pool->Spawn(prefabBossStageEffect, &GetObject());
+        if (!_goBossStageEffect)
+            _goBossStageEffect = Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, prefabBossStageEffect, &GetObject());
     }
     if (_goBossStageEffect) _goBossStageEffect->SetActive(isShown);
     if (!_backGroundController) return;

@@ -15,6 +15,6 @@ void FxGodSpear::DoCastSkill(Vec2 dir, Vec3 targetPos) {
 
 Routine FxGodSpear::IEImpact() {
     co_await Seconds(flyTime);
-    Pool* pool = Pool::Find(GlobalStrings::POOL_WORLD_BOSS_SKILL_EFFECT);
-    if (Object* impact = pool ? pool->Spawn(goPrefabImpact, tMove) : nullptr) Pool::Despawn(*impact, 1);
+    if (Object* impact = Pool::SpawnFrom(GlobalStrings::POOL_WORLD_BOSS_SKILL_EFFECT, goPrefabImpact, tMove))
+        Pool::Despawn(*impact, 1);
 }

@@ -13,8 +13,7 @@ static Random chance;
 
 void DamageText::ShowText(std::string_view strDamage, Vec2 ownerPosition, int damageState) {
     if (GameController::Instance().safeMode) return;
-    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
-    Object* object = pool ? pool->Spawn("DamageText") : nullptr;
+    Object* object = Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, "DamageText");
     if (!object) return;
     // Side by side and in rows, so that a crowd of them can be read. Those with a badge are larger.
     static int shown = 0;

@@ -10,8 +10,7 @@
 static Random dropChance;  // looks only: the game's own random numbers stay as they are
 
 void FxMoneyDrop::DoSpawn(DropType type, Vec3 position, int orderInlayer) {
-    Pool* pool = Pool::Find(GlobalStrings::POOL_GAME_EFFECT);
-    Object* object = pool ? pool->Spawn("FxMoneyDrop") : nullptr;
+    Object* object = Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, "FxMoneyDrop");
     if (!object) return;
     object->SetPosition(position);
     auto& drop = object->Get<FxMoneyDrop>();

@@ -74,7 +74,7 @@ void DevConsoleCommands::AddModes(CommandTable& table) {
     table.Add("WorldBossSkillLevel", "count", "Gives every world-boss skill at that level", [](Level count) {
         battle.worldBossData.wb_SkillData.clear();
         for (const data_WorldBossSkillInfo& row : Tables().worldBossSkillInfoList)
-            battle.worldBossData.wb_SkillData.push_back({.id = row.id, .lv = count});
+            battle.AddWorldBossSkill({.id = row.id, .lv = count});
         Save({.showBusy = true, .battleData = true});
     });
     table.Add("WorldBossSkillBook", "id count", "Sets the books of a world-boss skill", [](int id, int count) {

@@ -33,8 +33,7 @@ void AnimToSound::SetMonster() {
 
     monsterID = int(std::strtol(inputFieldMonsterName->text.c_str(), nullptr, 10));
     const data_MonsterInfo* row = data_MonsterInfo::Find(monsterID);
-    Pool* monsterPool = Pool::Find(GlobalStrings::POOL_MONSTER);
-    Object* object = row && monsterPool ? monsterPool->Spawn(row->monsterRes) : nullptr;
+    Object* object = row ? Pool::SpawnFrom(GlobalStrings::POOL_MONSTER, row->monsterRes) : nullptr;
     textMonsterName->text = object ? row->monsterRes : "no such monster";
     if (!object) return;
 
