@@ -23,10 +23,7 @@ void RemoveExpiredMail() {
 
 void AddMysteryEggs(double amount) {
     ZO_PlayerData::AddMoney(GlobalStrings::KEY_MEM_CURRENCY, amount);
-    ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
-    ZO_GamePlay::reservePacket.gamePlayData = true;
-    ZO_GamePlay::reservePacket.needUpdategGameSaveTime = false;
-    ZO_PlayerData::UpdatePlayerData();
+    ZO_PlayerData::Commit({.gamePlayData = true, .needUpdategGameSaveTime = false}, ZO_PlayerData::WalletChange::Stays);
 }
 
 // Mystery eggs that the service has granted lie in the wallet; they are hatched out of the progress. They are added

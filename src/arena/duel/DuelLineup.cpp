@@ -1,8 +1,7 @@
 #include "arena/duel/DuelLineup.h"
 
 void DuelLineup::Show(const ZO_PvpPlayerData& team) {
-    _uiTovik->OnPlayerSelectCostume(team.hunterData.selectedCostumeID);
-    _uiTovik->OnSelectWeapon(team.hunterData.selectedWeaponID);
+    _uiTovik->Dress(team.hunterData);
     DeckPortrait::ShowTeam(_pvpMonsterDeckItems, team.deckList);
     for (size_t i = 0; i < _figures.size(); ++i) {
         const data_MonsterInfo* row = i < team.deckList.size() ? data_MonsterInfo::Find(team.deckList[i].id) : nullptr;

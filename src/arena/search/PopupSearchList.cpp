@@ -2,9 +2,9 @@
 
 #include "arena/search/SearchListItem.h"
 #include "arena/search/ZO_SearchManager.h"
+#include "backend/RewardList.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "modes/frame/ModeRewards.h"
 #include "records/tables/GameData.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/menu/Screens.h"

@@ -1,9 +1,9 @@
 #include "arena/search/SearchDeck.h"
 
 #include "arena/search/ZO_SearchManager.h"
+#include "backend/RewardList.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "modes/frame/ModeRewards.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/RegionWindow.h"

@@ -1,10 +1,10 @@
 #include "arena/search/SearchListItem.h"
 
 #include "arena/search/ZO_SearchManager.h"
+#include "backend/RewardList.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "modes/frame/ModeRewards.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/widgets/RegionWindow.h"
 

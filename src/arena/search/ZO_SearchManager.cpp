@@ -25,8 +25,7 @@ bool ZO_SearchManager::IsStrongEnough(const data_AdventureLandInfo& land, int mo
     return monster && monster->GetBattleLevel() >= land.condition;
 }
 
-std::vector<data_RewardInfo> ZO_SearchManager::RewardsOf(const data_AdventureLandInfo& land,
-                                                         const std::vector<int>& party) {
+RewardList ZO_SearchManager::RewardsOf(const data_AdventureLandInfo& land, const std::vector<int>& party) {
     data_AdventureRewardInfo::SearchData bonus;
     for (const int id : party)
         if (const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(id))

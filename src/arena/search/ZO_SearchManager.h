@@ -1,6 +1,7 @@
 #pragma once
 #include <set>
 
+#include "backend/RewardList.h"
 #include "backend/Staging.h"
 #include "records/Calendar.h"
 #include "records/ZO_Constants.h"
@@ -12,8 +13,8 @@ struct SearchJobs {
     std::map<std::string, double> earnWallet;  // unrounded: a visit rounds once, not each claim
     std::vector<int> removeSearchDataList;     // the regions whose saved search was claimed
     std::vector<ZO_SearchData> addSearchDataList;
-    std::vector<data_RewardInfo> rewards;  // of the latest claim
-    ZO_SearchData clearedSearchData;       // who came back with them
+    RewardList rewards;               // of the latest claim
+    ZO_SearchData clearedSearchData;  // who came back with them
 
     double Change(ItemType item) const;
 };
@@ -29,7 +30,7 @@ public:
     static bool IsOver(const ZO_SearchData& search);
     static bool IsStrongEnough(const data_AdventureLandInfo& land, int monsterId);  // potential counts
     // Red, blue, green and yellow, unrounded. Here potential does not count.
-    static std::vector<data_RewardInfo> RewardsOf(const data_AdventureLandInfo& land, const std::vector<int>& party);
+    static RewardList RewardsOf(const data_AdventureLandInfo& land, const std::vector<int>& party);
 
     void Init();
     const ZO_SearchData* FindSearchData(int regionId) const { return _adventureData.FindSearchData(regionId); }

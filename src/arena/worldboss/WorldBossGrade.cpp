@@ -29,8 +29,8 @@ std::string WorldBossGrade::MedalOf(int rank) {
     return std::string(NameOf(data_PvpIfo::TierType(tier)));
 }
 
-std::vector<data_RewardInfo> WorldBossGrade::RewardsOf(const data_WorldBossRankerRewardInfo& grade,
-                                                       data_WorldBossInfo::Difficult difficult) {
+RewardList WorldBossGrade::RewardsOf(const data_WorldBossRankerRewardInfo& grade,
+                                     data_WorldBossInfo::Difficult difficult) {
     const bool isElite = difficult == data_WorldBossInfo::Difficult::Elite;
     return {
         {.rewardType = ItemType::Diamond, .amount = float(isElite ? grade.diaAmountHard : grade.diaAmountNormal)},

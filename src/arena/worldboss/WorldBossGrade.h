@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/RewardList.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "records/tables/SideModes.h"
@@ -19,6 +20,5 @@ public:
 
     static std::string TitleOf(int rank);
     static std::string MedalOf(int rank);
-    static std::vector<data_RewardInfo> RewardsOf(const data_WorldBossRankerRewardInfo& grade,
-                                                  data_WorldBossInfo::Difficult difficult);
+    static RewardList RewardsOf(const data_WorldBossRankerRewardInfo& grade, data_WorldBossInfo::Difficult difficult);
 };

@@ -2,9 +2,8 @@
 
 #include <ctime>
 
+#include "battle/stage/StageInfo.h"
 #include "engine/text/Localisation.h"
-#include "gamedata/ZO_GamePlay.h"
-#include "records/tables/Stages.h"
 #include "ui/ZO_DialogManager.h"
 
 static std::string LocalTimeText(Ticks moment) {
@@ -15,16 +14,10 @@ static std::string LocalTimeText(Ticks moment) {
     return {text, std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &local)};
 }
 
-static std::string StageText(int stage) {
-    const data_LandInfo* land = data_LandInfo::Find(ZO_GamePlay::LandId(stage), data_LandInfo::type::Land);
-    return land ? Localisation::Translate(land->tileAlias) + ' ' + std::to_string(ZO_GamePlay::StageInLand(stage) + 1)
-                : std::string();
-}
-
 void PopupChangeDevice::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickDeny(); });
     _textContents->text = Localisation::Translate("Notice/str_ContentsDeviceChange", LocalTimeText(_popupData.saveTime),
-                                                  StageText(_popupData.clearStage));
+                                                  StageInfo::NameOf(_popupData.clearStage));
 }
 
 void PopupChangeDevice::Answer(const std::function<void()>& callback) {

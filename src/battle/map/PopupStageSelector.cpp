@@ -20,8 +20,7 @@ void PopupStageSelector::OnShow() {
 
     _popupTitle->SetTitleText(Localisation::Translate(land->tileAlias));
     _textMax->text = Format("{0} {1}", Localisation::Translate("Popup/str_MaxStage"), _range->Won());
-    _tovik->OnPlayerSelectCostume(ZO_PlayerData::hunterData.selectedCostumeID);
-    _tovik->OnSelectWeapon(ZO_PlayerData::hunterData.selectedWeaponID);
+    _tovik->Dress(ZO_PlayerData::hunterData);
     _tovik->OnPlayRunAnimation();
     _slider->SetLimits(1, float(_range->Highest()));
     _slider->Set(float(_range->FirstOffer(ZO_GamePlay::curStageId())));

@@ -10,6 +10,11 @@ void UITovik::OnWake() {
     };
 }
 
+void UITovik::Dress(const ZO_HunterData& hunter) {
+    OnPlayerSelectCostume(hunter.selectedCostumeID);
+    OnSelectWeapon(hunter.selectedWeaponID);
+}
+
 void UITovik::OnSelectWeapon(int weaponId) {
     if (const data_WeaponInfo* row = data_WeaponInfo::Find(weaponId)) OnSelectWeapon(row->weaponRes);
 }
@@ -28,8 +33,7 @@ void UITovik::Play(std::string_view name, Loop loop) {
 }
 
 void UITovik::ShowDefeated() {
-    OnPlayerSelectCostume(ZO_PlayerData::hunterData.selectedCostumeID);
-    OnSelectWeapon(ZO_PlayerData::hunterData.selectedWeaponID);
+    Dress(ZO_PlayerData::hunterData);
     puppet.onComplete = nullptr;
     puppet.Play("death", Loop::No, 0);
 }

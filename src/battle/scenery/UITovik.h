@@ -1,12 +1,15 @@
 #pragma once
 #include "engine/animation/PuppetView.h"
 
+struct ZO_HunterData;
+
 // The hunter on a screen, in costume and with a weapon: <UITovik figure="hunter"/>. After a run or an attack it stands
 // again.
 class UITovik : public PuppetView {
     COMPONENT(UITovik, PuppetView)
 
 public:
+    void Dress(const ZO_HunterData& hunter);  // its costume and its weapon
     void OnSelectWeapon(int weaponId);
     void OnSelectWeapon(std::string_view weaponSkinId) { puppet.Wear(weaponSkinId); }
     void OnSelectCostume(std::string_view costumeSkinid) { puppet.Wear(costumeSkinid); }

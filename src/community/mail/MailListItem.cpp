@@ -10,7 +10,7 @@ void MailListItem::UpdateData(const ZO_MailData& mail) {
     if (!row) return;
     _textTitle->text = Localisation::Translate(Localisation::Has(mail.alias) ? mail.alias : row->mailAlias);
 
-    const ZO_MailController::Rewards rewards = ZO_MailController::RewardsOf(mail);
+    const RewardList rewards = ZO_MailController::RewardsOf(mail);
     _rewards->Show(rewards);
     _textRewards->text.clear();
     for (const data_RewardInfo& reward : rewards) {

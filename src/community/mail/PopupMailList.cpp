@@ -34,7 +34,7 @@ void PopupMailList::OnClickReadAll() {
     ShowRewardItem(ZO_GamePlay::mailController.ReadAll());
 }
 
-void PopupMailList::ShowRewardItem(const std::optional<ZO_MailController::Rewards>& staged) {
+void PopupMailList::ShowRewardItem(const Granted& staged) {
     if (!staged) return;
     needUpdate = true;
     AudioManager::PlaySound(AudioManager::SoundName::UIGetItem);

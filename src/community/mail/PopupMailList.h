@@ -33,7 +33,7 @@ private:
     void Build();
     void DoReadMail(int mailSeq);
     void OnClickReadAll();
-    void ShowRewardItem(const std::optional<ZO_MailController::Rewards>& staged);
+    void ShowRewardItem(const Granted& staged);
 
     static inline std::vector<data_MailInfo> _mailInfos;
 };

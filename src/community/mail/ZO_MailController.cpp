@@ -36,11 +36,11 @@ double MailJobs::Change(ItemType item) const {
     return found == amounts.end() ? 0 : found->second;
 }
 
-ZO_MailController::Rewards ZO_MailController::RewardsOf(const ZO_MailData& mail) {
+RewardList ZO_MailController::RewardsOf(const ZO_MailData& mail) {
     const data_MailInfo* row = data_MailInfo::Find(data_MailInfo::Type(mail.type));
     if (!row) return {};
-    Rewards rewards{{row->rewardType, 0, float(mail.arg1 ? mail.arg1 : row->amount)},
-                    {row->rewardType2, 0, float(mail.arg2 ? mail.arg2 : row->amount2)}};
+    RewardList rewards{{row->rewardType, 0, float(mail.arg1 ? mail.arg1 : row->amount)},
+                       {row->rewardType2, 0, float(mail.arg2 ? mail.arg2 : row->amount2)}};
     std::erase_if(rewards, [](const data_RewardInfo& reward) {
         return reward.rewardType == ItemType::None || !data_ItemType::Find(reward.rewardType);
     });
@@ -59,34 +59,30 @@ void ZO_MailController::Reset() {
     mailBox.clear();
 }
 
-std::optional<ZO_MailController::Rewards> ZO_MailController::DoReadMail(int seq) {
+Granted ZO_MailController::DoReadMail(int seq) {
     const auto mail = std::ranges::find(mailBox, seq, &ZO_MailData::seq);
     if (!ZO_PlayerData::CheckLoginTracket() || mail == mailBox.end()) return std::nullopt;
-    Rewards shown;
+    RewardList shown;
     ReadMail(*mail, shown);
     mailBox.erase(mail);
     return shown;
 }
 
-std::optional<ZO_MailController::Rewards> ZO_MailController::ReadAll() {
+Granted ZO_MailController::ReadAll() {
     if (!ZO_PlayerData::CheckLoginTracket() || mailBox.empty()) return std::nullopt;
-    Rewards shown;
+    RewardList shown;
     for (const ZO_MailData& mail : std::exchange(mailBox, {})) ReadMail(mail, shown);
     return shown;
 }
 
-void ZO_MailController::ReadMail(const ZO_MailData& mail, Rewards& shown) {
+void ZO_MailController::ReadMail(const ZO_MailData& mail, RewardList& shown) {
     jobInfo.receiveMailList.push_back(mail.seq);
     const data_MailInfo& row = *data_MailInfo::Find(data_MailInfo::Type(mail.type));
     // From the whole numbers: a float, which is enough to show them, would round a large gift.
     jobInfo.amounts[row.rewardType] += mail.arg1 ? mail.arg1 : row.amount;
     jobInfo.amounts[row.rewardType2] += mail.arg2 ? mail.arg2 : row.amount2;
     jobInfo.amounts.erase(ItemType::None);
-    for (const data_RewardInfo& reward : RewardsOf(mail))
-        if (data_RewardInfo* known = FindFirst(shown, &data_RewardInfo::rewardType, reward.rewardType))
-            known->amount += reward.amount;
-        else
-            shown.push_back(reward);
+    for (const data_RewardInfo& reward : RewardsOf(mail)) AddReward(shown, reward);
 }
 
 void ZO_MailController::UpdateData(const MailJobs& jobs) {
@@ -94,16 +90,8 @@ void ZO_MailController::UpdateData(const MailJobs& jobs) {
     if (std::ranges::any_of(jobs.receiveMailList, [&paid = Paid()](int seq) { return paid.contains(seq); })) return;
 
     bool isProgressChanged = false;
-    for (const auto& [type, amount] : jobs.amounts) {
-        const data_ItemType* item = data_ItemType::Find(type);
-        if (!item) continue;
-        if (item->category == data_ItemType::Category::Wallet) {
-            ZO_PlayerData::AddWalletMoney(item->vcKey, amount);
-        } else {
-            ZO_PlayerData::AddMoney(item->vcKey, amount);
-            isProgressChanged = true;
-        }
-    }
+    for (const auto& [type, amount] : jobs.amounts)
+        isProgressChanged |= GrantMoney(type, amount) == data_ItemType::Category::PlayerData;
     if (isProgressChanged)
         ZO_PlayerData::Commit({.gamePlayData = true});
     else

@@ -1,6 +1,7 @@
 #pragma once
 #include <set>
 
+#include "backend/RewardList.h"
 #include "backend/Staging.h"
 #include "records/saved/ZO_MailBox.h"
 #include "records/tables/Items.h"
@@ -17,19 +18,18 @@ struct MailJobs {
 // whatever becomes of that request.
 class ZO_MailController : public StagingOf<MailJobs> {
 public:
-    using Rewards = std::vector<data_RewardInfo>;
     static constexpr int64_t kKeptMilliseconds = 7 * 24 * 60 * 60 * int64_t(1000);
 
     // None, one or two; an amount of the mail's own holds before that of its template.
-    static Rewards RewardsOf(const ZO_MailData& mail);
+    static RewardList RewardsOf(const ZO_MailData& mail);
 
     void Init();  // from the player's mailbox; mails of a type that the game doesn't know are left in there
     void Reset() override;
     const std::vector<ZO_MailData>& Unread() const { return mailBox; }
 
     // What was staged, an entry for each kind; none when the reading is refused.
-    std::optional<Rewards> DoReadMail(int seq);
-    std::optional<Rewards> ReadAll();
+    Granted DoReadMail(int seq);
+    Granted ReadAll();
     // Pays what was staged, unless the login has ended or one of these mails has paid before.
     void UpdateData(const MailJobs& jobs);
 
@@ -38,7 +38,7 @@ public:
     void ForgetPlayer() { _paid.clear(); }
 
 private:
-    void ReadMail(const ZO_MailData& mail, Rewards& shown);
+    void ReadMail(const ZO_MailData& mail, RewardList& shown);
     std::set<int>& Paid();
 
     std::vector<ZO_MailData> mailBox;

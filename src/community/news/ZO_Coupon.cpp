@@ -1,5 +1,6 @@
 #include "community/news/ZO_Coupon.h"
 
+#include "backend/RewardList.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
@@ -20,7 +21,7 @@ void ZO_Coupon::DoRedeem(const std::string& code, OnChatAnswer onResult) {
         return onResult(Localisation::Translate("Notice/str_CannotEventEventOnTutorial"), ChatType::Caution);
     ZO_CloudScript::Redeem(code, ServerClock::Now(), [=](const ZO_Result_Wallet* reply) {
         if (!reply) return onResult(Localisation::Translate("Notice/str_InvalidCouponCode"), ChatType::Caution);
-        std::vector<data_RewardInfo> rewards;
+        RewardList rewards;
         for (const auto& [currency, amount] : reply->resultAddVc) {
             if (const data_ItemType* item = data_ItemType::Find(currency))
                 rewards.push_back({item->type, 0, float(amount)});

@@ -10,8 +10,7 @@ void PopupStagePlayerInfo::Show(PopupData data) {
 void PopupStagePlayerInfo::OnShow() {
     _popupTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupStagePlayerInfo"); });
     const ZO_HunterData& hunter = _popupData.hunterData;
-    _uiTovik->OnPlayerSelectCostume(hunter.selectedCostumeID);
-    _uiTovik->OnSelectWeapon(hunter.selectedWeaponID);
+    _uiTovik->Dress(hunter);
     _textRank->text = Localisation::Translate("Popup/str_WorldBossCurRank", Number(_popupData.rank, "N0"));
     _textName->text = _popupData.name;
     _textPoint->text = _popupData.strPoint;

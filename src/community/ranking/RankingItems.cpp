@@ -76,23 +76,18 @@ void RankingListItem::UpdateData(const RankedPlayer& player) {
 void RankingRankerItem::UpdateData(const RankedPlayer& player) {
     RankingItem::UpdateData(player);
     iconRank->sprite = Format("Icon_Rank{0}", std::min(player.Rank(), 3));
-    Dress({});
+    uiTovik->Dress({});
     uiTovik->OnPlayerSelectCostume(player.GetProfile().costumeId);
     AskForRecord([this] { ShowRecord(); });
 }
 
 void RankingRankerItem::ShowRecord() {
     if (const ZO_PvpPlayerData* team = FindDuelTeam(_player)) {
-        Dress(team->hunterData);
+        uiTovik->Dress(team->hunterData);
         DeckPortrait::ShowTeam(monstList, team->deckList);
         return;
     }
     const ZO_HunterData& hunter = *ZO_GameData::GetLocalLBStageData(_player.entry.playerId);
-    Dress(hunter);
+    uiTovik->Dress(hunter);
     DeckPortrait::ShowTeam(monstList, _player.ranking == Ranking::Stage ? hunter.deckData : hunter.deckDataWb);
-}
-
-void RankingRankerItem::Dress(const ZO_HunterData& hunter) {
-    uiTovik->OnPlayerSelectCostume(hunter.selectedCostumeID);
-    uiTovik->OnSelectWeapon(hunter.selectedWeaponID);
 }

@@ -58,5 +58,4 @@ public:
 
 private:
     void ShowRecord();
-    void Dress(const ZO_HunterData& hunter);
 };

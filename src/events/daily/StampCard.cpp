@@ -1,12 +1,12 @@
 #include "events/daily/StampCard.h"
 
+#include "backend/RewardList.h"
 #include "backend/ZO_PlayerData.h"
 #include "events/hub/EventRewards.h"
 #include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/tables/GameData.h"
-#include "shop/passes/PassRewards.h"
 
 namespace {
 
@@ -24,8 +24,8 @@ std::optional<StampCounters> FindStampCounters(StampCard::Type type) {
     return StampCounters{record->mainCount, record->subCount};
 }
 
-std::vector<data_RewardInfo> StampRewardsOf(StampCard::Type type) {
-    std::vector<data_RewardInfo> rewards;
+RewardList StampRewardsOf(StampCard::Type type) {
+    RewardList rewards;
     const auto put = [&](int day, const data_RewardInfo& reward) {
         constexpr int kMostDays = 31;
         if (day < 1 || day > kMostDays) return;
@@ -66,7 +66,7 @@ std::optional<data_RewardInfo> StampCard::Attend(Type type) {
     if (reward.rewardType == ItemType::Monster) {
         ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(reward.rewardSubId));
         changed.monsterInventory = true;
-    } else if (PassRewards::Grant(reward.rewardType, reward.amount) == data_ItemType::Category::PlayerData) {
+    } else if (GrantMoney(reward.rewardType, reward.amount) == data_ItemType::Category::PlayerData) {
         changed.gamePlayData = true;
     }
     ZO_PlayerData::Commit(changed);

@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/RewardList.h"
 #include "records/tables/LiveEvents.h"
 
 // One of the three calendars that pay once a day, as it stands now: the cycle of Day30, the newcomer's week Day7, and
@@ -6,9 +7,9 @@
 struct StampCard {
     using Type = data_EventInfo::Type;
 
-    std::vector<data_RewardInfo> rewards;  // by day
-    int stamps = 0;                        // so many of them have been taken
-    bool canAttend = false;                // the next one can be taken today
+    RewardList rewards;      // by day
+    int stamps = 0;          // so many of them have been taken
+    bool canAttend = false;  // the next one can be taken today
 
     static StampCard Of(Type type);
     bool IsFull() const { return stamps >= int(rewards.size()); }

@@ -4,10 +4,10 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
-#include "events/hub/EventPurchase.h"
 #include "events/hub/EventRewards.h"
 #include "events/hub/RewardStep.h"
 #include "hunter/training/HunterTeamInfo.h"
+#include "ui/widgets/LoginCheck.h"
 
 static const std::vector<data_EventRewardInfo>& NewcomerRungs() {
     static const std::vector<data_EventRewardInfo> none;
@@ -56,7 +56,7 @@ void EventHunter::UpdateData() {
 
 void EventHunter::OnClickAllReceive() {
     if (!CheckGetEventRewardData()) return EventRewards::SayNothingToTake(IsFinished());
-    EventPurchase::AfterLoginCheck([page = Ref<EventHunter>(this)] {
+    AfterLoginCheck([page = Ref<EventHunter>(this)] {
         EventRewards::Show(EventRewards::Merged(TakeOpenRungs()));
         if (!page) return;
         page->OnChanged();

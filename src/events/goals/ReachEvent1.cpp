@@ -49,7 +49,7 @@ void ReachEvent1::OnClickAllReceive() {
     if (steps.empty()) return EventRewards::SayNothingToTake(ReachGoals::IsCompleteEvent());
     ReachGoals::RequestEvent(steps, [steps, page = Ref<ReachEvent1>(this)](bool paid) {
         if (!paid) return;
-        EventRewards::List rewards;
+        RewardList rewards;
         for (const ReachGoals::Step& step : steps) rewards.push_back(EventRewards::Of(step.rewardType, step.amount));
         EventRewards::Show(EventRewards::Merged(rewards));
         if (page) page->OnChanged();

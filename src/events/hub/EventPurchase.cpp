@@ -1,8 +1,6 @@
 #include "events/hub/EventPurchase.h"
 
-#include "backend/ZO_PlayerData.h"
 #include "events/hub/EventRewards.h"
-#include "foundation/app/GameController.h"
 #include "records/ZO_Constants.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/BusyGuard.h"
@@ -27,22 +25,8 @@ Routine EventPurchase::IEPurchaseResult(std::shared_ptr<PurchaseSate> state, flo
     if (*state == PurchaseSate::Done) onDone();
 }
 
-void EventPurchase::AfterLoginCheck(std::function<void()> go) {
-    const BusyGuard busy;
-    ZO_PlayerData::UpdateLoginTracker(true, [busy, go = std::move(go)] {
-        busy.Lower();
-        if (ZO_PlayerData::CheckLoginTracket()) go();
-    });
-}
-
 void EventPurchase::Tell(std::string message) {
     PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsMsg = std::move(message)});
 }
 
-void EventPurchase::OnError() {
-    PopupToast::ShowAfterOthers(
-        {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_PurchaseItemFail"}, [] {
-            if (SceneController::NowScene() == GameScenes::scGame)
-                GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
-        });
-}
+void EventPurchase::OnError() { PopupToast::ShowAndReload("Notice/str_PurchaseItemFail"); }

@@ -18,8 +18,6 @@ public:
 
     Answer Begin(float waitTime, std::function<void()> onDone);
 
-    // Runs `go` when the backend has confirmed that this login is the active one.
-    static void AfterLoginCheck(std::function<void()> go);
     static void Tell(std::string message);
     static void OnError();  // says so, and then loads the game again
 

@@ -4,7 +4,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "guidance/telemetry/ZO_Events.h"
-#include "shop/passes/PassRewards.h"
 #include "ui/CanvasController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/rewards/PopupRewardItem.h"
@@ -14,28 +13,28 @@ data_RewardInfo EventRewards::Of(const std::string& vcKey, int amount) {
     return {item ? item->type : ItemType::None, 0, float(amount)};
 }
 
-EventRewards::List EventRewards::Merged(const List& rewards) {
-    List merged;
+RewardList EventRewards::Merged(const RewardList& rewards) {
+    RewardList merged;
     for (const data_RewardInfo& reward : rewards)
-        if (data_ItemType::Find(reward.rewardType)) PassRewards::Merge(merged, reward.rewardType, int(reward.amount));
+        if (data_ItemType::Find(reward.rewardType)) AddReward(merged, reward);
     return merged;
 }
 
-EventRewards::List EventRewards::Merged(const data_EventRewardInfo::List& rows) {
-    List rewards;
+RewardList EventRewards::Merged(const data_EventRewardInfo::List& rows) {
+    RewardList rewards;
     for (const data_EventRewardInfo* row : rows) rewards.push_back({row->rewardType, 0, float(row->amount)});
     return Merged(rewards);
 }
 
 void EventRewards::Grant(const data_EventRewardInfo::List& rows) {
-    for (const data_EventRewardInfo* row : rows) PassRewards::Grant(row->rewardType, row->amount);
+    for (const data_EventRewardInfo* row : rows) GrantMoney(row->rewardType, row->amount);
     ZO_CloudScript::UpdateWT([rows](bool success) {
         if (success) ZO_Events::EventRewardChange(rows);
     });
     ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::Stays);
 }
 
-void EventRewards::Show(const List& rewards, const char* titleAlias) {
+void EventRewards::Show(const RewardList& rewards, const char* titleAlias) {
     if (!rewards.empty())
         PopupRewardItem::Show({.strTitle = Localisation::Translate(titleAlias), .rewardList = rewards});
     UpdateCoins();

@@ -47,6 +47,7 @@ public:
     static void FlushDataForce();
 
 private:
+    static void UploadCounters();
     static void SetCreateEvent();
     static void SetRemoveEvent();
     static bool CreatePlayerEventData(const ZO_ClientEventData& event);

@@ -2,7 +2,6 @@
 #include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/training/HunterTeamInfo.h"
 #include "records/GlobalStrings.h"
 
@@ -22,13 +21,6 @@ std::string LastSecondOfThisMonth() {
     const Ticks nextMonth = StartOfMonthOf(StartOfMonthOf(ServerClock::Now()) + 31 * kTicksPerDay);
     std::string text = ToIsoText(nextMonth - kTicksPerSecond);
     return text.insert(text.size() - 1, ".00");
-}
-
-// The player has done nothing for it, so the time of the last save stays: the offline reward counts from there.
-void UploadEventCounters() {
-    ZO_GamePlay::reservePacket.gamePlayData = true;
-    ZO_GamePlay::reservePacket.needUpdategGameSaveTime = false;
-    ZO_PlayerData::UpdatePlayerData();
 }
 
 }  // namespace
@@ -58,12 +50,17 @@ void ZO_EventManager::SetCreateAndDestroyEvent() {
     SetRemoveEvent();
 }
 
+// The player has done nothing for it, so the time of the last save stays: the offline reward counts from there.
+void ZO_EventManager::UploadCounters() {
+    ZO_PlayerData::Commit({.gamePlayData = true, .needUpdategGameSaveTime = false}, ZO_PlayerData::WalletChange::Stays);
+}
+
 void ZO_EventManager::SetCreateEvent() {
     bool isCreated = false;
     for (const ZO_ClientEventData& event : ZO_GameData::clientEventDataList)
         if (event.eventInfo->isPlayerEventData && ContainDicZoEventInfoType(event.eventData.eventId))
             isCreated |= CreatePlayerEventData(event);
-    if (isCreated) UploadEventCounters();
+    if (isCreated) UploadCounters();
 }
 
 bool ZO_EventManager::CreatePlayerEventData(const ZO_ClientEventData& event) {
@@ -98,7 +95,7 @@ void ZO_EventManager::SetRemoveEvent() {
     };
     for (const ZO_PlayerEventData& record : EventCounters())
         if (isOver(record)) RemoveEventBaseInfo(record.eventId);
-    if (std::erase_if(EventCounters(), isOver)) UploadEventCounters();
+    if (std::erase_if(EventCounters(), isOver)) UploadCounters();
 }
 
 void ZO_EventManager::CreateBaseEvent(const ZO_ClientEventData& event) {

@@ -4,7 +4,6 @@
 #include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
 #include "services/Deployment.h"
 #include "services/Services.h"
@@ -43,9 +42,7 @@ void ZO_EventManager::WriteData(const EventBaseInfo& info) {
         if (EventBaseInfo* still = FindBaseEventInfo(type)) still->globalStatisticsValue += added;
     });
     ZO_PlayerData::UpdateUserStatistics(false, info.MY_STATISTICS_KEY, count);
-    ZO_GamePlay::reservePacket.gamePlayData = true;
-    ZO_GamePlay::reservePacket.needUpdategGameSaveTime = false;
-    ZO_PlayerData::UpdatePlayerData();
+    UploadCounters();
 }
 
 void ZO_EventManager::ReadData(const EventBaseInfo& info) {

@@ -11,6 +11,7 @@
 #include "shop/store/ShopProductListItem.h"
 #include "shop/store/ZO_PurchaseManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/widgets/LoginCheck.h"
 
 // Only the first of its goods is shown.
 static data_RewardInfo GoodsOfDropProduct(const ZO_EventProductItem& product) {
@@ -61,15 +62,19 @@ void EventDrop::UpdateData() {
 }
 
 void EventDrop::AskHowMany(const ZO_EventProductItem& product) {
-    const auto doChangeRequest = [page = Ref<EventDrop>(this)](const ZO_EventProductItem& chosen, int count) {
-        EventPurchase::AfterLoginCheck([=] {
-            if (page && page->GetObject().IsActive()) page->DoPurchase(chosen, count);
-        });
+    const auto accept = [page = Ref(this)](const ZO_EventProductItem& chosen, int count) {
+        if (page) page->DoChangeRequest(chosen, count);
     };
     PopupBulkPurchase::Show({.titleAlias = "Notice/str_ExchangeItem",
                              .eventProductItem = product,
                              .valueType = CountDialog::ValueType::Max,
-                             .onEventProductItemAction = doChangeRequest});
+                             .onEventProductItemAction = accept});
+}
+
+void EventDrop::DoChangeRequest(const ZO_EventProductItem& product, int count) {
+    AfterLoginCheck(*this, [this, product, count] {
+        if (GetObject().IsActive()) DoPurchase(product, count);
+    });
 }
 
 void EventDrop::DoPurchase(const ZO_EventProductItem& product, int count) {

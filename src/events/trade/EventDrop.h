@@ -37,6 +37,7 @@ private:
     int Balance() const;
 
     void AskHowMany(const ZO_EventProductItem& product);
+    void DoChangeRequest(const ZO_EventProductItem& product, int count);
     void DoPurchase(const ZO_EventProductItem& product, int count);
 
     std::vector<ZO_EventProductItem> _products;  // copies: the title data may be read again

@@ -7,6 +7,7 @@
 #include "events/hub/EventPurchase.h"
 #include "shop/store/PopupBulkPurchase.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/widgets/LoginCheck.h"
 
 static const data_ShopProductInfo* FindEggExchange() {
     const data_ShopProductInfo* product = data_ShopProductInfo::FindByProductId("item_ex_01");
@@ -35,14 +36,18 @@ void EventExchange::OnClickExchange() {
             {.itemType = kEgg,
              .msg = hasSome ? PriceButton::NotEnough(kEgg) : Localisation::Translate("Notice/str_NoHaveMonsterEgg")});
     }
-    const auto doChangeRequest = [page = Ref<EventExchange>(this)](const data_ShopProductInfo& product, int count) {
-        EventPurchase::AfterLoginCheck([page, &product, count] {
-            if (page && page->GetObject().IsActive()) page->DoPurchase(product, count);
-        });
+    const auto accept = [page = Ref(this)](const data_ShopProductInfo& chosen, int count) {
+        if (page) page->DoChangeRequest(chosen, count);
     };
     PopupBulkPurchase::Show({.productInfo = FindEggExchange(),
                              .valueType = CountDialog::ValueType::Max,
-                             .onShopProductAcceptAction = doChangeRequest});
+                             .onShopProductAcceptAction = accept});
+}
+
+void EventExchange::DoChangeRequest(const data_ShopProductInfo& product, int count) {
+    AfterLoginCheck(*this, [this, &product, count] {
+        if (GetObject().IsActive()) DoPurchase(product, count);
+    });
 }
 
 void EventExchange::DoPurchase(const data_ShopProductInfo& product, int count) {

@@ -19,5 +19,6 @@ public:
 private:
     void UpdateData() override;
     void OnClickExchange();
+    void DoChangeRequest(const data_ShopProductInfo& product, int count);
     void DoPurchase(const data_ShopProductInfo& product, int count);
 };

@@ -12,6 +12,7 @@
 #include "shop/store/ZO_PurchaseManager.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
+#include "ui/widgets/LoginCheck.h"
 #include "ui/widgets/RegionWindow.h"
 
 static bool OwnsEventSkin(const data_ShopProductInfo& product) {
@@ -77,17 +78,18 @@ void PopupEventShop::OnClickItem(const Product& product) {
             if (bought) ZO_GameData::PurchaseResultHunterSkin(product.productId);
         });
     }
-    EventPurchase::AfterLoginCheck([shop = Ref<PopupEventShop>(this), &product] {
-        if (!shop) return;
-        const std::string& name = Localisation::Translate(product.titleAlias);
-        PopupToast::Show({.titleAlias = "Notice/str_BuyItem",
-                          .contentsMsg = Localisation::Translate("Notice/str_BuyItemContents", name),
-                          .onAcceptCallback =
-                              [shop, &product] {
-                                  if (shop) shop->DoPurchase(product);
-                              },
-                          .onDenyCallback = [] {}});
-    });
+    AfterLoginCheck(*this, [this, &product] { AskToBuy(product); });
+}
+
+void PopupEventShop::AskToBuy(const Product& product) {
+    const auto accept = [shop = Ref(this), &product] {
+        if (shop) shop->DoPurchase(product);
+    };
+    const std::string& name = Localisation::Translate(product.titleAlias);
+    PopupToast::Show({.titleAlias = "Notice/str_BuyItem",
+                      .contentsMsg = Localisation::Translate("Notice/str_BuyItemContents", name),
+                      .onAcceptCallback = accept,
+                      .onDenyCallback = [] {}});
 }
 
 void PopupEventShop::DoPurchase(const Product& product) {

@@ -49,6 +49,7 @@ public:
 private:
     void OnReBuild();
     void OnClickItem(const Product& product);
+    void AskToBuy(const Product& product);
     void DoPurchase(const Product& product);
 };
 

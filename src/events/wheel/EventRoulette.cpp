@@ -1,9 +1,9 @@
 #include "events/wheel/EventRoulette.h"
 
 #include "engine/text/Localisation.h"
-#include "events/hub/EventPurchase.h"
 #include "events/hub/EventRewards.h"
 #include "events/hub/RewardStep.h"
+#include "ui/widgets/LoginCheck.h"
 
 void EventRoulette::Build() {
     _pieces = Roulette::PiecesOfToday();
@@ -45,7 +45,7 @@ void EventRoulette::OnStartSpin(RouletteIndex batch) {
     };
     _pickerWheel->DoSpin(places.front(), arrived);
     UpdateData();
-    EventPurchase::AfterLoginCheck([=] {
+    AfterLoginCheck([=] {
         if (Roulette::Settle(batch, won)) arrived();
     });
 }

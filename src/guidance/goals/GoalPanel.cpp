@@ -1,5 +1,6 @@
 #include "guidance/goals/GoalPanel.h"
 
+#include "backend/RewardList.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/scene/Time.h"
@@ -8,17 +9,13 @@
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
-#include "ui/widgets/BusyGuard.h"
+#include "ui/widgets/LoginCheck.h"
 
 void GoalPanel::DoComplete() {
-    const auto busy = std::make_shared<BusyGuard>();
-    _claim = busy;
-    ZO_PlayerData::UpdateLoginTracker(true, [busy, me = Ref<GoalPanel>(this)] {
-        busy->Lower();
-        // The check calls back after a kick, too.
-        if (!me || !me->readyToReceive || !ZO_PlayerData::CheckLoginTracket()) return;
-        me->readyToReceive = false;
-        me->DoRequestContents();
+    const auto claim = std::make_shared<bool>();
+    _claim = claim;
+    AfterLoginCheck(*this, [this, claim] {
+        if (std::exchange(readyToReceive, false)) DoRequestContents();
     });
 }
 
@@ -36,12 +33,9 @@ void GoalPanel::Request(std::vector<RewardInfo> rewards, std::function<void()> r
 }
 
 void GoalPanel::GetRewardItem(const RewardInfo& reward) {
-    const data_ItemType* item = data_ItemType::Find(reward.itemType);
-    if (!item) return;
-    if (item->category == data_ItemType::Category::PlayerData) ZO_PlayerData::AddMoney(item->vcKey, reward.amount);
-    if (item->category == data_ItemType::Category::Wallet) ZO_PlayerData::AddWalletMoney(item->vcKey, reward.amount);
-    if (item->type == ItemType::Gold) CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
-    if (item->type == ItemType::Diamond) CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    GrantMoney(reward.itemType, reward.amount);
+    if (reward.itemType == ItemType::Gold) CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
+    if (reward.itemType == ItemType::Diamond) CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
 }
 
 // An upload that waits for a valid login answers nobody; the reward is the player's all the same.

@@ -13,6 +13,7 @@
 #include "ui/menu/Screens.h"
 #include "ui/rewards/PopupRewardItem.h"
 #include "ui/widgets/BusyGuard.h"
+#include "ui/widgets/ResetTime.h"
 
 namespace {
 
@@ -45,7 +46,7 @@ void PopupMissionList::OnClosed() const {
 
 void PopupMissionList::OnShow() {
     _pageTitle->AddCloseEvent(OnClickCancel);
-    _resetTime->Start((ServerClock::Now() / kTicksPerDay + 1) * kTicksPerDay);
+    _resetTime->Start(ResetTime::NextDay());
     const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::MissionEvent);
     _goEvent->SetActive(event != nullptr);
     if (event)
@@ -82,7 +83,7 @@ bool PopupMissionList::DoClaim(const data_MissionInfo& mission) {
 
 void PopupMissionList::OnClickReceiveAll() {
     if (_buttonReceiveAll->IsGrey() || !ZO_PlayerData::CheckLoginTracket()) return;
-    ZO_MissionController::Rewards rewards = Missions().ReceiveAll();
+    RewardList rewards = Missions().ReceiveAll();
     if (rewards.empty()) return;
     PopupRewardItem::Show(
         {.strTitle = Localisation::Translate("Popup/str_RewardMission"), .rewardList = std::move(rewards)});

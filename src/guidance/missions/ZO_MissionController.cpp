@@ -2,13 +2,11 @@
 
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
-#include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
-#include "shop/passes/PassRewards.h"
 #include "ui/CanvasController.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -29,9 +27,7 @@ ZO_DailyMission& DailyEntry(ZO_MissionData& data, int id) {
 // The wallet has paid, so the claims stand; the next upload takes them along.
 void OnMissionsUploaded(bool success) {
     if (success) return;
-    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_MissionFail"}, [] {
-        GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
-    });
+    PopupToast::ShowAndReload("Notice/str_MissionFail");
 }
 
 }  // namespace
@@ -125,12 +121,12 @@ bool ZO_MissionController::DoReceive(const data_MissionInfo& mission) {
     return true;
 }
 
-ZO_MissionController::Rewards ZO_MissionController::ReceiveAll() {
-    Rewards rewards;
+RewardList ZO_MissionController::ReceiveAll() {
+    RewardList rewards;
     for (const MissionKind kind : {MissionKind::Daily, MissionKind::Season})
         for (const data_MissionInfo* mission : Listed(kind))
             while (DoReceive(*mission))
-                PassRewards::Merge(rewards, mission->rewardType, int(mission->amount * Multiple(*mission)));
+                AddReward(rewards, {mission->rewardType, 0, std::trunc(mission->amount * Multiple(*mission))});
     return rewards;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/RewardList.h"
 #include "backend/Staging.h"
 #include "records/saved/ZO_MissionData.h"
 #include "records/tables/Guidance.h"
@@ -18,7 +19,6 @@ struct MissionJobs {
 class ZO_MissionController : public StagingOf<MissionJobs> {
 public:
     using Type = data_MissionInfo::Type;
-    using Rewards = std::vector<data_RewardInfo>;
 
     static void AddMission(Type mission, int count = 1);
     // For what is reached rather than counted: StageClear and TeamLevel, no others.
@@ -46,7 +46,7 @@ public:
     // The missions that ask for other daily missions follow today's claims.
     void DoUpdateCompetedMission();
     bool DoReceive(const data_MissionInfo& mission);
-    Rewards ReceiveAll();
+    RewardList ReceiveAll();
     void UpdateData();
 
 private:

@@ -1,7 +1,6 @@
 #include "guidance/telemetry/ZO_SocialAnalytics.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/saved/Bits.h"
 #include "services/Services.h"
 
@@ -25,7 +24,5 @@ void ZO_SocialAnalytics::SendSocialLog(LogState state, std::string_view log, con
 
 void ZO_SocialAnalytics::SetEventHistory(const data_analyticsInfo& milestone) {
     if (!SetBit(ZO_PlayerData::gamePlayData.eventHistory, int(milestone.log), 2)) return;
-    ZO_GamePlay::reservePacket.gamePlayData = true;
-    ZO_GamePlay::reservePacket.needUpdategGameSaveTime = false;
-    ZO_PlayerData::UpdatePlayerData();
+    ZO_PlayerData::Commit({.gamePlayData = true, .needUpdategGameSaveTime = false}, ZO_PlayerData::WalletChange::Stays);
 }

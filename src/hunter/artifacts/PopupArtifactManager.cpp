@@ -35,8 +35,7 @@ void TakeArtifacts(const std::vector<int>& found) {
 
 void PopupArtifactManager::OnShow() {
     _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupArtifactManager"); });
-    _uITovik->OnPlayerSelectCostume(ZO_PlayerData::hunterData.selectedCostumeID);
-    _uITovik->OnSelectWeapon(ZO_PlayerData::hunterData.selectedWeaponID);
+    _uITovik->Dress(ZO_PlayerData::hunterData);
     Artifacts().Init();
     _artifactList->Show<ArtifactListItem>(Tables().artifactInfoList.size(), [](ArtifactListItem& item, int index) {
         const data_ArtifactInfo& artifact = Tables().artifactInfoList[index];

@@ -1,9 +1,8 @@
 #include "hunter/copies/PotenView.h"
 
-#include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "records/tables/Prices.h"
-#include "ui/widgets/BusyGuard.h"
+#include "ui/widgets/LoginCheck.h"
 
 void PotenView::Show(const Potential& potential) {
     const bool hasPotential = potential.levelsPerStep > 0;
@@ -57,8 +56,5 @@ std::string PotenView::Refusal(const Potential& potential) {
 
 void PotenView::OnClickPoten() {
     _buttonPoten->Celebrate();
-    const BusyGuard busy;
-    ZO_PlayerData::UpdateLoginTracker(true, [me = Ref(this), busy] {
-        if (me) me->onPoten.Raise();
-    });
+    AfterLoginCheck(*this, [this] { onPoten.Raise(); });
 }

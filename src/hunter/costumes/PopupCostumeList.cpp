@@ -4,7 +4,6 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/stage/GamePlayController.h"
 #include "engine/text/Localisation.h"
-#include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "guidance/telemetry/ZO_Events.h"
@@ -96,9 +95,7 @@ void PopupCostumeList::OnClosed() const {
         ZO_PlayerData::Commit({.hunterData = true, .avatarData = true}, ZO_PlayerData::WalletChange::Stays);
         CanvasController::RaiseGameplayEvent(UpdateCoinGemCoin);
         if (success) return;
-        PopupToast::ShowAfterOthers(
-            {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_PurchaseItemFail"},
-            [] { GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f); });
+        PopupToast::ShowAndReload("Notice/str_PurchaseItemFail");
     });
 }
 

@@ -7,7 +7,7 @@
 #include "shop/summon/PopupGachaResult.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupNumberSelector.h"
-#include "ui/widgets/BusyGuard.h"
+#include "ui/widgets/LoginCheck.h"
 
 namespace {
 
@@ -64,9 +64,7 @@ void PopupInventory::OnOpenNumberSelector() {
 
 // Or two devices could open the same eggs.
 void PopupInventory::OnConsumeEgg(const data_ItemType& egg, int count) {
-    ZO_PlayerData::UpdateLoginTracker(true, [self = Ref<PopupInventory>(this), &egg, count, busy = BusyGuard()] {
-        if (self) self->DoConsumeEgg(egg, count);
-    });
+    AfterLoginCheck(*this, [this, &egg, count] { DoConsumeEgg(egg, count); });
 }
 
 void PopupInventory::DoConsumeEgg(const data_ItemType& egg, int count) {

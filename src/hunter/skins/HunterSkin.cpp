@@ -4,8 +4,6 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
-#include "foundation/app/GameController.h"
-#include "foundation/app/SceneController.h"
 #include "gamedata/ZO_GameData.h"
 #include "hunter/skins/HunterSkinListItem.h"
 #include "records/tables/GameData.h"
@@ -14,6 +12,7 @@
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
+#include "ui/widgets/LoginCheck.h"
 
 namespace {
 
@@ -21,12 +20,6 @@ namespace {
 void GrantSkinBonus(const data_ShopProductInfo& product) {
     ZO_GameData::PurchaseResultHunterSkin(product.productId);
     CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
-}
-
-void TellSkinPurchaseFailed() {
-    PopupToast::ShowAfterOthers(
-        {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_PurchaseItemFail"},
-        [] { GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f); });
 }
 
 // A skin that no shop sells is the prize of the drop event.
@@ -79,9 +72,7 @@ void HunterSkin::OnClickPurchase(int skinId) {
         return;
     }
     if (!ZO_PlayerData::CheckLoginTracket()) return;
-    ZO_PlayerData::UpdateLoginTracker(true, [self = Ref<HunterSkin>(this), product, busy = BusyGuard()] {
-        if (self) self->Confirm(*product);
-    });
+    AfterLoginCheck(*this, [this, product] { Confirm(*product); });
 }
 
 void HunterSkin::Confirm(const data_ShopProductInfo& product) {
@@ -102,7 +93,7 @@ void HunterSkin::Purchase(const data_ShopProductInfo& product) {
     }
     const auto answered = [self = Ref<HunterSkin>(this), &product, since = Time::real,
                            busy = BusyGuard()](const ZO_Result_Wallet* reply) {
-        if (!reply) return TellSkinPurchaseFailed();
+        if (!reply) return PopupToast::ShowAndReload("Notice/str_PurchaseItemFail");
         GrantSkinBonus(product);
         if (self) self->IEPurchaseResult(&product, since, busy);
     };

@@ -8,8 +8,7 @@
 void HunterWindow::UpdateData() {
     if (ZO_PlayerData::userAccountInfo) _textName->text = ZO_PlayerData::displayName;
     _textLevel->text = Localisation::Translate("Popup/str_LvPrefix") + std::to_string(HunterTeamInfo::GetLv());
-    _uITovik->OnPlayerSelectCostume(ZO_PlayerData::hunterData.selectedCostumeID);
-    _uITovik->OnSelectWeapon(ZO_PlayerData::hunterData.selectedWeaponID);
+    _uITovik->Dress(ZO_PlayerData::hunterData);
     _uITovik->OnPlayIdleAnimation();
 }
 

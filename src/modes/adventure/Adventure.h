@@ -1,5 +1,5 @@
 #pragma once
-#include "modes/frame/ModeRewards.h"
+#include "backend/RewardList.h"
 #include "modes/frame/WavePlan.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/SideModes.h"

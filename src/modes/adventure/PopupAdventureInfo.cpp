@@ -41,8 +41,7 @@ void PopupAdventureInfo::ShowWay() {
     hunter.SetActive(next < int(adventureAreaItemList.size()));
     if (!hunter.IsActiveSelf()) return;
     hunter.FindRect()->SetAnchoredPosition(adventureAreaItemList[next]->GetObject().FindRect()->AnchoredPosition());
-    rtSelectArea->OnPlayerSelectCostume(ZO_PlayerData::hunterData.selectedCostumeID);
-    rtSelectArea->OnSelectWeapon(ZO_PlayerData::hunterData.selectedWeaponID);
+    rtSelectArea->Dress(ZO_PlayerData::hunterData);
 }
 
 void PopupAdventureInfo::CheckTicket() { imageClear->SetGrey(Adventure::Progress() == 0 || Adventure::Tickets() < 1); }

@@ -53,12 +53,7 @@ RewardList Grant(const data_DungeonInfo& dungeon, int level, int clearCount, int
     ZO_GamePlay::RequestDungeonReward(dungeon.vcKey, reward, monsters);
 
     RewardList rewards = {{dungeon.rewardType, 0, reward}};
-    for (const int id : monsters) {
-        if (data_RewardInfo* listed = FindFirst(rewards, &data_RewardInfo::rewardSubId, id))
-            ++listed->amount;
-        else
-            rewards.push_back({ItemType::Monster, id, 1});
-    }
+    for (const int id : monsters) AddReward(rewards, {ItemType::Monster, id, 1});
     return WithoutEmpty(std::move(rewards));
 }
 

@@ -1,6 +1,6 @@
 #pragma once
+#include "backend/RewardList.h"
 #include "modes/dungeon/ZO_DungeonPlayData.h"
-#include "modes/frame/ModeRewards.h"
 
 // The rules of the four dungeons. A ticket buys one run, which pays for each bar that was broken, or one sweep of a
 // cleared level, which pays for all of them.

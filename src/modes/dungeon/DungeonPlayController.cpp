@@ -59,7 +59,7 @@ void DungeonPlayController::OnEnd(bool) {
         .onCloseAction = [this] { GoStoryMode(); },
         .secondOption = Dungeon::Tickets() > 0,
         .secondButtonTitle = isCleared ? "Notice/str_PlayNextDungeon" : "Notice/str_TryAgain",
-        .onSecondAction = [this, next] { AfterLoginCheck([this, next] { DoPlay(next); }); },
+        .onSecondAction = [this, next] { GoPlayAgain([this, next] { DoPlay(next); }); },
         .timeMessage = "Notice/str_GoBackStage"};
     AfterEnd(kResultDelay, [result] { PopupRewardItem::Show(result); });
 }

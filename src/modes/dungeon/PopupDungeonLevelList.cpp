@@ -1,6 +1,5 @@
 #include "modes/dungeon/PopupDungeonLevelList.h"
 
-#include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -13,7 +12,7 @@
 #include "ui/dialogs/PopupNumberSelector.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/rewards/PopupRewardItem.h"
-#include "ui/widgets/BusyGuard.h"
+#include "ui/widgets/LoginCheck.h"
 
 namespace {
 
@@ -80,25 +79,21 @@ bool PopupDungeonLevelList::CheckTicket() {
     return false;
 }
 
-void PopupDungeonLevelList::AfterLoginCheck(void (PopupDungeonLevelList::*goOn)()) {
-    const BusyGuard busy;
-    ZO_PlayerData::UpdateLoginTracker(true, [busy, self = Ref(this), goOn] {
-        busy.Lower();
-        if (self) (self->*goOn)();
-    });
-}
-
 // ---- entering
 
 void PopupDungeonLevelList::OnClickBattle() {
     if (!CheckTicket()) return;
     const auto accept = [self = Ref(this)] {
-        if (self) self->AfterLoginCheck(&PopupDungeonLevelList::DoBattle);
+        if (self) self->OnAcceptCallBack();
     };
     PopupToast::Show({.titleAlias = "Notice/str_NotifyEnterDungeun",
                       .contentsMsg = Localisation::Translate("Notice/str_EnterDungeun", selectedLevel),
                       .onAcceptCallback = accept,
                       .onDenyCallback = [] {}});
+}
+
+void PopupDungeonLevelList::OnAcceptCallBack() {
+    AfterLoginCheck(*this, [this] { DoBattle(); });
 }
 
 void PopupDungeonLevelList::DoBattle() {
@@ -114,7 +109,7 @@ void PopupDungeonLevelList::DoBattle() {
 void PopupDungeonLevelList::OnClickClearDungeon() {
     if (!CheckTicket()) return;
     if (!Dungeon::CanSweep(Row(), selectedLevel)) return SayClearFirst(selectedLevel);
-    AfterLoginCheck(&PopupDungeonLevelList::DoClearDungeon);
+    AfterLoginCheck(*this, [this] { DoClearDungeon(); });
 }
 
 void PopupDungeonLevelList::DoClearDungeon() {

@@ -32,8 +32,9 @@ private:
     void OnClickTeamSetting();
 
     bool CheckTicket();  // without one, offers the shop
-    void AfterLoginCheck(void (PopupDungeonLevelList::*goOn)());
+
     void OnClickBattle();
+    void OnAcceptCallBack();
     void DoBattle();
     void OnClickClearDungeon();
     void DoClearDungeon();

@@ -1,7 +1,7 @@
 #include "modes/frame/LevelListItem.h"
 
+#include "battle/stage/StageInfo.h"
 #include "engine/text/Localisation.h"
-#include "gamedata/ZO_GamePlay.h"
 
 void LevelListItem::UpdateData(int level, std::string title, int recommendedStage, Mark mark, bool isSelected) {
     GetObject().name = Format("Level{0}", level);
@@ -13,9 +13,6 @@ void LevelListItem::UpdateData(int level, std::string title, int recommendedStag
 }
 
 std::string LevelListItem::RecommendationStage(int stage) {
-    const data_LandInfo* land = data_LandInfo::Find(ZO_GamePlay::LandId(stage - 1), data_LandInfo::type::Land);
-    if (!land) return "";
-    const std::string place =
-        Format("{0} {1}", Localisation::Translate(land->tileAlias), ZO_GamePlay::StageInLand(stage - 1) + 1);
-    return Localisation::Translate("Popup/str_RecommendationStage", place);
+    const std::string place = StageInfo::NameOf(stage - 1);
+    return place.empty() ? "" : Localisation::Translate("Popup/str_RecommendationStage", place);
 }

@@ -15,7 +15,7 @@
 #include "monster/blessings/MainBuffController.h"
 #include "ui/CanvasController.h"
 #include "ui/dialogs/PopupToast.h"
-#include "ui/widgets/BusyGuard.h"
+#include "ui/widgets/LoginCheck.h"
 
 // Everybody is tied together here, once a scene: a further run adds no button and no listener.
 void ModeController::OnWake() {
@@ -139,12 +139,10 @@ void ModeController::ShowClearEffect() {
 
 // ---- once more
 
-void ModeController::AfterLoginCheck(std::function<void()> goOn) {
+void ModeController::GoPlayAgain(std::function<void()> begin) {
     if (_state != State::Ended) return;
-    const BusyGuard busy;
-    ZO_PlayerData::UpdateLoginTracker(true, [busy, self = Ref(this), goOn = std::move(goOn)] {
-        busy.Lower();
-        if (self && self->_state == State::Ended) goOn();
+    AfterLoginCheck(*this, [this, begin = std::move(begin)] {
+        if (_state == State::Ended) begin();
     });
 }
 

@@ -46,8 +46,8 @@ protected:
     void HandlePlayEnd(bool isWin);  // what that code leads to; only the first end of a run counts
     void PlayAgain();                // raises its again code
     void GoStoryMode();
-    // Reads the login again, and goes on only if it holds and the player still stands in the ended run.
-    void AfterLoginCheck(std::function<void()> goOn);
+    // The result's button for another run: begins it if the login holds and the player still stands in the ended one.
+    void GoPlayAgain(std::function<void()> begin);
     // Unless the player has left by then.
     void AfterEnd(float seconds, std::function<void()> call);
     void ShowAtCamera(const char* effect);  // of the pool "GameEffect", for a moment

@@ -12,7 +12,7 @@ void WaveController::OnBegin() {
 
 void WaveController::OnEnd(bool isWin) {
     const auto goHome = [this] { GoStoryMode(); };
-    const auto goOn = [this] { AfterLoginCheck([this] { DoPlayAgain(); }); };
+    const auto goOn = [this] { GoPlayAgain([this] { DoPlayAgain(); }); };
     const Clear clear = isWin ? ProcessClear() : Clear{.title = TitleOfDefeat()};
     if (isWin) ShowClearEffect();
 

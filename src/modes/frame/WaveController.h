@@ -1,6 +1,6 @@
 #pragma once
+#include "backend/RewardList.h"
 #include "modes/frame/ModeController.h"
-#include "modes/frame/ModeRewards.h"
 
 struct WavePlan;
 

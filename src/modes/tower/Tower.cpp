@@ -29,12 +29,6 @@ bool StartSeasonIfDue() {
     return true;
 }
 
-// Ticks begin on a Monday.
-Ticks SeasonEnd() {
-    constexpr Ticks kWeek = 7 * kTicksPerDay;
-    return (ServerClock::Now() / kWeek + 1) * kWeek;
-}
-
 // ---- before the climb
 
 bool IsOpen() { return ZO_PlayerData::gamePlayData.clearStageId >= kOpensAt; }

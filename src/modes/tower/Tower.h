@@ -1,5 +1,5 @@
 #pragma once
-#include "modes/frame/ModeRewards.h"
+#include "backend/RewardList.h"
 #include "modes/frame/WavePlan.h"
 #include "records/Calendar.h"
 #include "records/ZO_Constants.h"
@@ -20,7 +20,6 @@ const data_TribeTowerInfo* OfThisWeek();
 std::string RegionOf(const data_TribeTowerInfo& tower);  // the pictures of the land where it stands
 bool IsSeasonOver();
 bool StartSeasonIfDue();  // true when the record was reset
-Ticks SeasonEnd();        // next Monday, 00:00
 
 // ---- before the climb
 bool IsOpen();

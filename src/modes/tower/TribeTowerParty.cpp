@@ -11,8 +11,7 @@
 void TribeTowerParty::UpdateData(const data_TribeTowerInfo& tower) {
     RegionWindow::Show(*_window, Tower::RegionOf(tower));
     _imageTribe->sprite = tower.tribeIcon;
-    _hunter->OnPlayerSelectCostume(ZO_PlayerData::hunterData.selectedCostumeID);
-    _hunter->OnSelectWeapon(ZO_PlayerData::hunterData.selectedWeaponID);
+    _hunter->Dress(ZO_PlayerData::hunterData);
     textDifficulty->text =
         Localisation::Translate("Popup/str_TribeTowerLevelCurFloor", Tower::Record().level, Tower::NextFloor());
     for (DeckPlace* slot : tribeTowerMonsterSlotList) slot->onClick = [this](int id) { SetSlotChange(id); };

@@ -2,7 +2,6 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
-#include "gamedata/ServerClock.h"
 #include "hunter/inventory/ButtonItemInfo.h"
 #include "modes/frame/LevelListItem.h"
 #include "modes/tower/Tower.h"
@@ -47,11 +46,7 @@ void TribeTowerSelectDifficulty::SetInfo(const data_TribeTowerInfo& tower) {
     _pin->SetAnchoredPosition({0, std::lerp(kPinAtGate, kPinAtTop, climbed)});
 }
 
-void TribeTowerSelectDifficulty::ShowTimeLeft() {
-    const Ticks left = Tower::SeasonEnd() - ServerClock::Now();
-    textTimer->text = Localisation::Translate("Popup/str_TribeTowerInitTime", int(left / kTicksPerDay),
-                                              int(left / kTicksPerHour % 24), int(left / kTicksPerMinute % 60));
-}
+void TribeTowerSelectDifficulty::ShowTimeLeft() { textTimer->text = ResetTime::TimeUntil(ResetTime::NextWeek()); }
 
 // ---- the level
 

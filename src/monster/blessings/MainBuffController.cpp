@@ -3,7 +3,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/stage/GamePlayController.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Buffs.h"
 #include "ui/CanvasController.h"
 
@@ -53,10 +52,7 @@ void MainBuffController::Tick() {
 void MainBuffController::HandleDeactiveBuff(int id) {
     ZO_PlayerData::hunterData.buffData.RemoveBuff(id);
     std::erase(_buffList, id);
-    ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
-    ZO_GamePlay::reservePacket.gamePlayData = true;
-    ZO_GamePlay::reservePacket.needUpdategGameSaveTime = false;
-    ZO_PlayerData::UpdatePlayerData();
+    ZO_PlayerData::Commit({.gamePlayData = true, .needUpdategGameSaveTime = false}, ZO_PlayerData::WalletChange::Stays);
     CanvasController::RaiseGameplayEvent(GameplayEventType::ChangeSoulBuff);
     GamePlayController::RaiseGameplayEvent(GameplayEventType::ChangeSoulBuff);
     _IEUpdate.Restart(IEUpdate());

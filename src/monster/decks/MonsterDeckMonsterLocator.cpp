@@ -26,8 +26,7 @@ double MonsterDeckMonsterLocator::BattlePower(const ZO_Deck& deck) {
 
 void MonsterDeckMonsterLocator::Init(ZO_Deck::Type deckType) {
     _deckType = deckType;
-    _hunter->OnPlayerSelectCostume(ZO_PlayerData::hunterData.selectedCostumeID);
-    _hunter->OnSelectWeapon(ZO_PlayerData::hunterData.selectedWeaponID);
+    _hunter->Dress(ZO_PlayerData::hunterData);
     for (DeckPlace* place : _posList) place->onClick = onClickMonster;
     ShowLand();
     UpdatePosition();

@@ -19,8 +19,7 @@ void PopupOption::OnSet(const std::any&) {
     optionGameSetting->Setting([this] { OnNeedUpdate(); });
     optionEtc->Init();
     optionAccount->Init();
-    hunter->OnPlayerSelectCostume(ZO_PlayerData::hunterData.selectedCostumeID);
-    hunter->OnSelectWeapon(ZO_PlayerData::hunterData.selectedWeaponID);
+    hunter->Dress(ZO_PlayerData::hunterData);
     imageCafe->sprite = Sprites::All().Find(Localisation::Translate("Atlas/str_OfficialSite"));
 }
 

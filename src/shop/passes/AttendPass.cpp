@@ -1,6 +1,6 @@
 #include "shop/passes/AttendPass.h"
 
-#include "backend/ZO_PlayerData.h"
+#include "backend/RewardList.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
@@ -11,7 +11,8 @@
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
-#include "ui/widgets/BusyGuard.h"
+#include "ui/widgets/LoginCheck.h"
+#include "ui/widgets/ResetTime.h"
 
 void AttendPass::DoShow(const data_EventInfo&) {
     _endDateTick = 0;
@@ -35,7 +36,7 @@ bool AttendPass::UpdateData() {
     _condition = today.day;
     _endDateTick = FromIsoText(record->eDate).value_or(0);
     PassTrack::Pass pass{.title = Localisation::Translate("Event/str_AttendPassEvent"),
-                         .progress = TimeLeft(),
+                         .progress = ResetTime::TimeUntil(_endDateTick),
                          .goldPicture = "AttendPass_Gold",
                          .freePicture = "AttendPass_Free",
                          .goldPass = AttendPassMonth::FindGoldPass(),
@@ -58,16 +59,10 @@ void AttendPass::ShowNoticePopup() {
     ZO_DialogManager::Instance()->DoHideMe("PopupEvent");
 }
 
-std::string AttendPass::TimeLeft() const {
-    const Ticks left = std::max<Ticks>(0, _endDateTick - ServerClock::Now());
-    return Localisation::Translate("Popup/str_TribeTowerInitTime", left / kTicksPerDay,
-                                   left % kTicksPerDay / kTicksPerHour, left % kTicksPerHour / kTicksPerMinute);
-}
-
 Routine AttendPass::IERestTimer() {
     while (ServerClock::Now() <= _endDateTick) {
         if (ServerClock::Today().day != _condition && !UpdateData()) co_return;  // midnight brings a reward
-        _track->SetProgress(TimeLeft());
+        _track->SetProgress(ResetTime::TimeUntil(_endDateTick));
         co_await UnscaledSeconds(1);
     }
     UpdateData();
@@ -97,10 +92,8 @@ void AttendPass::OnClickAllReceive() {
 
 // What is due is worked out after the answer, and shown once it is given.
 void AttendPass::AllReceive() {
-    const BusyGuard busy;
-    ZO_PlayerData::UpdateLoginTracker(true, [busy, me = Ref<AttendPass>(this)] {
-        busy.Lower();
-        const std::vector<data_RewardInfo> rewards = AttendPassMonth::Grant();
+    AfterLoginCheck([me = Ref(this)] {
+        const RewardList rewards = AttendPassMonth::Grant();
         if (rewards.empty()) return;
         PassRewards::ShowRewardItem("Shop/bd_lpg_ps_01", rewards);
         CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);

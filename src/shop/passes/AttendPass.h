@@ -20,7 +20,6 @@ private:
     bool UpdateData();  // false when it has closed the hub instead
     static void ShowNoticePopup();
     Routine IERestTimer();
-    std::string TimeLeft() const;
 
     void OnClickGold(int index) { OnClickItem(index + 1, true); }
     void OnClickFree(int index) { OnClickItem(index + 1, false); }

@@ -1,5 +1,6 @@
 #include "shop/passes/AttendPassMonth.h"
 
+#include "backend/RewardList.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "events/schedule/ZO_EventManager.h"
@@ -7,7 +8,6 @@
 #include "gamedata/ZO_GameData.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
-#include "shop/passes/PassRewards.h"
 
 constexpr const char* kAttendGoldPass = "bd_lpg_ps_01";
 
@@ -42,24 +42,24 @@ int AttendPassMonth::DaysOfMonth() {
     return days;
 }
 
-std::vector<data_RewardInfo> AttendPassMonth::RewardsDue() {
-    std::vector<data_RewardInfo> rewards;
+RewardList AttendPassMonth::RewardsDue() {
+    RewardList rewards;
     const ZO_PlayerEventData* record = FindRecord();
     if (!record) return rewards;
     const auto add = [&, today = ServerClock::Today().day](EventSub track, int taken) {
         for (const data_EventRewardInfo* row : TrackOf(track))
             if (taken < row->condition && row->condition <= today)
-                PassRewards::Merge(rewards, row->rewardType, row->amount);
+                AddReward(rewards, {row->rewardType, 0, float(row->amount)});
     };
     if (HasGoldPass()) add(EventSub::Gold, record->mainCount);
     add(EventSub::Free, record->subCount);
     return rewards;
 }
 
-std::vector<data_RewardInfo> AttendPassMonth::Grant() {
-    const std::vector<data_RewardInfo> rewards = RewardsDue();
+RewardList AttendPassMonth::Grant() {
+    const RewardList rewards = RewardsDue();
     if (rewards.empty() || !ZO_PlayerData::CheckLoginTracket()) return {};
-    for (const data_RewardInfo& reward : rewards) PassRewards::Grant(reward.rewardType, reward.amount);
+    for (const data_RewardInfo& reward : rewards) GrantMoney(reward.rewardType, reward.amount);
     ZO_PlayerEventData& record = *FindRecord();
     const bool withGold = HasGoldPass();
     record.subCount = std::max(record.subCount, ServerClock::Today().day);

@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/RewardList.h"
 #include "records/Calendar.h"
 #include "records/saved/ZO_MainStoryPlayData.h"
 #include "records/tables/LiveEvents.h"
@@ -17,7 +18,7 @@ public:
     static bool HasGoldPass();
     static int DaysOfMonth();
 
-    static std::vector<data_RewardInfo> RewardsDue();
+    static RewardList RewardsDue();
     // Gives and saves what is due, and answers it.
-    static std::vector<data_RewardInfo> Grant();
+    static RewardList Grant();
 };

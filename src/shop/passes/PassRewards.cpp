@@ -1,6 +1,5 @@
 #include "shop/passes/PassRewards.h"
 
-#include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "records/tables/GameData.h"
 #include "ui/rewards/PopupRewardItem.h"
@@ -12,25 +11,7 @@ std::vector<const data_BattlePassBundleInfo*> PassRewards::Bundles() {
     return bundles;
 }
 
-void PassRewards::Merge(std::vector<data_RewardInfo>& rewards, ItemType type, int amount) {
-    const auto known = std::ranges::find(rewards, type, &data_RewardInfo::rewardType);
-    if (known == rewards.end())
-        rewards.push_back({type, 0, float(amount)});
-    else
-        known->amount += float(amount);
-}
-
-data_ItemType::Category PassRewards::Grant(ItemType type, double amount) {
-    const data_ItemType* item = data_ItemType::Find(type);
-    if (!item) return data_ItemType::Category::No;
-    if (item->category == data_ItemType::Category::Wallet)
-        ZO_PlayerData::AddWalletMoney(item->vcKey, amount);
-    else
-        ZO_PlayerData::AddMoney(item->vcKey, amount);
-    return item->category;
-}
-
-void PassRewards::ShowRewardItem(std::string_view passAlias, std::vector<data_RewardInfo> rewards) {
+void PassRewards::ShowRewardItem(std::string_view passAlias, RewardList rewards) {
     PopupRewardItem::Show({.strTitle = Localisation::Translate(passAlias) + Localisation::Translate("Popup/str_Reward"),
                            .rewardList = std::move(rewards)});
 }

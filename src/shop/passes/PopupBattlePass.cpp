@@ -86,7 +86,7 @@ void PopupBattlePass::OnClickAllReceive() {
         PopupInstanceToast::Show("Popup/str_AchieveEventNoReward");
 }
 
-void PopupBattlePass::ShowClaimed(std::vector<data_RewardInfo> rewards) {
+void PopupBattlePass::ShowClaimed(RewardList rewards) {
     if (rewards.empty()) return;
     PassRewards::ShowRewardItem(_curBattlePassBundleInfo->alias, std::move(rewards));
     CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);

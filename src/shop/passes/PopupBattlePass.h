@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/RewardList.h"
 #include "records/tables/LiveEvents.h"
 #include "shop/passes/PassTrack.h"
 #include "shop/store/IShop.h"
@@ -30,7 +31,7 @@ private:
     void OnClickFree(int index) { OnClaimCallback(index, false); }
     void OnClaimCallback(int index, bool isGold);
     void OnClickAllReceive();
-    void ShowClaimed(std::vector<data_RewardInfo> rewards);
+    void ShowClaimed(RewardList rewards);
     void OnClickPurchaseGoldPass();
 
     std::vector<const data_BattlePassBundleInfo*> _bundles;

@@ -48,14 +48,14 @@ bool Zo_BattlePassManager::CanClaimAny(const ZO_BattlePassData& claimed, const s
            });
 }
 
-Zo_BattlePassManager::Rewards Zo_BattlePassManager::DoClaim(const Tier& tier, bool isGold) {
-    Rewards rewards;
+RewardList Zo_BattlePassManager::DoClaim(const Tier& tier, bool isGold) {
+    RewardList rewards;
     if (ZO_PlayerData::CheckLoginTracket()) SetNewJobItem(tier, isGold, rewards);
     return rewards;
 }
 
-Zo_BattlePassManager::Rewards Zo_BattlePassManager::DoAllClaim(const std::string& bundleId) {
-    Rewards rewards;
+RewardList Zo_BattlePassManager::DoAllClaim(const std::string& bundleId) {
+    RewardList rewards;
     const std::vector<Tier>* tiers = Tier::Find(bundleId);
     if (!tiers || !ZO_PlayerData::CheckLoginTracket()) return rewards;
     for (const Tier& tier : *tiers)
@@ -63,7 +63,7 @@ Zo_BattlePassManager::Rewards Zo_BattlePassManager::DoAllClaim(const std::string
     return rewards;
 }
 
-void Zo_BattlePassManager::SetNewJobItem(const Tier& tier, bool isGold, Rewards& into) {
+void Zo_BattlePassManager::SetNewJobItem(const Tier& tier, bool isGold, RewardList& into) {
     if (!CanClaim(battlePassData, tier, isGold)) return;
     ZO_BattlePass& entry = *battlePassData.Find(tier.bundleId);
     (isGold ? entry.rewardGold : entry.rewardFree) |= int(1u << tier.index);
@@ -71,7 +71,7 @@ void Zo_BattlePassManager::SetNewJobItem(const Tier& tier, bool isGold, Rewards&
     const int amount = isGold ? tier.rewardGoldAmount : tier.rewardFreeAmount;
     jobInfo.receiveBattlePass.push_back({tier.bundleId, tier.index, isGold, type, amount});
     if (type == ItemType::Diamond) jobInfo.receiveDia += float(amount);
-    PassRewards::Merge(into, type, amount);
+    AddReward(into, {type, 0, float(amount)});
 }
 
 bool Zo_BattlePassManager::UpdateData() {
@@ -87,8 +87,7 @@ bool Zo_BattlePassManager::UpdateData() {
     for (const ZO_BattlePass& entry : battlePassData.dataList) ZO_PlayerData::UpdateDataBattlePass(entry, entry.id);
     bool needUpdateGamePlayData = false;
     for (const JobInfo::JobItem& job : jobs) {
-        const bool isInProgress =
-            PassRewards::Grant(job.rewardType, job.rewardAmount) != data_ItemType::Category::Wallet;
+        const bool isInProgress = GrantMoney(job.rewardType, job.rewardAmount) != data_ItemType::Category::Wallet;
         needUpdateGamePlayData |= isInProgress || job.bundleId == "bd_bp_02";
     }
     ZO_CloudScript::UpdateWT([](bool success) {

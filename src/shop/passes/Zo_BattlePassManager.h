@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/RewardList.h"
 #include "backend/Staging.h"
 #include "records/saved/ZO_BattlePassData.h"
 #include "records/tables/LiveEvents.h"
@@ -21,14 +22,13 @@ struct BattlePassJobs {
 class Zo_BattlePassManager : public StagingOf<BattlePassJobs> {
 public:
     using Tier = data_BattlePassInfo;
-    using Rewards = std::vector<data_RewardInfo>;
 
     ZO_BattlePassData battlePassData;  // the working copy
 
     void Init();
     // Both answer what they have staged: nothing when they refuse.
-    Rewards DoClaim(const Tier& tier, bool isGold);
-    Rewards DoAllClaim(const std::string& bundleId);
+    RewardList DoClaim(const Tier& tier, bool isGold);
+    RewardList DoAllClaim(const std::string& bundleId);
     bool UpdateData();  // the commit; false when there was nothing to grant
 
     bool IsReceived(const Tier& tier, bool isGold) const { return IsReceived(battlePassData, tier, isGold); }
@@ -41,5 +41,5 @@ public:
 private:
     static bool IsReceived(const ZO_BattlePassData& claimed, const Tier& tier, bool isGold);
     static bool CanClaim(const ZO_BattlePassData& claimed, const Tier& tier, bool isGold);
-    void SetNewJobItem(const Tier& tier, bool isGold, Rewards& into);
+    void SetNewJobItem(const Tier& tier, bool isGold, RewardList& into);
 };

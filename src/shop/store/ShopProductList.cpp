@@ -3,7 +3,6 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
-#include "foundation/app/GameController.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "hunter/artifacts/PopupNewArtifact.h"
 #include "records/ZO_Constants.h"
@@ -11,11 +10,11 @@
 #include "shop/store/PopupBulkPurchase.h"
 #include "shop/store/ShopProductListItem.h"
 #include "ui/CanvasController.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/rewards/PopupRewardItem.h"
 #include "ui/widgets/BusyGuard.h"
+#include "ui/widgets/LoginCheck.h"
 
 std::vector<const data_ShopProductInfo*> ShopProductList::ShopProductDataSort(Product::Category category) {
     using enum Product::Category;
@@ -55,10 +54,8 @@ void ShopProductList::OnClickItem(const Product& product) {
     if (product.limitedType == LimitedType::No || ShopPurchase::OfferOf(product).state != ShopOffer::State::Open)
         return OnPurchase(product);
     // Another device may have used up the limit.
-    const BusyGuard busy;
-    ZO_PlayerData::UpdateLoginTracker(true, [busy, me = Ref<ShopProductList>(this), &product] {
-        busy.Lower();
-        if (me && me->IsRunning()) me->OnPurchase(product);
+    AfterLoginCheck(*this, [this, &product] {
+        if (IsRunning()) OnPurchase(product);
     });
 }
 
@@ -123,10 +120,4 @@ void ShopProductList::ShowPurchaseResult(const Product& product, int count, cons
          .contentsMsg = Localisation::Translate(notice, Localisation::Translate(product.titleAlias), count)});
 }
 
-void ShopProductList::OnError() {
-    PopupToast::ShowAfterOthers(
-        {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_PurchaseItemFail"}, [] {
-            if (SceneController::NowScene() == GameScenes::scGame)
-                GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
-        });
-}
+void ShopProductList::OnError() { PopupToast::ShowAndReload("Notice/str_PurchaseItemFail"); }

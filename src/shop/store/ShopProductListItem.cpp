@@ -1,9 +1,9 @@
 #include "shop/store/ShopProductListItem.h"
 
 #include "arena/worldboss/ZO_BattleDataManager.h"
+#include "battle/stage/StageInfo.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/inventory/ButtonItemInfo.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/ShopProductList.h"
@@ -58,12 +58,8 @@ std::string ShopProductListItem::NoteText(const ShopOffer& offer) const {
         const Ticks left = offer.subscribedUntil - ServerClock::Now();
         return Localisation::Translate("Popup/str_LeftTime", left / kTicksPerDay, left % kTicksPerDay / kTicksPerHour);
     }
-    const int stage = _product->stageLimite;
-    const auto* land = stage > 0 ? data_LandInfo::Find(ZO_GamePlay::LandId(stage), data_LandInfo::type::Land) : nullptr;
-    if (!land) return "";
-    const std::string place =
-        Format("{0} {1}", Localisation::Translate(land->tileAlias), ZO_GamePlay::StageInLand(stage) + 1);
-    return Localisation::Translate("Etc/str_LimitedByStage", place);
+    const std::string place = _product->stageLimite > 0 ? StageInfo::NameOf(_product->stageLimite) : "";
+    return place.empty() ? "" : Localisation::Translate("Etc/str_LimitedByStage", place);
 }
 
 std::string ShopProductListItem::ConditionText(const data_ShopProductInfo& product) {

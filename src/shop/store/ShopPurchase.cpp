@@ -67,7 +67,7 @@ bool ShopPurchase::DoPurchaseWorldBossSkill(OnReceipt done) {
 // Paid and given in one step, before any answer; the server only counts the limit.
 bool ShopPurchase::DoPurchaseRunePiece(const Product& product, int count, OnReceipt done) {
     const std::string& id = product.productId;
-    std::vector<data_RewardInfo> drawn;
+    RewardList drawn;
     if (id == "item_rune_01" || id == "item_rune_03") drawn = RandomEnchant(count);
     if (id == "item_rune_02" || id == "item_rune_04") drawn = RandomAdvent(count);
     const std::string money = data_ItemType::FindVcKey(product.priceType);
@@ -86,8 +86,8 @@ bool ShopPurchase::DoPurchaseRunePiece(const Product& product, int count, OnRece
     return true;
 }
 
-std::vector<data_RewardInfo> ShopPurchase::RandomEnchant(int count) {
-    std::vector<data_RewardInfo> rewards;
+RewardList ShopPurchase::RandomEnchant(int count) {
+    RewardList rewards;
     for (const ItemType type : {ItemType::MonsterMagicCrystal, ItemType::MonsterTeardropCrystal,
                                 ItemType::MonsterTreeCrystal, ItemType::MonsterMagicPowder}) {
         double total = 0;
@@ -97,10 +97,9 @@ std::vector<data_RewardInfo> ShopPurchase::RandomEnchant(int count) {
     return rewards;
 }
 
-std::vector<data_RewardInfo> ShopPurchase::RandomAdvent(int count) {
-    std::vector<data_RewardInfo> rewards = {{ItemType::MonsterFireStone}, {ItemType::MonsterDarkStone},
-                                            {ItemType::MonsterIceStone},  {ItemType::MonsterMysteryStone},
-                                            {ItemType::MonsterLifeStone}, {ItemType::MonsterSoulStone}};
+RewardList ShopPurchase::RandomAdvent(int count) {
+    RewardList rewards = {{ItemType::MonsterFireStone},    {ItemType::MonsterDarkStone}, {ItemType::MonsterIceStone},
+                          {ItemType::MonsterMysteryStone}, {ItemType::MonsterLifeStone}, {ItemType::MonsterSoulStone}};
     for (int i = 0; i < count; ++i) {
         const int stone = Platform::Get().random.Int(0, int(rewards.size()) - 1);
         rewards[stone].amount += RollFromTo(100, 500);

@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/RewardList.h"
 #include "records/ShopOffer.h"
 
 // Buying a product of the shop with a currency of the game. The server charges and grants, except for the two kinds
@@ -10,8 +11,8 @@ public:
 
     struct Receipt {
         bool bought = false;
-        std::vector<data_RewardInfo> drawn;  // of a rune pack
-        int skillId = 0;                     // of a skill book
+        RewardList drawn;  // of a rune pack
+        int skillId = 0;   // of a skill book
     };
     using OnReceipt = std::function<void(const Receipt&)>;
 
@@ -24,8 +25,8 @@ public:
     static bool Buy(const Product& product, int count, OnReceipt done);
 
     // What so many packs hold, a line for each kind.
-    static std::vector<data_RewardInfo> RandomEnchant(int count);
-    static std::vector<data_RewardInfo> RandomAdvent(int count);
+    static RewardList RandomEnchant(int count);
+    static RewardList RandomAdvent(int count);
 
 private:
     static bool DoPurchaseWorldBossSkill(OnReceipt done);

@@ -1,6 +1,8 @@
 #include "ui/dialogs/PopupToast.h"
 
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameController.h"
+#include "foundation/app/SceneController.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -35,6 +37,14 @@ static Routine IEShowAfterOthers(Component& /*host*/, PopupToast::PopupData data
 
 void PopupToast::ShowAfterOthers(PopupData data, std::function<void()> onClosed) {
     if (ZO_Coroutine* host = ZO_Coroutine::Instance()) IEShowAfterOthers(*host, std::move(data), std::move(onClosed));
+}
+
+void PopupToast::ShowAndReload(std::string contentsAlias) {
+    ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = std::move(contentsAlias)}, [] {
+        // Any other scene ends with the story anyway, and a run that was paid for must not be cut short.
+        if (SceneController::NowScene() == GameScenes::scGame)
+            GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
+    });
 }
 
 void PopupToast::OnShow() {

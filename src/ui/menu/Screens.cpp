@@ -2,7 +2,6 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
-#include "foundation/app/GameController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -17,9 +16,7 @@ std::function<void(bool)> Screens::AfterDailyReset(std::function<void()> open) {
             open();
             return;
         }
-        PopupToast::ShowAfterOthers(
-            {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NewDaySceneReset"},
-            [] { GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f); });
+        PopupToast::ShowAndReload("Notice/str_NewDaySceneReset");
     };
 }
 

@@ -5,7 +5,7 @@
 // that is answered, returns early or is dropped unanswered, the overlay goes down.
 //
 //     const BusyGuard busy;
-//     ZO_PlayerData::UpdateLoginTracker(true, [busy] { … });
+//     Duel::Publish([busy] { … });
 //
 // Guards that overlap share the overlay, and the last one lowers it. Keep none in a callback that is stored for good.
 class BusyGuard {

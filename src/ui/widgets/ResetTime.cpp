@@ -27,4 +27,17 @@ std::string OfWeek(int minutesAhead) {
                       minutesAhead);
 }
 
+static Ticks NextMultipleOf(Ticks period) { return (ServerClock::Now() / period + 1) * period; }
+
+Ticks NextDay() { return NextMultipleOf(kTicksPerDay); }
+
+// Ticks begin on a Monday.
+Ticks NextWeek() { return NextMultipleOf(7 * kTicksPerDay); }
+
+std::string TimeUntil(Ticks moment) {
+    const Ticks left = std::max<Ticks>(0, moment - ServerClock::Now());
+    return Localisation::Translate("Popup/str_TribeTowerInitTime", left / kTicksPerDay, left / kTicksPerHour % 24,
+                                   left / kTicksPerMinute % 60);
+}
+
 }  // namespace ResetTime

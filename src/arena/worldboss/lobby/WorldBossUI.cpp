@@ -3,7 +3,6 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
-#include "foundation/app/GameController.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 #include "ui/CanvasController.h"
@@ -50,11 +49,7 @@ bool WorldBossUI::SayWhyNot() const {
     using enum ZO_BattleDataManager::Refusal;
     switch (ZO_BattleDataManager::CheckBattle(_info->GetDifficult())) {
         case None: return false;
-        case NewDay:
-            PopupToast::ShowAfterOthers(
-                {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_StartWorldBossFail"},
-                [] { GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f); });
-            break;
+        case NewDay: PopupToast::ShowAndReload("Notice/str_StartWorldBossFail"); break;
         case RanksAreCounted: PopupInstanceToast::Show("Notice/str_NonWorldBossEnterTime"); break;
         case StageTooLow: PopupInstanceToast::Show("Notice/str_NonEnterWorldBossStage"); break;
         case NoBattleLeft: PopupInstanceToast::Show("Notice/str_ExceedWorldBossCount"); break;
