@@ -18,6 +18,7 @@ public:
 
     double Income(ItemType item) const { return Total(item).income; }
     double Spending(ItemType item) const { return Total(item).spending; }
+    double Spending(ItemType item, const std::string& source) const;
     const std::map<ItemType, Sources>& Accounts() const { return _accounts; }
 
 private:

@@ -8,7 +8,10 @@
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "program/PlayScript.h"
+#include "shop/adverts/ZO_Advertising.h"
 #include "tools/player/Habit.h"
+#include "tools/player/growth/Growth.h"
+#include "tools/player/growth/Offer.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -16,6 +19,7 @@ const Player::Style Player::kKeen{"keen", {0}, 8 * kHour, 10 * kMinute};
 const Player::Style Player::kCasual{"casual", {0, 5 * kHour, 10 * kHour}, 20 * kMinute, 4 * kMinute};
 
 constexpr double kPlayersFrame = 1.0 / 15;  // the lowest rate that the rules are made for
+constexpr double kFirstHours = 2 * kHour;
 
 void Player::Live(double days) {
     GamePlayController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) {
@@ -30,7 +34,7 @@ void Player::Live(double days) {
             if (begin > Elapsed()) ComeBack(begin);
             StayUntil(std::min(begin + style.visitLength, end));
         }
-        Note(Format("the day ends at stage {0}", Stage()));
+        Note("the day ends: " + DescribeGrowth());
     }
     GamePlayController::OnGameplayEvent.RemoveStatic(this);
 }
@@ -71,7 +75,11 @@ void Player::LookIn() {
         _dueAt[habit] = Elapsed() + habit->restMinutes * kMinute - 1;
         ReturnToTheFight();
         ledger.Book("waves");
-        habit->deed(*this);
+        try {
+            habit->deed(*this);
+        } catch (const std::runtime_error& failure) {
+            throw std::runtime_error(habit->name + ": " + failure.what());
+        }
         ledger.Book(habit->name);
     }
     ReturnToTheFight();
@@ -80,6 +88,11 @@ void Player::LookIn() {
 }
 
 void Player::LetItRun(double until) {
+    constexpr double kGlance = 10;
+    while (_lastGain < kFirstHours && Elapsed() < until) {
+        Wait(std::min(kGlance, until - Elapsed()));
+        if (IsAnyLevelAffordable()) Gained();
+    }
     Wait(until - Elapsed());
     ledger.Book("waves");
 }
@@ -125,9 +138,16 @@ void Player::ReturnToTheFight() {
     if (!Await(isThere, kLongestSideMode)) throw std::runtime_error("no way leads to the fight on " + Now().ToText());
 }
 
+bool Player::WatchAdvert() {
+    const auto isWatched = std::make_shared<std::optional<bool>>();
+    ZO_Advertising::Get().DoShowAd([isWatched](bool watched) { *isWatched = watched; });
+    Await([&] { return isWatched->has_value(); }, 2 * kMinute);
+    return isWatched->value_or(false);
+}
+
 void Player::Gained() {
     const double lull = Played() - _lastGain;
-    if (_lastGain < 2 * kHour && lull > progress.longestLull.seconds) progress.longestLull = {lull, Stage(), Now()};
+    if (_lastGain < kFirstHours && lull > progress.longestLull.seconds) progress.longestLull = {lull, Stage(), Now()};
     _lastGain = Played();
 }
 

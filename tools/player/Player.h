@@ -34,6 +34,7 @@ public:
     bool Do(const std::string& steps);
     // Closes what is open, and waits for a side mode to end.
     void ReturnToTheFight();
+    bool WatchAdvert();                   // to its end; false when there is none
     void Gained();                        // something was claimed or bought
     void Note(const std::string& what);   // for the diary
     void Fault(const std::string& what);  // the game has done wrong: the run fails

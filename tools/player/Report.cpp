@@ -45,9 +45,9 @@ void PrintCurrencies(const Ledger& ledger) {
     std::puts("\nCurrencies");
     for (const auto& [item, sources] : ledger.Accounts()) {
         const double income = ledger.Income(item), spending = ledger.Spending(item);
-        std::printf("  %-24s+%-11.6g%s\n", std::string(NameOf(item)).c_str(), income,
+        std::printf("  %-24s+%-13.6g%s\n", std::string(NameOf(item)).c_str(), income,
                     SharesOf(sources, &Ledger::Entry::income, income).c_str());
-        std::printf("  %-24s-%-11.6g%s\n", "", spending, SharesOf(sources, &Ledger::Entry::spending, spending).c_str());
+        std::printf("  %-24s-%-13.6g%s\n", "", spending, SharesOf(sources, &Ledger::Entry::spending, spending).c_str());
     }
 }
 

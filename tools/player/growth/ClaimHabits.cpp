@@ -1,0 +1,62 @@
+// What has a dot, and what a video pays for.
+#include "backend/ZO_PlayerData.h"
+#include "community/mail/PopupMailList.h"
+#include "engine/scene/World.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "guidance/missions/PopupMissionList.h"
+#include "guidance/missions/ZO_MissionController.h"
+#include "monster/blessings/PopupBuffList.h"
+#include "monster/blessings/ZO_BuffPurchaseController.h"
+#include "records/tables/GameData.h"
+#include "shop/passes/BattlePass.h"
+#include "shop/passes/PassRewards.h"
+#include "shop/passes/PopupBattlePass.h"
+#include "shop/passes/Zo_BattlePassManager.h"
+#include "tools/player/Habit.h"
+#include "tools/player/OpenScreen.h"
+#include "tools/player/Player.h"
+#include "ui/menu/ToolbarIcons.h"
+
+namespace {
+
+const Habit kClaimsMissions("missions", Habit::Claim, 0, [](Player& player) {
+    if (!ZO_MissionController::CanReceiveAnything(ZO_PlayerData::missionData)) return;
+    OpenScreen<PopupMissionList> screen(player, GameplayEventType::OpenPopupMission);
+    screen->OnClickReceiveAll();
+    player.Gained();
+});
+
+const Habit kReadsMail("mail", Habit::Claim, 0, [](Player& player) {
+    if (ZO_PlayerData::mailBox.mailList.empty()) return;
+    OpenScreen<PopupMailList> screen(player, [] { World::FindComponent<ToolbarIcons>()->OnClickMailBox(); });
+    screen.Call("OnClickReadAll");
+    player.Gained();
+});
+
+const Habit kClaimsPass("pass", Habit::Claim, 0, [](Player& player) {
+    const auto bundles = PassRewards::Bundles();
+    const auto hasDot = [](const data_BattlePassBundleInfo* bundle) {
+        return Zo_BattlePassManager::CanClaimAny(ZO_PlayerData::battlePassData, bundle->bundleId);
+    };
+    if (std::ranges::none_of(bundles, hasDot)) return;
+    OpenScreen<PopupBattlePass> screen(
+        player, [] { World::FindComponent<BattlePass>()->FindHandler("OnClickBattlePass")({}); });
+    for (const data_BattlePassBundleInfo* bundle : bundles) ZO_GamePlay::battlePassManager.DoAllClaim(bundle->bundleId);
+    player.Gained();
+});
+
+// Each is free once, and then costs a video.
+const Habit kAsksForBlessings("blessings", Habit::Claim, 4 * 60, [](Player& player) {
+    using PaidBy = ZO_BuffPurchaseController::PaidBy;
+    ZO_BuffPurchaseController& priest = ZO_GamePlay::buffPurchaseController;
+    for (const PassiveType kind : {PassiveType::Soul_Mirrowel_AttackPower, PassiveType::Soul_Mirrowel_AttackSpeed,
+                                   PassiveType::Soul_Mirrowel_Health, PassiveType::Soul_Mirrowel_Gold}) {
+        const int id = data_SoulBuffInfo::FindByType(kind)->id;
+        const bool isFree = !priest.CheckPurchaseDia(kind);
+        if (priest.RemainTime(id) > 0 || (!isFree && !player.WatchAdvert())) continue;
+        OpenScreen<PopupBuffList> screen(player, GameplayEventType::OpenBuffList);
+        priest.DoPurchaseBuff(id, isFree ? PaidBy::Diamonds : PaidBy::Video);
+    }
+});
+
+}  // namespace

@@ -1,0 +1,63 @@
+// The forge: merges, potential, essence, levels, and what the hunter holds.
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "hunter/weapons/PopupWeaponList.h"
+#include "hunter/weapons/Zo_WeaponUpgradeManager.h"
+#include "records/tables/GameData.h"
+#include "tools/player/Habit.h"
+#include "tools/player/OpenScreen.h"
+#include "tools/player/Player.h"
+#include "tools/player/growth/Offer.h"
+
+namespace {
+
+Zo_WeaponUpgradeManager& Forge() { return ZO_GamePlay::weaponUpgradeManager; }
+
+Zo_WeaponUpgradeManager& ForgeWith(const data_WeaponInfo& weapon) {
+    Forge().UpdateData(weapon);
+    return Forge();
+}
+
+Offers WeaponOffersOfWorkingCopy() {
+    Offers offers;
+    for (const ZO_WeaponData& owned : Forge().weapons()) {
+        const data_WeaponInfo& weapon = *data_WeaponInfo::Find(owned.id);
+        const auto price = [&weapon] {
+            const int level = Forge().GetWeaponData(weapon.id)->level;
+            const bool hasEssence =
+                Staging::CanPay(ItemType::WeaponEssence, Forge().GetWeaponEssencePrice(weapon.rating, level, 1));
+            return hasEssence ? Forge().GetEnchantPrice(weapon.rating, level, 1) : data_PriceInfo::kNotForSale;
+        };
+        offers.push_back({price, [&weapon] { return ForgeWith(weapon).DoEnchant(1); }});
+    }
+    return offers;
+}
+
+// Low copies are merged upwards. Those of rating S make their SS weapon first, then potential, and the rest essence.
+bool UseWeaponCopies(const data_WeaponInfo& weapon) {
+    constexpr int kMerge = ZO_Constants::MAX_PART_COUNT;
+    Zo_WeaponUpgradeManager& forge = ForgeWith(weapon);
+    if (weapon.rating < data_WeaponInfo::Rating::S) return forge.DoImprove(forge.ImproveAllCount(weapon));
+    if (forge.DoProduct()) return true;
+    if (weapon.improve != 0 && !forge.GetWeaponData(weapon.improve)) return forge.DoImprove(kMerge);
+    if (forge.DoPoten()) return true;
+    return weapon.improve != 0 && forge.DoDecomposition(forge.GetParts(weapon.id) - kMerge);
+}
+
+const Habit kForges("weapons", Habit::Grow, 0, [](Player& player) {
+    OpenScreen<PopupWeaponList> screen(player, GameplayEventType::OpenWeaponList);
+    for (const data_WeaponInfo& weapon : Tables().weaponInfoList) screen->needUpdateUpgrade |= UseWeaponCopies(weapon);
+    screen->needUpdateUpgrade |= BuyCheapest(WeaponOffersOfWorkingCopy());
+
+    const int best = std::ranges::max(Forge().weapons(), {}, &ZO_WeaponData::id).id;
+    if (best == ZO_PlayerData::hunterData.selectedWeaponID) return;
+    screen.Call("OnSelectWeapon", best);
+    screen.Call("DoUse");
+});
+
+}  // namespace
+
+Offers WeaponLevelOffers() {
+    Forge().Init();
+    return WeaponOffersOfWorkingCopy();
+}
