@@ -50,8 +50,7 @@ void WalletLine::Call(Errand errand) {
 void WalletLine::Send(const Errand& errand, const ServerCall& call) {
     call.Send([errand, call](CallEnd end, const std::string& result) {
         if (end != CallEnd::Unanswered) return Settle(errand, end, result);
-        _state = State::Unanswered;
-        _repeat = [errand, call] { Send(errand, call); };
+        RepeatLater([errand, call] { Send(errand, call); });
         errand.ended(end, result);
     });
 }
@@ -73,7 +72,11 @@ void WalletLine::Settle(const Errand& errand, CallEnd end, const std::string& re
 }
 
 void WalletLine::Read(std::function<void(bool success)> done) {
-    const auto finish = [done = std::move(done)](bool success) {
+    Join([done = std::move(done)] { SendRead(done); });
+}
+
+void WalletLine::SendRead(const std::function<void(bool success)>& done) {
+    const auto finish = [done](bool success) {
         Leave();
         if (done) done(success);
     };
@@ -84,12 +87,18 @@ void WalletLine::Read(std::function<void(bool success)> done) {
         if (good) ZO_PlayerData::SetWallet(wallet);
         finish(good);
     };
-    const auto failed = [finish](const BackendError& error) {
-        finish(false);
+    const auto failed = [finish, done](const BackendError& error) {
+        if (error.code == BackendError::kNoAnswer)
+            RepeatLater([done] { SendRead(done); });
+        else
+            finish(false);
         BackendBridge::BackendErrorCallback(error);
     };
-    Join([read, failed] {
-        Services::Get().backend->GetUserData(ZO_PlayerData::playerId, {GlobalStrings::PLAYER_DATA_WT},
-                                             BackendBridge::ForThisLogin(read), BackendBridge::ForThisLogin(failed));
-    });
+    Services::Get().backend->GetUserData(ZO_PlayerData::playerId, {GlobalStrings::PLAYER_DATA_WT},
+                                         BackendBridge::ForThisLogin(read), BackendBridge::ForThisLogin(failed));
+}
+
+void WalletLine::RepeatLater(std::function<void()> repeat) {
+    _state = State::Unanswered;
+    _repeat = std::move(repeat);
 }

@@ -27,7 +27,7 @@ public:
     };
 
     static void Call(Errand errand);
-    // Reads the wallet again.
+    // Reads the wallet again. Silence is no answer: the read is repeated as a call is.
     static void Read(std::function<void(bool success)> done);
     // The network is back: sends an unanswered call once more.
     static void Repeat();
@@ -44,6 +44,8 @@ private:
     static void AskNext();
     static void Leave();
     static void Send(const Errand& errand, const ServerCall& call);
+    static void SendRead(const std::function<void(bool success)>& done);
+    static void RepeatLater(std::function<void()> repeat);
     static void Settle(const Errand& errand, CallEnd end, const std::string& result);
 
     static inline State _state = State::Idle;

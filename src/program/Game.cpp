@@ -142,7 +142,8 @@ void Game::Start() {
         return SystemTime() + ahead;
     };
     Services::Set(OpenLocalServices({.serviceFolder = _options.services.empty() ? _options.data : _options.services,
-                                     .deviceFolder = _options.data,
+                                     .deviceFolder = _platform->folders.device,
+                                     .titleDataFolder = _titleData,
                                      .country = _options.country,
                                      .utc = isWatched ? std::function<Ticks()>(realTime) : ownTime,
                                      .population = _ownFolder.empty() || _options.residents,
@@ -171,6 +172,17 @@ void Game::Restart(double secondsAway) {
     Stop();
     _platform->Advance(secondsAway);
     _played = _platform->Seconds();
+    _hasEnded = false;
+    Start();
+}
+
+void Game::RestartOnDevice(const std::string& name) {
+    namespace fs = std::filesystem;
+    const fs::path folder = name.empty() ? fs::path(_options.data) : fs::path(_options.data) / "devices" / name;
+    fs::create_directories(folder);
+    if (fs::exists(_options.data + "/qa")) fs::create_directories(folder / "qa");  // where the account lives
+    Stop();
+    _platform->BecomeDevice(folder);
     _hasEnded = false;
     Start();
 }
@@ -234,6 +246,8 @@ void Game::Leave(double seconds) {
     _platform->Pause(false);
     Frame();
 }
+
+void Game::Look() { SceneView::Draw(_list); }
 
 bool Game::SavePicture(const std::string& file) {
     SceneView::Draw(_list);

@@ -40,8 +40,14 @@ public:
     void Leave(double seconds);
     // The player closes the game, and so much later starts it again on the same device.
     void Restart(double secondsAway = 0);
+    // The same, but on another device of this player's, which is new when it is first named; "" is the first one.
+    void RestartOnDevice(const std::string& name);
+    // From their next start on, the services take their title data from there; "" is those that ship.
+    void UseTitleData(std::string folder) { _titleData = std::move(folder); }
     // What the screen shows, once every background has arrived.
     bool SavePicture(const std::string& file);
+    // Works out what the screen would show, and shows nothing.
+    void Look();
     Platform& GetPlatform() { return *_platform; }
 
 private:
@@ -56,6 +62,7 @@ private:
     std::optional<DurableFile::Syncing> _syncing;
     std::unique_ptr<Platform> _platform;
     DrawList _list;
+    std::string _titleData;
     std::string _ownFolder;  // goes with the game
     double _played = 0;      // up to this moment of the platform's clock
     bool _paused = false;

@@ -20,6 +20,7 @@
 #include "program/InReach.h"
 #include "program/Inspection.h"
 #include "program/monkey/Invariant.h"
+#include "records/title/ZO_WhiteListData.h"
 #include "services/Services.h"
 #include "settings/developer/console/DevConsoleCommands.h"
 #include "ui/ZO_DialogManager.h"
@@ -189,6 +190,8 @@ private:
             {"within", &ScriptPlayer::Within},
             {"console", &ScriptPlayer::Console},
             {"marker", &ScriptPlayer::Marker},
+            {"device", &ScriptPlayer::Device},
+            {"maintenance", &ScriptPlayer::Maintenance},
             {"guest", &ScriptPlayer::Guest},
             {"follow", &ScriptPlayer::Follow},
             {"tutorial", &ScriptPlayer::PlayTutorial},
@@ -325,6 +328,18 @@ private:
     void Leave(std::string rest) { _game.Leave(TakeNumber(rest)); }
     void Restart(std::string rest) { _game.Restart(rest.empty() ? 0 : TakeNumber(rest)); }
 
+    void Device(std::string name) { _game.RestartOnDevice(name); }
+
+    void Maintenance(std::string state) {
+        namespace fs = std::filesystem;
+        if (state == "off") return _game.UseTitleData("");
+        if (state != "on") throw StepFailure("maintenance is on or off");
+        const std::string folder = _platform.folders.device + "/maintenance";
+        fs::copy(DataFolder() + "/titledata", folder, fs::copy_options::recursive | fs::copy_options::skip_existing);
+        std::ofstream(folder + "/WhiteList.json") << ToJson(ZO_WhiteListData{.maintenance_android = true});
+        _game.UseTitleData(folder);
+    }
+
     void Network(std::string quality) {
         static const std::map<std::string, NetworkConditions> kQualities = {
             {"good", {}}, {"slow", {.delay = 6}}, {"lossy", {.jitter = 1, .loss = 0.3}}, {"off", {.reachable = false}}};
@@ -362,9 +377,21 @@ private:
         Do("repeat 4 press Skip");
         _game.Advance(2);
         Type(name);
+        while (!TakeName()) {
+            Press("inputFieldNickName");
+            PressKey("end");
+            Type(Format("{0}", _platform.random.Int(0, 10)));
+        }
+    }
+
+    // On shared services somebody may have it already.
+    bool TakeName() {
         Press("TakeName");
         Press("acceptButton");
         _game.Advance(1);
+        if (!ZO_DialogManager::Instance()->GetDialog("PopupChangeNickName")) return true;
+        Press("PopupToast/acceptButton");
+        return false;
     }
 
     // Some countries ask for consent first, some languages have terms, and shared services offer their players.

@@ -11,6 +11,7 @@
 #include "engine/sound/Sounds.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
+#include "program/monkey/Company.h"
 #include "program/monkey/Monkey.h"
 
 namespace {
@@ -28,6 +29,8 @@ constexpr const char* kHelp = R"(Usage: play [options]
   --do STEPS         play by a script (docs/scripts.md): a file, or "wait 5; press Start; picture title"
   --pictures DIR     where a script leaves its pictures; else build/pictures
   --monkey MIN FILE  play at random for so many minutes, and write the steps into the file (tools/monkey)
+  --staying          the monkey never closes the game, and weighs its memory
+  --company I N      the monkey is the I-th of N on the same services, from 0
 )";
 
 std::string DefaultData() {
@@ -54,6 +57,8 @@ struct Wishes {
     std::string pictures = "build/pictures";
     double monkeyMinutes = 0;
     std::string monkeyScript;
+    bool monkeyStays = false;
+    int placeInCompany = 0, companySize = 0;
 };
 
 // None when a word is no option.
@@ -82,6 +87,11 @@ std::optional<Wishes> ReadWishes(int count, char** words) {
         } else if (word == "--monkey") {
             wishes.monkeyMinutes = double(NumberOf(value()));
             wishes.monkeyScript = value();
+        } else if (word == "--staying") {
+            wishes.monkeyStays = true;
+        } else if (word == "--company") {
+            wishes.placeInCompany = int(NumberOf(value()));
+            wishes.companySize = int(NumberOf(value()));
         } else {
             return std::nullopt;
         }
@@ -91,11 +101,13 @@ std::optional<Wishes> ReadWishes(int count, char** words) {
 
 bool PlayAsMonkey(Game& game, const Wishes& wishes) {
     std::ofstream script(wishes.monkeyScript, std::ios::app);
-    Monkey monkey(game, wishes.game.seed, script);
+    std::optional<Company> company;
+    if (wishes.companySize > 0)
+        company.emplace(wishes.game.services + "/clocks", wishes.placeInCompany, wishes.companySize);
+    Monkey monkey(game, wishes.game.seed, script,
+                  {.company = company ? &*company : nullptr, .stays = wishes.monkeyStays});
     const bool passed = monkey.Play(wishes.monkeyMinutes);
-    std::printf("dialogs seen:");
-    for (const std::string& name : monkey.DialogsSeen()) std::printf(" %s", name.c_str());
-    std::printf("\n");
+    monkey.Report();
     return passed;
 }
 

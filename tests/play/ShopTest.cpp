@@ -134,6 +134,17 @@ TEST_F(Shopper, LostAnswersNeitherLoseNorDoubleAPurchase) {
     EXPECT_EQ(Money("DA"), diamonds - 600);
 }
 
+TEST_F(Shopper, PaidGoodsArriveThoughTheFirstLookIntoTheWalletIsLost) {
+    Open(ShopTab::LimitedPackage);
+    const double coins = Money("GC");
+    Services::Get().store->AddListener([](StoreService::Outcome, const std::string&) { Network().loss = 1; });
+    BuyForCash("bd_pack_03");
+    Do("wait 15");
+    Network().loss = 0;
+    Do("wait 30");
+    EXPECT_EQ(Money("GC"), coins + 10000);
+}
+
 TEST_F(Shopper, TheCountIsWhatMoneyLimitAndServerAllow) {
     struct {
         const char* id;

@@ -24,6 +24,11 @@ Platform& Platform::Get() {
     return *theOne;
 }
 
+void Platform::BecomeDevice(std::string folder) {
+    folders.device = std::move(folder);
+    run = ++runs;
+}
+
 void Platform::NextFrame() {
     const double real = RealSeconds();
     // No frame takes this long: the machine has slept. The game hears of it before its clock leaps.

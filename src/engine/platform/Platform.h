@@ -36,9 +36,11 @@ public:
     Platform& operator=(const Platform&) = delete;
     static Platform& Get();
 
-    const Folders folders;
-    const int run;  // counts the platforms of this process: what is remembered of the device belongs to one of them
+    Folders folders;
+    int run;  // counts the devices of this process: what is remembered of the device belongs to one of them
     Random random;
+    // For scripts: the same player sits down at another device.
+    void BecomeDevice(std::string folder);
 
     // ---- frames and time
 

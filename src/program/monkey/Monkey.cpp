@@ -1,9 +1,13 @@
 #include "program/monkey/Monkey.h"
 
+#include <malloc.h>
+
 #include "backend/ZO_PlayerData.h"
+#include "community/chat/ChatManager.h"
 #include "foundation/app/GameController.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
+#include "program/monkey/Company.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -11,10 +15,12 @@ namespace {
 
 struct MonkeyFailure {};
 
-// An even seed plays a newcomer; the others a player in the middle of the game, or far into it.
+constexpr std::string_view kGreeting = "Greetings from seed ";
+
 const char* AccountOf(uint64_t seed) {
-    if (seed % 2 == 0) return "newcomer Monkey";
-    return seed % 4 == 1 ? "include tools/late-game.txt" : "include tools/middle-game.txt";
+    static constexpr const char* kAccounts[] = {"newcomer Monkey", "include tools/late-game.txt",
+                                                "include tools/early-game.txt", "include tools/middle-game.txt"};
+    return kAccounts[seed % std::size(kAccounts)];
 }
 
 // What only a player's own doing changes.
@@ -33,27 +39,56 @@ bool IsToBeRead(const char* key) {
                                [&](const ShownObject& shown) { return WordsOf(*shown.object) == words; });
 }
 
+bool IsAskedToQuit() {
+    const Object* top = ZO_DialogManager::Instance()->GetTop();
+    return top && top->name == "PopupToast" && IsToBeRead("Notice/str_QuitApplicationScGame");
+}
+
 }  // namespace
 
-Monkey::Monkey(Game& game, uint64_t seed, std::ostream& script)
-    : _game(game), _seed(seed), _random(seed), _script(script) {}
+Monkey::Monkey(Game& game, uint64_t seed, std::ostream& script, Manner manner)
+    : _game(game), _seed(seed), _manner(manner), _random(seed), _script(script) {
+    ZO_DialogManager::changed.AddStatic(this, [this] {
+        for (const std::string& name : ZO_DialogManager::Instance()->OpenNames()) _dialogsSeen.insert(name);
+    });
+}
+
+Monkey::~Monkey() { ZO_DialogManager::changed.RemoveStatic(this); }
 
 double Monkey::Now() const { return _game.GetPlatform().Seconds() - _timeAway; }
 
 bool Monkey::Play(double minutes) try {
+    if (!IsAlone()) Do("marker qa");  // where the grown accounts live
     Do(AccountOf(_seed));
-    for (const double end = Now() + 60 * minutes; Now() < end;) TakeAStep();
+    for (const double start = Now(); Now() < start + 60 * minutes;) {
+        TakeAStep();
+        if (_manner.stays && Now() - start >= 3600.0 * double(_hourlyKilobytes.size() + 1)) WeighMemory();
+    }
     Restart();
     return true;
 } catch (const MonkeyFailure&) {
     return false;
 }
 
+void Monkey::Report() const {
+    const auto print = [](const char* what, const auto& all) {
+        std::string line = Format("report {0}:", what);
+        for (const auto& each : all) line += Format(" {0}", each);
+        std::puts(line.c_str());
+    };
+    print("dialogs", _dialogsSeen);
+    print("heard", _playersHeard);
+    print("kilobytes", _hourlyKilobytes);
+}
+
 void Monkey::Do(const std::string& steps) {
     _script << steps << "; check" << std::endl;
     if (!PlayScript(steps + "; check").Run(_game)) throw MonkeyFailure();
     LookAround();
-    if (_game.HasEnded()) Do("restart; wait 4");
+    if (_manner.company) _manner.company->KeepInStep(_game.GetPlatform().Seconds());
+    if (!_game.HasEnded()) return;
+    Expect(!_manner.stays, "the game has ended");
+    Do("restart; wait 4");
 }
 
 void Monkey::Expect(bool holds, const std::string& what) {
@@ -65,24 +100,44 @@ void Monkey::Expect(bool holds, const std::string& what) {
 }
 
 void Monkey::LookAround() {
+    _game.Look();
+    if (!IsAlone()) Listen();
+    if (!ZO_PlayerData::displayName.empty()) _name = ZO_PlayerData::displayName;
     const Object* top = ZO_DialogManager::Instance()->GetTop();
-    if (!top) return;
-    _dialogsSeen.insert(top->name);
-    if (top->name != "PopupToast") return;
+    if (!top || top->name != "PopupToast") return;
     Expect(!IsToBeRead("Notice/str_InvalidPlayerDataTitle"), "the game calls the player's data invalid");
     if (!IsToBeRead("Notice/str_NetworkOrServerFail")) return;
     Expect(_isNetworkBad || Now() < _troubleUntil, "the busy overlay stayed until its time-out, on a good network");
     _troubleUntil = std::max(_troubleUntil, Now() + 60);  // the message may stay open
 }
 
+void Monkey::Listen() {
+    const ChatManager* chat = ChatManager::Find();
+    if (!chat || chat->chatBox->Rows().empty()) return;
+    const std::string& newest = chat->chatBox->Rows().back().chatMessge;
+    if (const size_t at = newest.find(kGreeting); at != newest.npos)
+        _playersHeard.insert(Format("{0}", std::atoi(&newest[at + kGreeting.size()])));
+}
+
+void Monkey::WeighMemory() {
+    Rest();
+    const struct mallinfo2 heap = mallinfo2();
+    _hourlyKilobytes.push_back((heap.uordblks + heap.hblkhd) / 1024);
+}
+
 void Monkey::TakeAStep() {
+    // Chance would close the game, or sign in as one of the company.
+    if (_manner.stays && IsAskedToQuit()) return GoBack();
+    if ((_manner.stays || !IsAlone()) && SceneController::NowScene() == GameScenes::scLogin) return ReturnToFight();
+
     static constexpr struct {
         int weight;
         void (Monkey::*take)();
     } kSteps[] = {
-        {794, &Monkey::Tap},   {25, &Monkey::Hold},   {35, &Monkey::Drag}, {10, &Monkey::Type},
-        {55, &Monkey::GoBack}, {55, &Monkey::Wait},   {2, &Monkey::Leave}, {5, &Monkey::SpoilNetwork},
-        {11, &Monkey::Rest},   {2, &Monkey::Restart}, {6, &Monkey::GoFar},
+        {1, &Monkey::ChangeDevice}, {1, &Monkey::MeetMaintenance}, {2, &Monkey::Greet},        {790, &Monkey::Tap},
+        {25, &Monkey::Hold},        {35, &Monkey::Drag},           {10, &Monkey::Type},        {55, &Monkey::GoBack},
+        {55, &Monkey::Wait},        {2, &Monkey::Leave},           {5, &Monkey::SpoilNetwork}, {11, &Monkey::Rest},
+        {2, &Monkey::Restart},      {6, &Monkey::GoFar},
     };
     int roll = _random.Int(0, 1000);
     for (const auto& step : kSteps)
@@ -134,7 +189,7 @@ void Monkey::GoBack() { Do("back; wait 0.2"); }
 void Monkey::Wait() { Do(Format("wait {0}", _random.Int(0, 8) ? _random.Int(1, 4) : _random.Int(10, 40))); }
 
 void Monkey::Leave() {
-    const int seconds = _random.Int(1, 30 * 60) * 60;
+    const int seconds = _random.Int(1, IsAlone() ? 30 * 60 : 3) * 60;
     _timeAway += seconds;
     Do(Format("leave {0}", seconds));
 }
@@ -158,6 +213,11 @@ void Monkey::GoFar() {
     const auto& way = kWays[_random.Int(0, int(std::size(kWays)))];
     for (const char* button : way.buttons) Do(Format("maybe press {0}; wait 1", button));
     Do(Format("wait {0}", way.seconds));
+}
+
+void Monkey::Greet() {
+    ReturnToFight();
+    Do(Format("maybe press Chat; maybe press ChatInput; type {0}{1}; key enter; wait 1", kGreeting, _seed));
 }
 
 void Monkey::SpoilNetwork() {
@@ -186,8 +246,7 @@ void Monkey::ReturnToFight() {
         if (CanvasController::IsCovered() || scene == GameScenes::scEmpty || scene == GameScenes::scSplash)
             Do("wait 1");
         else if (scene == GameScenes::scLogin)
-            Do("maybe press toggleAllAgree; maybe press startButton; maybe press acceptButton; maybe press Start; "
-               "maybe press Skip; wait 1");
+            SignIn();
         else if (scene != GameScenes::scGame && ZO_DialogManager::Instance()->IsEmpty())
             Do("back; maybe press acceptButton; wait 1");
         else if (GameController::Instance().safeMode && ZO_DialogManager::Instance()->IsEmpty())
@@ -195,6 +254,15 @@ void Monkey::ReturnToFight() {
         else
             Do("back; wait 0.5");
     }
+}
+
+void Monkey::SignIn() {
+    ZO_DialogManager& dialogs = *ZO_DialogManager::Instance();
+    if (dialogs.GetDialog("PopupGamesProfile")) return Do(Format("maybe press \"{0}\"; wait 1", _name));
+    for (const char* button :
+         {"Common/str_Agree", "toggleAllAgree", "startButton", "GoOnHere", "acceptButton", "Start", "Skip"})
+        if (FindInReach(button)) Do(Format("maybe press {0}", button));
+    Do("wait 1");
 }
 
 void Monkey::Rest() {
@@ -205,10 +273,22 @@ void Monkey::Rest() {
     Do("check at rest");
 }
 
-void Monkey::Restart() {
+void Monkey::Restart() { StartAgain("restart"); }
+
+void Monkey::ChangeDevice() {
+    _isOnOtherDevice = !_isOnOtherDevice;
+    StartAgain(_isOnOtherDevice ? "device second" : "device");
+}
+
+void Monkey::MeetMaintenance() {
+    StartAgain("maintenance on; restart; within 30 expect PopupTitleNewsToast; maintenance off; restart");
+}
+
+void Monkey::StartAgain(const std::string& steps) {
+    if (_manner.stays) return;
     Rest();
     const std::string player = ZO_PlayerData::playerId, before = GrowthOfPlayer();
-    Do("restart; wait 4");
+    Do(steps + "; wait 4");
     ReturnToFight();
     const std::string after = GrowthOfPlayer();
     Expect(ZO_PlayerData::playerId != player || after == before,

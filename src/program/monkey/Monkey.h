@@ -3,26 +3,36 @@
 #include <ostream>
 #include <set>
 #include <string>
+#include <vector>
 
 #include "engine/platform/Random.h"
 #include "program/InReach.h"
 
+class Company;
 class Game;
 
 // Plays at random, and checks the invariants after each step (tools/monkey). All that it does are steps of a script,
 // written down before they are taken: the script repeats a failure, and a crash too.
 class Monkey {
 public:
-    Monkey(Game& game, uint64_t seed, std::ostream& script);
+    struct Manner {
+        Company* company = nullptr;  // others on the same service: it keeps in step, and to its own account
+        bool stays = false;          // it never closes the game, and weighs the memory every hour
+    };
+    Monkey(Game& game, uint64_t seed, std::ostream& script, Manner manner);
+    ~Monkey();
 
     // False when something was wrong; what, has been printed.
     bool Play(double minutes);
-    const std::set<std::string>& DialogsSeen() const { return _dialogsSeen; }
+    // For tools/monkey: a line each of the dialogs seen, the players heard in the chat, and the hourly kilobytes.
+    void Report() const;
 
 private:
     void Do(const std::string& steps);
     void Expect(bool holds, const std::string& what);
     void LookAround();
+    void Listen();
+    void WeighMemory();
 
     void TakeAStep();
     std::optional<FingerTarget> ChooseTarget();
@@ -34,22 +44,32 @@ private:
     void Wait();
     void Leave();
     void GoFar();
+    void Greet();
     void SpoilNetwork();
     void Rest();
     void Restart();
+    void ChangeDevice();
+    void MeetMaintenance();
 
+    void StartAgain(const std::string& steps);
     void MendNetwork();
     void ReturnToFight();
+    void SignIn();
     bool IsInBareFight() const;
+    bool IsAlone() const { return !_manner.company; }
     double Now() const;
 
     Game& _game;
     const uint64_t _seed;
+    const Manner _manner;
     Random _random;
     std::ostream& _script;
     double _timeAway = 0;
     bool _isNetworkBad = false;
     double _troubleUntil = 0;  // until then, the game may complain of the network
+    bool _isOnOtherDevice = false;
+    std::string _name;
     std::map<std::string, int> _taps;
-    std::set<std::string> _dialogsSeen;
+    std::set<std::string> _dialogsSeen, _playersHeard;
+    std::vector<size_t> _hourlyKilobytes;
 };
