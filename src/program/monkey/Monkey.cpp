@@ -258,7 +258,8 @@ void Monkey::ReturnToFight() {
 
 void Monkey::SignIn() {
     ZO_DialogManager& dialogs = *ZO_DialogManager::Instance();
-    if (dialogs.GetDialog("PopupGamesProfile")) return Do(Format("maybe press \"{0}\"; wait 1", _name));
+    if (dialogs.GetDialog("PopupGamesProfile"))
+        return Do(Format("maybe scroll to \"{0}\"; maybe press \"{0}\"; wait 1", _name));
     for (const char* button :
          {"Common/str_Agree", "toggleAllAgree", "startButton", "GoOnHere", "acceptButton", "Start", "Skip"})
         if (FindInReach(button)) Do(Format("maybe press {0}", button));
