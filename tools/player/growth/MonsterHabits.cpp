@@ -50,28 +50,13 @@ double PriceOfNextLevel(const data_MonsterInfo& monster) {
 }
 
 void AddSkillOffers(const data_MonsterInfo& monster, ItemType currency, Offers& offers) {
-    using Manager = Zo_MonsterUpgradeManager;
-    using PriceOf = Manager::Cost (*)(Manager::Rating, int);
-    const auto add = [&](int ZO_MonsterData::*skill, PriceOf priceOf, bool (Manager::*raise)(int)) {
-        if (priceOf(monster.rating, 1).item != currency) return;
-        const auto price = [=, &monster] {
-            const int level = Staged(monster).*skill;
-            const auto* band = data_MonsterSkillEnchantInfo::FindByRequireLevel(Staged(monster).level);
-            return band && level >= band->maxEnchantLevel ? data_PriceInfo::kNotForSale
-                                                          : priceOf(monster.rating, level).price;
-        };
-        offers.push_back({price, [=, &monster] { return (StableWith(monster).*raise)(1); }});
-    };
-    const PriceOf ofPenetration = [](Manager::Rating rating, int level) {
-        return Manager::GetMonsterPenetrationPrice(rating, level, 1);
-    };
-    add(&ZO_MonsterData::ptLv, ofPenetration, &Manager::DoPenetration);
-    if (monster.skillEffect != data_MonsterInfo::SkillEffect::No)
-        add(&ZO_MonsterData::skLv, Manager::GetSkillEnchantPrice, &Manager::DoSkillEnchant);
-    if (monster.attackAttribe != data_MonsterInfo::AttackAttribue::Normal)
-        add(&ZO_MonsterData::ccLv, Manager::GetMonsterCCEnchantPrice, &Manager::DoCCEnchant);
-    if (monster.skillEffectSecond != data_MonsterInfo::SkillEffect::No)
-        add(&ZO_MonsterData::skScLv, Manager::GetSecondSkillEnchantPrice, &Manager::DoSecondSkillEnchant);
+    using Skill = MonsterSkillType;
+    for (const Skill skill : {Skill::Penetration, Skill::SkillFirst, Skill::CrowdControl, Skill::SkillSecond}) {
+        const auto next = [=, &monster] { return Stable().NextSkillStep(skill, monster, Staged(monster)); };
+        if (!Stable().HasSkill(skill, monster) || next().cost.item != currency) continue;
+        offers.push_back({[=] { return next().requiredGrade == 0 ? next().cost.price : data_PriceInfo::kNotForSale; },
+                          [=, &monster] { return StableWith(monster).DoSkill(skill, 1); }});
+    }
 }
 
 // Low copies are merged upwards. Those of rating S too, but for a favourite's potential; the best become essence.
