@@ -244,7 +244,7 @@ TEST_F(Festival, ARefusedStepIsNeverPaidAndTheFinalRewardIsPaidAlone) {
     Do("wait 2");
     Open(Type::ReachEvent1);
     ExpectPaidAsShown("press ButtonReceiveAll");
-    EXPECT_EQ(Money("MEL"), 1);
+    EXPECT_EQ(Money("MEG"), 1);
 }
 
 TEST_F(Festival, TheWheelStopsOnAPrizeThatItPaysAndPaysOnlyForTickets) {

@@ -166,6 +166,7 @@ TEST_F(GuideMissions, AreFulfilledOnTheScreenThatTheyOpen) {
         {HunterSkillEnchant, "repeat 10 press ButtonSkill"},
         {MonsterEnchant, "repeat 5 press ButtonEnchantTen"},
         {MonsterSkillPt, "repeat 9 press Penetration"},
+        {MonsterSkillcc, "repeat 4 press CrowdControl"},  // the first monster of the list has no such skill
         {DeckCollection, "press Deck_Fighter"},
         {MedalOpen, "press Medal_01/ButtonReceive"},
         {PurchaseDungeonTicket, "press item_item_01/ButtonBuy; press acceptButton"},

@@ -1,12 +1,12 @@
 #include "tools/player/Ledger.h"
 
-#include "backend/Staging.h"
+#include "hunter/inventory/Inventory.h"
 #include "records/tables/GameData.h"
 
 void Ledger::Book(const std::string& source) {
     for (const data_ItemType& item : Tables().itemTypeList) {
         if (item.category == data_ItemType::Category::No) continue;
-        const double balance = Staging::Owned(item.type);
+        const double balance = Inventory::AmountOf(item.type);
         const double change = balance - std::exchange(_balances[item.type], balance);
         if (change > 0) _accounts[item.type][source].income += change;
         if (change < 0) _accounts[item.type][source].spending -= change;

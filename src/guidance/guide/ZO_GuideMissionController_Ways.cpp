@@ -5,6 +5,7 @@
 #include "hunter/training/PopupHunterManager.h"
 #include "modes/dungeon/PopupDungeonLevelList.h"
 #include "monster/upgrades/MonsterUpgrade.h"
+#include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "records/tables/GameData.h"
 #include "ui/CanvasController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
@@ -38,9 +39,11 @@ int BestMonster(const std::vector<int>& ids, int ZO_MonsterData::*level) {
     });
 }
 
-int BestOfAllMonsters(int ZO_MonsterData::*level) {
+// Every record has a level for each skill, also for one that its monster lacks.
+int BestAtSkill(MonsterSkillType skill, int ZO_MonsterData::*level) {
     std::vector<int> ids;
-    for (const data_MonsterInfo& row : Tables().monsterInfoList) ids.push_back(row.monsterId);
+    for (const data_MonsterInfo& row : Tables().monsterInfoList)
+        if (Zo_MonsterUpgradeManager::HasSkill(skill, row)) ids.push_back(row.monsterId);
     return BestMonster(ids, level);
 }
 
@@ -138,9 +141,9 @@ int ZO_GuideMissionController::GetMonsterId(const Mission& mission) {
         case MonsterEnchantBuffAtk: return FirstOwned(Rating::B);
         case MonsterEnchantBuffHp: return FirstOwned(Rating::C);
         case MonsterEnchantBuffDef: return FirstOwned(Rating::A);
-        case MonsterSkillPt: return BestOfAllMonsters(&ZO_MonsterData::ptLv);
-        case MonsterSkillSk: return BestOfAllMonsters(&ZO_MonsterData::skLv);
-        case MonsterSkillcc: return BestOfAllMonsters(&ZO_MonsterData::ccLv);
+        case MonsterSkillPt: return BestAtSkill(MonsterSkillType::Penetration, &ZO_MonsterData::ptLv);
+        case MonsterSkillSk: return BestAtSkill(MonsterSkillType::SkillFirst, &ZO_MonsterData::skLv);
+        case MonsterSkillcc: return BestAtSkill(MonsterSkillType::CrowdControl, &ZO_MonsterData::ccLv);
         default: return mission.gameEventSubId;
     }
 }

@@ -30,7 +30,7 @@ std::vector<int> BestTeamOf(std::vector<ZO_MonsterData> monsters) {
 const Habit kPicksTeam("team", Habit::Grow, 0, [](Player& player) {
     using Kind = ZO_Deck::Type;
     const std::vector<int> team = Team::Strongest();
-    for (const Kind kind : {Kind::Raid1, Kind::WorldBoss1, Kind::Adventure1, Kind::MainStory1}) {
+    for (const Kind kind : {Kind::Raid1, Kind::WorldBoss1, Kind::Adventure1, Kind::PVP1, Kind::MainStory1}) {
         if (ZO_PlayerData::hunterData.deckContainer.GetDecK(kind).botList == team) continue;
         OpenScreen<PopupDeckSetting> screen(player, GameplayEventType::OpenDeckSetting, int(kind));
         screen.Call("OnClickReset");

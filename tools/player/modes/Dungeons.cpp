@@ -20,7 +20,6 @@ void TryNextDungeonLevel(Player& player, const data_DungeonInfo& dungeon) {
     const int level = Dungeon::ClearedLevel(dungeon) + 1;
     if (player.Stage() + kCheek < Dungeon::RecommendedStage(level) || !outings.Dares(player)) return;
     if (!Dungeon::CanEnter(dungeon, level) || !HasDungeonTicket(player)) return;
-    Errands::TakeTeamAlong(player, ZO_Deck::Type::Raid1);
     player.ledger.Book("waves");
     if (!Dungeon::PayEntry(dungeon, level)) return player.Fault("a dungeon takes no ticket");
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scDungeon, 0.1f);

@@ -4,19 +4,11 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/scene/World.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "modes/frame/ModeController.h"
-#include "monster/decks/PopupDeckSetting.h"
 #include "records/tables/GameData.h"
 #include "shop/store/ShopPurchase.h"
-#include "ui/CanvasController.h"
 
 namespace Errands {
-
-bool IsOpen(GameplayEventType screen) {
-    const auto* row = data_BottomHudItemInfo::FindByPlayEventType(screen);
-    return !row || ZO_PlayerData::gamePlayData.clearStageId >= row->condition;
-}
 
 bool IsShown(const std::string& dialog) { return ZO_DialogManager::Instance()->GetController(dialog); }
 
@@ -24,11 +16,6 @@ ZO_Dialog* AwaitDialog(Player& player, const std::string& dialog, double patienc
     if (player.Await([&] { return IsShown(dialog); }, patience)) player.Wait(0.5);
     if (!IsShown(dialog)) player.Fault(dialog + " doesn't come");
     return ZO_DialogManager::Instance()->GetController(dialog);
-}
-
-ZO_Dialog* OpenScreen(Player& player, GameplayEventType opener, const std::string& dialog, int page) {
-    CanvasController::RaiseGameplayEvent(opener, page);
-    return AwaitDialog(player, dialog);
 }
 
 bool Buy(Player& player, const std::string& productId, double keep) {
@@ -44,17 +31,6 @@ bool Buy(Player& player, const std::string& productId, double keep) {
     player.ledger.Book("shop");
     player.Gained();
     return *isBought == true;
-}
-
-void TakeTeamAlong(Player& player, ZO_Deck::Type mode) {
-    ZO_DeckContainer saved = ZO_PlayerData::hunterData.deckContainer;
-    const std::vector<int> team = saved.GetDecK(ZO_Deck::Type::MainStory1).botList;
-    if (saved.GetDecK(mode).botList == team) return;
-    PopupDeckSetting::Open({.deckType = mode});
-    if (!AwaitDialog(player, "PopupDeckSetting")) return;
-    ZO_GamePlay::deckContainer.GetDecK(mode).botList = team;
-    player.Do("press PopupDeckSetting/ButtonConfirm");
-    player.ReturnToTheFight();
 }
 
 double AwaitResult(Player& player, const std::function<void()>& eachSecond) {

@@ -5,6 +5,7 @@
 #include "events/chat/ZO_ChatEvent.h"
 #include "events/daily/StampCard.h"
 #include "events/hub/EventEntries.h"
+#include "events/hub/PopupEvent.h"
 #include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -19,11 +20,10 @@ namespace {
 using LiveEvent = data_EventInfo::Type;
 
 void TapOnEventPage(Player& player, LiveEvent page, const std::string& steps) {
-    if (!Errands::OpenScreen(player, GameplayEventType::OpenPopupEvent, "PopupEvent", int(page))) return;
+    const OpenScreen<PopupEvent> hub(player, GameplayEventType::OpenPopupEvent, int(page));
     player.ledger.Book("waves");
     if (player.Do(steps)) player.Gained();
     player.ledger.Book("events");
-    player.ReturnToTheFight();
 }
 
 bool EventOffers(LiveEvent page) {
@@ -93,12 +93,9 @@ const Habit kGoesShopping("shop", Habit::Play, 5 * 60, [](Player& player) {
             while (Errands::Buy(player, product.productId)) continue;
     }
     // Coins that the weekly offers have left.
-    if (Errands::IsOpen(GameplayEventType::OpenWorldBoss))
+    if (AnyOpenScreen::IsUnlocked(GameplayEventType::OpenWorldBoss))
         while (Errands::Buy(player, "item_world_03")) continue;
-    if (Adventure::Progress() > 0) {
-        Errands::Buy(player, "item_item_05", diamonds / 2);
-        for (const char* pack : {"item_rune_02", "item_rune_01"}) Errands::Buy(player, pack);
-    }
+    if (Adventure::Progress() > 0) Errands::Buy(player, "item_item_05", diamonds / 2);
     if (Tower::IsOpen() && Tower::Record().floor > 0) Errands::Buy(player, "item_item_04", diamonds / 2);
     // A look, once there is more than a week of summons to spare.
     if (Errands::Buy(player, "bd_skin_04", 3000)) ZO_GameData::PurchaseResultHunterSkin("bd_skin_04");

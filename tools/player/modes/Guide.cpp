@@ -1,6 +1,8 @@
 // The player follows the guide's strip: taps it, does on the screen that opens what the mission asks for, as far as the
 // money goes, and claims. Stages, modes and summons are other habits' work. Nothing here tells the guide of anything,
 // so a mission that the screens don't report stays stuck, as it would for a person.
+#include "arena/worldboss/ZO_BattleDataManager.h"
+#include "arena/worldboss/lobby/PopupWorldBossInfo.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/stage/BossChallenge.h"
@@ -89,8 +91,9 @@ private:
     bool WorkForMedal();
     bool WorkForCollection();
     bool ChangeCostume();
+    static bool RaiseBossSkill();
     bool WorkAtRunes(Zo_RuneUpgradeManager& runes) const;
-    bool TurnToMonsters();
+    bool RaiseOnMonsterScreen(const std::vector<int>& ids);
 
     Player& _player;
     const Mission& _mission;
@@ -144,6 +147,7 @@ bool GuidedVisit::Work() {
         case PurchaseTribeTowerTicket: return Errands::Buy(_player, "item_item_04");
         case PurchaseAdventureTicket: return Errands::Buy(_player, "item_item_05");
         case PurchaseWorldBossSkillBook: return Errands::Buy(_player, "item_world_03");
+        case WorldBossSkillUp: return RaiseBossSkill();
         case ChallengeBoss:
             if (auto* button = World::FindComponent<BossChallenge>()) button->OnCliackChallangeStage();
             return false;
@@ -196,9 +200,10 @@ bool GuidedVisit::BreakDownWeapons() {
     });
 }
 
-bool GuidedVisit::TurnToMonsters() {
-    _player.ReturnToTheFight();
-    return Errands::OpenScreen(_player, GameplayEventType::OpenMonsterList, "PopupMonsterList");
+// For medals and collections, whose own screens only claim.
+bool GuidedVisit::RaiseOnMonsterScreen(const std::vector<int>& ids) {
+    const OpenScreen<PopupMonsterList> screen(_player, GameplayEventType::OpenMonsterList);
+    return AtMonsters(kBetweenLooks, [&] { return RaiseLowestMonster(ids); });
 }
 
 // Claiming is another habit's: this raises the monsters whose passives fall short.
@@ -207,15 +212,13 @@ bool GuidedVisit::WorkForMedal() {
     const data_MedalInfo& medal = *data_MedalInfo::Find(data_MedalInfo::MedalType(_mission.condition));
     const Medals::Goals goals = Medals::GoalsOf(medal, ZO_BuffManager::buffMonster);
     const auto open = std::ranges::find(goals, false, &Medals::Goal::IsMet);
-    if (open == goals.end() || !TurnToMonsters()) return false;
-    const std::vector<int> givers = data_MonsterInfo::FindAllByRating(kGivers[open - goals.begin()]);
-    return AtMonsters(kBetweenLooks, [&] { return RaiseLowestMonster(givers); });
+    return open != goals.end() &&
+           RaiseOnMonsterScreen(data_MonsterInfo::FindAllByRating(kGivers[open - goals.begin()]));
 }
 
 bool GuidedVisit::WorkForCollection() {
     const auto& collection = *data_DeckCollectInfo::Find(data_DeckCollectInfo::Type(_mission.gameEventSubId));
-    if (DeckCollections::CheckCollectionDone(collection) || !TurnToMonsters()) return false;
-    return AtMonsters(kBetweenLooks, [&] { return RaiseLowestMonster(collection.monsterList); });
+    return !DeckCollections::CheckCollectionDone(collection) && RaiseOnMonsterScreen(collection.monsterList);
 }
 
 bool GuidedVisit::ChangeCostume() {
@@ -223,6 +226,12 @@ bool GuidedVisit::ChangeCostume() {
     if (!Errands::IsShown("PopupCostumeList")) return false;
     if (!Staging::CanPay(ItemType::GemCoin, costumes.GetChangePrice(Zo_CostumeAbilityManager::Locks{}))) return false;
     return _player.Do("press ButtonChange; wait 3");
+}
+
+bool GuidedVisit::RaiseBossSkill() {
+    auto* lobby = Find<PopupWorldBossInfo>("PopupWorldBossInfo");
+    const auto raise = [](const auto& skill) { return ZO_GamePlay::battleDataManager.DoEnchantSkill(skill.id); };
+    return lobby && (lobby->_needUpdate |= std::ranges::any_of(Tables().worldBossSkillInfoList, raise));
 }
 
 bool GuidedVisit::WorkAtRunes(Zo_RuneUpgradeManager& runes) const {
@@ -259,7 +268,7 @@ struct GuideLog {
         if (present) waited[present->id] = player.Elapsed() - since.elapsed;
         if (std::exchange(present, Guide::FindCurrent()) == present) return;
         since = player.Now();
-        if (present && !Errands::IsOpen(present->popupGameEvent)) locked.push_back(present->id);
+        if (present && !AnyOpenScreen::IsUnlocked(present->popupGameEvent)) locked.push_back(present->id);
     }
 } guideLog;
 

@@ -1,4 +1,4 @@
-// The tower and the adventure, and what the adventure's pieces are for: searches, runes and the advent.
+// The tower and the adventure, the searches in its lands, and the advent that its pieces are saved for.
 #include "arena/advent/PopupMonsterAdvent.h"
 #include "arena/advent/ZO_MonsterAdventManager.h"
 #include "arena/search/PopupSearchList.h"
@@ -9,8 +9,10 @@
 #include "hunter/runes/PopupRune.h"
 #include "hunter/runes/Zo_RuneUpgradeManager.h"
 #include "modes/adventure/Adventure.h"
+#include "modes/tower/PopupTribeTower.h"
 #include "modes/tower/Tower.h"
 #include "records/tables/GameData.h"
+#include "shop/store/ShopPurchase.h"
 #include "tools/player/Habit.h"
 #include "tools/player/modes/Errands.h"
 #include "tools/player/modes/Outings.h"
@@ -44,36 +46,34 @@ std::vector<int> OwnedOfTribe(data_MonsterInfo::TribeType tribe) {
     return ids;
 }
 
-// At the highest level that the lobby recommends.
-void PrepareTower() {
+// Sweeps, and enters at the highest level that the lobby recommends. False: not now.
+bool EnterTower(Player& player, const Outings& outings) {
+    const OpenScreen<PopupTribeTower> lobby(player, GameplayEventType::OpenTribeTower);
+    const int floor = Tower::Record().floor;
+    if (Tower::Sweep(floor, Tower::Tickets())) player.ledger.Book("tower");
+    if (Tower::IsAtTop() || (floor > 0 && !outings.Dares(player))) return false;
     int level = 1;
-    while (Tower::RecommendedStage(level + 1) <= ZO_PlayerData::gamePlayData.clearStageId) ++level;
+    while (Tower::RecommendedStage(level + 1) <= player.Stage()) ++level;
     Tower::SetLevel(std::min(level, Tower::OfThisWeek()->maxLevel));
     for (const int id : std::vector(Tower::Record().mList)) Tower::ToggleMember(id);
     for (const int id : OwnedOfTribe(Tower::OfThisWeek()->tribeType)) Tower::ToggleMember(id);
+    return lobby->needUpdate = Tower::Enter();
 }
 
 const Habit kClimbsTower("tower", Habit::Play, 60, [](Player& player) {
     if (!Tower::IsOpen()) return;
     Outings& outings = Outings::In("tower", player);
-    if (!Errands::OpenScreen(player, GameplayEventType::OpenTribeTower, "PopupTribeTower")) return;
-    const int floor = Tower::Record().floor;
-    if (Tower::Sweep(floor, Tower::Tickets())) player.ledger.Book("tower");
-    if (Tower::IsAtTop() || (floor > 0 && !outings.Dares(player))) return;
-    PrepareTower();
-    if (!Tower::Enter()) return player.Fault("the tower is open and lets nobody in");
-    player.ReturnToTheFight();
+    if (!EnterTower(player, outings)) return;
     Climb(
         player, outings, GameScenes::scTribe, "PopupTribeTower", [] { return Tower::Record().floor; },
         ZO_Constants::MAX_FLOOR_IN_TRIBE);
 });
 
 const Habit kGoesOnAdventure("adventure", Habit::Play, 60, [](Player& player) {
-    if (!Errands::IsOpen(GameplayEventType::OpenAdventure)) return;
+    if (!AnyOpenScreen::IsUnlocked(GameplayEventType::OpenAdventure)) return;
     Outings& outings = Outings::In("adventure", player);
     if (Adventure::Sweep(Adventure::Tickets())) player.ledger.Book("adventure");
     if (Adventure::IsComplete() || !outings.Dares(player)) return;
-    Errands::TakeTeamAlong(player, ZO_Deck::Type::Adventure1);
     Climb(player, outings, GameScenes::scAdventure, "PopupAdventure", Adventure::Progress,
           ZO_Constants::MAX_ADVENTURE_ID);
 });
@@ -82,9 +82,7 @@ const Habit kSendsSearches("searches", Habit::Play, 2 * 60, [](Player& player) {
     const auto& lands = Tables().adventureLandInfoList;
     if (std::ranges::none_of(lands, ZO_SearchManager::IsOpen)) return;
     Outings& outings = Outings::In("searches", player);
-    PopupSearchList::Open();
-    auto* screen = static_cast<PopupSearchList*>(Errands::AwaitDialog(player, "PopupSearchList"));
-    if (!screen) return;
+    const OpenScreen<PopupSearchList> screen(player, PopupSearchList::Open);
     ZO_SearchManager& searches = ZO_GamePlay::searchManager;
     for (const data_AdventureLandInfo& land : lands) {
         screen->needUpdate |= searches.RemoveSearchData(land);
@@ -97,24 +95,26 @@ const Habit kSendsSearches("searches", Habit::Play, 2 * 60, [](Player& player) {
         screen->needUpdate = true;
         outings.Count(player, land.regionId + 1, true, 0);
     }
-    player.ReturnToTheFight();
 });
 
-// What the plain runes can't use before the prime one has grown is ground into purple pieces.
-const Habit kCarvesRunes("runes", Habit::Grow, 2 * 60, [](Player& player) {
-    if (!Errands::IsOpen(GameplayEventType::OpenRune)) return;
-    auto* screen = static_cast<PopupRune*>(Errands::OpenScreen(player, GameplayEventType::OpenRune, "PopupRune"));
-    if (!screen) return;
-    Zo_RuneUpgradeManager& runes = ZO_GamePlay::runeUpgradeManager;
-    if (runes.CheckUpgradePossible(*runes.GetCurPrimeRuneInfo())) {
-        for (const ItemType piece :
-             {ItemType::RunePieceRed, ItemType::RunePieceBlue, ItemType::RunePieceGreen, ItemType::RunePieceYellow})
-            if (const int spare = int(Staging::Balance(piece) / 2)) runes.DoDecomposition({{piece, spare}});
+// The day's cheap packs, for purple pieces that are ground out of the others when there are plenty.
+const Habit kSavesForLegends("packs", Habit::Summon, 60, [](Player& player) {
+    const auto kPieces = {ItemType::RunePieceRed, ItemType::RunePieceBlue, ItemType::RunePieceGreen,
+                          ItemType::RunePieceYellow};
+    for (const char* id : {"item_rune_02", "item_rune_01"}) {
+        const data_ShopProductInfo& pack = *data_ShopProductInfo::FindByProductId(id);
+        const int share = int(std::ceil(pack.price * Tables().constData.runeImproveCost / double(kPieces.size())));
+        const auto isPlenty = [share](ItemType piece) { return Staging::Owned(piece) >= share; };
+        if (ShopPurchase::OfferOf(pack).state != ShopOffer::State::Open) continue;
+        if (!std::ranges::all_of(kPieces, isPlenty)) return;
+        {
+            const OpenScreen<PopupRune> screen(player, GameplayEventType::OpenRune);
+            for (const ItemType piece : kPieces) ZO_GamePlay::runeUpgradeManager.DoDecomposition({{piece, share}});
+            screen->needUpdateHunterData = ZO_GamePlay::runeUpgradeManager.DoCreate(int(pack.price));
+        }
+        player.ledger.Book("packs");
+        Errands::Buy(player, id);
     }
-    runes.DoCreate(int(Staging::Owned(ItemType::RunePowder) / Tables().constData.runeImproveCost));
-    for (const data_RuneInfo& rune : Tables().runeInfoList) runes.DoEnchant(rune);
-    screen->needUpdateHunterData = !runes.jobInfo.spendMoneyDic.empty();
-    player.ReturnToTheFight();
 });
 
 const Habit kCallsLegends("advent", Habit::Grow, 12 * 60, [](Player& player) {
@@ -122,11 +122,11 @@ const Habit kCallsLegends("advent", Habit::Grow, 12 * 60, [](Player& player) {
         return ZO_MonsterAdventManager::CanAfford(legend) && ZO_MonsterAdventManager::MeetsCondition(legend);
     };
     const data_MonsterAdventInfo* legend = FirstRow(Tables().monsterAdventInfoList, canCome);
-    if (!legend || !Errands::IsOpen(GameplayEventType::OpenMonsterAdvent)) return;
-    auto* screen = static_cast<PopupMonsterAdvent*>(
-        Errands::OpenScreen(player, GameplayEventType::OpenMonsterAdvent, "PopupMonsterAdvent", legend->id));
-    if (screen) screen->needUpdate = ZO_GamePlay::monsterAdventManager.DoAdvnetMonster(*legend);
-    player.ReturnToTheFight();
+    if (!legend || !AnyOpenScreen::IsUnlocked(GameplayEventType::OpenMonsterAdvent)) return;
+    {
+        const OpenScreen<PopupMonsterAdvent> screen(player, GameplayEventType::OpenMonsterAdvent, legend->id);
+        screen->needUpdate = ZO_GamePlay::monsterAdventManager.DoAdvnetMonster(*legend);
+    }
     if (!ZO_PlayerData::monsterInventory.GetMonster(legend->id)) player.Fault("a legend was called and has not come");
     player.Note("a legend has come");
 });
