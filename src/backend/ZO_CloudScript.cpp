@@ -221,7 +221,9 @@ void Buy(const char* function, std::function<std::string()> arguments, bool carr
             if (end == CallEnd::Unanswered) return;
             const bool bought = end == CallEnd::Well || end == CallEnd::Unreadable;
             if (bought && !iapId.empty()) ZO_CloudScript::OnPurchased.Raise(iapId, count);
-            callback(result);
+            // Whoever hears "none" gives the price back. The wallet that was not understood is being read again.
+            const ZO_Result_Wallet unread{.resultWallet = ZO_PlayerData::GetWalletForReadOnly()};
+            callback(end == CallEnd::Unreadable ? &unread : result);
         });
 }
 

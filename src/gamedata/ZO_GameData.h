@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/BackendBridge.h"
 #include "community/ranking/ZO_LeaderboardController.h"
+#include "events/chat/ZO_ChatEventData.h"
 #include "events/schedule/EventBaseInfo.h"
 #include "records/Calendar.h"
 #include "records/saved/ZO_PvpPlayerData.h"
@@ -53,7 +54,7 @@ public:
     // ---- news
 
     static inline std::vector<ZO_TitleNewsData> titleNewsDataList;
-    static inline std::map<std::string, std::string> chatEventData;  // the phrases of chat events
+    static inline ZO_ChatEventData chatEventData;
     static void GetTitleNews(OnDone callback = {});
     static const ZO_TitleNewsData* GetNewsData(const std::string& type);
 

@@ -1,4 +1,3 @@
-#include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
 #include "records/tables/Table.h"
@@ -63,14 +62,14 @@ void ZO_GameData::GetTitleNews(OnDone callback) {
     constexpr int kNewest = 10;
     const auto read = [callback = std::move(callback)](const std::vector<NewsItem>& items) {
         titleNewsDataList.clear();
-        chatEventData.clear();
+        chatEventData.Clear();
         for (const NewsItem& item : items) {
             ZO_TitleNewsData news;
             if (!FromJson(item.body, news)) continue;
             if (news.platform != GlobalStrings::PLATFORM_ANYTHING && news.platform != GlobalStrings::PLATFORM_ANDROID)
                 continue;
             if (news.type == ZO_TitleNewsData::ChatEvent_Day || news.type == ZO_TitleNewsData::ChatEvent_Week)
-                chatEventData.insert(news.dic.begin(), news.dic.end());
+                for (const auto& [key, phrase] : news.dic) chatEventData.Add(key, phrase);
             titleNewsDataList.push_back(std::move(news));
         }
         BackendBridge::RaiseCallbackSuccess("Title News Loaded", BackendApiMethods::GetTitleNews);

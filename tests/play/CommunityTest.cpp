@@ -7,7 +7,9 @@
 #include "backend/ZO_PlayerData.h"
 #include "community/chat/ChatManager.h"
 #include "community/mail/PopupMailList.h"
+#include "community/ranking/PopupRankingList.h"
 #include "engine/platform/DataFolder.h"
+#include "engine/scene/World.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -70,6 +72,16 @@ TEST_F(Community, LinesGoBothWaysOnceEach) {
     EXPECT_EQ(RowsWith("Only me"), 1);
     EXPECT_EQ(NewestInChannel().senderName, "Rowan");
     EXPECT_EQ(NewestInChannel().metadata["Rank"], "10000000");
+}
+
+TEST_F(Community, LinesCarryANewNameAtOnce) {
+    server.db.Run("UPDATE account SET name = 'Rowanberry' WHERE name = 'Rowan'");
+    ZO_PlayerData::displayName = "Rowanberry";
+    ZO_GamePlay::UpdateUserProfile();
+    Do("wait 2");
+    ChatManager::Find()->SendChatMessage("hello", ChatType::Normal);
+    Do("wait 2");
+    EXPECT_EQ(NewestInChannel().senderName, "Rowanberry");
 }
 
 TEST_F(Community, ListAndTickerKeepOnlyTheNewest) {
@@ -242,6 +254,12 @@ TEST_F(Community, ATapOpensATeamOnBothTabs) {
     Do("press TabBoss; wait 1; press RankingListItem; expect PopupPvpPlayerInfo; wait 0.5; back");
     server.db.Run("DELETE FROM section WHERE key = 'pvpPlayerData'");
     Do("press RankingListItem[2]; expect PopupStagePlayerInfo");
+}
+
+TEST_F(Community, ABlockedControlOfTheRankingSaysThatItIsToCome) {
+    OpenRanking();
+    World::FindComponent<PopupRankingList>()->FindHandler("OnClickBlock")({});
+    Do("see Notice/str_NotYet");
 }
 
 TEST_F(Community, TheWaitForARecordEndsInTimeOrWithItsScreen) {

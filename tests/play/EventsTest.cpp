@@ -11,11 +11,14 @@
 #include "events/goals/ReachGoals.h"
 #include "events/hub/EventEntries.h"
 #include "events/notices/NoticeEvent.h"
+#include "events/notices/UrlNotice.h"
 #include "events/schedule/ZO_EventManager.h"
+#include "events/trade/PopupEventShop.h"
 #include "events/wheel/PickerWheel.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
+#include "services/backend/BackendServer.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/widgets/ResetTime.h"
 #include "ui/widgets/RewardCell.h"
@@ -291,6 +294,57 @@ TEST_F(Festival, TradesWantAWholePriceAndARefusalGivesItBack) {
     EXPECT_FALSE(CanvasController::IsCovered());
 }
 
+TEST_F(Festival, AnExchangeGivesItsEggsBackOnlyWhenTheServerHasNotPaid) {
+    BackendServer service{{.databaseFile = Platform::Get().folders.device + "/services.db"}};
+    const auto exchangeAll = [&] {
+        ZO_PlayerData::AddMoney("MEM", 1000);
+        Open(Type::Exchange);
+        Do("press ButtonExchange; press ButtonAccept");
+    };
+    const auto isCarriedOut = [&] {
+        return service.db.Ask("SELECT 1 FROM answered WHERE function = 'PurchaseProduct_Item'").Next();
+    };
+
+    // The first answer is lost, and the second is garbled.
+    const double coins = Money("GC");
+    Network().delay = 2;
+    exchangeAll();
+    for (int frame = 0; frame < 1000 && !isCarriedOut(); ++frame) game.Frame();
+    service.db.Run("UPDATE answered SET reply = '{'");
+    Do("network off; wait 12; network good; wait 90");
+    EXPECT_GT(Money("GC"), coins);
+    EXPECT_LT(ZO_PlayerData::GetMoney("MEM"), 1000);
+
+    CloseAll();
+    auto& sold = const_cast<data_ShopProductInfo&>(*data_ShopProductInfo::FindByProductId("item_ex_01"));
+    const auto category = std::exchange(sold.category, data_ShopProductInfo::Category::None);  // the server refuses
+    exchangeAll();
+    Do("see Notice/str_PurchaseItemFail");
+    sold.category = category;
+    EXPECT_GE(ZO_PlayerData::GetMoney("MEM"), 1000);
+}
+
+TEST_F(Festival, ALookThatCostsDropsLeadsToTheirPage) {
+    data_ShopProductInfo look = *PopupEventShop::Products().front();
+    look.priceType = ItemType::DropItem;
+    Do("press EventDay; expect ButtonBuy; wait 0.5");
+    World::Find(look.productId)->Get<EventShopListItem>().UpdateData(look);
+    Do("press " + look.productId + "/ButtonBuy; expect ButtonTrade; absent PopupEventShop");
+}
+
+TEST_F(Festival, OnlyAnEventWithAnAddressHasALink) {
+    const auto hasLink = [] {
+        const Object& page = *World::Find("PageEventDrop");
+        return page.FindInChildren<UrlNotice>()->_button->IsActive();
+    };
+    Open(Type::DropEvent);
+    EXPECT_FALSE(hasLink());
+    CloseAll();
+    for (ZO_ClientEventData& event : ZO_GameData::clientEventDataList) event.eventData.url_en = "https://a.example/en";
+    Open(Type::DropEvent);
+    EXPECT_TRUE(hasLink());
+}
+
 TEST_F(Festival, ALookOfTheEventShopGivesItsBonusAtOnce) {
     Give("DA", 2000);
     Do("press EventDay; press bd_skin_04/ButtonBuy; back; wait 0.5");
@@ -308,16 +362,16 @@ TEST_F(Festival, TodaysPhrasePaysOnce) {
         game.Advance(3);
         return answer;
     };
-    const std::string phrase = ZO_GameData::chatEventData.at("Monday") + "!!";
+    const std::string phrase = ZO_GameData::chatEventData.chatEvent.at("Monday") + "!!";
     const double diamonds = Money("DA");
-    EXPECT_EQ(say(ZO_GameData::chatEventData.at("Tuesday")), ChatType::Normal);
+    EXPECT_EQ(say(ZO_GameData::chatEventData.chatEvent.at("Tuesday")), ChatType::Normal);
     ZO_PlayerData::gamePlayData.tutorial = 999;
     EXPECT_EQ(say(phrase), ChatType::Caution);
     ZO_PlayerData::gamePlayData.tutorial = 1000;
     EXPECT_EQ(say(phrase), ChatType::ChatEvent_Day);
     EXPECT_EQ(say(phrase), ChatType::Caution);
     EXPECT_EQ(Money("DA"), diamonds + 30);
-    const std::string weekly = ZO_GameData::chatEventData.at("23");
+    const std::string weekly = ZO_GameData::chatEventData.chatEvent.at("23");
     EXPECT_EQ(say(weekly), ChatType::ChatEvent_Week);
     EXPECT_EQ(say(weekly), ChatType::Caution);
 }

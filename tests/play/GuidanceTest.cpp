@@ -10,10 +10,12 @@
 #include "guidance/tutorial/PanelTutorial.h"
 #include "guidance/tutorial/TutorialIndicator.h"
 #include "guidance/tutorial/ZO_TutorialController.h"
+#include "modes/dungeon/Dungeon.h"
 #include "program/InReach.h"
 #include "records/tables/GameData.h"
 #include "services/backend/BackendServer.h"
 #include "shop/summon/PopupGachaShop.h"
+#include "shop/summon/Summoning.h"
 #include "tests/play/NewPlayer.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
@@ -325,6 +327,47 @@ TEST_F(Guided, TheRichAreReportedInTensOfThousands) {
         Do("wait 2");
         EXPECT_EQ(ZO_PlayerData::GetStatistics("rich_da"), c.expected) << c.diamonds;
     }
+}
+
+TEST_F(Guided, ReportsReachTheServiceUnderTheirNames) {
+    const data_DungeonInfo& fire = *data_DungeonInfo::Find(data_DungeonInfo::Type::Fire);
+    const data_EventRewardInfo* noRow = nullptr;
+    const auto& hundredAndTwenty =
+        *data_GachaShopInfo::Find(GachaType::Type_120, GachaCategory::Monster, GachaMoneyType::Ticket_Monster);
+    const struct {
+        const char *name, *part;
+        std::function<void()> cause;
+    } cases[] = {
+        {"Fire_dungeon_1", "", [&] { Dungeon::PayEntry(fire, 1); }},
+        {"Gacha", R"("Log":"Gacha_100")", [&] { Summoning::Draw(hundredAndTwenty, [](const Summoning::Result&) {}); }},
+        {"Change_Search", R"("addedLand":[3],"clearedLand":[1],"reward":{"RUR":13})",
+         [] {
+             ZO_Events::ChangeSearch({3}, {1}, {{"RUR", 13}});
+         }},
+        {"Change_Wallet", R"("productId":"pack","amount":2)",
+         [] { ZO_Events::WalletChangeForShop("shop", "pack", 2); }},
+        {"EventPurchase", R"({"EventName":"fair"})", [] { ZO_Events::EventPurchase("fair"); }},
+        {"Change_EventReward", R"({"eventResult":"Fail"})", [&] { ZO_Events::EventRewardChange(noRow); }},
+        {"Change_AchieveEvent", R"("productId":["a","b"],"eventReward":{"DA":5})", [] {
+             ZO_Events::EventRewardAchieveEvent({{.productId = "a", .rewardType = "DA", .amount = 2},
+                                                 {.productId = "b", .rewardType = "DA", .amount = 3}});
+         }}};
+    Do("console AddWalletMoney DT 1; console AddWalletMoney MG 200; wait 1");
+    for (const auto& c : cases) {
+        c.cause();
+        game.Advance(2);
+        const std::optional<std::string> body = Reported(c.name);
+        ASSERT_TRUE(body) << c.name;
+        EXPECT_NE(body->find(c.part), std::string::npos) << *body;
+    }
+}
+
+TEST_F(Guided, AReportThatIsTimedGoesOnceAMinute) {
+    EXPECT_TRUE(ZO_Events::CheckTime("report"));
+    game.Advance(59);
+    EXPECT_FALSE(ZO_Events::CheckTime("report"));
+    game.Advance(2);
+    EXPECT_TRUE(ZO_Events::CheckTime("report"));
 }
 
 TEST_F(Guided, ADrawIsReportedByWhatIsOwned) {

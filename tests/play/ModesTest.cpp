@@ -1,6 +1,7 @@
 #include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/scenery/BotProfile.h"
+#include "battle/scenery/auras/FxBuffAura.h"
 #include "battle/stage/BattleRetreatButton.h"
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
@@ -15,6 +16,7 @@
 #include "modes/frame/WaveRunner.h"
 #include "modes/tower/Tower.h"
 #include "modes/tower/TribeRemainWaveText.h"
+#include "monster/blessings/MainBuffController.h"
 #include "records/tables/GameData.h"
 #include "tests/play/NewPlayer.h"
 
@@ -165,6 +167,21 @@ TEST_F(SideModes, OnlyBuffsWithoutAnEndAreCarriedIntoADungeon) {
     Arrive();
     ASSERT_EQ(ZO_GamePlay::buffGame.skillBuffList.size(), 1u);
     EXPECT_EQ(ZO_GamePlay::buffGame.skillBuffList[0].buffId, lasting);
+}
+
+TEST_F(SideModes, TheGlowOfABlessingEndsWithItInTheMiddleOfARun) {
+    const auto glows = [] {
+        const auto* aura = World::FindComponent<ModeTeam>()->FindPlaying()->GetObject().FindInChildren<FxBuffAura>();
+        return aura && aura->GetObject().IsActive();
+    };
+    EnterTower();
+    const int blessing = data_SoulBuffInfo::FindByType(PassiveType::Soul_Mirrowel_AttackPower)->id;
+    ZO_PlayerData::hunterData.buffData.buffList = {{.buffId = blessing, .level = 1, .expireTime = 4}};
+    World::FindComponent<MainBuffController>()->OnUpdateDate();
+    Do("wait 1");
+    ASSERT_TRUE(glows());
+    Do("wait 4");
+    EXPECT_FALSE(glows());
 }
 
 TEST_F(SideModes, WithoutATicketTheDungeonLeadsToTheShop) {

@@ -207,3 +207,17 @@ TEST_F(Shopper, TheBooksHoldOneVisit) {
     EXPECT_EQ(ToJson(books.addLimitedGoods), R"([{"productId":"item_item_01","buyCount":2}])");
     EXPECT_EQ(books.addVc.at(0), "DA : 100(-100)");
 }
+
+TEST_F(Shopper, TheBooksTakeGiftsAndCanBeginTheirBalanceAnew) {
+    ZO_PurchaseManager& books = ZO_GamePlay::purchaseManager;
+    books.Init();
+    Give("DA", 50);
+    books.SetBeforeWallet();
+    books.AddRewardItem({"gift_1", "gift_2"});
+    books.jobInfo.AddShop({.id = "COUPON"});
+    books.jobInfo.CalcWallet();
+    EXPECT_EQ(ToJson(books.jobInfo.productIdList), R"(["gift_1","gift_2"])");
+    EXPECT_TRUE(books.jobInfo.addVc.empty());
+    books.Init();
+    EXPECT_TRUE(books.jobInfo.jobItemList_shop.empty());
+}

@@ -8,6 +8,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/scenery/CameraController.h"
+#include "engine/scene/Pool.h"
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
@@ -159,6 +160,30 @@ TEST_F(WorldBoss, EntryRules) {
     EXPECT_FALSE(Days::GoBattle());
     EXPECT_EQ(Record().battleCount, 1);
     EXPECT_EQ(Diamonds(), 1199);
+}
+
+TEST_F(WorldBoss, ALobbyLeftOpenOverMidnightStartsNoBattle) {
+    OpenLobby();
+    --Record().dayOffset;
+    Do("press ButtonBattle; see Notice/str_StartWorldBossFail; press acceptButton; wait 3; absent ButtonBattle");
+    EXPECT_EQ(Record().battleCount, 0);
+}
+
+TEST_F(WorldBoss, SkillsThatWereLostAreNotMadeAnewAtLevelOne) {
+    Do("console AddWalletMoney WC 10");
+    OpenLobby();
+    ASSERT_FALSE(Record().wb_SkillData.empty()) << "coins alone prove no earlier visit";
+    Do("back; wait 2");
+    Record().wb_SkillData.clear();
+    OpenLobby();
+    Do("absent ButtonBattle");
+    EXPECT_TRUE(Record().wb_SkillData.empty());
+}
+
+TEST_F(WorldBoss, TheConsoleEntersPastTheRulesAndTheLairComes) {
+    Do("console GoWorldBoss; within 10 expect ButtonRetreat; wait 1");
+    EXPECT_EQ(Record().battleCount, 0);
+    EXPECT_EQ(Pool::Find(GlobalStrings::POOL_BG_WORLDBOSS)->CountLive(), 1);
 }
 
 TEST_F(WorldBoss, ABookFromTheOpenLobbyRaisesASkillForGood) {

@@ -14,8 +14,8 @@ public:
     struct PopupData {
         int monsterId = 0;
     };
-    static const char* HomeOf(
-        data_MonsterInfo::TribeType tribe);  // the pictures of the region where its legends appear
+    // The pictures of the region where its legends appear.
+    static const char* HomeOf(data_MonsterInfo::TribeType tribe);
 
     bool needUpdate = false;
     bool goesToMonster = false;  // once it is closed, the monster screen is to show the chosen one

@@ -63,11 +63,10 @@ void PvpPlayController::OnFinishEffect(bool isWin) {
 }
 
 void PvpPlayController::OnPvpRewardOk(bool isWin, int points) {
-    std::string title = Localisation::Translate(points  ? "Popup/str_TitleRewardPvp"
-                                                : isWin ? "Label/str_Victory"
-                                                        : "Label/str_Defeat");
-    if (points)
-        title += Format(" {0}{1}{2}", points > 0 ? "+" : "", points, Localisation::Translate("Popup/str_Point"));
+    std::string title = Localisation::Translate(isWin ? "Label/str_Victory" : "Label/str_Defeat");
+    if (points != 0)
+        title = Format("{0} {1}{2}{3}", Localisation::Translate("Popup/str_TitleRewardPvp"), points > 0 ? "+" : "",
+                       points, Localisation::Translate("Popup/str_Point"));
     AfterEnd(kResultDelay, [=] {
         PopupRewardItem::Show({.strTitle = title,
                                .isShowEvent = isWin,

@@ -31,8 +31,11 @@ void PvpPlayerListItem::OnClickItem() {
 
 void PvpPlayerListItem::OnClickViewInfo() {
     const auto hasArrived = [id = _playerId] { return ZO_GameData::GetPvpPlayerData(id) != nullptr; };
-    const auto show = [id = _playerId] { PopupPvpPlayerInfo::Show({id, *ZO_GameData::GetPvpPlayerData(id)}); };
-    if (hasArrived()) return show();
-    _wait.Begin(*this, hasArrived, show);
+    if (hasArrived()) return OnShowPvpPlayerInfo(_playerId);
+    _wait.Begin(*this, hasArrived, [id = _playerId] { OnShowPvpPlayerInfo(id); });
     ZO_GameData::GetPvpPlayerData(_playerId, [](const ZO_PvpPlayerData*) {});
+}
+
+void PvpPlayerListItem::OnShowPvpPlayerInfo(const std::string& playerId) {
+    PopupPvpPlayerInfo::Show({playerId, *ZO_GameData::GetPvpPlayerData(playerId)});
 }

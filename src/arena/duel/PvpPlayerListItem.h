@@ -18,6 +18,7 @@ public:
 private:
     void OnClickItem();
     void OnClickViewInfo();
+    static void OnShowPvpPlayerInfo(const std::string& playerId);  // whose team has arrived
 
     std::string _playerId;
     RecordWait _wait;

@@ -2,6 +2,7 @@
 
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "arena/worldboss/battle/PopupWorldBossResult.h"
+#include "arena/worldboss/battle/WorldBossBGController.h"
 #include "arena/worldboss/battle/WorldBossDamageText.h"
 #include "arena/worldboss/battle/WorldBossLevelDungeonManager.h"
 #include "arena/worldboss/battle/WorldBossLevelHunterManager.h"
@@ -12,7 +13,6 @@
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GameData.h"
 #include "guidance/missions/ZO_MissionController.h"
-#include "modes/frame/DungeonBackgroundController.h"
 #include "modes/frame/Mode.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -37,6 +37,7 @@ void WorldBossPlayController::OnWake() {
     _skillController = GetObject().FindInChildren<WorldBossSkillController>();
     _damageText = GetObject().FindInChildren<WorldBossDamageText>();
 
+    _lair = GetObject().FindInChildren<WorldBossBGController>();
     _enemyManager->onTimeOut = [this] { End(false); };
     _enemyManager->onDamage = [this](double total, float towardsRage) {
         _damageText->UpdateDataForWorBoss(ZO_Utils::ShortNotation8Digits(total, true), towardsRage);
@@ -48,11 +49,10 @@ void WorldBossPlayController::OnWake() {
 }
 
 void WorldBossPlayController::OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2) {
-    constexpr float kShade = 0.2f, kBrightening = 0.7f;
     ModeController::OnGameplayEventReceived(type, arg1, arg2);
     switch (type) {
         case GameplayEventType::Darkening:
-            if (!GameController::Instance().safeMode) Background().OnCastingSkill(kShade, float(arg1) + kBrightening);
+            if (!GameController::Instance().safeMode) _lair->OnCastingSkill(float(arg1));
             break;
         case GameplayEventType::ActiveWorldBossSkillBuff: SkillBuffs().OnActiveWorldBossSkillBuff(arg1, arg2); break;
         case GameplayEventType::ChangeSkillBuff:
@@ -62,7 +62,7 @@ void WorldBossPlayController::OnGameplayEventReceived(GameplayEventType type, in
     }
 }
 
-void WorldBossPlayController::OnLoad() { Background().LoadResource(ZO_BattleDataManager::TodaysBoss().bgRes); }
+void WorldBossPlayController::OnLoad() { _lair->LoadBG(ZO_BattleDataManager::TodaysBoss().bgRes); }
 
 void WorldBossPlayController::OnBegin() {
     _skillController->InitSkill(Camera());
@@ -83,11 +83,10 @@ void WorldBossPlayController::OnEnd(bool) {
 }
 
 void WorldBossPlayController::DoRequestMyRank() {
-    ZO_GameData::GetLeaderboardForMyRank(ZO_BattleDataManager::GetRecordKey(),
-                                         [self = Ref(this)](const LeaderboardEntry* entry) {
-                                             if (self && self->state() == State::Ended)
-                                                 self->ShowResult(entry ? entry->position + 1 : 0);
-                                         });
+    const auto show = [self = Ref(this)](const LeaderboardEntry* entry) {
+        if (self && self->state() == State::Ended) self->ShowResult(entry ? entry->position + 1 : 0);
+    };
+    ZO_GameData::GetLeaderboardForMyRank(ZO_BattleDataManager::GetRecordKey(), show);
 }
 
 void WorldBossPlayController::ShowResult(int rankPosition) {

@@ -1,9 +1,10 @@
 #pragma once
 #include "modes/frame/ModeController.h"
 
+class WorldBossBGController;
 class WorldBossDamageText;
 class WorldBossLevelDungeonManager;
-class WorldBossLevelHunterManager;
+
 class WorldBossSkillController;
 
 // A battle with the day's boss, and its event hub. It can't be won: it ends with the time or with the team, and its
@@ -28,4 +29,5 @@ private:
     WorldBossLevelDungeonManager* _enemyManager = nullptr;
     WorldBossSkillController* _skillController = nullptr;
     WorldBossDamageText* _damageText = nullptr;
+    WorldBossBGController* _lair = nullptr;
 };

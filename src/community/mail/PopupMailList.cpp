@@ -22,6 +22,11 @@ void PopupMailList::Build() {
     for (const ZO_MailData& mail : mails) numbers.push_back(mail.seq);
     _mailList->Show<MailListItem>(
         numbers, [mails](MailListItem& item, int seq) { item.UpdateData(*FindFirst(mails, &ZO_MailData::seq, seq)); });
+    CheckReadAll();
+}
+
+void PopupMailList::CheckReadAll() {
+    const std::vector<ZO_MailData>& mails = ZO_GamePlay::mailController.Unread();
     _buttonReadAll->SetGrey(mails.empty());
     _textCourier->text = mails.empty() ? Localisation::Translate("Mail/str_CourierEmpty")
                                        : Localisation::Translate("Mail/str_CourierCount", mails.size());

@@ -31,6 +31,7 @@ public:
 
 private:
     void Build();
+    void CheckReadAll();
     void DoReadMail(int mailSeq);
     void OnClickReadAll();
     void ShowRewardItem(const Granted& staged);

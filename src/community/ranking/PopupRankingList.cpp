@@ -4,6 +4,7 @@
 #include "gamedata/ZO_GameData.h"
 #include "records/ZO_Constants.h"
 #include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
 
 // The list's own entry where there is one, so that the bar and the row agree.
 static RankedPlayer MyPlaceOn(Ranking ranking) {
@@ -33,6 +34,8 @@ void PopupRankingList::OnClickTogglePvp(bool isOn) {
     if (isOn) OnChangeTab(Ranking::WorldBoss);
 }
 
+void PopupRankingList::OnClickBlock() { PopupInstanceToast::Show("Notice/str_NotYet"); }
+
 std::function<void()> PopupRankingList::OnThisTab(void (PopupRankingList::*step)()) {
     return [me = Ref<PopupRankingList>(this), tab = tabType, step] {
         if (me && me->tabType == tab) (me.Get()->*step)();
@@ -55,13 +58,12 @@ void PopupRankingList::OnChangeTab(Ranking tab) {
 
 void PopupRankingList::UpdateTopPlayerInfo() {
     const auto show = OnThisTab(&PopupRankingList::OnTopPlayerOk);
-    ZO_GameData::GetLeaderboardTopPlayer(StatisticOf(*tabType), 0, ZO_Constants::MAX_TOP_LEADERBOARD_COUNT,
-                                         [tab = *tabType, show] {
-                                             const LeaderboardEntry* mine = ZO_GameData::GetMyLBEntry(StatisticOf(tab));
-                                             if (mine && mine->position <= ZO_Constants::MAX_TOP_LEADERBOARD_COUNT)
-                                                 return show();
-                                             ZO_GameData::GetLeaderboardAroundPlayer(StatisticOf(tab), show);
-                                         });
+    const std::string key = StatisticOf(*tabType);
+    ZO_GameData::GetLeaderboardTopPlayer(key, 0, ZO_Constants::MAX_TOP_LEADERBOARD_COUNT, [key, show] {
+        const LeaderboardEntry* mine = ZO_GameData::GetMyLBEntry(key);
+        if (mine && mine->position <= ZO_Constants::MAX_TOP_LEADERBOARD_COUNT) return show();
+        ZO_GameData::GetLeaderboardAroundPlayer(key, show);
+    });
 }
 
 void PopupRankingList::OnTopPlayerOk() {

@@ -18,7 +18,7 @@ public:
     Part<Countdown> _remainTime;
     Part<RankingMyInfo> _myInfo;
     FIELDS(_pageTitle, toggleStage, togglePvp, _list, _goEmpty, _remainTime, _myInfo)
-    HANDLERS(OnClickToggleStage, OnClickTogglePvp, OnClickMyInfo)
+    HANDLERS(OnClickToggleStage, OnClickTogglePvp, OnClickMyInfo, OnClickBlock)
 
     void OnEnableFS() override;
     void OnShow() override;
@@ -28,6 +28,7 @@ private:
     void OnClickTogglePvp(bool isOn);
     void OnClickMyInfo() { _list->JumpToMe(); }
 
+    void OnClickBlock();  // for a control that the template shows before its ranking exists
     void OnChangeTab(Ranking tab);
     void UpdateTopPlayerInfo();
     void OnTopPlayerOk();

@@ -59,11 +59,16 @@ void RankingItem::ShowCard() const {
                                 .name = _player.Name()});
 }
 
+static float FontSizeOfRank(int rank) {
+    if (rank < 100) return 20;
+    return rank < 1000 ? 17 : 14;
+}
+
 void RankingListItem::UpdateData(const RankedPlayer& player) {
     RankingItem::UpdateData(player);
     GetObject().Get<Image>().sprite = player.IsMe() ? "panel_gold" : "panel_paper";
     textRank->text = player.RankText();
-    textRank->fontSize = player.Rank() < 100 ? 20 : player.Rank() < 1000 ? 17 : 14;
+    textRank->fontSize = FontSizeOfRank(player.Rank());
     iconTier->sprite = player.ranking == Ranking::Stage
                            ? std::string(NameOf(data_PvpIfo::GetTierType(player.entry.value)))
                            : "Icon_Boss";

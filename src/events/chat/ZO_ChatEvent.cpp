@@ -14,11 +14,11 @@
 #include "ui/CanvasController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
-void ZO_GamePlay::CheckChatEvent(const std::string& message, ZO_ChatEvent::OnResult onResult) {
+void ZO_GamePlay::CheckChatEvent(const std::string& message, OnChatAnswer onResult) {
     ZO_ChatEvent::CheckChatEvent(message, std::move(onResult));
 }
 
-void ZO_ChatEvent::CheckChatEvent(const std::string& message, OnResult onResult) {
+void ZO_ChatEvent::CheckChatEvent(const std::string& message, OnChatAnswer onResult) {
     using Type = data_EventInfo::Type;
     const bool isDaily = CheckMatchChatEventMessage(KeyOfPhrase(Type::ChatEvent), message, Type::ChatEvent);
     const bool isWeekly = CheckMatchChatEventMessage(KeyOfPhrase(Type::ChatEvent_Week), message, Type::ChatEvent_Week);
@@ -43,9 +43,9 @@ const data_ShopProductInfo* ZO_ChatEvent::FindGift(data_EventInfo::Type type) {
 
 bool ZO_ChatEvent::CheckMatchChatEventMessage(const std::string& key, const std::string& message,
                                               data_EventInfo::Type type) {
-    const auto phrase = ZO_GameData::chatEventData.find(key);
-    return ZO_GameData::IsInEventByType(type) && phrase != ZO_GameData::chatEventData.end() &&
-           Essence(phrase->second) == Essence(message);
+    const auto& phrases = ZO_GameData::chatEventData.chatEvent;
+    const auto phrase = phrases.find(key);
+    return ZO_GameData::IsInEventByType(type) && phrase != phrases.end() && Essence(phrase->second) == Essence(message);
 }
 
 std::u32string ZO_ChatEvent::Essence(std::string_view text) {
@@ -69,7 +69,7 @@ std::u32string ZO_ChatEvent::Essence(std::string_view text) {
     return essence;
 }
 
-bool ZO_ChatEvent::SendChatEventGoods(data_EventInfo::Type type, OnResult onResult) {
+bool ZO_ChatEvent::SendChatEventGoods(data_EventInfo::Type type, OnChatAnswer onResult) {
     const data_ShopProductInfo* gift = FindGift(type);
     // Yesterday's counter may not have been noticed yet.
     ZO_GameData::CheckLimitedGoods();

@@ -8,10 +8,8 @@
 // Pays for the phrase of the day or of the week, once in its period. Every line that the player sends passes here.
 class ZO_ChatEvent {
 public:
-    using OnResult = std::function<void(const std::string& text, ChatType)>;
-
     // An ordinary line comes back at once. A phrase never does: the answer to it is a notice for all, or a caution.
-    static void CheckChatEvent(const std::string& message, OnResult onResult);
+    static void CheckChatEvent(const std::string& message, OnChatAnswer onResult);
 
     static bool CheckMatchChatEventMessage(const std::string& key, const std::string& message,
                                            data_EventInfo::Type type);
@@ -23,5 +21,6 @@ public:
     static const data_ShopProductInfo* FindGift(data_EventInfo::Type type);
 
 private:
-    static bool SendChatEventGoods(data_EventInfo::Type type, OnResult onResult);  // false when nothing is asked for
+    static bool SendChatEventGoods(data_EventInfo::Type type,
+                                   OnChatAnswer onResult);  // false when nothing is asked for
 };

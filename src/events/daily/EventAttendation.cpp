@@ -23,7 +23,8 @@ void EventAttendationListItem::UpdateData(const StampCard& card, int day) {
     const bool showsCard = monster && _monsterItem;
     const bool isGreat = monster || day % 7 == 0;
 
-    _plate->sprite = isDue ? "StampDay_Due" : isGreat && !isStamped ? "StampDay_Great" : "StampDay";
+    const char* plate = isGreat && !isStamped ? "StampDay_Great" : "StampDay";
+    _plate->sprite = isDue ? "StampDay_Due" : plate;
     _textDay->text = std::to_string(day);
     if (_textName) _textDay->text += Localisation::Translate("Popup/str_DayCount");  // only the large cell has room
     _icon->sprite = showsCard ? "" : RewardCell::PictureOf(reward);

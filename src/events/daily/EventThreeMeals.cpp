@@ -42,7 +42,7 @@ const data_ShopProductInfo* EventThreeMeals::FindWaitingMeal() {
 void EventThreeMeals::Build() {
     _isAsked = false;
     const auto at = [](int hour) { return Format("2000-01-01T{0:00}:00:00", hour); };
-    ZO_EventTimeInfo hours;
+    ZO_EventTimeInfo hours{ZO_EventTimeInfo::PrintType::List};
     for (const int start : kMealHours) hours.time.push_back({at(start), at(start + CONST_OFFSET_BETWEEN_TIME)});
     _eventTimeList->SetTime(hours);
 }

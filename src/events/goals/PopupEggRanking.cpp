@@ -1,19 +1,19 @@
 #include "events/goals/PopupEggRanking.h"
 
-#include "backend/ZO_PlayerData.h"
+#include "community/ranking/RankedPlayer.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ServerClock.h"
 #include "records/ZO_Constants.h"
 #include "ui/ZO_DialogManager.h"
 
 void EventEggRankerListItem::UpdateData(const LeaderboardEntry& entry) {
-    const int rank = entry.position + 1;
-    const bool hasMedal = rank >= 1 && rank <= 3;
-    _medal->sprite = hasMedal ? Format("Icon_Rank{0}", rank) : "";
-    _textRank->text = hasMedal ? "" : std::to_string(rank) + Localisation::Translate("Popup/str_Position");
-    _textName->text = entry.displayName.empty() ? Localisation::Translate("Popup/str_NullName") : entry.displayName;
+    const RankedPlayer player{.entry = entry};
+    const bool hasMedal = player.Rank() >= 1 && player.Rank() <= 3;
+    _medal->sprite = hasMedal ? Format("Icon_Rank{0}", player.Rank()) : "";
+    _textRank->text = hasMedal ? "" : player.RankText();
+    _textName->text = player.Name();
     _textValue->text = std::to_string(entry.value);
-    Graphic::Switch(GetObject(), entry.playerId == ZO_PlayerData::playerId);
+    Graphic::Switch(GetObject(), player.IsMe());
 }
 
 void EventEggRankerList::Build(const std::string& statistic) {

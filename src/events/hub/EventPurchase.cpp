@@ -11,7 +11,7 @@ EventPurchase::Answer EventPurchase::Begin(float waitTime, std::function<void()>
     return [state](bool success) {
         *state = success ? PurchaseSate::Done : PurchaseSate::Fail;
         EventRewards::UpdateCoins();
-        if (!success) OnError();
+        if (!success) PopupToast::ShowAndReload("Notice/str_PurchaseItemFail");
     };
 }
 
@@ -28,5 +28,3 @@ Routine EventPurchase::IEPurchaseResult(std::shared_ptr<PurchaseSate> state, flo
 void EventPurchase::Tell(std::string message) {
     PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsMsg = std::move(message)});
 }
-
-void EventPurchase::OnError() { PopupToast::ShowAndReload("Notice/str_PurchaseItemFail"); }

@@ -19,7 +19,6 @@ public:
     Answer Begin(float waitTime, std::function<void()> onDone);
 
     static void Tell(std::string message);
-    static void OnError();  // says so, and then loads the game again
 
 private:
     enum class PurchaseSate { Working, Fail, Done };

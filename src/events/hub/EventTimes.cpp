@@ -12,21 +12,26 @@ static Calendar WhereThePlayerLives(Ticks moment) {
     return Calendar(moment + ZO_PlayerData::gamePlayData.tOffset * kTicksPerHour);
 }
 
-void EventTimeList::SetTime(const ZO_EventTimeInfo& info) {
-    if (info.time.size() != TIME_COUNT) return;
-    for (size_t i = 0; i < TIME_COUNT; ++i) {
-        const int from = WhereThePlayerLives(MomentOfEventTime(info.time[i].sDate)).hour;
-        const int to = WhereThePlayerLives(MomentOfEventTime(info.time[i].eDate)).hour;
-        const std::string& half = Localisation::Translate(from > 11 ? "common/str_PM" : "common/str_AM");
-        _textTimes[i]->text = Format("{0} {1:00}:00 ~ {2:00}:00", half, from, to);
+std::string ZO_EventTimeInfo::PeriodOf(size_t window) const {
+    const Ticks start = MomentOfEventTime(time[window].sDate), end = MomentOfEventTime(time[window].eDate);
+    const Calendar first = WhereThePlayerLives(start);
+    if (printType == PrintType::List) {
+        const std::string& half = Localisation::Translate(first.hour > 11 ? "common/str_PM" : "common/str_AM");
+        return Format("{0} {1:00}:00 ~ {2:00}:00", half, first.hour, WhereThePlayerLives(end).hour);
     }
+    // What ends at midnight doesn't touch the day that then begins.
+    const Calendar last = WhereThePlayerLives(end - kTicksPerSecond);
+    return Localisation::Translate("Common/str_Period", first.month, first.day, last.month, last.day);
 }
 
-void EventTimeTableContentItem::UpdateData(const ZO_EventTimeItemInfo& window) {
+void EventTimeList::SetTime(const ZO_EventTimeInfo& info) {
+    if (info.time.size() != TIME_COUNT) return;
+    for (size_t i = 0; i < TIME_COUNT; ++i) _textTimes[i]->text = info.PeriodOf(i);
+}
+
+void EventTimeTableContentItem::UpdateData(const ZO_EventTimeItemInfo& window, std::string period) {
     const Ticks start = MomentOfEventTime(window.sDate), end = MomentOfEventTime(window.eDate);
-    // What ends at midnight doesn't touch the day that then begins.
-    const Calendar first = WhereThePlayerLives(start), last = WhereThePlayerLives(end - kTicksPerSecond);
-    _textPeriod->text = Localisation::Translate("Common/str_Period", first.month, first.day, last.month, last.day);
+    _textPeriod->text = std::move(period);
     _textContent->text = window.content.empty() ? "" : Localisation::Translate(window.content);
     Graphic::Switch(GetObject(), start < ServerClock::Now() && ServerClock::Now() < end);
 }
@@ -34,6 +39,6 @@ void EventTimeTableContentItem::UpdateData(const ZO_EventTimeItemInfo& window) {
 void EventTimeTable::SetTime(const ZO_EventTimeInfo& info) {
     for (size_t i = 0; i < _items.size(); ++i) {
         _items[i]->GetObject().SetActive(i < info.time.size());
-        if (i < info.time.size()) _items[i]->UpdateData(info.time[i]);
+        if (i < info.time.size()) _items[i]->UpdateData(info.time[i], info.PeriodOf(i));
     }
 }

@@ -8,7 +8,12 @@ struct ZO_EventTimeItemInfo {
 
 // Windows of time, for the two widgets below.
 struct ZO_EventTimeInfo {
+    enum class PrintType { List, Table };  // by the hours of a day, or by days
+
+    PrintType printType = PrintType::List;
     std::vector<ZO_EventTimeItemInfo> time;
+
+    std::string PeriodOf(size_t window) const;  // where the player lives
 };
 
 // The hours of three windows of a day.
@@ -31,7 +36,7 @@ public:
     Part<Text> _textPeriod, _textContent;
     FIELDS(_textPeriod, _textContent)
 
-    void UpdateData(const ZO_EventTimeItemInfo& window);
+    void UpdateData(const ZO_EventTimeItemInfo& window, std::string period);
 };
 
 // Windows of days, as many as it has rows; the one that is open now stands out.

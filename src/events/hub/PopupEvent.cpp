@@ -65,15 +65,14 @@ void PopupEvent::OnSelectEvent(const EventEntries::EventInfoData& entry) {
     spawnUI = object;
 
     EventInterface& page = object->Get<EventInterface>();
-    const Ref<PopupEvent> hub(this);
+    const auto onNeedUpdate = [hub = Ref(this)] {
+        if (hub) hub->needUpdate = true;
+    };
+    const auto onClickItem = [hub = Ref(this)] {
+        if (hub) hub->DoRefresh();
+    };
     page.DoShow(*entry.eventInfo);
-    page.Init(
-        [hub] {
-            if (hub) hub->needUpdate = true;
-        },
-        [hub] {
-            if (hub) hub->DoRefresh();
-        });
+    page.Init(onNeedUpdate, onClickItem);
 }
 
 void PopupEvent::DeSpawnUI() {

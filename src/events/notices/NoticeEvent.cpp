@@ -22,7 +22,7 @@ std::string NoticeEvent::SubContentOfBuffEvents() {
 }
 
 ZO_EventTimeInfo NoticeEvent::ComingBuffs() {
-    ZO_EventTimeInfo table;
+    ZO_EventTimeInfo table{ZO_EventTimeInfo::PrintType::Table};
     for (const ZO_EventData& event : ZO_GameData::GameContents.eventListData) {
         const data_EventInfo* info = data_EventInfo::FindByEventType(event.eventType);
         if (info && info->isBuff) table.time.push_back({event.sDate, event.eDate, info->titleAlias});

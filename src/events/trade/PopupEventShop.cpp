@@ -10,10 +10,12 @@
 #include "shop/store/CashPurchase.h"
 #include "shop/store/ShopPurchase.h"
 #include "shop/store/ZO_PurchaseManager.h"
+#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/LoginCheck.h"
 #include "ui/widgets/RegionWindow.h"
+#include "ui/widgets/RewardCell.h"
 
 static bool OwnsEventSkin(const data_ShopProductInfo& product) {
     return ZO_PlayerData::IsItemdataInWallet(product.productId);
@@ -22,6 +24,7 @@ static bool OwnsEventSkin(const data_ShopProductInfo& product) {
 void EventShopListItem::UpdateData(const data_ShopProductInfo& product) {
     const bool isSoldOut = OwnsEventSkin(product);
     GetObject().name = product.productId;
+    _costsDrops = product.priceType == ItemType::DropItem;
     if (const data_HunterSkinInfo* skin = data_HunterSkinInfo::FindByProductId(product.productId)) {
         RegionWindow::Show(*_window, skin->region);
         _figure->UpdateData(true, skin->skinId);
@@ -33,10 +36,21 @@ void EventShopListItem::UpdateData(const data_ShopProductInfo& product) {
         _textDesc->text += "\n+ " + Localisation::Translate("Shop/str_HunterSkinAddGoods_Dia", product.amount);
     _textLimit->text = Localisation::Translate("Shop/str_InfinityLimitProduct", int(isSoldOut), 1);
 
+    if (!isSoldOut && _costsDrops) return _buttonBuy->SetPlain(RewardCell::NameOf({ItemType::DropItem}));
     if (!isSoldOut && product.priceType != ItemType::RM)
         return _buttonBuy->Set({product.priceType, double(product.price)});
     _buttonBuy->SetPlain(isSoldOut ? Localisation::Translate("Shop/str_SoldOut") : CashPurchase::PriceText(product));
     _buttonBuy->SetGrey(isSoldOut);
+}
+
+void EventShopListItem::OnClickItem() {
+    if (_costsDrops) return GoPopupEvent();
+    doPurchase();
+}
+
+void EventShopListItem::GoPopupEvent() {
+    ZO_DialogManager::Instance()->DoHideMe("PopupEventShop");
+    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(data_EventInfo::Type::DropEvent));
 }
 
 std::vector<const PopupEventShop::Product*> PopupEventShop::Products() {

@@ -26,7 +26,10 @@ public:
     void UpdateData(const data_ShopProductInfo& product);
 
 private:
-    void OnClickItem() { doPurchase(); }
+    void OnClickItem();
+    static void GoPopupEvent();
+
+    bool _costsDrops = false;  // those are traded on their own event's page
 };
 
 // The event shop: looks for the hunter, one of each. It opens whether or not its event runs.

@@ -2,26 +2,39 @@
 
 #include "backend/Jobs.h"
 #include "backend/ZO_PlayerData.h"
+#include "engine/text/Format.h"
 #include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "hunter/artifacts/Zo_ArtifactUpgradeManager.h"
+#include "hunter/costumes/CostumeRankUpInfo.h"
 #include "records/Calendar.h"
+#include "records/tables/Guidance.h"
+#include "records/tables/LiveEvents.h"
+#include "records/tables/Shop.h"
+#include "records/title/ZO_EventProduct.h"
 #include "services/Services.h"
 #include "settings/SystemOption.h"
+#include "shop/store/ZO_PurchaseManager.h"
+#include "shop/summon/GachaSpending.h"
 
 namespace {
 
+using Type = BackendBridge::CustomEventTypes;
+
 template <class... NamesAndValues>
-void Send(BackendBridge::CustomEventTypes type, const NamesAndValues&... body) {
+void Send(Type type, const NamesAndValues&... body) {
     BackendBridge::SendCustomEvent(type, JsonObject(body...));
 }
 
-using Type = BackendBridge::CustomEventTypes;
+// What has no type of its own goes by its name.
+template <class... NamesAndValues>
+void SendNamed(const char* name, const NamesAndValues&... body) {
+    Services::Get().backend->WriteTelemetryEvent("custom", name, SystemTime(), JsonObject(body...));
+}
 
 }  // namespace
 
-void ZO_Events::PlayerLogin(const std::string& state) {
-    Services::Get().backend->WriteTelemetryEvent("custom", "PlayerLogin", SystemTime(),
-                                                 JsonObject("login_state", state));
-}
+void ZO_Events::PlayerLogin(const std::string& state) { SendNamed("PlayerLogin", "login_state", state); }
 
 void ZO_Events::ApplicationQuit(const std::string& reason) { Send(Type::ApplicationQuit, "ApplicationQuit", reason); }
 
@@ -137,4 +150,108 @@ bool ZO_Events::CheckTime(const std::string& key) {
     if (last && now - last <= SAVE_TIME_DELAY) return false;
     SystemOption::SaveTime(key, now);
     return true;
+}
+
+// ---- money
+
+void ZO_Events::UseGachaShop(const GachaSpending& spend) {
+    const ZO_Wallet& wallet = ZO_PlayerData::GetWalletForReadOnly();
+    Send(Type::Use_Gacha, "spend", spend, "wallet", wallet.vC, "gachLevel", wallet.gachaLevelData);
+}
+
+void ZO_Events::PurchaseOnce_Coupon(const std::string& couponCode, const ZO_Result_Wallet& wallet) {
+    Send(Type::Use_Purchase_CouponEvent, "purchaseList", ZO_PurchaseManager::GetJobItem(couponCode, "Coupon", wallet));
+}
+
+void ZO_Events::Purchase() {
+    ZO_PurchaseManager::JobInfo& job = ZO_GamePlay::purchaseManager.jobInfo;
+    if (job.productIdList.empty()) return;
+    job.CalcWallet();
+    Send(Type::Use_Purchase, "productIds", job.productIdList, "addedVc", job.addVc, "addedLimited", job.addLimitedGoods,
+         "addedSp", job.addSp, "addedTimeSp", job.addTimeSp, "addedEventData", job.addEventData, "addedItemData",
+         job.addItemData, "addSpecialItme", job.addSpecialItem);
+}
+
+static void ReportRichPlayer() {
+    const int tenThousands = int(std::nearbyint(ZO_PlayerData::GetWalletMoney("DA") / 10'000));
+    if (tenThousands > 10) ZO_PlayerData::UpdateUserStatistics(false, "rich_da", tenThousands);
+}
+
+void ZO_Events::WalletChangeForShop(const std::string& contents, const std::string& productId, int amount) {
+    ReportRichPlayer();
+    Send(Type::Change_Wallet, "contents", contents, "productId", productId, "amount", amount, "wallet",
+         ZO_PlayerData::GetWalletForReadOnly());
+}
+
+void ZO_Events::EventPurchase(const std::string& name) { SendNamed("EventPurchase", "EventName", name); }
+
+void ZO_Events::EventRewardChange(const data_EventRewardInfo* row) {
+    if (!row) return Send(Type::Change_EventReward, "eventResult", std::string("Fail"));
+    Send(Type::Change_EventReward, "eventLogName", std::string(NameOf(row->eventType)), "productId", row->productId,
+         "eventRewardType", std::string(NameOf(row->rewardType)), "eventRewardAmount", row->amount);
+}
+
+void ZO_Events::WalletChange(const std::string& contents) {
+    ReportRichPlayer();
+    Send(Type::Change_Wallet, "contents", contents, "wallet", ZO_PlayerData::GetWalletForReadOnly());
+}
+
+void ZO_Events::EventRewardChange(const std::vector<const data_EventRewardInfo*>& rows) {
+    std::optional<std::string> name;
+    std::vector<std::string> products;
+    std::map<std::string, int> sums;
+    for (const data_EventRewardInfo* row : rows) {
+        if (!name) name = NameOf(row->eventType);
+        if (row->productId != "No") products.push_back(row->productId);
+        sums[std::string(NameOf(row->rewardType))] += row->amount;
+    }
+    Send(Type::Change_EventReward, "eventLogName", name, "productId", products, "eventReward", sums, "wallet",
+         ZO_PlayerData::GetWalletForReadOnly());
+}
+
+// ---- live events
+
+void ZO_Events::PurchaseOnce_ChatEvent(const data_ShopProductInfo& product, const ZO_Result_Wallet& reply) {
+    const std::string label = "ChatEvent " + std::string(NameOf(product.limitedType));
+    Send(Type::Use_Purchase_ChatEvent, "purchaseList",
+         ZO_PurchaseManager::GetJobItem(product.productIcon, label, reply));
+}
+
+void ZO_Events::EventRewardAchieveEvent(const std::vector<ZO_AchieveProductItem>& items) {
+    std::vector<std::string> products;
+    std::map<std::string, int> sums;
+    for (const ZO_AchieveProductItem& item : items) {
+        products.push_back(item.productId);
+        sums[item.rewardType] += item.amount;
+    }
+    Send(Type::Change_AchieveEvent, "productId", products, "eventReward", sums, "wallet",
+         ZO_PlayerData::GetWalletForReadOnly());
+}
+
+// ---- gear
+
+void ZO_Events::ChangeArtifact(const std::vector<int>& results) {
+    const std::vector<GachaResult> found = MakeGachaResults(results, GachaType::Artifact);
+    const int count = int(results.size());
+    const std::string spend = Format("{0} ({1})", Zo_ArtifactUpgradeManager::GetArtifactEnchantPrice(count), count);
+    Send(Type::Change_Artifact, "curAmount", ZO_PlayerData::GetWallet({"GC"}), "spend", spend, "gachaResult", found);
+}
+
+void ZO_Events::CostumeChange(int totalSpendGem, int totalLevelUpCount,
+                              const std::vector<CostumeRankUpInfo>& rankUpInfoList) {
+    SendNamed("change_costume", "totalSpendGem", totalSpendGem, "totalLevelUpCount", totalLevelUpCount, "costume",
+              ZO_PlayerData::hunterData.costumeAbility, "vc", ZO_PlayerData::GetWalletForReadOnly().vC, "rankUpInfo",
+              rankUpInfoList);
+}
+
+// ---- tutorial and guide
+
+void ZO_Events::TutorialChange(TutorialType claimed) {
+    Send(Type::Change_Tutorial, "tutorial", std::to_string(int(claimed)), "money",
+         ZO_PlayerData::gamePlayData.virtualCurrency, "wallet", ZO_PlayerData::GetWalletForReadOnly().vC);
+}
+
+void ZO_Events::GuideMissionChange(int claimed) {
+    Send(Type::Change_GuideMission, "guideMission", claimed, "money", ZO_PlayerData::gamePlayData.virtualCurrency,
+         "wallet", ZO_PlayerData::GetWalletForReadOnly().vC);
 }

@@ -39,9 +39,9 @@ bool PanelGameTip::GetAliasTribe() {
         data_bossStageInfo::FindBossStageInfo(ZO_GamePlay::StageInLand(ZO_GamePlay::curStageId()));
     const data_MonsterInfo* leader = bosses ? data_MonsterInfo::Find(bosses->legendary) : nullptr;
     const TribeType tribe = leader ? leader->tribe : TribeType::Prime;
-    const TribeType counter = tribe == TribeType::Prime  ? TribeType::Dark
-                              : tribe == TribeType::Dark ? TribeType::Life
-                                                         : TribeType::Prime;
+    TribeType counter = TribeType::Prime;
+    if (tribe == TribeType::Prime) counter = TribeType::Dark;
+    if (tribe == TribeType::Dark) counter = TribeType::Life;
     const auto fits = [=](const ZO_MonsterDeckData& member) {
         const data_MonsterInfo* row = data_MonsterInfo::Find(member.id);
         return row && row->tribe == counter;
@@ -54,13 +54,19 @@ bool PanelGameTip::GetAliasTribe() {
 }
 
 std::string PanelGameTip::BuildMessage() {
-    const Tip type = ZO_GamePlay::gametipType;
-    if (type == Tip::No) return "";
-    const auto& notices = Tables().gametipinfoList_clear;
-    const data_GameTipInfo* row = type != Tip::Notice ? data_GameTipInfo::Find_defeat(type)
-                                  : notices.empty()   ? nullptr
-                                                      : &notices[Platform::Get().random.Int(0, int(notices.size()))];
+    if (ZO_GamePlay::gametipType == Tip::No) return "";
+    return ZO_GamePlay::gametipType == Tip::Notice ? BuildNoticeMessage() : BuildLoseGameMessage();
+}
+
+std::string PanelGameTip::BuildLoseGameMessage() {
+    const data_GameTipInfo* row = data_GameTipInfo::Find_defeat(ZO_GamePlay::gametipType);
     return row ? Localisation::Translate(row->tipAlias) : "";
+}
+
+std::string PanelGameTip::BuildNoticeMessage() {
+    const auto& notices = Tables().gametipinfoList_clear;
+    if (notices.empty()) return "";
+    return Localisation::Translate(notices[Platform::Get().random.Int(0, int(notices.size()))].tipAlias);
 }
 
 void PanelGameTip::ShowMessage() {

@@ -19,6 +19,8 @@ public:
 
 private:
     static bool GetAliasTribe();
+    static std::string BuildLoseGameMessage();
+    static std::string BuildNoticeMessage();
     Routine IEHide();
 
     Routine _IEHide;

@@ -38,8 +38,12 @@ Object* FindShown(Object& object, Fits fits) {
     return nullptr;
 }
 
+bool CheckGachaCategory(const PopupGachaShop& gachaShop, const std::string& page) {
+    return NameOf(gachaShop.GetGachaCategory()) == page;
+}
+
 bool CheckParentObject(Object& holder, const std::string& page) {
-    if (const auto* gachaShop = holder.Find<PopupGachaShop>()) return NameOf(gachaShop->GetGachaCategory()) == page;
+    if (const auto* gachaShop = holder.Find<PopupGachaShop>()) return CheckGachaCategory(*gachaShop, page);
     return page.empty() || FindShown(holder, [&](const Object& object) { return object.name == page; });
 }
 

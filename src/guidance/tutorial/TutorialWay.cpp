@@ -23,6 +23,12 @@ int FindLaggard(const data_TutorialInfo& step) {
     return 0;
 }
 
+// As the bag is told what to choose; -1 for nothing.
+int EggOf(TutorialType step) {
+    if (step == TutorialType::MonsterEgg_1) return int(ItemType::MonsterEggRare);
+    return step == TutorialType::WeaponEgg_1 ? int(ItemType::WeaponEggRare) : -1;
+}
+
 template <class Fits>
 int LowestThat(std::vector<int> ids, Fits fits, int otherwise) {
     std::erase_if(ids, std::not_fn(fits));
@@ -45,10 +51,7 @@ void TutorialWay::Open(const data_TutorialInfo& step) {
     switch (row.popupGameEvent) {
         case No: return;
         case OpenWeaponList: return open(GetWeaponID(step.type));
-        case OpenInventory:
-            return open(step.type == TutorialType::MonsterEgg_1  ? int(ItemType::MonsterEggRare)
-                        : step.type == TutorialType::WeaponEgg_1 ? int(ItemType::WeaponEggRare)
-                                                                 : -1);
+        case OpenInventory: return open(EggOf(step.type));
         case OpenMonsterList:
             return page.empty() ? open(0, GetMonsterID(step)) : open(ValueNamed<MonsterUpgrade::Category>(page));
         case OpenHunterManager: return open(ValueNamed<PopupHunterManager::Category>(page), row.gameEventSubId);

@@ -36,7 +36,13 @@ void AddDungeonMission(const data_DungeonInfo& dungeon, int playCount) {
         ZO_MissionController::AddMission(mission, playCount);
     const int count = ZO_PlayerData::missionData.GetMissionCount(int(KindOf(dungeon).mission));
     if (data_analyticsInfo::FindByType(data_analyticsInfo::Type::PlayDungeon, count))
-        ZO_Analytics::LogEvent(Format("{0}_dungeon_{1}", NameOf(dungeon.type), count));
+        ZO_Analytics::LogEvent(
+            Format("{0}{1}{2}", NameOf(dungeon.type), ZO_Analytics::event_play_dungeon_enter, count));
+}
+
+void UpdateDungeonLevel(const data_DungeonInfo& dungeon, int level) {
+    int& cleared = ZO_PlayerData::gamePlayData.*KindOf(dungeon).cleared;
+    cleared = std::max(cleared, level);
 }
 
 bool SpendTickets(const data_DungeonInfo& dungeon, int count) {
@@ -77,8 +83,7 @@ bool PayEntry(const data_DungeonInfo& dungeon, int level) {
 
 Granted FinishRun(const data_DungeonInfo& dungeon, int level, int clearCount) {
     if (!ZO_PlayerData::CheckLoginTracket()) return {};
-    int& cleared = ZO_PlayerData::gamePlayData.*KindOf(dungeon).cleared;
-    if (clearCount >= Tables().constData.dungeonBossLife) cleared = std::max(cleared, level);
+    if (clearCount >= Tables().constData.dungeonBossLife) UpdateDungeonLevel(dungeon, level);
     return Grant(dungeon, level, clearCount, 1);
 }
 

@@ -6,10 +6,11 @@
 #include "guidance/tutorial/ZO_TutorialController.h"
 #include "modes/dungeon/Dungeon.h"
 #include "modes/frame/LevelListItem.h"
+#include "modes/frame/Sweeps.h"
+#include "records/tables/Shop.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
-#include "ui/dialogs/PopupNumberSelector.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/rewards/PopupRewardItem.h"
 #include "ui/widgets/LoginCheck.h"
@@ -17,7 +18,6 @@
 namespace {
 
 constexpr const char* kLevelListDialog = "PopupDungeonLevelList";
-constexpr int kShopOfTickets = 2;
 
 void CloseLevelList() { ZO_DialogManager::Instance()->DoHideMe(kLevelListDialog); }
 
@@ -43,7 +43,8 @@ void PopupDungeonLevelList::OnShow() {
     for (int level = 1; level <= levels; ++level) entries.push_back(level);
     dungeonLevelList->Show<LevelListItem>(entries, [this, cleared](LevelListItem& item, int level) {
         using enum LevelListItem::Mark;
-        const LevelListItem::Mark mark = level <= cleared ? Cleared : level > cleared + 1 ? Locked : None;
+        LevelListItem::Mark mark = level <= cleared ? Cleared : Locked;
+        if (level == cleared + 1) mark = None;
         item.UpdateData(level, Format("{0} {1}", level, Localisation::Translate("Battle/str_DungeonLevel")),
                         Dungeon::RecommendedStage(level), mark, level == selectedLevel);
     });
@@ -71,7 +72,8 @@ bool PopupDungeonLevelList::CheckTicket() {
     if (Dungeon::Tickets() > 0) return true;
     const auto goShop = [] {
         CloseLevelList();
-        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, kShopOfTickets);
+        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop,
+                                             int(data_ShopProductInfo::Category::Item));
     };
     PopupToast::Show({.titleAlias = "Notice/str_Notify",
                       .contentsAlias = "Notice/str_NotEnoughDungeonTicket",
@@ -113,14 +115,9 @@ void PopupDungeonLevelList::OnClickClearDungeon() {
 }
 
 void PopupDungeonLevelList::DoClearDungeon() {
-    const auto accept = [self = Ref(this)](int count) {
+    AskHowManySweeps(ItemType::DungeonTicket, [self = Ref(this)](int count) {
         if (self) self->DoRequestClear(count);
-    };
-    const PopupNumberSelector::PopupData choice{.titleAlias = "Popup/str_ContinuousBattle",
-                                                .maxNumber = Dungeon::Tickets(),
-                                                .itemType = data_ItemType::Find(ItemType::DungeonTicket),
-                                                .onAcceptAction = accept};
-    ZO_DialogManager::Instance()->DoShowPopup("PopupNumberSelector", choice);
+    });
 }
 
 void PopupDungeonLevelList::DoRequestClear(int count) {

@@ -9,11 +9,15 @@ void DungeonBackgroundController::LoadResource(const std::string& field) {
     const auto onLoaded = [this, field](Object& loaded) {
         auto* background = loaded.Find<BackGroundController>();
         if (field != strField || !background || backGroundController) return loaded.Destroy();
-        backGroundController = background;
-        background->Init();
-        background->OnCameraMove(0, GetObject().Position().x);
+        Hold(*background);
     };
     AssetManager::LoadAsyncTemplate(prefix + "/" + field, onLoaded, &GetObject());
+}
+
+void DungeonBackgroundController::Hold(BackGroundController& background) {
+    backGroundController = background;
+    background.Init();
+    background.OnCameraMove(0, GetObject().Position().x);
 }
 
 void DungeonBackgroundController::OnCameraMove(float xChange, float xPosition) {
@@ -25,8 +29,4 @@ void DungeonBackgroundController::OnCameraMove(float xChange, float xPosition) {
 
 void DungeonBackgroundController::OnCastingSkill() {
     if (backGroundController) backGroundController->OnCastingSkill();
-}
-
-void DungeonBackgroundController::OnCastingSkill(float shade, float seconds) {
-    if (backGroundController) backGroundController->OnCastingSkill(shade, seconds);
 }

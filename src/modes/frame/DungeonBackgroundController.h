@@ -12,9 +12,10 @@ public:
     void LoadResource(const std::string& field);  // the one that is there, or on its way, stays
     void OnCameraMove(float xChange, float xPosition);
     void OnCastingSkill();
-    void OnCastingSkill(float shade, float seconds);
 
-private:
+protected:
+    void Hold(BackGroundController& background);
+
     Ref<BackGroundController> backGroundController;
     std::string strField;
 };

@@ -28,7 +28,7 @@ void ModeController::OnWake() {
     _background = scene.FindInChildren<DungeonBackgroundController>();
 
     _team->onWiped = [this] { OnWiped(); };
-    _team->onCameraFollowEvent = [this](Bot& bot) { cameraController->FollowTarget = bot.GetObject(); };
+    _team->onCameraFollowEvent = [this](Bot& bot) { OnChangeCamaraFollow(bot); };
     if (_enemies)
         _enemies->onReceiveDamageNotify = [this](int index, int damagedSort, double damage) {
             _team->OnReceiveDamageNotify(index, damagedSort, damage);
@@ -38,6 +38,8 @@ void ModeController::OnWake() {
     if (auto* retreat = scene.FindInChildren<BattleRetreatButton>())
         retreat->onClickEvent = [this] { RetreatButton(); };
 }
+
+void ModeController::OnChangeCamaraFollow(Bot& bot) { cameraController->FollowTarget = bot.GetObject(); }
 
 void ModeController::OnEnable() { GetMode().hub.Add(this, &ModeController::OnGameplayEventReceived); }
 void ModeController::OnDisable() { GetMode().hub.Remove(this); }
@@ -96,16 +98,16 @@ void ModeController::BeginRun() {
 }
 
 void ModeController::RefreshBuffs() {
-    if (skillBuffcontroller && GetMode().keepsSkillBuffs) CarrySkillBuffsOver();
-    if (skillBuffcontroller && !GetMode().keepsSkillBuffs) skillBuffcontroller->DoClear();
+    if (skillBuffcontroller) RenewSkillBuffs();
     if (mainBuffController) mainBuffController->OnUpdateDate();
     ZO_BuffManager::UpdateAll();
 }
 
 // A timed buff of another scene has nobody left to count it down, and would last for ever.
-void ModeController::CarrySkillBuffsOver() {
+void ModeController::RenewSkillBuffs() {
     const std::vector<ZO_Buff> listed = ZO_GamePlay::buffGame.skillBuffList;
     skillBuffcontroller->DoClear();
+    if (!GetMode().keepsSkillBuffs) return;
     for (const ZO_Buff& buff : listed)
         if (buff.expireTime == 0) skillBuffcontroller->OnActiveSkillBuff(buff.buffId, buff.level);
 }
@@ -160,12 +162,12 @@ void ModeController::HandlePlayAgain() {
 // ---- back to the story
 
 void ModeController::RetreatButton() {
+    const auto accept = [self = Ref(this)] {
+        if (self) self->DoReTreat();
+    };
     PopupToast::Show({.titleAlias = "Notice/str_Notify",
                       .contentsAlias = GetMode().retreatQuestion,
-                      .onAcceptCallback =
-                          [self = Ref(this)] {
-                              if (self) self->DoReTreat();
-                          },
+                      .onAcceptCallback = accept,
                       .onDenyCallback = [] {}});
 }
 

@@ -2,6 +2,7 @@
 #include "engine/routines/Routine.h"
 #include "foundation/app/GameplayEventHub.h"
 
+class Bot;
 class CameraController;
 class DungeonBackgroundController;
 class MainBuffController;
@@ -62,8 +63,9 @@ protected:
 private:
     Routine IELoadDungeonPlay();
     void BeginRun();
-    void CarrySkillBuffsOver();
+    void RenewSkillBuffs();
     void HandlePlayAgain();
+    void OnChangeCamaraFollow(Bot& bot);
     void RetreatButton();
 
     State _state = State::Loading;

@@ -4,10 +4,9 @@
 #include "engine/text/Localisation.h"
 #include "hunter/inventory/ButtonItemInfo.h"
 #include "modes/frame/LevelListItem.h"
+#include "modes/frame/Sweeps.h"
 #include "modes/tower/Tower.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
-#include "ui/dialogs/PopupNumberSelector.h"
 #include "ui/rewards/PopupRewardItem.h"
 #include "ui/widgets/RegionWindow.h"
 #include "ui/widgets/ResetTime.h"
@@ -87,9 +86,13 @@ void TribeTowerSelectDifficulty::UpdateFloor() {
                           ? Localisation::Translate("Popup/str_TribeTowerLevelMaxFloor", record.level, record.floor)
                           : Localisation::Translate("Popup/str_TribeTowerLevel", record.level);
     textFloor->text = Localisation::Translate("Popup/str_TribeTowerFloor", _floor);
+    SetReward();
+    CheckButton();
+}
+
+void TribeTowerSelectDifficulty::SetReward() {
     ShowTowerRewards(*tribeChallengeReward, Tower::RewardsOf(_floor, false));
     ShowTowerRewards(*tribeClearReward, Tower::RewardsOf(_floor, true));
-    CheckButton();
 }
 
 void TribeTowerSelectDifficulty::CheckButton() {
@@ -98,9 +101,8 @@ void TribeTowerSelectDifficulty::CheckButton() {
     buttonClear->label->text =
         Localisation::Translate(canSweep ? "Popup/str_TribeTowerfloorClear" : "Popup/str_nonfloorChallenge", _floor);
 
-    const char* challenge = Tower::IsAtTop()  ? "Popup/str_TribeTowerFloorMax"
-                            : Tower::IsOpen() ? "Popup/str_TribeTowerfloorChallenge"
-                                              : "Popup/str_nonfloorChallenge";
+    const char* challenge = Tower::IsOpen() ? "Popup/str_TribeTowerfloorChallenge" : "Popup/str_nonfloorChallenge";
+    if (Tower::IsAtTop()) challenge = "Popup/str_TribeTowerFloorMax";
     buttonChanllenge->SetGrey(!Tower::IsOpen() || Tower::IsAtTop());
     buttonChanllenge->label->text = Localisation::Translate(challenge, Tower::NextFloor());
 }
@@ -115,14 +117,9 @@ void TribeTowerSelectDifficulty::OnClickClear() {
     if (!Tower::IsOpen()) return PopupInstanceToast::Show("Notice/str_NonPlayTribeTower");
     if (!Tower::CanSweep(_floor)) return PopupInstanceToast::Show("Notice/str_NonClearMaxFloor");
     if (Tower::Tickets() < 1) return PopupInstanceToast::Show("Notice/str_NotEnoughTicket");
-    const auto accept = [self = Ref(this)](int count) {
+    AskHowManySweeps(ItemType::TribeTowerTicket, [self = Ref(this)](int count) {
         if (self) self->DoRequestClear(count);
-    };
-    const PopupNumberSelector::PopupData choice{.titleAlias = "Popup/str_ContinuousBattle",
-                                                .maxNumber = Tower::Tickets(),
-                                                .itemType = data_ItemType::Find(ItemType::TribeTowerTicket),
-                                                .onAcceptAction = accept};
-    ZO_DialogManager::Instance()->DoShowPopup("PopupNumberSelector", choice);
+    });
 }
 
 void TribeTowerSelectDifficulty::DoRequestClear(int clearCount) {

@@ -34,6 +34,7 @@ private:
     void OnClickFloorNext();
     void OnClickFloorPrev();
     void UpdateFloor();
+    void SetReward();
     void CheckButton();
     void OnClickGoParty();
     void OnClickClear();

@@ -1,6 +1,7 @@
 #include "monster/blessings/MainBuffController.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "battle/attacks/BattleHubs.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/stage/GamePlayController.h"
 #include "records/tables/Buffs.h"
@@ -54,6 +55,7 @@ void MainBuffController::HandleDeactiveBuff(int id) {
     std::erase(_buffList, id);
     ZO_PlayerData::Commit({.gamePlayData = true, .needUpdategGameSaveTime = false}, ZO_PlayerData::WalletChange::Stays);
     CanvasController::RaiseGameplayEvent(GameplayEventType::ChangeSoulBuff);
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::ChangeSoulBuff);
+    RaiseOn<GamePlayController, DungeonPlayController, WorldBossPlayController, TribePlayController,
+            AdventurePlayController>(GameplayEventType::ChangeSoulBuff);
     _IEUpdate.Restart(IEUpdate());
 }

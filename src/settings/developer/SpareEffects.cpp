@@ -1,5 +1,7 @@
 #include "settings/developer/SpareEffects.h"
 
+#include "modes/adventure/Adventure.h"
+
 static void ShowAnew(const Component& effect) {
     effect.GetObject().SetActive(false);
     effect.GetObject().SetActive(true);
@@ -14,6 +16,7 @@ Routine SpareEffects::IEShow() {
     for (int region = 0;; region = (region + 1) % int(background->regions.size())) {
         camera->InIt(false);
         background->SetBG(region);
+        if (const data_AdventureLandInfo* land = data_AdventureLandInfo::Find(region)) sky->UpdateData(*land);
         CastAll(region % 2 == 1);
         co_await Seconds(2);
         background->OnEnterBossStage();

@@ -10,6 +10,7 @@
 #include "battle/scenery/casts/FxShoot.h"
 #include "battle/scenery/casts/FxShootFireWork.h"
 #include "battle/scenery/casts/FxSkill01.h"
+#include "modes/adventure/AdventureBGController.h"
 
 // For developers: the scenery and the effects that are there for the taking, and that the story's battle doesn't use.
 //
@@ -19,6 +20,7 @@ class SpareEffects : public Component {
 
 public:
     Part<CameraController> camera;
+    Part<AdventureBGController> sky;
     Part<BGController> background;
     Part<BackGroundController> distance;
     Part<WorldSprite> mist;  // scrolled by it
@@ -30,7 +32,7 @@ public:
     Part<FxSkill01> flash;
     Part<FxShootFireWork> firework;
     Part<FxUIAura> aura;
-    FIELDS(camera, background, distance, mist, walker, bar, laser, shoot, spear, flash, firework, aura)
+    FIELDS(camera, sky, background, distance, mist, walker, bar, laser, shoot, spear, flash, firework, aura)
 
     void OnStart() override { IEShow(); }
     void OnUpdate() override { walker->Move({Time::delta, 0}); }

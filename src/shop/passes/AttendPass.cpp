@@ -75,11 +75,15 @@ void AttendPass::OnClickItem(int day, bool isGold) {
     if (day > _condition) return PopupInstanceToast::Show("Notice/str_NotReceiveItem");
     if (day <= (isGold ? record->mainCount : record->subCount))
         return PopupInstanceToast::Show("Notice/str_isReceivedItem");
-    PopupToast::Show({.titleAlias = "Notice/str_Notify",
-                      .contentsAlias = "Notice/str_ReceiveReward",
-                      .onAcceptCallback = [me = Ref<AttendPass>(this)] {
-                          if (me) me->AllReceive();
-                      }});
+    DoAllReceive();
+}
+
+void AttendPass::DoAllReceive() {
+    const auto accept = [me = Ref(this)] {
+        if (me) me->AllReceive();
+    };
+    PopupToast::Show(
+        {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_ReceiveReward", .onAcceptCallback = accept});
 }
 
 void AttendPass::OnClickAllReceive() {

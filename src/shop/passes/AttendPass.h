@@ -25,6 +25,7 @@ private:
     void OnClickFree(int index) { OnClickItem(index + 1, false); }
     void OnClickItem(int day, bool isGold);
     void OnClickAllReceive();
+    void DoAllReceive();  // asks first
     void AllReceive();
     void OnChanged();
     void OnClickDetail();

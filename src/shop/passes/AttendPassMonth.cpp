@@ -12,8 +12,7 @@
 constexpr const char* kAttendGoldPass = "bd_lpg_ps_01";
 
 ZO_PlayerEventData* AttendPassMonth::FindRecord() {
-    const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::AttendPassEvent);
-    return event ? ZO_EventManager::FindPlayerEventData(*event) : nullptr;
+    return ZO_EventManager::FindPlayerEventData(data_EventInfo::Type::AttendPassEvent);
 }
 
 AttendPassMonth::Track AttendPassMonth::TrackOf(EventSub track) {

@@ -45,7 +45,8 @@ void PassTrackItem::UpdateData(const PassTrack::Pass& pass, int index) {
     _textLabel->text = tier.label;
     Graphic::Switch(*_textLabel->GetObject().Parent(), tier.isReached);
     // The way between two steps lies half in each of their cells.
-    const float wayBefore = tier.isReached ? 1 : index > 0 ? pass.tiers[index - 1].part : 0;
+    const float partBefore = index > 0 ? pass.tiers[index - 1].part : 0;
+    const float wayBefore = tier.isReached ? 1 : partBefore;
     _railBefore->amount = std::clamp(2 * wayBefore - 1, 0.f, 1.f);
     _railAfter->amount = std::clamp(2 * tier.part, 0.f, 1.f);
 }

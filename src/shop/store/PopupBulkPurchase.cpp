@@ -58,8 +58,7 @@ void PopupBulkPurchase::SetData() {
 // What the drop event drops is counted in its own record.
 double PopupBulkPurchase::Balance() const {
     if (_goods.priceType != ItemType::DropItem) return Staging::Owned(_goods.priceType);
-    const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::DropEvent);
-    return event ? ZO_EventManager::GetEventDataMainCount(event->eventData.eventId) : 0;
+    return ZO_EventManager::GetEventDataMainCount(data_EventInfo::Type::DropEvent);
 }
 
 int PopupBulkPurchase::GetBuyCount() const {

@@ -14,11 +14,14 @@ static std::string BalanceLine(const std::string& code, double balance, double c
 }
 
 void ZO_PurchaseManager::Init() {
-    jobInfo = {.beforeWallet = ZO_PlayerData::GetWalletForReadOnly()};
+    jobInfo = {};
+    SetBeforeWallet();
     ZO_CloudScript::OnPurchased.RemoveStatic(this);
     ZO_CloudScript::OnPurchased.AddStatic(this,
                                           [this](const std::string& iapId, int count) { ChangeWallet(iapId, count); });
 }
+
+void ZO_PurchaseManager::SetBeforeWallet() { jobInfo.beforeWallet = ZO_PlayerData::GetWalletForReadOnly(); }
 
 void ZO_PurchaseManager::ChangeWallet(const std::string& iapId, int count) {
     const data_ShopProductInfo* product = data_ShopProductInfo::FindByIap(iapId);
@@ -37,6 +40,10 @@ void ZO_PurchaseManager::ChangeWallet_EventProduct(const ZO_EventProductItem& it
     jobInfo.productIdList.push_back(Format("{0}({1})", item.productId, count));
     if (item.limitedType != LimitedType::No)
         jobInfo.CalcLimitedGoods(ZO_PlayerData::GetWalletForReadOnly().eventLimitedGoodsData, item.productId);
+}
+
+void ZO_PurchaseManager::AddRewardItem(const std::vector<std::string>& rewardIds) {
+    jobInfo.productIdList.insert(jobInfo.productIdList.end(), rewardIds.begin(), rewardIds.end());
 }
 
 void ZO_PurchaseManager::AddSpecialItem(std::string_view itemName, int id) {

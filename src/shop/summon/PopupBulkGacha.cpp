@@ -64,10 +64,6 @@ void PopupBulkGacha::OnClickAccept() {
 void PopupBulkGacha::OnGoShopCallBack() {
     ZO_DialogManager::Instance()->DoHideMe("PopupBulkGacha");
     ZO_DialogManager::Instance()->DoHideMe("PopupGachaShop");
-    ZO_Coroutine::WaitTime(
-        [] {
-            CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop,
-                                                 int(data_ShopProductInfo::Category::Diamond));
-        },
-        0.1f);
+    constexpr int kTab = int(data_ShopProductInfo::Category::Diamond);
+    ZO_Coroutine::WaitTime([] { CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, kTab); }, 0.1f);
 }

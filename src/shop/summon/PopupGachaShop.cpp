@@ -43,9 +43,11 @@ void PopupGachaShop::OnHide() {
 }
 
 void PopupGachaShop::OnUpdate() {
-    _noticeAd->Show(GachaKind::Of(curGachaCategory).IsAdvertDue());
+    ShowNoticeAdButton();
     _imageCards->GetObject().FindRect()->SetAnchoredPosition({0, 7 * float(std::sin(Time::real * 1.8))});
 }
+
+void PopupGachaShop::ShowNoticeAdButton() { _noticeAd->Show(GachaKind::Of(curGachaCategory).IsAdvertDue()); }
 
 void PopupGachaShop::OnToggle(GachaCategory category, bool isOn) {
     if (!isOn) return;

@@ -51,6 +51,7 @@ private:
     void OnClickTogglePet(bool isOn) { OnToggle(GachaCategory::Pet, isOn); }
     void OnToggle(GachaCategory category, bool isOn);
     void UpdateGachaInfo();
+    void ShowNoticeAdButton();
 
     void OnClickGachaTicket() { AskForSize(GachaKind::Of(curGachaCategory).ticketMoney); }
     void OnClickGachaDia();

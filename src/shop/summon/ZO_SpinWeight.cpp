@@ -6,15 +6,19 @@
 #include "shop/summon/GachaResultListItem.h"
 #include "shop/summon/ZO_Spin.h"
 
+static std::vector<ZO_SpinItem> MakeSpinItem(ItemType kind, const ZO_SpinNode& node) {
+    std::vector<ZO_SpinItem> items = ZO_Spin::OfRating(kind, node.rating);
+    for (ZO_SpinItem& item : items) item.weight = node.weight / float(items.size());
+    return items;
+}
+
 std::string spinTool::ZO_SpinWeight::SaveSpinWeightData(ItemType kind) {
     std::map<std::string, std::vector<ZO_SpinItem>> levels;
     int level = 0;
     for (const std::vector<ZO_SpinNode>& nodes : ZO_GameData::SpinData.weights) {
         const std::string tag = Format("TAG_SPIN_WEIGHT_LV{0}", ++level);
-        for (const ZO_SpinNode& node : nodes) {
-            const std::vector<ZO_SpinItem> items = ZO_Spin::OfRating(kind, node.rating);
-            for (const ZO_SpinItem& item : items) levels[tag].push_back({item.id, node.weight / float(items.size())});
-        }
+        for (const ZO_SpinNode& node : nodes)
+            std::ranges::copy(MakeSpinItem(kind, node), std::back_inserter(levels[tag]));
     }
     const std::string key = kind == ItemType::Monster ? "MonsterSpinWeight" : "WeaponSpinWeight";
     SaveData::Save(key, levels);

@@ -49,7 +49,7 @@ TEST_F(GameData, NewsForOthersAndBrokenNewsAreLeftOut) {
     EXPECT_TRUE(PassUntil([&] { return read; }));
     ASSERT_EQ(ZO_GameData::titleNewsDataList.size(), 2u);
     EXPECT_EQ(ZO_GameData::GetNewsData("ChatEvent_Week")->GetBodyString(), "1\n2\n");
-    EXPECT_EQ(ZO_GameData::chatEventData, (std::map<std::string, std::string>{{"7", "hello"}}));
+    EXPECT_EQ(ZO_GameData::chatEventData.chatEvent, (std::map<std::string, std::string>{{"7", "hello"}}));
 }
 
 TEST_F(GameData, AnEntryReplacesTheOneOfItsPlayerAndTheOneOnItsPlace) {

@@ -48,8 +48,10 @@ void TradeDrops(Player& player) {
 
 void SayPhrase(Player& player, LiveEvent type) {
     const data_ShopProductInfo* gift = ZO_ChatEvent::FindGift(type);
-    const auto phrase = ZO_GameData::chatEventData.find(ZO_ChatEvent::KeyOfPhrase(type));
-    if (!gift || phrase == ZO_GameData::chatEventData.end() || ZO_PlayerData::GetLimitedGoolds(gift->productId)) return;
+    const auto phrase = ZO_GameData::chatEventData.chatEvent.find(ZO_ChatEvent::KeyOfPhrase(type));
+    if (!gift || phrase == ZO_GameData::chatEventData.chatEvent.end() ||
+        ZO_PlayerData::GetLimitedGoolds(gift->productId))
+        return;
     ZO_GamePlay::CheckChatEvent(phrase->second, [](const std::string&, ChatType) {});
     if (!player.Await([gift] { return ZO_PlayerData::GetLimitedGoolds(gift->productId); }))
         player.Fault("the phrase doesn't pay: " + gift->productId);

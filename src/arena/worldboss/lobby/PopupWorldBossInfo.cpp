@@ -49,6 +49,10 @@ void PopupWorldBossInfo::OnUpdate() {
     _worldBossUI->OnBooksChanged();
 }
 
+void PopupWorldBossInfo::OnClickGoWorldBoss() {
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scWorldBoss, 0.1f);
+}
+
 void PopupWorldBossInfo::DoGoBattle() {
     _needUpdate = true;
     ZO_MissionController::AddMission(ZO_MissionController::Type::Daliy_WorldBossPlay);

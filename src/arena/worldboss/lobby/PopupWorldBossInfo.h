@@ -16,6 +16,9 @@ public:
     Part<WorldBossUI> _worldBossUI;
     FIELDS(_pageTitle, _textCoins, _textDiamonds, _worldBossUI)
 
+    // For developers: into the battle, past the rules of entry and without using one up.
+    static void OnClickGoWorldBoss();
+
     void OnEnableFS() override;
     void OnShow() override;
     void OnHide() override;

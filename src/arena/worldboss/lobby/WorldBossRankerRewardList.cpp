@@ -8,10 +8,12 @@ void WorldBossRankerRewardListItem::UpdateData(const data_WorldBossRankerRewardI
     const int first = row.rank[0], last = row.rank[1];
     _medal->sprite = WorldBossGrade::MedalOf(first);
     _textName->text = Localisation::Translate(row.nameAlias);
-    _textRank->text = row.state == data_WorldBossRankerRewardInfo::State::Grade1
-                          ? Localisation::Translate("Battle/str_WorldBossRankFirst", last)
-                      : first == last ? Localisation::Translate("Popup/str_WorldBossCurRank", last)
-                                      : Format("{0} ~ {1}", first, last);
+    if (row.state == data_WorldBossRankerRewardInfo::State::Grade1)
+        _textRank->text = Localisation::Translate("Battle/str_WorldBossRankFirst", last);
+    else if (first == last)
+        _textRank->text = Localisation::Translate("Popup/str_WorldBossCurRank", last);
+    else
+        _textRank->text = Format("{0} ~ {1}", first, last);
     _rewards->Show(WorldBossGrade::RewardsOf(row, difficult));
 }
 

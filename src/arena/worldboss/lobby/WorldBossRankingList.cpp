@@ -3,25 +3,23 @@
 #include "arena/worldboss/WorldBossGrade.h"
 #include "backend/ZO_PlayerData.h"
 #include "community/ranking/PopupStagePlayerInfo.h"
+#include "community/ranking/RankedPlayer.h"
 #include "engine/text/Localisation.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/WorldBossDamageCalculator.h"
-
-static std::string BossRankerName(const LeaderboardEntry& entry) {
-    return entry.displayName.empty() ? Localisation::Translate("Popup/str_NullName") : entry.displayName;
-}
 
 static std::string BossRankerPoints(const LeaderboardEntry& entry) {
     return ZO_Utils::ShortNotation8Digits(WorldBossDamageCalculator::StaticsToDamage(entry.value));
 }
 
 void WorldBossRankingListItem::UpdateData(const LeaderboardEntry& entry) {
-    const int rank = entry.position + 1;
-    _mine->SetActive(entry.playerId == ZO_PlayerData::playerId);
+    const RankedPlayer player{Ranking::WorldBoss, entry};
+    const int rank = player.Rank();
+    _mine->SetActive(player.IsMe());
     _medal->sprite = WorldBossGrade::MedalOf(rank);
-    _textRank->text = std::to_string(rank) + Localisation::Translate("Popup/str_Position");
-    _textName->text = BossRankerName(entry);
+    _textRank->text = player.RankText();
+    _textName->text = player.Name();
     _textPoint->text = BossRankerPoints(entry);
     _textTitle->text = WorldBossGrade::TitleOf(rank);
 }
@@ -51,5 +49,5 @@ void WorldBossRankingList::OnShowWBPlayerData(const LeaderboardEntry& entry) {
                                 .deckType = ZO_Deck::Type::WorldBoss1,
                                 .rank = entry.position + 1,
                                 .strPoint = BossRankerPoints(entry),
-                                .name = BossRankerName(entry)});
+                                .name = RankedPlayer{.entry = entry}.Name()});
 }

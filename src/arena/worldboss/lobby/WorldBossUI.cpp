@@ -36,12 +36,12 @@ void WorldBossUI::OnClickDeckSetting() {
 void WorldBossUI::OnClickGoBattle() {
     if (!_onGoBattle || SayWhyNot()) return;
     const bool isPayment = ZO_BattleDataManager::IsPayment();
+    const auto accept = [self = Ref(this)] {
+        if (self) self->DoBattle();
+    };
     PopupToast::Show({.titleAlias = "Notice/str_Notify",
                       .contentsAlias = isPayment ? "Notice/str_DoBattleWorldBossDia" : "Notice/str_DoBattleWorldBoss",
-                      .onAcceptCallback =
-                          [self = Ref(this)] {
-                              if (self) self->DoBattle();
-                          },
+                      .onAcceptCallback = accept,
                       .onDenyCallback = [] {}});
 }
 

@@ -1,6 +1,6 @@
 #include "arena/worldboss/skills/BotSkill.h"
 
-#include "battle/attacks/BattleHubs.h"
+#include "arena/worldboss/WorldBossPlayController.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/combat/Bot.h"
 #include "battle/scenery/CameraController.h"
@@ -56,8 +56,8 @@ void BotSkill::OnSkill_Bit() {
         case PassiveType::WorldBossSkill_StrongWill:
         case PassiveType::WorldBossSkill_WindShoes:
             AudioManager::PlaySound("WorldBoss_PlayerSkill_Buff");
-            RaiseOn<WorldBossPlayController>(GameplayEventType::ActiveWorldBossSkillBuff, int(_skillData.type),
-                                             _skillData.skillLevel);
+            WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::ActiveWorldBossSkillBuff,
+                                                        int(_skillData.type), _skillData.skillLevel);
             break;
         case PassiveType::WorldBossSkill_MonmoBlessing: DoShootToMyTeam(); break;
         default: DoShootToEnemies(); break;
@@ -90,8 +90,8 @@ void BotSkill::DoShootToEnemies() {
     }
 
     AudioManager::PlaySound("WorldBoss_PlayerSkill_Attack");
-    RaiseOn<WorldBossPlayController>(GameplayEventType::Darkening, hit.skillData ? 0 : 1);
-    RaiseOn<WorldBossPlayController>(GameplayEventType::CastingCameraShake);
+    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::Darkening, hit.skillData ? 0 : 1);
+    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::CastingCameraShake);
     for (Bot* enemy : CastStrip())
         if (enemy) enemy->TakeDamage(hit);
 }

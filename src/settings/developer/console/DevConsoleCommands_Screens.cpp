@@ -1,5 +1,6 @@
 #include <fstream>
 
+#include "arena/worldboss/lobby/PopupWorldBossInfo.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/stage/GamePlayController.h"
@@ -59,6 +60,9 @@ void DevConsoleCommands::AddScreens(CommandTable& table) {
     // The openers of the bottom menu commit what was staged when the screen closes.
     table.Add("PH", "[n]", "Opens the hunter", [] { OpenOverTheStory(GameplayEventType::OpenHunterManager); });
     table.Add("rt", "[n]", "Opens the pets", [] { OpenOverTheStory(GameplayEventType::OpenPetDragon); });
+
+    table.Add("GoWorldBoss", "[n]", "Fights the world boss, past its rules of entry",
+              [] { PopupWorldBossInfo::OnClickGoWorldBoss(); });
 
     table.Add("GetMailItem", "[n]", "Shows two presents, and gives none", [] {
         PopupNewPresent::PopupData presents;

@@ -1,0 +1,13 @@
+#pragma once
+#include "backend/Staging.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupNumberSelector.h"
+
+// A sweep costs one ticket, so as many are offered as the player has tickets.
+inline void AskHowManySweeps(ItemType ticket, std::function<void(int count)> onAccept) {
+    const PopupNumberSelector::PopupData choice{.titleAlias = "Popup/str_ContinuousBattle",
+                                                .maxNumber = int(Staging::Owned(ticket)),
+                                                .itemType = data_ItemType::Find(ticket),
+                                                .onAcceptAction = std::move(onAccept)};
+    ZO_DialogManager::Instance()->DoShowPopup("PopupNumberSelector", choice);
+}
