@@ -9,6 +9,7 @@
 #include "monster/blessings/MainBuffController.h"
 #include "monster/blessings/ZO_BuffPurchaseController.h"
 #include "monster/decks/MonsterDeckList.h"
+#include "monster/laboratory/PopupLaboratory.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"
 #include "services/Services.h"
@@ -164,6 +165,12 @@ TEST_F(Companions, ResearchThatWaitsForTheServerIsNeitherLostNorDoubled) {
     EXPECT_EQ(lab.Diamond(), 3000) << "without an answer nothing stays promised";
     lab.Init();
     EXPECT_EQ(lab.LevelOf(101), 6);
+}
+
+TEST_F(Companions, TheLaboratorysLockedPageLeadsBackToTheNodes) {
+    Do("console SetStageClear 200");
+    Open(GameplayEventType::OpenLaboratory, int(PopupLaboratory::TabType::Ability));
+    Do("press Ability/Lock; see Notice/str_NotYet; wait 3; press ButtonLab; expect Node101");
 }
 
 TEST_F(Companions, ANodeThatCannotBeResetAsksOnceAndRisesByOne) {

@@ -11,6 +11,7 @@
 #include "records/tables/GameData.h"
 #include "tests/play/NewPlayer.h"
 #include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
 
 namespace {
 
@@ -94,6 +95,15 @@ TEST_F(GrowingHunter, BoughtSkinsAreWornPayAndStay) {
         EXPECT_FLOAT_EQ(ZO_BuffManager::specMoney.hunter_skin_Gold, 1.3f) << when;
         EXPECT_FLOAT_EQ(ZO_BuffManager::specMoney.hunter_skin_MonsterStone, 1.3f) << when;
     }
+}
+
+TEST_F(GrowingHunter, ASkinThatNoShopSellsLeadsToTheEvents) {
+    auto& skin = const_cast<data_HunterSkinInfo&>(*data_HunterSkinInfo::Find(5003));
+    const std::string product = std::exchange(skin.iapId, "");
+    Do("press MenuHunter; press Menu_Hunter; press TabLooks; see Item/str_GetEvent");
+    Do("press ButtonBuy[3]; expect PopupEvent");
+    EXPECT_FALSE(ZO_DialogManager::Instance()->GetDialog("PopupHunterManager"));
+    skin.iapId = product;
 }
 
 TEST_F(GrowingHunter, EggsArePaidOnceAndWhatHatchedStays) {

@@ -2,6 +2,8 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "battle/combat/BotHunter.h"
+#include "battle/scenery/BotProfile.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/stage/BossChallenge.h"
 #include "battle/stage/GamePlayController.h"
@@ -236,6 +238,14 @@ TEST_F(Story, TheCameraStaysWithWhoeverTookItOver) {
     game.Advance(0.5);
     EXPECT_EQ(camera.FollowTarget.Get(), hunter);
     EXPECT_TRUE(camera.smooth);
+}
+
+TEST_F(Story, ATeamThatIsCleanedUpLeavesNeitherFightersNorCards) {
+    Enter();
+    ASSERT_TRUE(World::FindComponent<BotHunter>() && World::FindComponent<BotProfile>());
+    World::FindComponent<LevelHunterManager>()->OnCleanUpStage();
+    game.Advance(1);
+    EXPECT_FALSE(World::FindComponent<BotHunter>() || World::FindComponent<BotProfile>());
 }
 
 TEST_F(Story, ABossLooksLargerButReachesNoFurther) {

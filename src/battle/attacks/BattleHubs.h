@@ -7,15 +7,22 @@
 
 // Fighters are the same in every mode, and only the hub of the running one has listeners:
 //
-//     RaiseOn<GamePlayController, WorldBossPlayController>(GameplayEventType::Darkening);
+//     AllButDuel::Raise(GameplayEventType::ChangeSkillBuff);
 template <class... Hubs>
-void RaiseOn(GameplayEventType type, int first = 0, int second = 0) {
-    (Hubs::RaiseGameplayEvent(type, first, second), ...);
-}
+struct BattleHubs {
+    static void Raise(GameplayEventType type, int first = 0, int second = 0) {
+        (Hubs::RaiseGameplayEvent(type, first, second), ...);
+    }
 
-// A mighty skill darkens the scenery and shakes the camera.
-template <class... Hubs>
-void RaiseSkillShow() {
-    RaiseOn<Hubs...>(GameplayEventType::Darkening);
-    RaiseOn<Hubs...>(GameplayEventType::CastingCameraShake);
-}
+    // A mighty skill darkens the scenery and shakes the camera.
+    static void ShowSkill() {
+        Raise(GameplayEventType::Darkening);
+        Raise(GameplayEventType::CastingCameraShake);
+    }
+};
+
+using AllButDuel = BattleHubs<GamePlayController, DungeonPlayController, WorldBossPlayController, TribePlayController,
+                              AdventurePlayController>;
+// In a dungeon only the pets move the scenery.
+using AllButDuelAndDungeon =
+    BattleHubs<GamePlayController, WorldBossPlayController, TribePlayController, AdventurePlayController>;

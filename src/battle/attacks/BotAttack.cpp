@@ -9,6 +9,15 @@
 
 using Weapon = ZO_MonsterDamageData::WeaponType;
 
+static Weapon KindOfDealer(const data_MonsterInfo& row) {
+    if (row.tribe == data_MonsterInfo::TribeType::Hunter) return Weapon::Hunter;
+    switch (row.weaponType) {
+        case data_MonsterInfo::WeaponType::Melee: return Weapon::Melee;
+        case data_MonsterInfo::WeaponType::Range: return Weapon::Range;
+        default: return Weapon::None;
+    }
+}
+
 void BotAttack::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData) {
     const data_MonsterInfo& row = *botData.monsterInfo;
     Random& random = Platform::Get().random;
@@ -27,7 +36,7 @@ void BotAttack::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& level
     _skillCCChance = levelData.ccChance;
     _maxChargeCount = row.skillChargeCount;
     _skillCoolTime = row.skillCoolTime;
-    _inAction = _isBossStage = false;
+    _inAction = false;
 
     _damageData->tribe = row.tribe;
     _damageData->dealerIndex = botData.botSequenceId;
@@ -35,10 +44,7 @@ void BotAttack::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& level
     _damageData->criticalDamageBonus = _criticalDamageBonus;
     _damageData->superCriticalDamageBonus = _superCriticalDamageBonus;
     _damageData->tribeAdvantage = 0;
-    _damageData->weaponType = row.tribe == data_MonsterInfo::TribeType::Hunter        ? Weapon::Hunter
-                              : row.weaponType == data_MonsterInfo::WeaponType::Melee ? Weapon::Melee
-                              : row.weaponType == data_MonsterInfo::WeaponType::Range ? Weapon::Range
-                                                                                      : Weapon::None;
+    _damageData->weaponType = KindOfDealer(row);
 
     _multiAttackBonus = 0;
     _addDetectDistance = botData.addDetectDistance;
@@ -70,7 +76,6 @@ void BotAttack::Revive() {
 }
 
 void BotAttack::Lock(AttackType attackType) {
-    _attackType = attackType;
     _lastAction = Time::now;
     _inAction = true;
     _damageState = DamageState::None;
@@ -84,12 +89,18 @@ void BotAttack::BeginAction(AttackType attackType) {
         _damageState = random.Float() < _superCriticalChance ? DamageState::SuperCritical : DamageState::Critical;
 }
 
+double BotAttack::DamageOf(AttackType attackType) const {
+    switch (attackType) {
+        case AttackType::Skill: return _skillDamage;
+        case AttackType::Skill02: return _skill02Damage;
+        default: return _attackPower;
+    }
+}
+
 void BotAttack::Action(AttackType attackType) {
     BeginAction(attackType);
     if (attackType != AttackType::Normal) ClearCritical();
-    _dealDamage = attackType == AttackType::Normal  ? _attackPower
-                  : attackType == AttackType::Skill ? _skillDamage
-                                                    : _skill02Damage;
+    _dealDamage = DamageOf(attackType);
 }
 
 // ---- hits
@@ -123,10 +134,8 @@ Object* BotAttack::Show(std::string_view templateName, Vec3 position, float seco
 }
 
 void BotAttack::Shoot(std::string_view bullet, const Bot& target, std::function<void()> onArrival) {
-    Object* shot = Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, bullet);
+    Object* shot = SpawnEffect(bullet, shootingPoint->Position(), _direction.x < 0);
     if (!shot) return;
-    shot->SetPosition(shootingPoint->Position());
-    shot->SetTurned(_direction.x < 0);
     shot->Get<ProjectileExplosion>().Initialize(_targetLayer, target.bodyCenter->Position(), MakeHit(_dealDamage),
                                                 _radiusCheck, _isVisibleEffect ? std::string_view(Row().hitEffect) : "",
                                                 std::move(onArrival));

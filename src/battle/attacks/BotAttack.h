@@ -26,10 +26,7 @@ public:
     bool AllowSkil() const;            // the first skill is ready
     virtual bool AllowChargeSkil() const { return false; }
     virtual void Action(AttackType attackType);
-    void OnStartWave(bool isBossStage) {
-        _inAction = false;
-        _isBossStage = isBossStage;
-    }
+    void OnStartWave() { _inAction = false; }
     void Die();     // the first skill's time stands still until
     void Revive();  // the fighter is back
 
@@ -59,6 +56,7 @@ public:
 protected:
     void Lock(AttackType attackType);         // no other action until its end
     void BeginAction(AttackType attackType);  // locks, and rolls for a critical hit
+    double DamageOf(AttackType attackType) const;
     void ClearCritical() { _damageState &= ~(DamageState::Critical | DamageState::SuperCritical); }
 
     // Whoever stands within so many times the reach, nearest first, at most six. Good until the next cast.
@@ -84,11 +82,11 @@ protected:
           _superCriticalDamageBonus = 2;
     double _attackPower = 20, _skillDamage = 0, _skill02Damage = 0;
     double _dealDamage = 0;  // of the last action
-    AttackType _attackType{};
+
     int _damageState = DamageState::None;
     float _skillCoolTime = 20, _skillCCChance = 0;
     double _lastSkill = -999, _lastAction = -999, _remainTime = 0;
-    bool _inAction = false, _isBossStage = false, _isVisibleEffect = true, _isHunterTeam = false;
+    bool _inAction = false, _isVisibleEffect = true, _isHunterTeam = false;
     int _maxChargeCount = 0, _passiveSkillChargeCount = 0;
     float _addDetectDistance = 0, _multiAttackBonus = 0;
     Vec2 _direction{1, 0};

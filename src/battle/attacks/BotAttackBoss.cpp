@@ -37,11 +37,8 @@ void BotAttackBoss::OnAnim_Skill01_Bit() {
                .skillChance = _skillCCChance,
                .skillDuration = Row().skillDuration,
                .animationSpeed = Row().skillAnimation});
-    RaiseOn<GamePlayController, WorldBossPlayController, TribePlayController, AdventurePlayController>(
-        GameplayEventType::CastingCameraShake);
-    if (_isHunterTeam)
-        RaiseOn<GamePlayController, WorldBossPlayController, TribePlayController, AdventurePlayController>(
-            GameplayEventType::Darkening);
+    AllButDuelAndDungeon::Raise(GameplayEventType::CastingCameraShake);
+    if (_isHunterTeam) AllButDuelAndDungeon::Raise(GameplayEventType::Darkening);
 }
 
 void BotAttackBoss::OnAnim_Skill02_Bit() {
@@ -75,7 +72,8 @@ void BotAttackBoss::ShowSkill(std::span<const Hit> hits) const {
     const Vec3 place = isExplosion ? ExplosionPlace(hits) : castingPoint->Position();
     const Object* effect = Show(Row().bulletSkill01, place, isThrower || isExplosion ? 1.2f : 1);
     if (!effect || type == SkillType::Attack_BigBlast) return;
-    RaiseOn<GamePlayController, TribePlayController, AdventurePlayController>(GameplayEventType::CastingCameraShake);
+    BattleHubs<GamePlayController, TribePlayController, AdventurePlayController>::Raise(
+        GameplayEventType::CastingCameraShake);
     if (!isThrower) return;
     if (auto* thrower = effect->Find<FxThrower>()) thrower->DoCastSkill(_direction, 6, 0.6f);
     WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::CastingCameraShake);

@@ -11,9 +11,7 @@
 void BotAttackHunter::Action(AttackType attackType) {
     BeginAction(attackType);
     if (attackType != AttackType::Normal) _damageState &= ~DamageState::Critical;
-    _dealDamage = attackType == AttackType::Normal  ? _attackPower
-                  : attackType == AttackType::Skill ? _skillDamage
-                                                    : _skill02Damage;
+    _dealDamage = DamageOf(attackType);
 }
 
 std::optional<Vec3> BotAttackHunter::Swing() {
@@ -56,7 +54,7 @@ void BotAttackHunter::OnAnim_Skill01_Bit() {
     }
     AudioManager::PlaySound(Row().skillSfx);
     const std::span<const Hit> hits = Cast(2);
-    RaiseSkillShow<GamePlayController, WorldBossPlayController, TribePlayController, AdventurePlayController>();
+    AllButDuelAndDungeon::ShowSkill();
     Show("FxPowerWave", GetObject().Position(), 0.75f);
     DamageData hit = MakeHit(_dealDamage, Row().konckBack);
     for (size_t i = 0; i < hits.size(); ++i) {
@@ -71,5 +69,5 @@ void BotAttackHunter::OnAnim_Skill02_Bit() {
     sword->Get<FxArcSword>().Initialize(_targetLayer, _direction, MakeHit(_dealDamage, Row().konckBack * 0.5f),
                                         "Fx_SwordMultiStrike");
     AudioManager::PlaySound("Slash_MultiHit");
-    RaiseSkillShow<GamePlayController, WorldBossPlayController>();
+    BattleHubs<GamePlayController, WorldBossPlayController>::ShowSkill();
 }

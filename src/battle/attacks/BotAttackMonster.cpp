@@ -43,21 +43,27 @@ void BotAttackMonster::OnAnim_Attack02_Bit() {
 void BotAttackMonster::OnAnim_Skill01_Bit() {
     AudioManager::PlaySound(Row().skillSfx);
     const DamageData hit = MakeHit(_dealDamage, Row().konckBack);
-    if (Row().skillType == SkillType::Attack_Physic) {
-        for (const Hit& h : Cast(1.5f))
-            if (Bot* target = BotOf(h)) target->TakeDamage(hit);
-        Show(Row().bulletSkill01, castingPoint->Position(), 1);
-        if (!IsStageEnemy(_botType))
-            RaiseSkillShow<GamePlayController, WorldBossPlayController, TribePlayController, AdventurePlayController>();
+    switch (Row().skillType) {
+        case SkillType::Attack_Physic: Slam(hit); break;
+        case SkillType::Attack_Shoot: ShootThrough(hit); break;
+        case SkillType::Buff: ShowBuff(); break;
+        default: break;
     }
-    if (Row().skillType == SkillType::Attack_Shoot) {
-        Object* shot = Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, Row().bulletSkill01);
-        if (!shot) return;
-        shot->SetPosition(checkPoint->Position());
-        shot->SetTurned(_direction.x < 0);
+}
+
+void BotAttackMonster::Slam(const DamageData& hit) {
+    for (const Hit& found : Cast(1.5f))
+        if (Bot* target = BotOf(found)) target->TakeDamage(hit);
+    Show(Row().bulletSkill01, castingPoint->Position(), 1);
+    if (!IsStageEnemy(_botType)) AllButDuelAndDungeon::ShowSkill();
+}
+
+void BotAttackMonster::ShootThrough(const DamageData& hit) const {
+    if (Object* shot = SpawnEffect(Row().bulletSkill01, checkPoint->Position(), _direction.x < 0))
         shot->Get<ProjectileNoneTarget>().Initialize(_targetLayer, _direction, hit, Row().hitEffect);
-    }
-    if (Row().skillType == SkillType::Buff)
-        if (Object* call = Show(Row().bulletSkill01, shootingPoint->Position(), 0.5f))
-            call->Get<FxCastBuff>().DoCast(Row().buffType);
+}
+
+void BotAttackMonster::ShowBuff() const {
+    if (Object* sign = Show(Row().bulletSkill01, shootingPoint->Position(), 0.5f))
+        sign->Get<FxCastBuff>().DoCast(Row().buffType);
 }

@@ -12,4 +12,9 @@ public:
     void OnAnim_Attack01_Bit() override;
     void OnAnim_Attack02_Bit() override;
     void OnAnim_Skill01_Bit() override;
+
+private:
+    void Slam(const DamageData& hit);
+    void ShootThrough(const DamageData& hit) const;
+    void ShowBuff() const;
 };

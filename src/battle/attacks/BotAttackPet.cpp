@@ -17,8 +17,8 @@ void BotAttackPet::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& le
     Random& random = Platform::Get().random;
     _radiusCheck = Row().radiusCheck + botData.addDetectDistance - random.Float(0, 0.5f);
     _skillInfo = data_PetSkillInfo::Find(Row().skillId);
-    _hunterAttackPower = GetHunterAttackPower();
-    OnUpdateBattlePower();
+    _hunterAttackPower = ZO_BuffManager::GetHunterAttackPower();
+    UpdateSkillLevelData();
 
     _skillCoolTime = std::max(12.f, _skillLevelData.coolTime);
     if (Time::now > 30 && (_isHunterTeam || ZO_GamePlay::gameMode == ZO_GamePlay::GameMode::Pvp))
@@ -33,14 +33,8 @@ void BotAttackPet::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& le
     _damageData->damageState = DamageState::None;
 }
 
-double BotAttackPet::GetHunterAttackPower() {
-    const ZO_Spec_Battle& spec = ZO_BuffManager::specHunterBattle;
-    const double attack = ZO_BuffManager::levelDataHunter.attackPoint;
-    return (attack + attack * spec.attackPower) * spec.soul_AttackPower * spec.event_AttackPower;
-}
-
 // The pet's level makes its skill stronger; the level of the pet draws makes it quicker.
-void BotAttackPet::OnUpdateBattlePower() {
+void BotAttackPet::UpdateSkillLevelData() {
     const ZO_PetDragonSkillData* pet = ZO_PlayerData::petDragonSkillInventory.FindSkill(Row().monsterId);
     if (!pet || !_skillInfo) return;
     _skillLevelData = {.skillId = _skillInfo->id,
@@ -81,8 +75,7 @@ void BotAttackPet::DoShowSkillEffect(Vec3 position) {
         effect->SetPosition(position);
         Pool::Despawn(*effect, _skillInfo->effectPlayTime);
     }
-    RaiseSkillShow<GamePlayController, TribePlayController, WorldBossPlayController, DungeonPlayController,
-                   AdventurePlayController>();
+    AllButDuel::ShowSkill();
 }
 
 void BotAttackPet::OnSkill_Bit() {
@@ -101,12 +94,12 @@ void BotAttackPet::HitEnemies(const ZO_MonsterSkillData& skill) {
     _damageData->skillDamage = _hunterAttackPower;
     const DamageData hit{.damageData = _damageData, .skillData = skill};
     const Vec2 start = checkPoint->Position().Flat();
-    std::array<Bot*, 32> targets;
+    std::array<Bot*, 32> targets;  // gathered first: a death may begin the next wave, and another cast
+    const size_t most = _skillInfo->multiTarget ? targets.size() : 1;
     size_t count = 0;
-    for (const Hit& h : Physics::CastAll(start, start + _direction * _radiusCheck, _targetLayer))
-        if (Bot* target = BotOf(h); target && count < targets.size()) targets[count++] = target;
-    for (size_t i = 0; i < (_skillInfo->multiTarget ? count : std::min<size_t>(1, count)); ++i)
-        targets[i]->TakeDamage(hit);
+    for (const Hit& found : Physics::CastAll(start, start + _direction * _radiusCheck, _targetLayer))
+        if (Bot* target = BotOf(found); target && count < most) targets[count++] = target;
+    for (Bot* target : std::span(targets).first(count)) target->TakeDamage(hit);
 }
 
 void BotAttackPet::HelpTeam(const ZO_MonsterSkillData& skill) {
@@ -121,13 +114,14 @@ void BotAttackPet::HelpTeam(const ZO_MonsterSkillData& skill) {
             _skillInfo->targetRole != friendly->monsterInfo()->teamRole)
             continue;
         if (!(skill.skillChance > Platform::Get().random.Float(0, 100))) continue;
-        if (_skillInfo->isBuff && !std::exchange(isAnnounced, true))
-            if (const ZO_PetDragonSkillData* pet = ZO_PlayerData::petDragonSkillInventory.FindSkill(Row().monsterId))
-                RaiseOn<GamePlayController, DungeonPlayController, WorldBossPlayController, TribePlayController,
-                        AdventurePlayController>(GameplayEventType::ActivePetSkillBuff, int(_skillInfo->passive),
-                                                 pet->lv);
+        if (_skillInfo->isBuff && !std::exchange(isAnnounced, true)) AnnounceBuff();
         friendly->TakeTeamSkill(skill);
     }
+}
+
+void BotAttackPet::AnnounceBuff() const {
+    if (const ZO_PetDragonSkillData* pet = ZO_PlayerData::petDragonSkillInventory.FindSkill(Row().monsterId))
+        AllButDuel::Raise(GameplayEventType::ActivePetSkillBuff, int(_skillInfo->passive), pet->lv);
 }
 
 void BotAttackPet::Steal(const ZO_MonsterSkillData& skill) {

@@ -11,14 +11,15 @@ public:
     void Action(AttackType attackType) override;
     void OnAnim_Skill01_Bit() override;  // aimed at enemies
     void OnAnim_Skill02_Bit() override;  // for the own side
-    void OnUpdateBattlePower() override;
+    void OnUpdateBattlePower() override { UpdateSkillLevelData(); }
 
 private:
-    static double GetHunterAttackPower();
+    void UpdateSkillLevelData();
     void DoShowSkillEffect(Vec3 position);
     void OnSkill_Bit();
     void HitEnemies(const ZO_MonsterSkillData& skill);
     void HelpTeam(const ZO_MonsterSkillData& skill);
+    void AnnounceBuff() const;
     void Steal(const ZO_MonsterSkillData& skill);
 
     const data_PetSkillInfo* _skillInfo = nullptr;

@@ -3,13 +3,23 @@
 #include "engine/routines/Tween.h"
 #include "records/GlobalStrings.h"
 
-Object* ShowEffect(std::string_view templateName, Vec3 position, bool isMirrored, float seconds) {
+Object* SpawnEffect(std::string_view templateName, Vec3 position, bool isMirrored) {
     Object* effect = Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, templateName);
     if (!effect) return nullptr;
     effect->SetPosition(position);
     effect->SetTurned(isMirrored);
-    Pool::Despawn(*effect, seconds);
     return effect;
+}
+
+Object* ShowEffect(std::string_view templateName, Vec3 position, bool isMirrored, float seconds) {
+    Object* effect = SpawnEffect(templateName, position, isMirrored);
+    if (effect) Pool::Despawn(*effect, seconds);
+    return effect;
+}
+
+void ShowOutcome(std::string_view templateName, Object& camera) {
+    if (Object* sign = Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, templateName, &camera))
+        Pool::Despawn(*sign, 1.5f);
 }
 
 void BeginFlight(Object& bullet) {

@@ -1,25 +1,16 @@
 #include "battle/buffs/SkillBuffController.h"
 
-#include "arena/worldboss/WorldBossPlayController.h"
+#include "battle/attacks/BattleHubs.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/stage/GamePlayController.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "modes/adventure/AdventurePlayController.h"
-#include "modes/dungeon/DungeonPlayController.h"
-#include "modes/tower/TribePlayController.h"
 #include "ui/CanvasController.h"
 
 using Specs = ZO_BuffManager::Specs;
 
 static void TellEverybody(int buffType) {
-    constexpr auto kChange = GameplayEventType::ChangeSkillBuff;
-    CanvasController::RaiseGameplayEvent(kChange, buffType);
-    GamePlayController::RaiseGameplayEvent(kChange);
-    DungeonPlayController::RaiseGameplayEvent(kChange);
-    WorldBossPlayController::RaiseGameplayEvent(kChange);
-    TribePlayController::RaiseGameplayEvent(kChange);
-    AdventurePlayController::RaiseGameplayEvent(kChange);
+    CanvasController::RaiseGameplayEvent(GameplayEventType::ChangeSkillBuff, buffType);
+    AllButDuel::Raise(GameplayEventType::ChangeSkillBuff);
 }
 
 void SkillBuffController::Add(const ZO_Buff& buff) {
@@ -63,8 +54,7 @@ void SkillBuffController::OnActiveWorldBossSkillBuff(int buffType, int level) {
 }
 
 void SkillBuffController::OnDeactiveSkillBuff(int buffType) {
-    if (const ZO_Buff* running = GetBuff(buffType)) {
-        _buffList.erase(_buffList.begin() + (running - _buffList.data()));
+    if (std::erase_if(_buffList, [=](const ZO_Buff& buff) { return buff.buffId == buffType; }) > 0) {
         ZO_GamePlay::buffGame.RemoveBuff(buffType);
         ZO_BuffManager::UpdateBuffForMonsterSkill(Specs::Keep);
         ZO_BuffManager::UpdateBuffForWorldBossSkill(Specs::Refresh);

@@ -7,9 +7,8 @@ class SkillButton : public Component {
     COMPONENT(SkillButton, Component)
 
 public:
-    Part<CanvasGroup> _canvasGroup;
     Part<Image> _imageCover;  // shows the charge
-    FIELDS(_canvasGroup, _imageCover)
+    FIELDS(_imageCover)
 
     void Init() { Allow(false); }
     void OnSpUpdate(float charageRate);
@@ -17,5 +16,5 @@ public:
     HANDLERS(OnClickUseSkill)
 
 private:
-    void Allow(bool work) { _canvasGroup->takesInput = work; }
+    void Allow(bool work) { GetObject().Get<CanvasGroup>().takesInput = work; }
 };

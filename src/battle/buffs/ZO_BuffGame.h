@@ -15,8 +15,7 @@ struct ZO_BuffGame {
             skillBuffList.push_back(buff);
     }
     void RemoveBuff(int buffId) {
-        if (const ZO_Buff* running = GetBuff(buffId))
-            skillBuffList.erase(skillBuffList.begin() + (running - skillBuffList.data()));
+        std::erase_if(skillBuffList, [=](const ZO_Buff& buff) { return buff.buffId == buffId; });
     }
     void UpdateBuffUseTime(const ZO_Buff& buff) {
         if (ZO_Buff* running = GetBuff(buff.buffId)) running->useTime = buff.useTime;

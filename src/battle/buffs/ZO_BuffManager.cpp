@@ -119,13 +119,18 @@ void ZO_BuffManager::UpdateBuffForArtifact(Specs specs) {
     UpdateSpecForMonsterBattle();
 }
 
-void ZO_BuffManager::UpdateBuffForRune(Specs specs) {
-    buffRuneAbility.Reset();
-    for (const ZO_RuneData& rune : ZO_PlayerData::hunterData.runeDataList) {
+ZO_Buff_RuneAbility ZO_BuffManager::RuneBuffOf(const ZO_HunterData& hunter) {
+    ZO_Buff_RuneAbility buff;
+    for (const ZO_RuneData& rune : hunter.runeDataList) {
         const data_RuneInfo* row = data_RuneInfo::Find(rune.id);
         const data_PassiveData* passive = row ? data_PassiveData::Find(row->passive) : nullptr;
-        if (passive) passive->CalculateForRune(rune.level, *row, buffRuneAbility);
+        if (passive) passive->CalculateForRune(rune.level, *row, buff);
     }
+    return buff;
+}
+
+void ZO_BuffManager::UpdateBuffForRune(Specs specs) {
+    buffRuneAbility = RuneBuffOf(ZO_PlayerData::hunterData);
     if (specs == Specs::Keep) return;
     UpdateSpecForBattle();
     UpdateSpecForMonsterBattle();

@@ -60,8 +60,13 @@ public:
     static void UpdateBuffForDiploma();
     static void UpdateBuffForWorldBoss();
     static void UpdateHunterLevelData();
-    static ZO_Buff_Monster SumOfPassives(const std::vector<ZO_MonsterData>& monsters);  // also of a working copy
-    static ZO_Buff_HunterSkill SkillBuffOf(const ZO_HunterData& hunter);  // for previews: it changes no bucket
+
+    // What these would give, for previews of a working copy: no bucket changes.
+    static ZO_Buff_Monster SumOfPassives(const std::vector<ZO_MonsterData>& monsters);
+    static ZO_Buff_HunterSkill SkillBuffOf(const ZO_HunterData& hunter);
+    static ZO_Buff_RuneAbility RuneBuffOf(const ZO_HunterData& hunter);
+
+    static double GetHunterAttackPower();  // the measure of the pets' and the player's own skills
 
     static void UpdateSpecForBattle();  // the hunter's
     static void UpdateSpecForMonsterBattle();
@@ -76,8 +81,8 @@ public:
     static inline bool IsHunterSkin = false;
 
 private:
-    static void UpdateSpecForMonsterBattle(ZO_Spec_Battle& specMonsterBattle,
-                                           const ZO_Buff_MonsterLabMonster& monsterLab);
+    static void UpdateSpecForMonsterBattle(ZO_Spec_Battle& spec, const ZO_Buff_MonsterLabMonster& lab);
+    static void UpdateChancesOfDrops();
 
     static inline int _curLand = -1;  // whose chance of potential stones this is:
     static inline float _potenStoneProbability = 0;

@@ -56,11 +56,6 @@ void ZO_BuffManager::UpdateSpecForBattle() {
 }
 
 void ZO_BuffManager::UpdateSpecForMonsterBattle() {
-    UpdateSpecForMonsterBattle(specMonsterBattleMelee, buffMonsterLab.melee);
-    UpdateSpecForMonsterBattle(specMonsterBattleRange, buffMonsterLab.range);
-    UpdateSpecForMonsterBattle(specMonsterBattleTanker, buffMonsterLab.tanker);
-
-    // Laboratory and runes don't reach those without a role.
     const ZO_Buff_Artifact& artifact = buffArtifact;
     const ZO_Buff_DeckCollection& deck = deckCollectionBuf;
     ZO_Spec_Battle& spec = specMonsterBattle;
@@ -83,36 +78,28 @@ void ZO_BuffManager::UpdateSpecForMonsterBattle() {
                      buffWorldBoss_Skill.worldBossSkill_MoveSpeed;
     spec.ccRegister = buffWorldBoss_Skill.worldBossSkill_CCRegister;
     AddFactors(spec);
+
+    UpdateSpecForMonsterBattle(specMonsterBattleMelee, buffMonsterLab.melee);
+    UpdateSpecForMonsterBattle(specMonsterBattleRange, buffMonsterLab.range);
+    UpdateSpecForMonsterBattle(specMonsterBattleTanker, buffMonsterLab.tanker);
 }
 
+// On top of what all have: laboratory and runes reach only those with a role.
 void ZO_BuffManager::UpdateSpecForMonsterBattle(ZO_Spec_Battle& spec, const ZO_Buff_MonsterLabMonster& lab) {
-    const ZO_Buff_MonsterSkill& team = buffMonsterSkill;
-    const ZO_Buff_Artifact& artifact = buffArtifact;
-    const ZO_Buff_DeckCollection& deck = deckCollectionBuf;
     const ZO_Buff_RuneAbility& rune = buffRuneAbility;
     const ZO_Buff_MonsterLabCommon& common = buffMonsterLab.common;
-
-    spec.Reset();
-    spec.attackPower = team.skillBuff_Attack + buffMonster.monsterAttack + deck.deck_Attack + artifact.attack +
-                       buffMedal.medal_monsterAttack + lab.monsterLab_attack + rune.attackPower;
-    spec.defense = team.skillBuff_Defense + deck.deck_Defense + buffMonster.monsterDefense + artifact.defence +
-                   buffMedal.medal_monsterDefense + lab.monsterLab_defense + rune.defense;
-    spec.hp = buffMonster.monsterHealth + deck.deck_Health + team.skillBuff_Hp + artifact.hp +
-              buffMedal.medal_monsterHealth + lab.monsterLab_hp + rune.hp;
-    spec.attackSpeed = team.skillBuff_AttackSpeed + deck.deck_AttackSpeed + artifact.attackSpeed +
-                       buffWorldBoss_Skill.worldBossSkill_AttackSpeed + rune.attackSpeed;
-    spec.criticleChance = deck.deck_CriticalChance + artifact.criticalChance + common.monsterLab_monsterCriticalChance;
-    spec.criticleDamage = deck.deck_CriticalDamage + artifact.criticalDamage + common.monsterLab_monsterCriticalDamage +
-                          rune.criticalDamage;
-    spec.superCriticalChance =
-        common.monsterLab_monsterSuperCriticalChance + rune.superCriticalChance + artifact.superCriticalChance;
-    spec.superCriticalDamage = common.monsterLab_monsterSuperCriticalDamage + rune.superCriticalDamage +
-                               buffMonster.monsterSuperCriticalDamage + artifact.superCriticalDamage;
-    spec.skillCooltime = artifact.monsterSkillCollTime + common.monsterLab_monsterSkillCoolTime;
-    spec.skillDamageBuff = artifact.monsterSkillDamage + lab.monsterLab_skillDamageUp + rune.skillDamage;
-    spec.moveSpeed = team.skillBuff_MoveSpeed + artifact.moveSpeed + buffCostumeAbility.moveSpeed +
-                     buffWorldBoss_Skill.worldBossSkill_MoveSpeed;
-    spec.ccRegister = buffWorldBoss_Skill.worldBossSkill_CCRegister;
+    spec = specMonsterBattle;
+    spec.attackPower += lab.monsterLab_attack + rune.attackPower;
+    spec.defense += lab.monsterLab_defense + rune.defense;
+    spec.hp += lab.monsterLab_hp + rune.hp;
+    spec.attackSpeed += rune.attackSpeed;
+    spec.criticleChance += common.monsterLab_monsterCriticalChance;
+    spec.criticleDamage += common.monsterLab_monsterCriticalDamage + rune.criticalDamage;
+    spec.superCriticalChance += common.monsterLab_monsterSuperCriticalChance + rune.superCriticalChance;
+    spec.superCriticalDamage += common.monsterLab_monsterSuperCriticalDamage + rune.superCriticalDamage +
+                                buffMonster.monsterSuperCriticalDamage;
+    spec.skillCooltime += common.monsterLab_monsterSkillCoolTime;
+    spec.skillDamageBuff += lab.monsterLab_skillDamageUp + rune.skillDamage;
     spec.monsterBuff_revive = lab.monsterLab_revive;
     spec.monsterBuff_shield = lab.monsterLab_Shield;
     spec.monsterBuff_advantagePower = common.monsterLab_advantagePower;
@@ -123,7 +110,6 @@ void ZO_BuffManager::UpdateSpecForMonsterBattle(ZO_Spec_Battle& spec, const ZO_B
     spec.coreAttack = rune.coreAtk;
     spec.coreDefense = rune.coreDef;
     spec.coreHp = rune.coreHp;
-    AddFactors(spec);
 }
 
 void ZO_BuffManager::UpdateSpecForMoney() {
@@ -165,6 +151,11 @@ void ZO_BuffManager::UpdateSpecForMoney() {
     spec.total_mul_EnchantStone = spec.hunter_skin_EnchantStone;
     spec.total_mul_RouletteDrop = spec.hunter_skin_RouletteDrop;
 
+    UpdateChancesOfDrops();
+}
+
+void ZO_BuffManager::UpdateChancesOfDrops() {
+    ZO_Spec_Money& spec = specMoney;
     const int land = ZO_GamePlay::LandId(ZO_GamePlay::curStageId());
     if (land != _curLand) {
         _curLand = land;
@@ -186,16 +177,26 @@ void ZO_BuffManager::UpdateSpecForMoney() {
     spec.total_chance_eggReward = Tables().constData.monsterEggMysteryDropRate;
 }
 
+double ZO_BuffManager::GetHunterAttackPower() {
+    const ZO_Spec_Battle& spec = specHunterBattle;
+    const double attack = levelDataHunter.attackPoint;
+    return (attack + attack * spec.attackPower) * spec.soul_AttackPower * spec.event_AttackPower;
+}
+
 const ZO_Spec_Battle& ZO_BuffManager::GetSpecForMonsterBattle(data_MonsterInfo::TeamRole teamRole) {
     using enum data_MonsterInfo::TeamRole;
-    return teamRole == MeleeDealer   ? specMonsterBattleMelee
-           : teamRole == RangeDealer ? specMonsterBattleRange
-                                     : specMonsterBattleTanker;
+    switch (teamRole) {
+        case MeleeDealer: return specMonsterBattleMelee;
+        case RangeDealer: return specMonsterBattleRange;
+        default: return specMonsterBattleTanker;
+    }
 }
 
 const ZO_Buff_MonsterLabMonster& ZO_BuffManager::GetBuffMonsterLab(data_MonsterInfo::TeamRole teamRole) {
     using enum data_MonsterInfo::TeamRole;
-    return teamRole == MainTanker    ? buffMonsterLab.tanker
-           : teamRole == MeleeDealer ? buffMonsterLab.melee
-                                     : buffMonsterLab.range;
+    switch (teamRole) {
+        case MainTanker: return buffMonsterLab.tanker;
+        case MeleeDealer: return buffMonsterLab.melee;
+        default: return buffMonsterLab.range;
+    }
 }

@@ -54,8 +54,7 @@ void Bot::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData, 
     _stats.dashSpeed = Tables().constData.baseRunSpeed;
 
     SetDrawnSize(1);
-    const bool isStageEnemy = IsStageEnemy(botData.botType), isPet = botData.botType == BotType::Pet;
-    if (!isStageEnemy && !isPet) SpawnDashEffect();
+    const bool isPet = botData.botType == BotType::Pet;
     checkTarget->Init(botData.botType, row, botData.addDetectDistance);
     anim->speed = 1;
     anim->SetBool("isDead", false);
@@ -64,21 +63,11 @@ void Bot::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData, 
     if (isPet) anim->SetFloat("offset", Platform::Get().random.Float());
     _botAttack->Init(botData, levelData);
 
-    if ((_isHunterTeam || IsHunterEnemyTeam(botData.botType)) && botStatus) {
-        _botStatus = botStatus;
-        botStatus->UpdateData(row);
-        if (row.skillCoolTime != 0)
-            botStatus->UpdateSkillTime(row.skillCoolTime - row.skillCoolTime * _botAttack->firstSkillCooltimeBonus);
-    }
-    if (!_isHunterTeam && !IsHunterEnemyTeam(botData.botType) &&
-        ZO_GamePlay::gameMode != ZO_GamePlay::GameMode::Dungeon)
-        SpawnHealthBar();
-    const bool isStrong = row.rating >= data_MonsterInfo::Rating::A && row.rating <= data_MonsterInfo::Rating::SS;
-    if (isStageEnemy && isStrong && ZO_GamePlay::gamePlayCache.curWave == ZO_GamePlay::gamePlayCache.lastWave)
-        SpawnAuraEffect();
-    if (_isHunterTeam) SpawnBuffEffect();
+    if (botStatus && IsOfATeam()) TakeCard(*botStatus);
+    SpawnWhatItWears();
 
-    GetObject().layer = isPet ? Layers::Pet : _isHunterTeam ? Layers::Player : Layers::Enemy;
+    const int side = _isHunterTeam ? Layers::Player : Layers::Enemy;
+    GetObject().layer = isPet ? Layers::Pet : side;
     _direction = {isFacingRight() ? 1.f : -1.f, 0};
     if (isFacingRight() != _isHunterTeam) Flip();
     UpdateSystemOption();
@@ -86,6 +75,14 @@ void Bot::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData, 
     _isPlaying = true;
     _isDead = false;
     SetEnemyState(ENEMYSTATE::WALK);
+}
+
+void Bot::TakeCard(BotStatus& card) {
+    const data_MonsterInfo& row = *monsterInfo();
+    _botStatus = card;
+    card.UpdateData(row);
+    if (row.skillCoolTime != 0)
+        card.UpdateSkillTime(row.skillCoolTime - row.skillCoolTime * _botAttack->firstSkillCooltimeBonus);
 }
 
 // ---- walking
@@ -157,8 +154,14 @@ void Bot::OnAfterUpdate() {
     if (_isPlayerDetected && _botEffect != SkillEffect::Freze) CheckAttack();
 }
 
-void Bot::StopAttacking() {
-    if (_enemyState == ENEMYSTATE::ATTACK || _enemyState == ENEMYSTATE::SKILL) SetEnemyState(ENEMYSTATE::WALK);
+bool Bot::BeginAttack(ENEMYSTATE otherwise) {
+    if (!_botAttack->AllowAction()) return false;
+    if (_botAttack->CheckPlayer(_direction)) {
+        SetEnemyState(ENEMYSTATE::ATTACK);
+        return true;
+    }
+    if (_enemyState == ENEMYSTATE::ATTACK || _enemyState == ENEMYSTATE::SKILL) SetEnemyState(otherwise);
+    return false;
 }
 
 void Bot::DoSkill_01() {
@@ -175,8 +178,7 @@ void Bot::StartWave() {
     anim->SetTrigger("action_off");
     _isPlayerDetected = false;
     if (_isHunterTeam) SetEnemyState(ENEMYSTATE::RUN);
-    if (ZO_GamePlay::gameMode == ZO_GamePlay::GameMode::StoryStage)
-        _botAttack->OnStartWave(ZO_GamePlay::gamePlayCache.curWave == ZO_GamePlay::gamePlayCache.lastWave);
+    if (ZO_GamePlay::gameMode == ZO_GamePlay::GameMode::StoryStage) _botAttack->OnStartWave();
 }
 
 void Bot::LoseBuffs() {
@@ -236,17 +238,20 @@ void Bot::Clear() {
     _botStatus = nullptr;
 }
 
+static float HealthOfSecondLife(TeamRole role) {
+    switch (role) {
+        case TeamRole::RangeDealer: return Tables().constData.monsterRevive_Range;
+        case TeamRole::MeleeDealer: return Tables().constData.monsterRevive_Melee;
+        default: return 0;
+    }
+}
+
 // What the laboratory has found out may bring a monster back, once a life.
 bool Bot::ComesBack() {
     if (!_isHunterTeam || _stats.isReviveBonus || !(_stats.reviveChance > DrawChance(Platform::Get().random)))
         return false;
-    const data_ConstData& constants = Tables().constData;
-    const TeamRole role = monsterInfo()->teamRole;
     _stats.isReviveBonus = true;
-    Revive(role == TeamRole::RangeDealer   ? constants.monsterRevive_Range
-           : role == TeamRole::MeleeDealer ? constants.monsterRevive_Melee
-                                           : 0,
-           true);
+    Revive(HealthOfSecondLife(monsterInfo()->teamRole), true);
     IEShowRevive();
     return true;
 }

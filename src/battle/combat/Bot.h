@@ -75,7 +75,7 @@ public:
     void TakeDamage(const DamageData& hit) override;
     virtual void DoTakeDamage(int dealerIndex, int damagedSort, double takeDamage, int damageState);
     void PushBack(Vec2 force);  // also those whom hits don't move
-    virtual void Shaking() {}   // for a kind that trembles (BotShaking); none of the story's does
+    virtual void Shaking() {}   // for a kind that trembles (BotShaking)
     void DoHpVamp(double damage);
     void DoHeal(float coef);                               // a part of the maximum
     void TakeTeamSkill(const ZO_MonsterSkillData& skill);  // from a pet or the player, for the own side
@@ -87,7 +87,8 @@ protected:
     void OnWake() override;
 
     virtual void CheckAttack() {}  // every frame while an opponent is near
-    void StopAttacking();          // nobody is within reach any more
+    // Whether an action may start now, with somebody within reach. Without one it goes back to `otherwise`.
+    bool BeginAttack(ENEMYSTATE otherwise = ENEMYSTATE::WALK);
     virtual void DoSkill_01();
     void ShowCast();  // the call and the flash before a skill
     virtual void Hit(const DamageData& hit);
@@ -133,6 +134,8 @@ protected:
     Ref<Object> _auraEffect;  // fire around the strong ones of a boss wave
 
 private:
+    bool IsOfATeam() const { return _isHunterTeam || IsHunterEnemyTeam(GetBotType()); }  // those have cards, not bars
+    void TakeCard(BotStatus& card);
     void Rest();  // out of the fight, without buffs and spells
     void LoseBuffs();
     bool ComesBack();
@@ -153,6 +156,7 @@ private:
     void PlaceBody();
     float ByBuild(float small, float medium, float large) const;
     Object* SpawnAround(std::string_view effect, Object& place);
+    void SpawnWhatItWears();
     void SpawnDashEffect();
     void SpawnHealthBar();
     void SpawnAuraEffect();

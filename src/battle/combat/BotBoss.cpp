@@ -6,9 +6,7 @@
 using AttackType = BotAttack::AttackType;
 
 void BotBoss::CheckAttack() {
-    if (!_botAttack->AllowAction()) return;
-    if (!_botAttack->CheckPlayer(_direction)) return StopAttacking();
-    SetEnemyState(ENEMYSTATE::ATTACK);
+    if (!BeginAttack()) return;
     if (_botAttack->AllowSkil()) return DoSkill_01();
     const float roll = Platform::Get().random.Float(0, 100);
     if (monsterInfo()->rating == data_MonsterInfo::Rating::U && roll < _stats.skill02Chance)

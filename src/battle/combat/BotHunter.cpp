@@ -24,9 +24,12 @@ void BotHunter::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& level
     CountAttacks(int(needed - _botAttack->firstSkillCooltimeBonus * needed));
 }
 
+ZO_MonsterLevelData BotHunter::GetLevelData() const {
+    return GetBotType() == BotType::HunterEnemy ? ZO_GamePlay::GetEnemyLevelData() : ZO_BuffManager::levelDataHunter;
+}
+
 void BotHunter::UpdateDataBattleSpec(const ZO_Spec_Battle& spec) {
-    const ZO_MonsterLevelData level =
-        GetBotType() == BotType::HunterEnemy ? ZO_GamePlay::GetEnemyLevelData() : ZO_BuffManager::levelDataHunter;
+    const ZO_MonsterLevelData level = GetLevelData();
     SetSpec(FoldHunter(*monsterInfo(), level, spec), level, spec);
     _stats.hpVampBonus = spec.hpVamp;
 }
@@ -56,9 +59,7 @@ void BotHunter::ChangeCostume(int costumeId) {
 // ---- attacks
 
 void BotHunter::CheckAttack() {
-    if (!_botAttack->AllowAction()) return;
-    if (!_botAttack->CheckPlayer(_direction)) return StopAttacking();
-    SetEnemyState(ENEMYSTATE::ATTACK);
+    if (!BeginAttack()) return;
     if (_botAttack->AllowSkil())
         DoSkill_01();
     else if (_botAttack->AllowChargeSkil())

@@ -28,6 +28,7 @@ protected:
     void OnAnim_Skill02_Bit() override;
 
 private:
+    ZO_MonsterLevelData GetLevelData() const;
     void DoSkill_02();
     void DoNormalAttack();
     void CountAttacks(int count);

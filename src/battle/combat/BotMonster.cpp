@@ -40,9 +40,7 @@ void BotMonster::OnUpdateBattleSpec() {
 }
 
 void BotMonster::CheckAttack() {
-    if (!_botAttack->AllowAction()) return;
-    if (!_botAttack->CheckPlayer(_direction)) return StopAttacking();
-    SetEnemyState(ENEMYSTATE::ATTACK);
+    if (!BeginAttack()) return;
     if (_botAttack->AllowSkil()) return DoSkill_01();
     _botAttack->Action(BotAttack::AttackType::Normal);
     anim->SetTrigger(_botAttack->damageState() & DamageState::Critical ? "attack_02" : "attack_01");
@@ -52,6 +50,5 @@ void BotMonster::DoSkill_01() {
     Bot::DoSkill_01();
     if (monsterInfo()->skillType != data_MonsterInfo::SkillType::Buff) return;
     if (const ZO_MonsterData* owned = ZO_PlayerData::monsterInventory.GetMonster(monsterInfo()->monsterId))
-        RaiseOn<GamePlayController, DungeonPlayController, WorldBossPlayController, TribePlayController,
-                AdventurePlayController>(GameplayEventType::ActiveSkillBuff, int(monsterInfo()->buffType), owned->skLv);
+        AllButDuel::Raise(GameplayEventType::ActiveSkillBuff, int(monsterInfo()->buffType), owned->skLv);
 }

@@ -17,7 +17,7 @@ void BotPet::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelDat
     followOffset = {botData.addDetectDistance - 4, Position().y, Position().z};
     OnUpdateBattleSpec();
     skinSkeleton->puppet.Wear(monsterInfo()->monsterRes);
-    ShowEffect(true);
+    Shimmer(true);
 }
 
 void BotPet::UpdateDataBattleSpec(const ZO_Spec_Battle& spec) {
@@ -78,27 +78,27 @@ void BotPet::CheckAttack() {
     SetEnemyState(ENEMYSTATE::SKILL);
     _botAttack->Action(BotAttack::AttackType::Skill);
     anim->SetTrigger(_isTeamBuffSkill ? "skill_02" : "skill_01");
-    ShowEffect(false);
+    Shimmer(false);
 }
 
 void BotPet::OnAnim_Skill01_End() {
     Bot::OnAnim_Skill01_End();
-    ShowEffect(true);
+    Shimmer(true);
     SetEnemyState(ENEMYSTATE::WALK);
 }
 
 void BotPet::OnAnim_Skill02_End() { OnAnim_Skill01_End(); }
 
 void BotPet::Die() {
-    ShowEffect(false);
+    Shimmer(false);
     Bot::Die();
 }
 
 void BotPet::Revive(float hpPercentage, bool isReviveBonus) {
     Bot::Revive(hpPercentage, isReviveBonus);
-    ShowEffect(true);
+    Shimmer(true);
 }
 
-void BotPet::ShowEffect(bool show) {
+void BotPet::Shimmer(bool show) {
     if (_goEffect) _goEffect->SetActive(show);
 }

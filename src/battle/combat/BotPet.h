@@ -32,7 +32,7 @@ protected:
 
 private:
     void Follow();
-    void ShowEffect(bool show);
+    void Shimmer(bool show);
 
     float _smoothFactor = 5;
     bool _isTeamBuffSkill = false;

@@ -10,6 +10,7 @@
 #include "battle/scenery/effects/SkeletonFillUse.h"
 #include "engine/animation/PuppetView.h"
 #include "foundation/app/GameController.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 #include "settings/AudioManager.h"
@@ -56,7 +57,8 @@ void Bot::SetDrawnSize(float times) {
 }
 
 float Bot::ByBuild(float small, float medium, float large) const {
-    return monsterInfo()->posKey < 300 ? small : monsterInfo()->posKey < 600 ? medium : large;
+    if (monsterInfo()->posKey < 300) return small;
+    return monsterInfo()->posKey < 600 ? medium : large;
 }
 
 void Bot::UpdateSystemOption() {
@@ -70,6 +72,17 @@ void Bot::UpdateSystemOption() {
 
 void Bot::OrderInLayer(int order) { _sortingGroup->order = order; }
 int Bot::OrderInLayer() const { return _sortingGroup->order; }
+
+void Bot::SpawnWhatItWears() {
+    using Rating = data_MonsterInfo::Rating;
+    const bool isStageEnemy = IsStageEnemy(GetBotType());
+    const bool isStrong = monsterInfo()->rating >= Rating::A && monsterInfo()->rating <= Rating::SS;
+    const bool isLastWave = ZO_GamePlay::gamePlayCache.curWave == ZO_GamePlay::gamePlayCache.lastWave;
+    if (!isStageEnemy && GetBotType() != BotType::Pet) SpawnDashEffect();
+    if (!IsOfATeam() && ZO_GamePlay::gameMode != ZO_GamePlay::GameMode::Dungeon) SpawnHealthBar();
+    if (isStageEnemy && isStrong && isLastWave) SpawnAuraEffect();
+    if (_isHunterTeam) SpawnBuffEffect();
+}
 
 void Bot::SpawnDashEffect() {
     if (!_fxDashEffect) {

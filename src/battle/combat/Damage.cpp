@@ -6,18 +6,25 @@ using Weapon = ZO_MonsterDamageData::WeaponType;
 
 float DrawChance(Random& random) { return float(random.Next() >> 40) * 0x1p-24f; }
 
+static float ResistanceTo(Weapon weapon, const BotStats& target) {
+    switch (weapon) {
+        case Weapon::Hunter: return target.hunterDealRegister;
+        case Weapon::Melee: return target.meleeDealRegister;
+        case Weapon::Range: return target.rangeDealRegister;
+        default: return 0;
+    }
+}
+
 TakenDamage CalculateDamage(const DamageData& hit, const BotStats& target, const data_MonsterInfo* targetRow,
                             bool isHunterTeam, Random& random) {
+    constexpr float kMostDefenseIgnored = 0.86f;
     const ZO_MonsterDamageData& dealer = *hit.damageData;
     const float advantage =
         targetRow ? ZO_Constants::GetAdvantageBonus(dealer.tribe, targetRow->tribe, dealer.tribeAdvantage) : 1;
-    const float resisted = dealer.weaponType == Weapon::Hunter  ? target.hunterDealRegister
-                           : dealer.weaponType == Weapon::Melee ? target.meleeDealRegister
-                           : dealer.weaponType == Weapon::Range ? target.rangeDealRegister
-                                                                : 0;
+    const float resisted = ResistanceTo(dealer.weaponType, target);
     const float penetration =
-        std::min(0.86f, target.debuff_ArmorBreak + dealer.penetration * kDefenseIgnoredPerPenetration);
-    const float least = random.Float(0.26f, 0.29f);
+        std::min(kMostDefenseIgnored, target.debuff_ArmorBreak + dealer.penetration * kDefenseIgnoredPerPenetration);
+    const float least = random.Float(0.26f, 0.29f);  // the share that no armour stops
     const double raw = dealer.damage * advantage * hit.damageResistance * (1 - resisted);
 
     TakenDamage taken;

@@ -1,11 +1,11 @@
 #include "battle/scenery/BotProfile.h"
 
 #include "engine/text/Localisation.h"
+#include "ui/widgets/ItemLooks.h"
 
 void BotProfile::UpdateData(const data_MonsterInfo& botInfo) {
-    constexpr const char* kPlates[] = {"ItemBG_Green", "ItemBG_Green", "ItemBG_Blue",  "ItemBG_Purple",
-                                       "ItemBG_Red",   "ItemBG_Gold",  "ItemBG_Orange"};
-    _plate->sprite = botInfo.rating <= data_MonsterInfo::Rating::U ? kPlates[int(botInfo.rating)] : "ItemBG_Blue";
+    const bool isHunter = botInfo.rating == data_MonsterInfo::Rating::Hunter;
+    _plate->sprite = isHunter ? "ItemBG_Blue" : ItemLooks::GetBGName(botInfo.rating);
     _botIcon->UpdateData(botInfo);
     _skillCoolTime = botInfo.skillCoolTime;
     _rtProgressSkill->Set(0);
@@ -35,9 +35,7 @@ void BotProfile::UpdateSkillTime(float remainTime) {
     _IESkillReload.Restart(IESkillReload());
 }
 
-void BotProfile::UpdateLevel(int level) {
-    _textLevel->text = Localisation::Translate("Popup/str_LvPrefix") + std::to_string(level);
-}
+void BotProfile::UpdateLevel(int level) { _textLevel->text = ItemLooks::LevelText(level); }
 
 // The bar fills up, and is empty once the skill is ready.
 Routine BotProfile::IESkillReload() {

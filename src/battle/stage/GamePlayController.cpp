@@ -6,7 +6,6 @@
 #include "battle/scenery/CameraController.h"
 #include "battle/scenery/background/StageBackgroundController.h"
 #include "battle/stage/BattleReport.h"
-#include "battle/stage/BossAlram.h"
 #include "battle/stage/FoldablePanel.h"
 #include "battle/stage/GettingMoney.h"
 #include "battle/stage/LevelHunterManager.h"
@@ -52,43 +51,24 @@ void GamePlayController::OnEnable() {
 }
 
 void GamePlayController::OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2) {
-    const bool safeMode = GameController::Instance().safeMode;
     switch (type) {
         case EnterGamePlay: HandleEnterGamePlay(); break;
-
-        case UpdateWaveInfo:
-            if (_stageInfo) _stageInfo->UpdateStageInfo();
-            _levelHunterManager->OnStartWave();
-            HandleRrunEffect(true);
-            break;
+        case UpdateWaveInfo: HandleUpdateWaveInfo(); break;
         case GameplayEventType::KillMonster: HandleKillMonster(); break;
-        case AlramBossWave: BossAlram::SpawnBossAlram(BossAlram::ArlamType::Elite, _alarms); break;
-        case AlramBossStage:
-            if (_stageBgController) _stageBgController->OnEnterBossStage();
-            BossAlram::SpawnBossAlram(BossAlram::ArlamType::Boss, _alarms);
-            break;
-        case TimeOff:
-            if (_panelTimer) _panelTimer->TimeOff();
-            break;
-
         case ClearStage: HandleClearStage(); break;
         case DefeatStage: HandleDefeatStage(); break;
         case RestartStage: HandleRestartStage(); break;
         case ChallengeBoss: HandleChallengeBoss(); break;
-        case ChallengeBossForTutorial:
-            if (_foldablePanel) _foldablePanel->OnclickChallengeBoss();
-            break;
+        default:
+            RouteToTeam(type, arg1, arg2);
+            RouteToScenery(type, arg1);
+            RouteToHud(type, arg1);
+            RouteToGuidance(type, arg1);
+    }
+}
 
-        case CastingCameraShake:
-            if (!safeMode) _cameraController->OnShakeOnce();
-            break;
-        case Darkening:
-            if (!safeMode && _stageBgController) _stageBgController->OnCastingSkill();
-            break;
-        case RunEffect:
-            if (!safeMode) HandleRrunEffect(arg1 == 1);
-            break;
-
+void GamePlayController::RouteToTeam(GameplayEventType type, int arg1, int arg2) {
+    switch (type) {
         case ActiveSoulBuff: _mainBuffController->OnActiveSoulBuff(); break;
         case ActiveSkillBuff: _skillBuffcontroller->OnActiveSkillBuff(arg1, arg2); break;
         case ActivePetSkillBuff: _skillBuffcontroller->OnActivePetSkillBuff(arg1, arg2); break;
@@ -101,31 +81,17 @@ void GamePlayController::OnGameplayEventReceived(GameplayEventType type, int arg
         case ChangeWeapon: _levelHunterManager->OnChangeWeapon(); break;
         case ChangeCostume: _levelHunterManager->OnChangeCostume(); break;
         case SetPetPosition: _levelHunterManager->ResetPetPosition(arg1); break;
+        default: break;
+    }
+}
 
-        case HandleBattleReport: HandleShowBattleReport(); break;
-        case CloseBattleReport: HandleCloseBattleReport(); break;
-        case TurnOnSafeMode: HandleSafeMode(true, false); break;
-        case TurnOffSafeMode: HandleSafeMode(false, true); break;
-        case HandleGameTip: HandleShowGameTip(); break;
-        case GameplayEventType::HunterTeamAllDead: HunterTeamAllDead(); break;
-        case FoldToolbarPanel:
-            if (_foldablePanel) {
-                if (arg1 == 1)
-                    _foldablePanel->Fold();
-                else
-                    _foldablePanel->UnFold();
-            }
-            break;
-        case ChangeOption: HandleChangeOption(); break;
-        case CheckNewDayEvent: HandleCheckNewDayEvent(); break;
-        case CheckAdReward:
-            if (_gameScCanvasMiddleLeft) _gameScCanvasMiddleLeft->InitAdReward();
-            break;
-        case CheckBigSale:
-            if (_gameScCanvasMiddleLeft) _gameScCanvasMiddleLeft->InitBigSale();
-            break;
-        case RateUs: HandleShowRateUs(); break;
-        default: RouteToGuidance(type, arg1); break;
+void GamePlayController::RouteToScenery(GameplayEventType type, int arg1) {
+    if (GameController::Instance().safeMode) return;  // nobody sees it
+    switch (type) {
+        case CastingCameraShake: _cameraController->OnShakeOnce(); break;
+        case Darkening: _stageBgController->OnCastingSkill(); break;
+        case RunEffect: HandleRrunEffect(arg1 == 1); break;
+        default: break;
     }
 }
 
@@ -145,12 +111,10 @@ void GamePlayController::HandleEnterGamePlay() {
 
 // A step a frame.
 Routine GamePlayController::IELoadGamePlay() {
-    if (_stageBgController) {
-        _stageBgController->LoadResource(ZO_GamePlay::regionId());
-        _cameraController->onCameraMoveEvent = [this](float xChange, float xPosition) {
-            if (_stageBgController) _stageBgController->OnCameraMove(xChange, xPosition);
-        };
-    }
+    _stageBgController->LoadResource(ZO_GamePlay::regionId());
+    _cameraController->onCameraMoveEvent = [this](float xChange, float xPosition) {
+        _stageBgController->OnCameraMove(xChange, xPosition);
+    };
     co_await Frames(1);
     LaterLoadPool::Spawn();
     co_await Frames(1);
@@ -179,8 +143,7 @@ Routine GamePlayController::IEEnterGamePlay() {
     };
     _levelStageManager->Spwn(ZO_GamePlay::curStageId(), *_cameraController);
     _levelHunterManager->SpawnHunters(*_cameraController);
-    _panelTimer->StartTimer(ZO_Constants::STAGE_TIME_LIMIT, [this] { OnEventTimeOver(); });
-    _gameState = GameState::WaitingEndGamePlay;
+    BeginFight();
 
     co_await Seconds(0.5f);
     HandleShowBattleReport();
@@ -211,13 +174,18 @@ void GamePlayController::SelectStage() {
 void GamePlayController::BeginStage() {
     ZO_GamePlay::stageCompleted = false;
     SelectStage();
-    if (_stageBgController) _stageBgController->SetBG(ZO_GamePlay::regionId());
+    _stageBgController->SetBG(ZO_GamePlay::regionId());
     AudioManager::PlayMusic(ZO_GamePlay::IsInBossStage() ? MusicName::BGM_Boss : MusicName::BGM_Stage);
     ZO_GamePlay::CheckEventBuff();
     _mainBuffController->OnUpdateDate();
     ZO_BuffManager::UpdateAll();
-    if (_stageInfo) _stageInfo->UpdateStageInfo();
-    if (_foldablePanel) _foldablePanel->UpdateContentGamePlayer();
+    _stageInfo->UpdateStageInfo();
+    _foldablePanel->UpdateContentGamePlayer();
+}
+
+void GamePlayController::BeginFight() {
+    _panelTimer->StartTimer(ZO_Constants::STAGE_TIME_LIMIT, [this] { OnEventTimeOver(); });
+    _gameState = GameState::WaitingEndGamePlay;
 }
 
 // ---- while it runs
@@ -225,6 +193,12 @@ void GamePlayController::BeginStage() {
 void GamePlayController::OnReceiveDamageNotify(int index, int damagedSort, double damage) {
     _battleReportData->OnDealDamage(index, damage);
     _levelHunterManager->OnReceiveDamageNotify(index, damagedSort, damage);
+}
+
+void GamePlayController::HandleUpdateWaveInfo() {
+    _stageInfo->UpdateStageInfo();
+    _levelHunterManager->OnStartWave();
+    HandleRrunEffect(true);
 }
 
 void GamePlayController::HandleKillMonster() {

@@ -41,7 +41,9 @@ public:
     void OnDisable() override { OnGameplayEvent.Remove(this); }
 
 private:
-    // ---- entering (GamePlayController.cpp)
+    // ---- entering and running (GamePlayController.cpp)
+    void RouteToTeam(GameplayEventType type, int arg1, int arg2);
+    void RouteToScenery(GameplayEventType type, int arg1);
     void HandleEnterGamePlay();
     Routine IELoadGamePlay();
     Routine IEEnterGamePlay();
@@ -49,6 +51,8 @@ private:
     Routine IETimeUpdate();
     void SelectStage();
     void BeginStage();  // what every stage begins with, before anybody is there
+    void BeginFight();  // once both sides are there
+    void HandleUpdateWaveInfo();
     void HandleKillMonster();
     void OnReceiveDamageNotify(int index, int damagedSort, double damage);
 
@@ -66,6 +70,11 @@ private:
     static bool CheckTime(const std::string& key);
 
     // ---- what hangs around the fight (GamePlayController_Hud.cpp)
+    void RouteToHud(GameplayEventType type, int arg1);
+    void HandleAlramBossStage();
+    void HandleFoldToolbarPanel(bool isFold);
+    void HandleCheckAdReward();
+    void HandleCheckBigSale();
     void HandleShowGameTip();
     Routine IESpawnGameTip();
     void HunterTeamAllDead();

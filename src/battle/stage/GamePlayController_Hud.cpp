@@ -4,11 +4,15 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/powersaving/SafeModePanel.h"
 #include "battle/scenery/CameraController.h"
+#include "battle/scenery/background/StageBackgroundController.h"
 #include "battle/stage/BattleReport.h"
+#include "battle/stage/BossAlram.h"
+#include "battle/stage/FoldablePanel.h"
 #include "battle/stage/GamePlayController.h"
 #include "battle/stage/GettingMoney.h"
 #include "battle/stage/LevelHunterManager.h"
 #include "battle/stage/LevelStageManager.h"
+#include "battle/stage/PanelTimer.h"
 #include "engine/platform/Platform.h"
 #include "engine/scene/Pool.h"
 #include "engine/text/Localisation.h"
@@ -24,6 +28,49 @@
 
 constexpr int kLastStageWithTips = 1400;
 
+void GamePlayController::RouteToHud(GameplayEventType type, int arg1) {
+    using Event = GameplayEventType;
+    switch (type) {
+        case Event::AlramBossWave: BossAlram::SpawnBossAlram(BossAlram::ArlamType::Elite, _alarms); break;
+        case Event::AlramBossStage: HandleAlramBossStage(); break;
+        case Event::TimeOff: _panelTimer->TimeOff(); break;
+        case Event::ChallengeBossForTutorial: _foldablePanel->OnclickChallengeBoss(); break;
+        case Event::FoldToolbarPanel: HandleFoldToolbarPanel(arg1 == 1); break;
+        case Event::HandleBattleReport: HandleShowBattleReport(); break;
+        case Event::CloseBattleReport: HandleCloseBattleReport(); break;
+        case Event::TurnOnSafeMode: HandleSafeMode(true, false); break;
+        case Event::TurnOffSafeMode: HandleSafeMode(false, true); break;
+        case Event::HandleGameTip: HandleShowGameTip(); break;
+        case Event::HunterTeamAllDead: HunterTeamAllDead(); break;
+        case Event::ChangeOption: HandleChangeOption(); break;
+        case Event::CheckNewDayEvent: HandleCheckNewDayEvent(); break;
+        case Event::CheckAdReward: HandleCheckAdReward(); break;
+        case Event::CheckBigSale: HandleCheckBigSale(); break;
+        case Event::RateUs: HandleShowRateUs(); break;
+        default: break;
+    }
+}
+
+void GamePlayController::HandleAlramBossStage() {
+    _stageBgController->OnEnterBossStage();
+    BossAlram::SpawnBossAlram(BossAlram::ArlamType::Boss, _alarms);
+}
+
+void GamePlayController::HandleFoldToolbarPanel(bool isFold) {
+    if (isFold)
+        _foldablePanel->Fold();
+    else
+        _foldablePanel->UnFold();
+}
+
+void GamePlayController::HandleCheckAdReward() {
+    if (_gameScCanvasMiddleLeft) _gameScCanvasMiddleLeft->InitAdReward();
+}
+
+void GamePlayController::HandleCheckBigSale() {
+    if (_gameScCanvasMiddleLeft) _gameScCanvasMiddleLeft->InitBigSale();
+}
+
 // ---- tips: the latest wish counts, at a moment that nobody can foresee
 
 void GamePlayController::HandleShowGameTip() { _IESpawnGameTip.Restart(IESpawnGameTip()); }
@@ -32,27 +79,24 @@ Routine GamePlayController::IESpawnGameTip() {
     co_await Seconds(Platform::Get().random.Float(1.5f, 8));
     if (ZO_PlayerData::gamePlayData.clearStageId > kLastStageWithTips || !_levelHunterManager->IsHunterAlive())
         co_return;
-    if (_panelGameTip && ZO_GamePlay::gametipType != data_GameTipInfo::Type::No) _panelGameTip->ShowMessage();
+    if (ZO_GamePlay::gametipType != data_GameTipInfo::Type::No) _panelGameTip->ShowMessage();
 }
 
 void GamePlayController::HunterTeamAllDead() {
     _IESpawnGameTip.Stop();
-    if (_panelGameTip) _panelGameTip->HideMessage();
+    _panelGameTip->HideMessage();
 }
 
 // ---- the battle report
 
 void GamePlayController::HandleShowBattleReport() {
-    if (!_battleReportUI) return;
     _battleReportUI->GetObject().SetActive(ZO_GamePlay::showBattleReport);
     _gettingMoney->GetObject().SetActive(!ZO_GamePlay::showBattleReport);  // they share a place
     _battleReportData->onUpdateDamageCallback = nullptr;
     if (ZO_GamePlay::showBattleReport) _battleReportUI->Show(*_battleReportData);
 }
 
-void GamePlayController::HandleCloseBattleReport() {
-    if (_battleReportUI) _battleReportUI->OnClickClose();
-}
+void GamePlayController::HandleCloseBattleReport() { _battleReportUI->OnClickClose(); }
 
 // ---- power saving: the battle goes on unseen, and all of it is saved at the end
 

@@ -111,7 +111,7 @@ void GamePlayController::OnEventTimeOver() {
 
 void GamePlayController::CleanUpStageContinue() {
     ZO_PlayerData::gamePlayData.gameSaveTime = ServerClock::Now();
-    if (_stageBgController) _stageBgController->OnLeaveBossStage();
+    _stageBgController->OnLeaveBossStage();
     _levelStageManager->OnCleanUpWaveList();
     _skillBuffcontroller->DoClear();
     _mainBuffController->OnClearStage();
@@ -129,9 +129,8 @@ Routine GamePlayController::IEContinueGamePlay() {
     co_await Frames(1);
     _levelStageManager->Spwn(ZO_GamePlay::curStageId(), *_cameraController);
     _levelHunterManager->ReformHunters();
-    _panelTimer->StartTimer(ZO_Constants::STAGE_TIME_LIMIT, [this] { OnEventTimeOver(); });
     HandleShowBattleReport();
-    _gameState = GameState::WaitingEndGamePlay;
+    BeginFight();
 }
 
 // A screen in which the player is at work keeps the scene; the next clear tries again.

@@ -1,6 +1,7 @@
 #include "battle/stage/LevelHunterManager.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "battle/attacks/Effects.h"
 #include "battle/scenery/BotHunterProfile.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/stage/Fighter.h"
@@ -17,7 +18,6 @@
 
 constexpr float RANGE_POSITION_OFFSET = -5.1f;
 constexpr float MAX_STAGE_DISTANCE = 450;  // without a formation
-constexpr float kFar = 7000, kLimit = 8000;
 
 void LevelHunterManager::OnWake() { _petDragonManager = GetObject().Find<PetDragonManager>(); }
 
@@ -58,10 +58,12 @@ Routine LevelHunterManager::IESpawnHunters() {
     _cameraController->smooth = true;  // it has found the team
 }
 
+Vec3 LevelHunterManager::PlaceOf(int index, const data_MonsterInfo& row) const {
+    return spawnPositions[index]->Position() + Vec3(IsRange(row) ? RANGE_POSITION_OFFSET : 0, 0);
+}
+
 void LevelHunterManager::SpawnMember(int index, const data_MonsterInfo& row) {
-    Vec3 place = spawnPositions[index]->Position();
-    if (IsRange(row)) place.x += RANGE_POSITION_OFFSET;
-    Fighter member = Fighter::Member(row, index, place);
+    Fighter member = Fighter::Member(row, index, PlaceOf(index, row));
     member.card = Fighter::SpawnCard(Fighter::CardOf(row), rootProfiles[index]);
     listStatusSpawned.push_back(member.card);
     Bot* bot = member.Spawn();
@@ -81,20 +83,21 @@ void LevelHunterManager::Follow(Bot& bot) {
 
 void LevelHunterManager::ReformHunters() { IEReformHunters(); }
 
+// The living stay where they are.
+void LevelHunterManager::ReformMember(Bot& bot, float cameraX) {
+    if (bot.isDead()) {
+        bot.GetObject().SetPosition(PlaceOf(bot.botSequenceId(), *bot.monsterInfo()) + Vec3(cameraX, 0));
+        bot.GetObject().layer = Layers::Player;
+        bot.onDeadNotify = [this](Bot& dead) { OnDead(dead); };
+    }
+    bot.Revive(1);
+    bot.OnUpdateBattleSpec();
+}
+
 Routine LevelHunterManager::IEReformHunters() {
     const float cameraX = _cameraController->GetObject().Position().x;
     for (size_t i = 0; i < listHunterSpawned.size(); ++i) {
-        if (Bot* bot = listHunterSpawned[i]) {
-            if (bot->isDead()) {
-                Vec3 place = spawnPositions[bot->botSequenceId()]->Position();
-                place.x += cameraX + (IsRange(*bot->monsterInfo()) ? RANGE_POSITION_OFFSET : 0);
-                bot->GetObject().SetPosition(place);
-                bot->onDeadNotify = [this](Bot& dead) { OnDead(dead); };
-                bot->GetObject().layer = Layers::Player;
-            }
-            bot->Revive(1, false);
-            bot->OnUpdateBattleSpec();
-        }
+        if (Bot* bot = listHunterSpawned[i]) ReformMember(*bot, cameraX);
         co_await Frames(1);
     }
     for (int i = 0; onSpawnMonster && i < int(_monsterInfoList.size()); ++i)
@@ -147,7 +150,8 @@ void LevelHunterManager::DefeatTimeOver() {
 // The last enemy may fall in the same moment: then the stage is cleared.
 Routine LevelHunterManager::IEDefeatWait() {
     GamePlayController::RaiseGameplayEvent(GameplayEventType::TimeOff);
-    for (const double end = Time::now + 0.6; Time::now < end && !ZO_GamePlay::stageCompleted;) co_await Frames(1);
+    const double end = Time::now + 0.6;
+    while (Time::now < end && !ZO_GamePlay::stageCompleted) co_await Frames(1);
     IEStageEnd();
 }
 
@@ -156,10 +160,7 @@ Routine LevelHunterManager::IEStageEnd() {
     PanelGameTip::SetGameTipMessage();
     ZO_GamePlay::stageCompleted = true;
     const bool isChallenge = ZO_GamePlay::challengeStage != 0;
-    if (isChallenge)
-        if (Object* effect =
-                Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, "Fx_DefeatStage", &_cameraController->GetObject()))
-            Pool::Despawn(*effect, 1.5f);
+    if (isChallenge) ShowOutcome("Fx_DefeatStage", _cameraController->GetObject());
     // The screen never covers another one, and a challenge explains itself. Only its closing goes on, so it must open.
     if (!isChallenge && !ZO_DialogManager::Instance()->GetTop() && ZO_DialogManager::CanShow("PopupStageDefeat")) {
         ZO_DialogManager::Instance()->DoShowPopup("PopupStageDefeat", {}, nullptr, [](ZO_Dialog&) { DoDefeatStage(); });
@@ -174,10 +175,12 @@ void LevelHunterManager::DoDefeatStage() { GamePlayController::RaiseGameplayEven
 // Far from the origin, places lose their precision: the next cleared stage is a good moment to begin there again.
 // Whoever gets lost, or too far, does so at once.
 Routine LevelHunterManager::IECheckMapOut() {
-    for (float x = 0; x <= kLimit && x - startPosX <= MAX_STAGE_DISTANCE;) {
+    constexpr float kFar = 7000, kTooFar = 8000;
+    while (true) {
         co_await RealSeconds(5);
-        x = _cameraController->GetObject().Position().x;
+        const float x = _cameraController->GetObject().Position().x;
         if (x > kFar && onNeedSceneChange) onNeedSceneChange();
+        if (x > kTooFar || x - startPosX > MAX_STAGE_DISTANCE) break;
     }
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
 }

@@ -45,8 +45,10 @@ private:
     enum class Who { Hunter, All };
 
     Routine IESpawnHunters();
+    Vec3 PlaceOf(int index, const data_MonsterInfo& row) const;  // while the camera is at 0
     void SpawnMember(int index, const data_MonsterInfo& row);
     Routine IEReformHunters();
+    void ReformMember(Bot& bot, float cameraX);
     void Follow(Bot& bot);
     void OnDead(Bot& bot);
     Routine IEDefeatWait();

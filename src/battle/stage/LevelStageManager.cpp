@@ -1,6 +1,7 @@
 #include "battle/stage/LevelStageManager.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "battle/attacks/Effects.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/stage/Fighter.h"
 #include "battle/stage/Formation.h"
@@ -179,14 +180,16 @@ void LevelStageManager::ShowDropEffect(DropType dropType, int order) {
 
 Routine LevelStageManager::IEStageComplete() {
     GamePlayController::RaiseGameplayEvent(TimeOff);
-    if (Object* effect =
-            Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, "Fx_ClearStage", &_cameraController->GetObject()))
-        Pool::Despawn(*effect, 1.5f);
+    ShowOutcome("Fx_ClearStage", _cameraController->GetObject());
     co_await Seconds(0.1f);
     if (ZO_GamePlay::gamePlayCache.monsterKillCountForUnloadUnusedAssets >=
         ZO_Constants::MONSTER_KILL_FOR_UNLOADUNUSEDASSETS)
         UnloadUnusedAssets();
     co_await Seconds(0.9f);
+    DoClearStage();
+}
+
+void LevelStageManager::DoClearStage() {
     GamePlayController::RaiseGameplayEvent(ClearStage);
     SetDropEvent();
 }

@@ -43,6 +43,7 @@ private:
     void OnWaveDead();
     void OnWaveRewardOk(data_StageData::StageType stageType, const ZO_StageReward& stageReward);
     Routine IEStageComplete();
+    void DoClearStage();
     void SetDropEvent();
     bool IsLastWave() const { return _curWave == int(_waveList.size()) - 1; }
 

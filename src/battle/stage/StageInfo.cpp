@@ -8,7 +8,8 @@
 constexpr Colour kDone = Colour::Hex(0xffc03d), kNow = Colour::Hex(0xffffff), kToCome = Colour::Hex(0x514a70);
 
 void StageInfo::UpdateStageInfo() {
-    if (const int stage = ZO_GamePlay::curStageId(); stage != _curStageId) ShowStage(_curStageId = stage);
+    const int stage = ZO_GamePlay::curStageId();
+    if (std::exchange(_curStageId, stage) != stage) ShowStage(stage);
     const ZO_GamePlayCache& cache = ZO_GamePlay::gamePlayCache;
     for (int i = 0; i < int(_waves.size()); ++i) {
         _waves[i]->GetObject().Parent()->SetActive(i <= cache.lastWave);

@@ -7,6 +7,7 @@
 #include "events/hub/EventRewards.h"
 #include "events/hub/RewardStep.h"
 #include "hunter/training/HunterTeamInfo.h"
+#include "ui/widgets/ItemLooks.h"
 #include "ui/widgets/LoginCheck.h"
 
 static const std::vector<data_EventRewardInfo>& NewcomerRungs() {
@@ -50,7 +51,7 @@ void EventHunter::DoJump() { _eventHunterList->JumpTo(ZO_PlayerData::gamePlayDat
 void EventHunter::UpdateData() {
     _eventHunterList->Refresh();
     _buttonReceiveAll->SetGrey(!CheckGetEventRewardData());
-    _textLevel->text = Localisation::Translate("Popup/str_LvPrefix") + std::to_string(HunterTeamInfo::GetLv());
+    _textLevel->text = ItemLooks::LevelText(HunterTeamInfo::GetLv());
     _banner->SetNote(Format("{0} / {1}", ZO_PlayerData::gamePlayData.newbieGrade, NewcomerRungs().size()));
 }
 

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 
@@ -93,15 +94,7 @@ bool Zo_RuneUpgradeManager::CanEnchant(const data_RuneInfo& rune) const {
     return !IsHighest(rune) && CheckUpgradePossible(rune) && CanPay(rune.priceType, GetEnchantPrice(rune));
 }
 
-ZO_Buff_RuneAbility Zo_RuneUpgradeManager::GetBuffList() const {
-    ZO_Buff_RuneAbility buff;
-    for (const ZO_RuneData& owned : _hunterData.runeDataList) {
-        const data_RuneInfo* rune = data_RuneInfo::Find(owned.id);
-        const data_PassiveData* passive = rune ? data_PassiveData::Find(rune->passive) : nullptr;
-        if (passive) passive->CalculateForRune(owned.level, *rune, buff);
-    }
-    return buff;
-}
+ZO_Buff_RuneAbility Zo_RuneUpgradeManager::GetBuffList() const { return ZO_BuffManager::RuneBuffOf(_hunterData); }
 
 float Zo_RuneUpgradeManager::GetCurTotalBuffValue(const data_RuneInfo& rune) const {
     using enum data_RuneInfo::Type;

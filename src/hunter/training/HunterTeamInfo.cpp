@@ -6,6 +6,7 @@
 #include "guidance/missions/ZO_MissionController.h"
 #include "records/saved/TeamLevel.h"
 #include "ui/ZO_DialogManager.h"
+#include "ui/widgets/ItemLooks.h"
 
 int HunterTeamInfo::GetLv() { return ZO_PlayerData::gamePlayData.GetTeamLevel(); }
 
@@ -19,7 +20,7 @@ void HunterTeamInfo::UpdateData() {
 void HunterTeamInfo::UpdateExp(int addExp) {
     ZO_PlayerData::gamePlayData.exp += addExp;
     const TeamLevel team = TeamLevel::Of(ZO_PlayerData::gamePlayData.exp);
-    _textLevel->text = Localisation::Translate("Popup/str_LvPrefix") + std::to_string(team.level);
+    _textLevel->text = ItemLooks::LevelText(team.level);
     _textExp->text = std::to_string(int(team.Progress() * 100)) + "%";
     _progress->Set(team.Progress());
     if (team.level == _shownLevel) return;

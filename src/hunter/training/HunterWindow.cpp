@@ -4,10 +4,11 @@
 #include "engine/routines/Tween.h"
 #include "engine/text/Localisation.h"
 #include "hunter/training/HunterTeamInfo.h"
+#include "ui/widgets/ItemLooks.h"
 
 void HunterWindow::UpdateData() {
     if (ZO_PlayerData::userAccountInfo) _textName->text = ZO_PlayerData::displayName;
-    _textLevel->text = Localisation::Translate("Popup/str_LvPrefix") + std::to_string(HunterTeamInfo::GetLv());
+    _textLevel->text = ItemLooks::LevelText(HunterTeamInfo::GetLv());
     _uITovik->Dress(ZO_PlayerData::hunterData);
     _uITovik->OnPlayIdleAnimation();
 }

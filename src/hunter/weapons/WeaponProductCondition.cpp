@@ -4,12 +4,11 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/widgets/ItemLooks.h"
 
 namespace {
 
-std::string ForgeCondition(int have, int need) {
-    return Format("<color={0}> Lv.{1} </color> / Lv.{2}", have >= need ? "#FFFFFF" : "#F7534A", have, need);
-}
+std::string ForgeCondition(int have, int need) { return ItemLooks::LevelCondition(have, need, have >= need); }
 
 }  // namespace
 

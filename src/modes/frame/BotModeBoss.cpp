@@ -20,12 +20,7 @@ void BotModeBoss::OnUpdate() {
 }
 
 void BotModeBoss::CheckAttack() {
-    if (!_botAttack->AllowAction()) return;
-    if (!_botAttack->CheckPlayer(_direction)) {
-        if (_enemyState == ENEMYSTATE::ATTACK || _enemyState == ENEMYSTATE::SKILL) SetEnemyState(ENEMYSTATE::IDLE);
-        return;
-    }
-    SetEnemyState(ENEMYSTATE::ATTACK);
+    if (!BeginAttack(ENEMYSTATE::IDLE)) return;
     if (_botAttack->AllowSkil()) return DoSkill_01();
     _botAttack->Action(BotAttack::AttackType::Normal);
     anim->SetTrigger(ClipOfAttack());

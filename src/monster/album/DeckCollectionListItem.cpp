@@ -2,13 +2,14 @@
 
 #include "engine/text/Localisation.h"
 #include "monster/album/DeckCollections.h"
+#include "ui/widgets/ItemLooks.h"
 
 void DeckCollectionListItem::UpdateData(DeckCollectionList& list, const data_DeckCollectInfo& collection) {
     _list = list;
     _deckCollectionInfo = &collection;
     _textTitle->text = Localisation::Translate(collection.nameAlias);
     _textBonus->text = DeckCollections::BonusText(collection);
-    _textGoal->text = Localisation::Translate("Popup/str_LvPrefix") + Number(collection.condition);
+    _textGoal->text = ItemLooks::LevelText(collection.condition);
 
     const std::vector<int>& ids = collection.monsterList;
     for (size_t i = 0; i < _monsterListItems.size(); ++i) {

@@ -20,7 +20,7 @@ void MonsterDeckCollectionListItem::UpdateData(const data_MonsterInfo& monster,
     _head->shade = ItemLooks::Silhouette(record);
     _rating->sprite = ItemLooks::GetRatingImageName(monster.rating);
     _tribe->sprite = ItemLooks::GetTribeRes(monster.tribe);
-    _textLevel->text = Localisation::Translate("Popup/str_LvPrefix") + Number(record ? record->GetBattleLevel() : 1);
+    _textLevel->text = ItemLooks::LevelText(record ? record->GetBattleLevel() : 1);
     _textLevel->colour = _canClick ? kTooLow : record ? kEnough : kMissing;
 }
 

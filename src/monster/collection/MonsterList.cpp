@@ -8,12 +8,6 @@
 
 namespace {
 
-data_MonsterInfo::TribeType FilterToTribe(MonsterList::MonsterFilter filter) {
-    if (filter == MonsterList::MonsterFilter::Prime) return data_MonsterInfo::TribeType::Prime;
-    return filter == MonsterList::MonsterFilter::Life ? data_MonsterInfo::TribeType::Life
-                                                      : data_MonsterInfo::TribeType::Dark;
-}
-
 void FillMonsterListItem(ItemCard& card, int monsterId) {
     const data_MonsterInfo& monsterInfo = *data_MonsterInfo::Find(monsterId);
     card.GetObject().name = monsterInfo.monsterRes;
@@ -24,20 +18,9 @@ void FillMonsterListItem(ItemCard& card, int monsterId) {
 
 }  // namespace
 
-bool MonsterList::IsCollectable(const data_MonsterInfo& monsterInfo) {
-    return monsterInfo.rating >= data_MonsterInfo::Rating::C && monsterInfo.rating <= data_MonsterInfo::Rating::U;
-}
-
 void MonsterList::Build(MonsterFilter filter, bool collected) {
-    std::vector<Entries> groups;
-    data_MonsterInfo::Rating rating = data_MonsterInfo::Rating::None;
-    for (const data_MonsterInfo& row : Tables().monsterInfoList) {
-        if (!IsCollectable(row) || (filter != MonsterFilter::All && row.tribe != FilterToTribe(filter))) continue;
-        if (collected && !ZO_GamePlay::monsterUpgradeManager.GetMonsterData(row.monsterId)) continue;
-        if (std::exchange(rating, row.rating) != row.rating) groups.emplace_back();
-        groups.back().push_back(row.monsterId);
-    }
-    ShowGroups<ItemCard>(groups, &FillMonsterListItem);
+    const auto isShown = [=](int id) { return !collected || ZO_GamePlay::monsterUpgradeManager.GetMonsterData(id); };
+    ShowGroups<ItemCard>(MonstersByRating(filter, isShown), &FillMonsterListItem);
     JumpTo(ZO_GamePlay::gamePlayCache.selectMonsterId, 0);
 }
 

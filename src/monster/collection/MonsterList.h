@@ -1,5 +1,5 @@
 #pragma once
-#include "records/tables/Monsters.h"
+#include "monster/collection/MonsterFilter.h"
 #include "ui/widgets/CellList.h"
 
 // The grid of all monsters that can be collected, as the working copy has them. Each rating begins a new row.
@@ -7,10 +7,6 @@ class MonsterList : public CellList {
     COMPONENT(MonsterList, CellList)
 
 public:
-    INNER_ENUM(MonsterFilter, None, Prime, Life, Dark, All)
-
-    static bool IsCollectable(const data_MonsterInfo& monsterInfo);
-
     void Build(MonsterFilter filter, bool collected);  // and scrolls to the selected monster
     void DoJump(data_MonsterInfo::Rating rating);
 };

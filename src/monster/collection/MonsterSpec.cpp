@@ -24,7 +24,7 @@ void MonsterSpec::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_Monst
     const int potenLevel = monster.GetPotenLevel();
     _textLevel->text = potenLevel > 0 ? Localisation::Translate("Monster/str_MonsterSpecLevel",
                                                                 monster.GetBattleLevel(), monster.level, potenLevel)
-                                      : Localisation::Translate("Popup/str_LvPrefix") + Number(monster.level);
+                                      : ItemLooks::LevelText(monster.level);
     _textPoten->text = potenLevel > 0 ? Format("+{0}", monster.poten) : "";
 
     const MonsterStats stats(monsterInfo, ZO_GamePlay::monsterUpgradeManager.monsters());

@@ -104,8 +104,8 @@ void PopupMonsterList::DoUpdateMonster() {
     _monsterList->Refresh();
 
     const auto& rows = Tables().monsterInfoList;
-    _textCollected->text = Format("{0} / {1}", MonsterManager().monsters().size(),
-                                  std::ranges::count_if(rows, MonsterList::IsCollectable));
+    _textCollected->text =
+        Format("{0} / {1}", MonsterManager().monsters().size(), std::ranges::count_if(rows, IsCollectable));
     canImproveAll =
         std::ranges::any_of(rows, [](const auto& row) { return MonsterManager().ImproveAllCount(row) > 0; });
     _noticeImproveAll->Show(canImproveAll);
@@ -116,7 +116,7 @@ void PopupMonsterList::OnToogleFilter(bool isOn) {
     if (!isOn) return;
     const auto chosen = std::ranges::find_if(_toggleFilters, [](const Toggle* toggle) { return toggle->IsOn(); });
     const auto tribe = chosen - _toggleFilters.begin();
-    selectedFilter = tribe == 0 ? MonsterList::MonsterFilter::All : MonsterList::MonsterFilter(tribe);
+    selectedFilter = tribe == 0 ? MonsterFilter::All : MonsterFilter(tribe);
     BuildList();
 }
 

@@ -70,7 +70,7 @@ private:
     void OnClickCancel();
 
     PopupData _popupData;
-    MonsterList::MonsterFilter selectedFilter = MonsterList::MonsterFilter::All;
+    MonsterFilter selectedFilter = MonsterFilter::All;
     bool canImproveAll = false;
     Routine _improveAllWorking;
 };

@@ -14,7 +14,7 @@ void DeckPlace::Show(const data_MonsterInfo* monster) {
     const ZO_MonsterData* record = ZO_PlayerData::monsterInventory.GetMonster(_monsterId);
     _figure->UpdateData(true, monster->monsterRes);
     _tribe->sprite = ItemLooks::GetTribeRes(monster->tribe);
-    _textLevel->text = Localisation::Translate("Popup/str_LvPrefix") + Number(record ? record->GetBattleLevel() : 1);
+    _textLevel->text = ItemLooks::LevelText(record ? record->GetBattleLevel() : 1);
 }
 
 void DeckPlace::Greet() {

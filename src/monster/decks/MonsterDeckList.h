@@ -1,4 +1,5 @@
 #pragma once
+#include "monster/collection/MonsterFilter.h"
 #include "records/saved/ZO_DeckContainer.h"
 #include "ui/widgets/CellList.h"
 
@@ -7,7 +8,5 @@ class MonsterDeckList : public CellList {
     COMPONENT(MonsterDeckList, CellList)
 
 public:
-    INNER_ENUM(MonsterFilter, None, Prime, Life, Dark, All)
-
     void Build(ZO_Deck::Type deckType, MonsterFilter filter);
 };

@@ -37,7 +37,7 @@ public:
     void OnHide() override { _monsterList->ClearAll(); }
 
 private:
-    using Filter = MonsterDeckList::MonsterFilter;
+    using Filter = MonsterFilter;
     void OnToogleAll(bool enable) { OnToggleFilter(enable, Filter::All); }
     void OnTooglePrime(bool enable) { OnToggleFilter(enable, Filter::Prime); }
     void OnToogleLife(bool enable) { OnToggleFilter(enable, Filter::Life); }

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Levels for the nodes that lift a cap, percent for all others.
+// Levels for the nodes that lift a cap, points for skill recovery as everywhere, percent for all others.
 std::string NodeValue(const data_monsterLapInfo& node, int level) {
     using Category = data_monsterLapInfo::Category;
     const data_ConstData& rates = Tables().constData;
@@ -17,6 +17,7 @@ std::string NodeValue(const data_monsterLapInfo& node, int level) {
     if (node.category == Category::ExpandMonsterLevel) return Number(rates.monsterLab_ExtendMonsterLevel * level, "N0");
     const data_PassiveData* passive = data_PassiveData::Find(node.passive);
     if (!passive) return Number(0, "N2");
+    if (node.category == Category::MonsterSkillCoolTime) return Number(passive->attributeValue * level * 10000, "N2");
     return Number(
         100 * (node.isCalcRate ? passive->CalcRateMonsterLaboratory(level, node) : passive->attributeValue * level),
         "N2");

@@ -3,6 +3,7 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
 
 void PopupLaboratory::Open(PopupData data) {
     ZO_DialogManager::Instance()->DoShowPopup("PopupLaboratory", data, nullptr,
@@ -15,6 +16,14 @@ void PopupLaboratory::OnSet(const std::any& data) {
     ZO_GamePlay::laboratoryManager.Init();
     if (_popupData.tabType == TabType::Lab) _monsterLab->tabType = MonsterLab::Type(_popupData.subTabtype);
     _monsterLab->Init();
+    OnChangeTab(_popupData.tabType);
 }
+
+void PopupLaboratory::OnChangeTab(TabType tabType) {
+    _goAbility->SetActive(tabType == TabType::Ability);
+    _monsterLab->GetObject().SetActive(tabType != TabType::Ability);
+}
+
+void PopupLaboratory::OnClickLock() { PopupInstanceToast::Show("Notice/str_NotYet"); }
 
 void PopupLaboratory::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupLaboratory"); }

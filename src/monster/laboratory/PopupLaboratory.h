@@ -8,7 +8,7 @@ class PopupLaboratory : public ZO_Dialog {
     COMPONENT(PopupLaboratory, ZO_Dialog)
 
 public:
-    INNER_ENUM(TabType, Lab, Ability)  // there is no page for abilities: asking for it shows the nodes, too
+    INNER_ENUM(TabType, Lab, Ability)  // no tab leads to the abilities: their page has only a lock so far
     struct PopupData {
         TabType tabType = TabType::Lab;
         int subTabtype = 0;  // a data_monsterLapInfo::Type
@@ -17,11 +17,15 @@ public:
 
     Part<PageTitle> _pageTitle;
     Part<MonsterLab> _monsterLab;
-    FIELDS(_pageTitle, _monsterLab)
+    Part<Object> _goAbility;
+    FIELDS(_pageTitle, _monsterLab, _goAbility)
+    HANDLERS(OnChangeTab, OnClickLock)
 
     void OnSet(const std::any& data) override;
 
 private:
+    void OnChangeTab(TabType tabType);
+    void OnClickLock();
     void OnClickCancel();
 
     PopupData _popupData;

@@ -25,13 +25,13 @@ void MedalListItem::SetDesc() {
 }
 
 void MedalListItem::CheckMedalLevel() {
-    constexpr const char* _monsterRankAlias[] = {"Inventory/str_HealthBonus", "Inventory/str_AttackBonus",
-                                                 "Inventory/str_DefenseBonus", "Skill/str_MonsterGoldForMedal"};
+    constexpr const char* kGoalAliases[] = {"Inventory/str_HealthBonus", "Inventory/str_AttackBonus",
+                                            "Inventory/str_DefenseBonus", "Skill/str_MonsterGoldForMedal"};
     const bool isReached = Medals::IsReached(*_medalInfo);
     const Medals::Goals goals = Medals::GoalsOf(*_medalInfo, ZO_BuffManager::buffMonster);
     for (size_t i = 0; i < goals.size(); ++i) {
         _textMonsterBuff[i]->text = Localisation::Translate(
-            "Skill/str_OrderHoldEffectMonster", Localisation::Translate(_monsterRankAlias[i]), goals[i].condition);
+            "Skill/str_OrderHoldEffectMonster", Localisation::Translate(kGoalAliases[i]), goals[i].condition);
         _textMonsterBuff[i]->colour = isReached || goals[i].IsMet() ? _positiveColor : _nagativeColor;
     }
     const bool canClaim = Medals::CanClaim(*_medalInfo, ZO_BuffManager::buffMonster);

@@ -19,7 +19,7 @@ void PetDragonSkillListItem::UpdateData(const data_MonsterInfo& monsterInfo) {
     _plate->grey = !pet;
     _inDeck->SetActive(ZO_GamePlay::petDeckContainer.IsInDeck(monsterInfo.monsterId));
     _textName->text = Localisation::Translate(monsterInfo.nameAlias);
-    _textLevel->text = Localisation::Translate("Popup/str_LvPrefix") + Number(level);
+    _textLevel->text = ItemLooks::LevelText(level);
     _textSkill->text =
         skill ? Localisation::Translate("Popup/str_PetSkillSkillName", Localisation::Translate(skill->nameAlias)) : "";
     _copies->UpdateData(pet);

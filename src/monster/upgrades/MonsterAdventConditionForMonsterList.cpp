@@ -4,6 +4,7 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/widgets/ItemLooks.h"
 
 void MonsterAdventConditionForMonsterList::UpdateData(const data_MonsterAdventInfo& advent) {
     const Zo_MonsterUpgradeManager& manager = ZO_GamePlay::monsterUpgradeManager;
@@ -23,7 +24,7 @@ void MonsterAdventConditionForMonsterList::Show(const data_MonsterAdventInfo& ad
 
     const auto show = [record](Text& text, int current, int required) {
         const bool isMet = record && current >= required;
-        text.text = Format("<color={0}> Lv.{1} </color> / Lv.{2}", isMet ? "#FFFFFF" : "#F7534A", current, required);
+        text.text = ItemLooks::LevelCondition(current, required, isMet);
         return isMet;
     };
     const bool hasLevel = show(*_textLevel, record ? record->level : 0, advent.conditionMonsterLevel);

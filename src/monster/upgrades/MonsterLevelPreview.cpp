@@ -5,6 +5,7 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/upgrades/MonsterStats.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
+#include "ui/widgets/ItemLooks.h"
 
 void MonsterLevelPreview::UpdateData(const data_MonsterInfo& monsterInfo) {
     std::vector<ZO_MonsterData> monsters = ZO_GamePlay::monsterUpgradeManager.monsters();
@@ -13,9 +14,8 @@ void MonsterLevelPreview::UpdateData(const data_MonsterInfo& monsterInfo) {
     const bool grows = monster && level < Zo_MonsterUpgradeManager::GetLevelCap(level);
     _grade->UpdateData(monsterInfo, monster);
 
-    const std::string& prefix = Localisation::Translate("Popup/str_LvPrefix");
-    _textLevel->text = monster ? prefix + Number(level) : Localisation::Translate("Common/str_Unacquired");
-    _textNextLevel->text = prefix + Number(level + 1);
+    _textLevel->text = monster ? ItemLooks::LevelText(level) : Localisation::Translate("Common/str_Unacquired");
+    _textNextLevel->text = ItemLooks::LevelText(level + 1);
     _textNextLevel->GetObject().SetActive(grows);
     _arrow->SetActive(grows);
 

@@ -7,7 +7,21 @@ static void ShowAnew(const Component& effect) {
     effect.GetObject().SetActive(true);
 }
 
+void SpareEffects::OnUpdate() {
+    constexpr float kChargeSeconds = 2;
+    walker->Move({Time::delta, 0});
+    _charge = std::min(1.f, _charge + Time::delta / kChargeSeconds);
+    skillButton->OnSpUpdate(_charge);
+}
+
+void SpareEffects::OnClickSkill() {
+    _charge = 0;
+    skillButton->OnClickUseSkill();
+    tint->OnHitPoison(1);
+}
+
 Routine SpareEffects::IEShow() {
+    skillButton->Init();
     camera->FollowTarget = walker->GetObject();
     camera->onCameraMoveEvent = [this](float change, float place) {
         background->OnCameraMove(change, place);
@@ -31,6 +45,7 @@ Routine SpareEffects::IEShow() {
 void SpareEffects::CastAll(bool isRed) {
     constexpr Vec2 kRight{1, 0};
     bar->Init();
+    shock->UpdateData(isRed ? 1 : 0.4f);
     laser->DoCastSkill(kRight, 0.8f);
     shoot->GetObject().SetLocalPosition({-4, 0.6f});
     shoot->DoCastSkill(kRight);

@@ -1,7 +1,9 @@
 #pragma once
+#include "battle/buffs/SkillButton.h"
 #include "battle/combat/Controller2D.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/scenery/HealthBarEnemy.h"
+#include "battle/scenery/auras/FxShock.h"
 #include "battle/scenery/auras/FxUIAura.h"
 #include "battle/scenery/background/BGController.h"
 #include "battle/scenery/background/BackGroundController.h"
@@ -10,6 +12,7 @@
 #include "battle/scenery/casts/FxShoot.h"
 #include "battle/scenery/casts/FxShootFireWork.h"
 #include "battle/scenery/casts/FxSkill01.h"
+#include "battle/scenery/effects/SkeletonFillUse.h"
 #include "modes/adventure/AdventureBGController.h"
 
 // For developers: the scenery and the effects that are there for the taking, and that the story's battle doesn't use.
@@ -32,12 +35,20 @@ public:
     Part<FxSkill01> flash;
     Part<FxShootFireWork> firework;
     Part<FxUIAura> aura;
-    FIELDS(camera, sky, background, distance, mist, walker, bar, laser, shoot, spear, flash, firework, aura)
+    Part<FxShock> shock;
+    Part<SkeletonFillUse> tint;
+    Part<SkillButton> skillButton;
+    FIELDS(camera, sky, background, distance, mist, walker, bar, laser, shoot, spear, flash, firework, aura, shock,
+           tint, skillButton)
+    HANDLERS(OnClickSkill)
 
     void OnStart() override { IEShow(); }
-    void OnUpdate() override { walker->Move({Time::delta, 0}); }
+    void OnUpdate() override;
 
 private:
     Routine IEShow();
     void CastAll(bool isRed);
+    void OnClickSkill();
+
+    float _charge = 0;  // of the button, which is ready at 1
 };

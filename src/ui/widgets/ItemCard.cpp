@@ -1,6 +1,7 @@
 #include "ui/widgets/ItemCard.h"
 
 #include "engine/text/Localisation.h"
+#include "ui/widgets/ItemLooks.h"
 
 template <class Record>
 void ItemCard::ShowRecord(const Record* record) {
@@ -46,7 +47,7 @@ void ItemCard::ShowPlain(const char* plate, const char* rating, const std::strin
 void ItemCard::SetOwned(bool isOwn) { _head->shade = _blade->shade = ItemLooks::Silhouette(isOwn); }
 
 void ItemCard::SetLevel(int level, int poten) {
-    _level->text = Localisation::Translate("Popup/str_LvPrefix") + Number(level);
+    _level->text = ItemLooks::LevelText(level);
     _poten->text = poten > 0 ? Format("+{0}", poten) : "";
 }
 

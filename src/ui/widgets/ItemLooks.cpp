@@ -1,5 +1,9 @@
 #include "ui/widgets/ItemLooks.h"
 
+#include "engine/text/Format.h"
+#include "engine/text/Localisation.h"
+#include "records/GlobalStrings.h"
+
 namespace ItemLooks {
 namespace {
 
@@ -41,6 +45,13 @@ std::string GetStarName(const data_MonsterInfo& monster) {
 }
 
 std::string GetStarName(const data_WeaponInfo& weapon) { return "MonsterStar" + std::to_string(weapon.stars); }
+
+std::string LevelText(int level) { return Localisation::Translate("Popup/str_LvPrefix") + Number(level); }
+
+std::string LevelCondition(int level, int required, bool isMet) {
+    const char* colour = isMet ? GlobalStrings::COLOR_ACTIVE : GlobalStrings::COLOR_INACTIVE;
+    return Format("<color={0}> Lv.{1} </color> / Lv.{2}", colour, level, required);
+}
 
 Colour Silhouette(bool isOwn) { return {0.17f, 0.14f, 0.26f, isOwn ? 0 : 0.93f}; }
 

@@ -15,6 +15,10 @@ const char* GetTeamRoleRes(data_MonsterInfo::TeamRole teamRole);
 std::string GetStarName(const data_MonsterInfo& monster);  // empty for a U monster, which has none
 std::string GetStarName(const data_WeaponInfo& weapon);
 
+std::string LevelText(int level);  // "Lv.12"
+// "Lv.12 / Lv.50", with the first in red while the condition is not met.
+std::string LevelCondition(int level, int required, bool isMet);
+
 // Covers what the player does not own yet: an Image's `shade`, a PuppetView's `fill`.
 Colour Silhouette(bool isOwn);
 

@@ -205,6 +205,16 @@ TEST_F(Fight, SpellsLastAsLongAsTheySay) {
     }
 }
 
+TEST_F(Fight, APushDiesAway) {
+    Bot& pushed = SpawnDummy(0);
+    pushed.PushBack({10, 0});
+    game.Advance(2);
+    const float rest = pushed.Position().x;
+    EXPECT_NEAR(rest, 1.5f, 0.3f);
+    game.Advance(1);
+    EXPECT_EQ(pushed.Position().x, rest);
+}
+
 TEST_F(Fight, TheDeadAreToldOnceAndBurnNoMore) {
     Bot& bot = Spawn(kSlime, BotType::Monster, 0, 220);
     int deaths = 0;

@@ -98,8 +98,7 @@ void BotSkill::DoShootToEnemies() {
 
 double BotSkill::GetHunterSkillDamage() {
     const ZO_Spec_Battle& spec = ZO_BuffManager::specHunterBattle;
-    const double attack = ZO_BuffManager::levelDataHunter.attackPoint * (1 + spec.attackPower) * spec.soul_AttackPower *
-                          spec.event_AttackPower;
+    const double attack = ZO_BuffManager::GetHunterAttackPower();
     return attack * data_MonsterInfo::Find(ZO_Constants::HUNTER_ID)->skillDamageCoef * (1 + spec.skillDamageBuff);
 }
 

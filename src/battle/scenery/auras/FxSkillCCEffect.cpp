@@ -3,10 +3,13 @@
 #include "battle/scenery/auras/StartSize.h"
 
 void FxSkillCCEffect::UpdateData(CCtype cctype, int size) {
-    constexpr ColourSpan kPoison{{0.89f, 0.35f, 0.96f, 0.5f}, {0.56f, 0.28f, 0.53f, 0.5f}};
-    constexpr ColourSpan kFire{{1, 0.69f, 0.18f, 0.5f}, {0.89f, 0.21f, 0.19f, 0.5f}};
-    constexpr ColourSpan kIce{{0.39f, 0.79f, 0.97f, 0.5f}, {0.19f, 0.59f, 0.89f, 0.5f}};
-    const ColourSpan& colours = cctype == CCtype::Poison ? kPoison : cctype == CCtype::Ice ? kIce : kFire;
+    constexpr ColourSpan kColours[] = {
+        // by CCtype
+        {{0.89f, 0.35f, 0.96f, 0.5f}, {0.56f, 0.28f, 0.53f, 0.5f}},
+        {{1, 0.69f, 0.18f, 0.5f}, {0.89f, 0.21f, 0.19f, 0.5f}},
+        {{0.39f, 0.79f, 0.97f, 0.5f}, {0.19f, 0.59f, 0.89f, 0.5f}},
+    };
+    const ColourSpan& colours = kColours[int(cctype)];
     _particleMain->particles.colour = colours;
     _particleCloud->particles.colour = colours.min;
     _goPosisonBubble->SetActive(cctype == CCtype::Poison);

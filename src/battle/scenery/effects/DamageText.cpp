@@ -34,11 +34,14 @@ void DamageText::OnDestroy() {
         letters->Release();
 }
 
+CachedSprite& DamageText::LettersFor(int damageState) {
+    if (damageState & DamageState::Critical) return _cachedSpriteCritical;
+    return damageState & DamageState::SuperCritical ? _cachedSpriteSuperCritical : _cachedSpriteNormal;
+}
+
 void DamageText::UpdateData(std::string_view strDamage, float rise, int damageState) {
     const bool isCritical = damageState & (DamageState::Critical | DamageState::SuperCritical);
-    CachedSprite& letters = damageState & DamageState::Critical        ? _cachedSpriteCritical
-                            : damageState & DamageState::SuperCritical ? _cachedSpriteSuperCritical
-                                                                       : _cachedSpriteNormal;
+    CachedSprite& letters = LettersFor(damageState);
     _start = Time::now;
     _rise = rise;
     // What the player's side suffers is grey, but not what it dodges.

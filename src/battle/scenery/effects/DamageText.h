@@ -21,6 +21,8 @@ public:
     void Draw(DrawList& list) override;
 
 private:
+    CachedSprite& LettersFor(int damageState);
+
     static constexpr int kSlots = 9;
     static constexpr float kSize = 0.8f;
     static constexpr float kOverlap = 3.4f;  // letters share their contours
