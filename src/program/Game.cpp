@@ -95,7 +95,7 @@ Game::Game(Options options) : _options(std::move(options)) {
         _platform = std::make_unique<Platform>(folders);
     else
         _platform =
-            OpenWindow({.title = "Wildpact", .folders = folders, .offScreen = _options.screen == Screen::OffScreen});
+            OpenWindow({.title = "Wildpact", .folders = folders, .offScreen = _options.screen == Screen::OffScreen, .drawing = _options.drawing});
     if (!_platform) throw std::runtime_error("Wildpact finds no display to open its window on.");
 
     Sprites::All().Load(folders.assets + "/pictures");
@@ -231,6 +231,10 @@ void Game::Step() {
     if (_platform->HasWindow() && !_platform->IsStepped() && !_platform->input.hidden) {
         SceneView::Draw(_list);
         _platform->Show(_list);
+    }
+    if (_platform->HasWindow() && _played >= _nextRelease) {
+        _nextRelease = _played + 1;
+        Sprites::All().ReleaseUnseen();
     }
 }
 

@@ -25,6 +25,7 @@ public:
         std::string country;   // two letters; when empty a window takes the desktop's, all others "US"
         std::string date;      // where the clocks of device and services start, "2026-06-01T12:00:00Z"; when empty, now
         bool residents = false;  // a new device's services have other players, too, as all others do
+        Drawing drawing = Drawing::Best;
     };
 
     Game() : Game(Options{}) {}
@@ -65,6 +66,7 @@ private:
     std::string _titleData;
     std::string _ownFolder;  // goes with the game
     double _played = 0;      // up to this moment of the platform's clock
+    double _nextRelease = 0;
     bool _paused = false;
     bool _hasEnded = false;
 };

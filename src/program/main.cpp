@@ -19,6 +19,7 @@ namespace {
 constexpr const char* kHelp = R"(Usage: play [options]
   --off-screen       draw, but show nothing
   --no-screen        draw nothing: for scripts that take no pictures
+  --drawing WHO      card or processor; else the graphics card, if there is one
   --data DIR         where this player's device and the local services live
   --services DIR     services shared with other players on this machine
   --seed N           the same random numbers every time
@@ -44,6 +45,11 @@ uint64_t NumberOf(const std::string& text) {
     if (std::from_chars(text.data(), text.data() + text.size(), number).ec != std::errc())
         throw std::runtime_error(text + " is no number");
     return number;
+}
+
+Drawing DrawingOf(const std::string& text) {
+    if (text != "card" && text != "processor") throw std::runtime_error("--drawing wants card or processor");
+    return text == "card" ? Drawing::Card : Drawing::Processor;
 }
 
 PlayScript ReadScript(const std::string& given) {
@@ -82,6 +88,8 @@ std::optional<Wishes> ReadWishes(int count, char** words) {
             *texts.at(word) = value();
         } else if (word == "--off-screen" || word == "--no-screen") {
             wishes.game.screen = word == "--off-screen" ? Game::Screen::OffScreen : Game::Screen::None;
+        } else if (word == "--drawing") {
+            wishes.game.drawing = DrawingOf(value());
         } else if (word == "--seed") {
             wishes.game.seed = NumberOf(value());
         } else if (word == "--monkey") {

@@ -84,7 +84,7 @@ MEASURES(draw) {
     for (int i = 0; i < kSprites; ++i)
         sprites.push_back({{random.Float(0, 1280), random.Float(0, 720)}, random.Float(0, 6)});
 
-    const std::unique_ptr<Platform> platform = OpenWindow({.offScreen = true});
+    const std::unique_ptr<Platform> platform = OpenWindow({.offScreen = true, .drawing = Drawing::Card});
     if (!platform) return Measure("a window to draw in", 0, 1);
     SDL_Window* const window = SDL_GL_GetCurrentWindow();
     const SDL_GLContext context = SDL_GL_GetCurrentContext();

@@ -37,7 +37,8 @@ struct Page {
     std::vector<char> packed = {};
 };
 
-constexpr int kSide = 1024, kGap = 2;  // kSide as in engine/drawing/Page.h
+constexpr int kSide = 512;  // as in engine/drawing/Page.h
+constexpr int kGap = 4;     // sprites stand on fours, too, so that neighbours stay apart at a quarter of their size
 
 [[noreturn]] static void Fail(const std::string& what) {
     std::cerr << "pack: " << what << '\n';
@@ -68,7 +69,7 @@ static void Read(Picture& picture) {
     }
 }
 
-// Puts pictures on pages, each sprite where the skyline is lowest. What was cut from one picture stays on one page,
+// Puts pictures on pages, each sprite where the skyline is lowest. What was cut from one picture stays together,
 // so that a fight loads only the pages of the creatures in it.
 class Packer {
 public:
@@ -82,12 +83,10 @@ public:
             open = before;
             _pages[open.page].height = height;
         }
-        AddPage();
+        const auto first = std::ptrdiff_t(_open.size());
         for (Cut* cut : cuts)
-            if (!Fit(_open.back(), *cut)) {
+            while (std::none_of(_open.begin() + first, _open.end(), [&](Open& open) { return Fit(open, *cut); }))
                 AddPage();
-                if (!Fit(_open.back(), *cut)) Fail(cut->name + " is larger than a page");
-            }
     }
 
 private:
@@ -103,9 +102,9 @@ private:
 
     bool Fit(Open& open, Cut& cut) {
         // The gap may lie beyond the page's end.
-        const int width = std::min(cut.row.width + kGap, kSide), height = cut.row.height;
+        const int width = std::min((cut.row.width + 3) / 4 * 4 + kGap, kSide), height = cut.row.height;
         int best = kSide, bestX = -1;
-        for (int x = 0; x + width <= kSide; x += 8) {
+        for (int x = 0; x + width <= kSide; x += 4) {
             const int top = *std::max_element(open.skyline.begin() + x, open.skyline.begin() + x + width);
             if (top < best) {
                 best = top;
@@ -113,7 +112,7 @@ private:
             }
         }
         if (bestX < 0 || best + height > kSide) return false;
-        std::fill_n(open.skyline.begin() + bestX, width, best + height + kGap);
+        std::fill_n(open.skyline.begin() + bestX, width, best + (height + 3) / 4 * 4 + kGap);
         cut.row.page = open.page;
         cut.row.x = uint16_t(bestX);
         cut.row.y = uint16_t(best);
@@ -125,6 +124,14 @@ private:
     std::vector<Page>& _pages;
     std::vector<Open> _open;
 };
+
+// A sprite that no common page holds. Its own has a clear rim as they do, and sides that can be halved.
+static void PlaceAlone(Cut& cut, std::vector<Page>& pages) {
+    const auto side = [](int pixels) { return (pixels + 2 * kGap + 7) / 8 * 8; };
+    cut.row.page = uint32_t(pages.size());
+    cut.row.x = cut.row.y = kGap;
+    pages.push_back({side(cut.row.width), side(cut.row.height)});
+}
 
 template <class T>
 static void Write(std::ofstream& out, const std::vector<T>& all) {
@@ -172,10 +179,15 @@ int main(int argc, char** argv) {
                 cut.row.x = uint16_t(cut.x);
                 cut.row.y = uint16_t(cut.y);
             }
-        } else if (!picture.cuts.empty()) {
-            std::vector<Cut*>& cuts = groups[picture.group].emplace_back();
-            for (Cut& cut : picture.cuts) cuts.push_back(&cut);
+        } else {
+            std::vector<Cut*> cuts;
+            for (Cut& cut : picture.cuts)
+                if (std::max(cut.row.width, cut.row.height) > kSide)
+                    PlaceAlone(cut, pages);
+                else
+                    cuts.push_back(&cut);
             std::stable_sort(cuts.begin(), cuts.end(), [](Cut* a, Cut* b) { return a->row.height > b->row.height; });
+            if (!cuts.empty()) groups[picture.group].push_back(std::move(cuts));
         }
     }
     for (auto& [group, all] : groups) {

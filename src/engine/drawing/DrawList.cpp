@@ -88,17 +88,16 @@ void DrawList::PopPaint() {
     _openPaints.pop_back();
 }
 
-// Common pages also exist in half and in quarter size, so that small figures and icons don't flicker. Choosing here
-// costs less than in the shader, by a quarter of a frame where no graphics card helps. Pictures hold two pixels to one
-// of a usual screen, which needs no smaller size yet.
-static int SizeFor(const DrawList::Quad& quad, float pixels) {
+// Which of a page's sizes a quad is drawn from. Pictures hold two pixels to one of a usual screen, which needs no
+// smaller size yet.
+static int SizeFor(const DrawList::Quad& quad, Vec2 extent, float pixels) {
     const auto &low = quad.corner[0], &right = quad.corner[1], &up = quad.corner[3];
-    const auto shrinks = [&](float part, Vec2 side) {
-        const float texels = part * Page::kSide;
+    const auto shrinks = [&](float texels, Vec2 side) {
         return texels * texels / ((side.x * side.x + side.y * side.y) * pixels * pixels + 1e-9f);
     };
     // What shrinks one way only is the middle of a stretched frame, which must stay as sharp as its corners.
-    const float least = std::min(shrinks(right.u - low.u, right.at - low.at), shrinks(up.v - low.v, up.at - low.at));
+    const float least = std::min(shrinks((right.u - low.u) * extent.x, right.at - low.at),
+                                 shrinks((up.v - low.v) * extent.y, up.at - low.at));
     return least < 2.2f * 2.2f ? 0 : least < 4.4f * 4.4f ? 1 : 2;
 }
 
@@ -112,13 +111,13 @@ const std::vector<DrawList::Batch>& DrawList::Sort(Quad* into, float pixelScale)
         if (s.count == 0 || (s.page && !s.page->texture)) continue;  // nothing, or a picture that is still on its way
         std::memcpy(static_cast<void*>(into + done), &_quads[s.first], s.count * sizeof(Quad));
         const Space space = Space(s.key >> 63);
-        if (s.page && s.page->IsShared())
+        if (s.page && s.page->HasSmallerSizes())
             for (Quad* q = into + done; q != into + done + s.count; ++q) {
-                const auto sheet = uint8_t(s.page->layer + kLayers * SizeFor(*q, pixels[int(space)]));
+                const auto sheet = uint8_t(s.page->layer + kLayers * SizeFor(*q, s.page->Extent(), pixels[int(space)]));
                 for (Vertex& v : q->corner) v.sheet = sheet;
             }
 
-        const Page::Texture* texture = s.page ? s.page->texture.get() : nullptr;
+        Page::Texture* texture = s.page ? s.page->texture.get() : nullptr;
         Batch* last = _batches.empty() ? nullptr : &_batches.back();
         if (last && last->space == space && last->clip == s.clip &&
             (!texture || !last->texture || texture == last->texture)) {

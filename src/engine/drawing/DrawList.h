@@ -92,12 +92,12 @@ public:
         uint8_t grey, glows, plain;
         uint8_t sheet;  // the layer of its texture, and kLayers more for each halving of its size
     };
-    static constexpr int kLayers = 16;
+    static constexpr int kLayers = 64;
     struct Quad {
         Vertex corner[4];
     };
     struct Batch {  // quads that one call draws
-        const Page::Texture* texture;
+        Page::Texture* texture;
         Space space;
         int clip;  // into Clips(); -1: none
         uint32_t first, count;

@@ -150,6 +150,10 @@ bool Fonts::Has(Face face, char32_t letter) { return FT_Get_Char_Index(Open(face
 void Fonts::SetPixelScale(float scale) {
     if (scale == _scale) return;
     _scale = scale;
+    ForgetPictures();
+}
+
+void Fonts::ForgetPictures() {
     _sheet = std::make_unique<Sheet>();
     ++_version;
 }

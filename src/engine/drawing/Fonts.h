@@ -34,8 +34,9 @@ public:
     // pixels, 0 to 1.
     const Picture& Draw(Face face, uint32_t glyph, float pixels, float contour, float x);
 
-    // Counts up when pictures made before are gone: the size of the window changed.
+    // Counts up when pictures made before are gone: the window changed its size, or closed.
     uint32_t Version() const { return _version; }
+    void ForgetPictures();
     void SetPixelScale(float scale);
     float PixelScale() const { return _scale; }
 

@@ -13,9 +13,11 @@ void Page::Load() const {
     _load(const_cast<Page&>(*this));
 }
 
-void Page::ReleaseUnseen() {
-    if (std::exchange(_isSeen, false) || !_load || !texture) return;
-    texture->Leave(layer);
+void Page::Release() {
+    const bool hasArrived = texture || _news;
+    if (!_load || !hasArrived) return;
+    TakeNews();
+    if (texture) texture->Leave(layer);
     texture = nullptr;
     _isLoaded = false;
 }

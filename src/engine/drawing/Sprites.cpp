@@ -9,6 +9,10 @@
 #include "engine/Mistakes.h"
 #include "engine/drawing/SpriteFile.h"
 
+// The pages drawn last stay while they fit into this, so that a screen or a wave that comes back finds them.
+constexpr size_t kRoomOfPages = 80 << 20;
+constexpr int kKeptInRoom = 120, kKeptWithoutRoom = 2;  // seconds
+
 static void Unpack(const std::string& file, size_t packedBytes, Page& page) {
     const size_t bytes = size_t(page.width) * size_t(page.height) * 4;
     std::vector<char> packed(packedBytes);
@@ -141,6 +145,21 @@ void Sprites::Settle() {
 void Sprites::ReleaseUnseen() {
     std::erase_if(_unpacking,
                   [](const auto& page) { return page.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    _loadedByAge.clear();
+    _loadedByAge.reserve(_pages.size());
     for (const auto& page : _pages)
-        if (!page->IsShared()) page->ReleaseUnseen();
+        if (page->IsLoaded()) _loadedByAge.emplace_back(page->Age(), page.get());
+    std::ranges::sort(_loadedByAge);
+    size_t bytes = 0;
+    bool showsScenery = false;
+    for (const auto& [seconds, page] : _loadedByAge) {
+        // A fight's scenery takes some frames to come back, so it goes only when another has taken its place.
+        if (page->edge == Page::Edge::Repeats) {
+            showsScenery |= seconds == 0;
+            if (showsScenery && seconds >= kKeptWithoutRoom) page->Release();
+            continue;
+        }
+        bytes += size_t(page->width) * size_t(page->height) * 4;
+        if (seconds >= (bytes > kRoomOfPages ? kKeptWithoutRoom : kKeptInRoom)) page->Release();
+    }
 }

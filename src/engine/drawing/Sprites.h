@@ -48,7 +48,7 @@ public:
 
     // Waits for the backgrounds that are being unpacked, so that a picture of the screen misses nothing.
     void Settle();
-    // Gives back the memory of backgrounds that were not seen since the last call.
+    // Gives back the memory of pages that are out of use. Each call counts as a second.
     void ReleaseUnseen();
 
 private:
@@ -64,5 +64,6 @@ private:
     std::vector<Sprite> _sprites;  // by name
     std::vector<Atlas> _atlases;   // by name
     std::vector<std::unique_ptr<Page>> _pages;
+    std::vector<std::pair<int, Page*>> _loadedByAge;
     std::vector<std::future<void>> _unpacking;
 };

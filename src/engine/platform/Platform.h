@@ -109,12 +109,16 @@ private:
     Platform* _before;
 };
 
+// Who draws. Best is the graphics card where there is a real one, and the processor elsewhere and off the screen.
+enum class Drawing { Best, Card, Processor };
+
 struct WindowSetup {
     std::string title = "Window";
     Folders folders;
     int width = 1280, height = 720;
     bool offScreen = false;  // draws as always, but shows nothing
+    Drawing drawing = Drawing::Best;
 };
 
-// None when there is no display or no OpenGL; the reason goes to the error output.
+// None when there is no display, or no OpenGL for Drawing::Card; the reason goes to the error output.
 std::unique_ptr<Platform> OpenWindow(const WindowSetup&);

@@ -3,12 +3,12 @@
 #include <ctime>
 #include <random>
 #include <stdexcept>
+#include <thread>
 
 #include "engine/data/Preferences.h"
 #include "engine/drawing/Fonts.h"
 #include "engine/drawing/Png.h"
-#include "engine/drawing/Renderer.h"
-#include "engine/platform/Platform.h"
+#include "engine/platform/Pane.h"
 
 namespace {
 
@@ -60,7 +60,7 @@ public:
     void Show(DrawList& list) override;
     bool HasWindow() const override { return true; }
     Vec2 CanvasSize() const override { return _canvas; }
-    float PixelScale() const override { return _frame.up / kHeight; }
+    float PixelScale() const override { return _viewport.up / kHeight; }
     bool SavePicture(DrawList& list, const std::string& file) override;
     void SetFrameRate(int rate) override { _rate = rate; }
     float DotsPerInch() const override;
@@ -85,18 +85,18 @@ private:
     void RememberSize() const;
     void TakeKey(const SDL_KeyboardEvent& key);
     void Measure();
+    void Rest(double frame, bool screenWaits);
     void Take(const SDL_Event& event);
     Vec2 OnCanvas(float x, float y) const;  // from parts of the window, 0 to 1
 
     const double _start = SecondsSinceBoot();
     const bool _offScreen;
+    std::unique_ptr<Pane> _pane;
     SDL_Window* _window = nullptr;
-    SDL_GLContext _context = nullptr;
-    std::unique_ptr<Renderer> _renderer;
-    Renderer::Frame _frame;
+    Viewport _viewport;
     Vec2 _canvas;
-    int _rate = 0, _interval = -1;
-    double _shown = 0;
+    int _rate = 0, _screenRate = 0;
+    double _due = 0;  // the next frame
     bool _held = false, _isClosing = false;
 };
 
@@ -116,27 +116,15 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _offScreen(s
     random.Seed(std::random_device{}());
     if (setup.offScreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-    const auto check = [](bool works) {
-        if (!works) throw std::runtime_error(SDL_GetError());
-    };
-    check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
     // Without a display SDL goes on unseen, for ever.
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     if (!setup.offScreen && (driver == "offscreen" || driver == "dummy"))
         throw std::runtime_error("no display answers");
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
-    const uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     const SDL_Point size = SizeAtStart(setup);
-    _window =
-        SDL_CreateWindow(setup.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
-    check(_window);
+    _pane = Pane::Open(setup, size.x, size.y);
+    _window = _pane->GetWindow();
     if (!_offScreen) Dress();
-    _context = SDL_GL_CreateContext(_window);
-    check(_context);
-    _renderer = std::make_unique<Renderer>();
     SDL_StopTextInput();
     SetLanguage(LanguageOfDesktop());
     SetStep(0);
@@ -161,24 +149,26 @@ void Window::RememberSize() const {
 
 Window::~Window() {
     RememberSize();
-    SDL_GL_MakeCurrent(_window, _context);
-    _renderer.reset();
-    if (_context) SDL_GL_DeleteContext(_context);
-    if (_window) SDL_DestroyWindow(_window);
+    Fonts::Get().ForgetPictures();  // their pixels go with the pane
     // SDL stays up until the program ends: the next window, in tests, then finds the driver loaded.
 }
 
 void Window::Measure() {
     int w = 0, h = 0;
-    SDL_GL_GetDrawableSize(_window, &w, &h);
+    SDL_GetWindowSizeInPixels(_window, &w, &h);
     w = std::max(w, 1);
     h = std::max(h, 1);
     _canvas = {std::clamp(std::round(kHeight * w / h), kNarrowest, kWidest), kHeight};
     const float scale = std::min(w / _canvas.x, h / _canvas.y);
     const int across = std::min(w, int(std::lround(_canvas.x * scale))),
               up = std::min(h, int(std::lround(_canvas.y * scale)));
-    _frame = {w, h, (w - across) / 2, (h - up) / 2, across, up};
+    _viewport = {w, h, (w - across) / 2, (h - up) / 2, across, up};
     Fonts::Get().SetPixelScale(PixelScale());
+    _pane->Forget();
+
+    SDL_DisplayMode mode{};
+    SDL_GetCurrentDisplayMode(std::max(0, SDL_GetWindowDisplayIndex(_window)), &mode);
+    _screenRate = mode.refresh_rate > 0 ? mode.refresh_rate : 60;
 }
 
 float Window::DotsPerInch() const {
@@ -188,8 +178,8 @@ float Window::DotsPerInch() const {
 }
 
 Vec2 Window::OnCanvas(float x, float y) const {
-    const Vec2 pixel{x * _frame.width - _frame.left, (1 - y) * _frame.height - _frame.bottom};
-    return {pixel.x * _canvas.x / _frame.across, pixel.y * _canvas.y / _frame.up};
+    const Vec2 pixel{x * _viewport.width - _viewport.left, (1 - y) * _viewport.height - _viewport.bottom};
+    return {pixel.x * _canvas.x / _viewport.across, pixel.y * _canvas.y / _viewport.up};
 }
 
 void Window::NextFrame() {
@@ -259,7 +249,9 @@ void Window::Take(const SDL_Event& event) {
         case SDL_TEXTEDITING: _next.composing = event.edit.text; break;
         case SDL_WINDOWEVENT:
             switch (event.window.event) {
-                case SDL_WINDOWEVENT_SIZE_CHANGED: Measure(); break;
+                case SDL_WINDOWEVENT_SIZE_CHANGED:
+                case SDL_WINDOWEVENT_DISPLAY_CHANGED: Measure(); break;
+                case SDL_WINDOWEVENT_EXPOSED: _pane->Forget(); break;
                 case SDL_WINDOWEVENT_MINIMIZED:
                 case SDL_WINDOWEVENT_HIDDEN: _next.hidden = true; break;
                 case SDL_WINDOWEVENT_RESTORED:
@@ -275,31 +267,29 @@ void Window::Take(const SDL_Event& event) {
 }
 
 void Window::Show(DrawList& list) {
-    SDL_DisplayMode mode{};
-    SDL_GetWindowDisplayMode(_window, &mode);
-    const int screen = mode.refresh_rate > 0 ? mode.refresh_rate : 60,
-              rate = _rate > 0 ? std::min(_rate, screen) : screen;
-    const int interval = IsStepped() || _offScreen ? 0 : std::max(1, int(std::lround(float(screen) / float(rate))));
-    if (interval != _interval) SDL_GL_SetSwapInterval(_interval = interval);
-    _renderer->Draw(list, _frame);
-    SDL_GL_SwapWindow(_window);
+    const int rate = _rate > 0 ? std::min(_rate, _screenRate) : _screenRate;
+    const int refreshes = IsStepped() || _offScreen ? 0 : int(std::lround(float(_screenRate) / float(rate)));
+    const bool screenWaits = _pane->WaitForScreen(refreshes);
+    _pane->Show(list, _viewport);
+    if (!IsStepped()) Rest(1.0 / rate, screenWaits);
+}
 
-    // Where the screen does not hold us back, a little later we do ourselves.
-    if (IsStepped()) return;
-    const double rest = _shown + 0.95 / rate - RealSeconds();
-    if (rest > 0.001) SDL_Delay(uint32_t(rest * 1000));
-    _shown = RealSeconds();
+// Until the next frame is due. A screen that promises to hold us back may not: then, a little later, we do ourselves.
+void Window::Rest(double frame, bool screenWaits) {
+    const double now = RealSeconds();
+    _due = std::max(now, _due + (screenWaits ? 0.95 * frame : frame));
+    std::this_thread::sleep_for(std::chrono::duration<double>(_due - now));
 }
 
 bool Window::SavePicture(DrawList& list, const std::string& file) {
-    return WritePng(file, _frame.across, _frame.up, _renderer->Picture(list, _frame));
+    return WritePng(file, _viewport.across, _viewport.up, _pane->Picture(list, _viewport));
 }
 
 void Window::BeginTyping(const Box& field) {
     int w = 1, h = 1;
     SDL_GetWindowSize(_window, &w, &h);
-    const Vec2 pixel{float(_frame.across) / _canvas.x * w / _frame.width,
-                     float(_frame.up) / _canvas.y * h / _frame.height};
+    const Vec2 pixel{float(_viewport.across) / _canvas.x * w / _viewport.width,
+                     float(_viewport.up) / _canvas.y * h / _viewport.height};
     const SDL_Rect place{int(field.min.x * pixel.x), int(h - field.max.y * pixel.y), int(field.Size().x * pixel.x),
                          int(field.Size().y * pixel.y)};
     SDL_SetTextInputRect(&place);

@@ -3,7 +3,6 @@
 #include "arena/duel/PvpPlayController.h"
 #include "arena/worldboss/WorldBossPlayController.h"
 #include "battle/stage/GamePlayController.h"
-#include "engine/drawing/Sprites.h"
 #include "engine/scene/Scenes.h"
 #include "modes/adventure/AdventurePlayController.h"
 #include "modes/dungeon/DungeonPlayController.h"
@@ -98,7 +97,6 @@ Routine SceneController::IESceneChange(GameScenes scene, float delay) {
         co_await Frames(2);
     }
     CanvasController::RaiseGameplayEvent(UpdateLoadingProgress, 1000);
-    Sprites::All().ReleaseUnseen();
     _isOnTheWay = false;
     if (!_isCovered) co_return;
     co_await RealSeconds(delay + FADE_OUT_TIME);

@@ -6,7 +6,6 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/stage/BattleRetreatButton.h"
-#include "engine/drawing/Sprites.h"
 #include "foundation/app/GameController.h"
 #include "modes/frame/DungeonBackgroundController.h"
 #include "modes/frame/Mode.h"
@@ -155,7 +154,6 @@ void ModeController::HandlePlayAgain() {
     CanvasController::RaiseGameplayEvent(GameplayEventType::CleanUpStage);
     if (_enemies) _enemies->OnCleanUpDungeon();
     _team->OnCleanUpDungeon();
-    Sprites::All().ReleaseUnseen();
     BeginRun();
 }
 

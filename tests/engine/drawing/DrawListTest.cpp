@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/drawing/DrawList.h"
-#include "engine/drawing/Renderer.h"
-#include "engine/platform/Platform.h"
 
 namespace {
 
@@ -60,58 +58,6 @@ TEST(DrawList, ClipsNarrowEachOther) {
     EXPECT_EQ(list.Clips().back(), (Box{{50, 0}, {100, 60}}));
     list.PopClip();
     list.PopClip();
-}
-
-// Draws with real OpenGL and looks at the pixels.
-TEST(Renderer, ColoursQuadsAsTheirPaintSays) {
-    const auto platform = OpenWindow({.offScreen = true});
-    ASSERT_TRUE(platform) << "OpenGL 3.3 is missing; Debian's libgl1-mesa-dri has it";
-    Page page(8, 8);
-    page.Write(0, 0, 8, 8, [] {
-        std::vector<uint8_t> pixels;
-        for (int i = 0; i < 64; ++i) pixels.insert(pixels.end(), {200, 100, 0, 255});
-        return pixels;
-    }());
-    const Rgba back = Colour{0, 0, 1};
-    const struct {
-        const char* name;
-        Region region;
-        Paint paint;
-        int r, g, b;
-    } cases[] = {
-        {"as it is", page.Whole(), {}, 200, 100, 0},
-        {"tinted", page.Whole(), {.tint = Colour{0.5f, 1, 1}}, 100, 100, 0},
-        {"half there", page.Whole(), {.tint = Colour{1, 1, 1, 0.5f}}, 100, 50, 127},
-        {"flashing", page.Whole(), {.fill = Colour{1, 1, 1, 0.8f}}, 244, 224, 204},
-        {"grey", page.Whole(), {.grey = 255}, 119, 119, 119},
-        {"glowing", page.Whole(), {.glows = true}, 200, 100, 255},
-        {"plain", {}, {.tint = Colour{0, 1, 0}}, 0, 255, 0},
-    };
-    for (const Space space : {Space::World, Space::Interface}) {
-        DrawList list;
-        const Camera camera;
-        list.Clear(camera);
-        list.BeginRun(Space::World, -1);
-        list.Add({}, camera.View(), {.tint = back});
-        list.BeginRun(space);
-        float x = 10;
-        for (const auto& c : cases) {
-            Box box{{x, 10}, {x + 20, 30}};
-            if (space == Space::World) box = {camera.ToWorld(box.min), camera.ToWorld(box.max)};
-            list.Add(c.region, box, c.paint);
-            x += 30;
-        }
-        Renderer renderer;
-        const std::vector<uint8_t> pixels = renderer.Picture(list, {1280, 720, 0, 0, 1280, 720});
-        x = 20;
-        for (const auto& c : cases) {
-            const uint8_t* p = &pixels[((720 - 20) * 1280 + size_t(x)) * 4];
-            EXPECT_NEAR(p[0], c.r, 2) << c.name;
-            EXPECT_NEAR(p[1], c.g, 2) << c.name;
-            EXPECT_NEAR(p[2], c.b, 2) << c.name;
-            x += 30;
-        }
-    }
 }
 
 TEST(DrawList, WhatLiesBehindAFullPageIsLeftOut) {

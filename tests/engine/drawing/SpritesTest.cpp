@@ -31,13 +31,37 @@ TEST(Sprites, PagesAreUnpackedWhenDrawn) {
     const Region white = sprites.Find("spark")->region, scene = sprites.Find("StageTransition")->region;
     ASSERT_TRUE(white.page->HasNews());  // as the window asks
     const auto patch = white.page->TakeNews().at(0);
-    const size_t middle = size_t((white.top + white.bottom) / 2 * float(patch.height)) * patch.width +
+    const size_t middle = size_t((white.top + white.bottom) / 2 * white.page->Extent().y) * patch.width +
                           size_t((white.left + white.right) / 2 * float(patch.width));
     EXPECT_EQ(patch.pixels[middle * 4], 255);
 
     scene.page->HasNews();
     sprites.Settle();
     EXPECT_TRUE(scene.page->HasNews());
+}
+
+TEST(Sprites, KeepOnlyThePagesInUseButTheSceneryUntilAnotherComes) {
+    Sprites sprites;
+    ASSERT_TRUE(sprites.Load(DataFolder() + "/pictures"));
+    const auto page = [&](const char* name) { return sprites.Find(name)->region.page; };
+    const Page *shown = page("spark"), *left = page("RouletteWheel");
+    const Page *scenery = page("lantern_marsh_near"), *next = page("BossStage_sky");
+    const auto show = [&](std::vector<const Page*> pages, int seconds) {
+        for (int second = 0; second < seconds; ++second) {
+            for (const Page* each : pages) each->HasNews();
+            sprites.Settle();
+            sprites.ReleaseUnseen();
+        }
+    };
+    show({shown, left, scenery}, 1);
+    show({shown}, 30);
+    EXPECT_TRUE(left->IsLoaded());
+    show({shown}, 300);
+    EXPECT_TRUE(shown->IsLoaded());
+    EXPECT_FALSE(left->IsLoaded());
+    EXPECT_TRUE(scenery->IsLoaded());
+    show({next}, 5);
+    EXPECT_FALSE(scenery->IsLoaded());
 }
 
 TEST(Pages, GiveTheirMemoryBackWhenNobodyLooksAndLoadAgain) {
@@ -52,9 +76,7 @@ TEST(Pages, GiveTheirMemoryBackWhenNobodyLooksAndLoadAgain) {
     ASSERT_TRUE(page.HasNews());
     page.TakeNews();
     page.texture = std::make_shared<Sheet>();
-    page.ReleaseUnseen();
-    EXPECT_TRUE(page.texture);
-    page.ReleaseUnseen();
+    page.Release();
     EXPECT_FALSE(page.texture);
     EXPECT_TRUE(page.HasNews());
     EXPECT_EQ(loads, 2);

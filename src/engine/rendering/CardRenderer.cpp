@@ -1,10 +1,13 @@
-#include "engine/drawing/Renderer.h"
+#include "engine/rendering/CardRenderer.h"
 
 #include <epoxy/gl.h>
 
 #include <cstddef>
+#include <cstring>
 #include <stdexcept>
 #include <string>
+
+#include "engine/rendering/Halving.h"
 
 #ifdef SANITIZED
 #include <sanitizer/lsan_interface.h>
@@ -12,29 +15,24 @@
 
 namespace {
 
-// Pages that show up together arrive over several frames instead of in one long one.
-constexpr size_t kUploadBytes = 12 << 20;
-
 // Common pages in one array, which one call draws. The first array starts small: clearing the memory of a large one
 // would hold up the first picture.
-constexpr int kSheets = 10, kFirstSheets = 2;
+constexpr int kSheets = 64, kFirstSheets = 8;
 static_assert(kSheets <= DrawList::kLayers);
-
-constexpr int kSizes = 3;  // of each common page: DrawList chooses
 
 const char* const kVertexShader = R"(#version 330
 layout(location = 0) in vec2 at;
 layout(location = 1) in vec2 place;
 layout(location = 2) in vec4 tint;
 layout(location = 3) in vec4 fill;
-layout(location = 4) in vec4 ways;  // grey, glows, plain, sheet (16: DrawList::kLayers)
+layout(location = 4) in vec4 ways;  // grey, glows, plain, sheet (64: DrawList::kLayers)
 uniform vec4 view;
 out vec3 uv;
 flat out vec4 colour, cover, how;
 void main() {
-    float sheet = round(ways.w * 255), size = floor(sheet / 16);
+    float sheet = round(ways.w * 255), size = floor(sheet / 64);
     gl_Position = vec4(at * view.xy + view.zw, 0, 1);
-    uv = vec3(place, sheet - size * 16);
+    uv = vec3(place, sheet - size * 64);
     colour = vec4(tint.rgb * tint.a, tint.a);
     cover = vec4(fill.rgb * tint.a, fill.a);
     how = vec4(ways.xyz, size);
@@ -70,65 +68,47 @@ GLuint Compile(GLenum kind, const char* source) {
     return shader;
 }
 
-// The same part of the page at half its size. What lies beyond the patch counts as clear.
-Page::Patch Halved(const Page::Patch& from) {
-    const int left = from.x / 2, top = from.y / 2, right = (from.x + from.width + 1) / 2,
-              bottom = (from.y + from.height + 1) / 2;
-    Page::Patch half{left, top, right - left, bottom - top,
-                     std::vector<uint8_t>(size_t(right - left) * size_t(bottom - top) * 4)};
-    uint8_t* out = half.pixels.data();
-    for (int y = top * 2 - from.y; y < bottom * 2 - from.y; y += 2)
-        for (int x = left * 2 - from.x; x < right * 2 - from.x; x += 2, out += 4) {
-            int sum[4] = {2, 2, 2, 2};
-            for (const auto& [i, j] : {std::pair{x, y}, {x + 1, y}, {x, y + 1}, {x + 1, y + 1}})
-                if (i >= 0 && j >= 0 && i < from.width && j < from.height)
-                    for (int c = 0; c < 4; ++c)
-                        sum[c] += from.pixels[(size_t(j) * size_t(from.width) + size_t(i)) * 4 + size_t(c)];
-            for (int c = 0; c < 4; ++c) out[c] = uint8_t(sum[c] / 4);
-        }
-    return half;
-}
-
 }  // namespace
 
 // An array of equally large sheets, each of which holds a page.
-struct Renderer::Layers : Page::Texture {
+struct CardRenderer::Layers : Page::Texture {
     GLuint id = 0;
     std::vector<bool> taken;
 
-    Layers(int width, int height, Page::Edge edge, int room) : taken(room) { id = Make(width, height, edge, room); }
+    Layers(const Page& like, int room) : id(Make(like, room)), taken(room) {}
     ~Layers() override {
         if (isOpen) glDeleteTextures(1, &id);
     }
 
-    static GLuint Make(int width, int height, Page::Edge edge, int room) {
+    static GLuint Make(const Page& like, int room) {
+        const int width = like.width, height = int(like.Extent().y);
         GLuint id = 0;
         glGenTextures(1, &id);
         glBindTexture(GL_TEXTURE_2D_ARRAY, id);
-        const int sizes = width == Page::kSide && edge == Page::Edge::Ends ? kSizes : 1;
+        const int sizes = like.HasSmallerSizes() ? kPageSizes : 1;
         for (int i = 0; i < sizes; ++i)
             glTexImage3D(GL_TEXTURE_2D_ARRAY, i, GL_RGBA8, width >> i, height >> i, room, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                          nullptr);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAX_LEVEL, sizes - 1);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, sizes > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-        const GLint wrap = edge == Page::Edge::Repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+        const GLint wrap = like.edge == Page::Edge::Repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE;
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, wrap);
         glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, wrap);
         return id;
     }
 
     // The first pages of the common size move into a larger array.
-    void Grow(int room) {
+    void Grow(const Page& like, int room) {
         constexpr int kSide = Page::kSide;
-        const GLuint larger = Make(kSide, kSide, Page::Edge::Ends, room);
+        const GLuint larger = Make(like, room);
         GLuint frames[2];
         glGenFramebuffers(2, frames);
         glBindFramebuffer(GL_READ_FRAMEBUFFER, frames[0]);
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frames[1]);
         glDisable(GL_SCISSOR_TEST);
         for (int i = 0; i < int(taken.size()); ++i)
-            for (int size = 0; size < kSizes; ++size) {
+            for (int size = 0; size < kPageSizes; ++size) {
                 const int side = kSide >> size;
                 glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, id, size, i);
                 glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, larger, size, i);
@@ -150,7 +130,13 @@ struct Renderer::Layers : Page::Texture {
     void Leave(uint8_t layer) override { taken[layer] = false; }
 };
 
-Renderer::Renderer() {
+bool CardRenderer::IsEmulated() {
+    const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    const auto holds = [name](const char* word) { return std::strstr(name, word) != nullptr; };
+    return !name || holds("llvmpipe") || holds("softpipe") || holds("Software Rasterizer");
+}
+
+CardRenderer::CardRenderer() {
     if (epoxy_gl_version() < 33) throw std::runtime_error("OpenGL 3.3 is needed");
     isOpen = true;
     _program = glCreateProgram();
@@ -190,7 +176,7 @@ Renderer::Renderer() {
     glClearColor(0, 0, 0, 1);
 }
 
-Renderer::~Renderer() {
+CardRenderer::~CardRenderer() {
     _shared.clear();
     glUseProgram(0);
     glDeleteProgram(_program);
@@ -200,7 +186,7 @@ Renderer::~Renderer() {
     isOpen = false;
 }
 
-void Renderer::MakeRoom(uint32_t quads) {
+void CardRenderer::MakeRoom(uint32_t quads) {
     if (quads <= _room) return;
     _room = std::max(quads, _room * 2);
     std::vector<uint32_t> indices;
@@ -210,21 +196,19 @@ void Renderer::MakeRoom(uint32_t quads) {
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size() * sizeof(uint32_t), indices.data(), GL_STATIC_DRAW);
 }
 
-void Renderer::Upload(const Page& page) {
+void CardRenderer::Upload(const Page& page) {
     if (!page.texture && _uploaded > _uploadMost) return;  // in the next frame
     if (!page.HasNews()) return;
     if (!page.texture) {
         std::shared_ptr<Layers> layers;
         if (page.IsShared()) {
-            const auto make = [](int room) {
-                return std::make_shared<Layers>(Page::kSide, Page::kSide, Page::Edge::Ends, room);
-            };
+            const auto make = [&page](int room) { return std::make_shared<Layers>(page, room); };
             if (_shared.empty()) _shared.push_back(make(kFirstSheets));
-            if (_shared[0]->IsFull() && _shared[0]->taken.size() < kSheets) _shared[0]->Grow(kSheets);
+            if (_shared[0]->IsFull() && _shared[0]->taken.size() < kSheets) _shared[0]->Grow(page, kSheets);
             const auto free = std::find_if(_shared.begin(), _shared.end(), [](const auto& l) { return !l->IsFull(); });
             layers = free != _shared.end() ? *free : _shared.emplace_back(make(kSheets));
         } else {
-            layers = std::make_shared<Layers>(page.width, page.height, page.edge, 1);
+            layers = std::make_shared<Layers>(page, 1);
         }
         page.layer = layers->Take();
         page.texture = layers;
@@ -232,7 +216,7 @@ void Renderer::Upload(const Page& page) {
     glBindTexture(GL_TEXTURE_2D_ARRAY, static_cast<Layers&>(*page.texture).id);
     for (Page::Patch& patch : page.TakeNews()) {
         _uploaded += patch.pixels.size();
-        for (int size = 0; size < (page.IsShared() ? kSizes : 1); ++size) {
+        for (int size = 0; size < (page.HasSmallerSizes() ? kPageSizes : 1); ++size) {
             if (size) patch = Halved(patch);
             glTexSubImage3D(GL_TEXTURE_2D_ARRAY, size, patch.x, patch.y, page.layer, patch.width, patch.height, 1,
                             GL_RGBA, GL_UNSIGNED_BYTE, patch.pixels.data());
@@ -240,25 +224,26 @@ void Renderer::Upload(const Page& page) {
     }
 }
 
-void Renderer::Draw(DrawList& list, const Frame& frame) {
+void CardRenderer::Draw(DrawList& list, const Viewport& viewport) {
     _uploaded = 0;
-    _uploadMost = kUploadBytes;
-    Submit(list, frame);
+    _uploadMost = kUploadBytesOfAFrame;
+    Submit(list, viewport);
 }
 
-std::vector<uint8_t> Renderer::Picture(DrawList& list, const Frame& frame) {
+std::vector<uint8_t> CardRenderer::Picture(DrawList& list, const Viewport& viewport) {
     _uploadMost = SIZE_MAX;
-    Submit(list, frame);
-    const size_t row = size_t(frame.across) * 4;
-    std::vector<uint8_t> pixels(row * frame.up), line(row);
+    Submit(list, viewport);
+    const size_t row = size_t(viewport.across) * 4;
+    std::vector<uint8_t> pixels(row * viewport.up), line(row);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
-    glReadPixels(frame.left, frame.bottom, frame.across, frame.up, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
-    for (int top = 0, low = frame.up - 1; top < low; ++top, --low)
+    glReadPixels(viewport.left, viewport.bottom, viewport.across, viewport.up, GL_RGBA, GL_UNSIGNED_BYTE,
+                 pixels.data());
+    for (int top = 0, low = viewport.up - 1; top < low; ++top, --low)
         std::swap_ranges(&pixels[top * row], &pixels[top * row] + row, &pixels[low * row]);
     return pixels;
 }
 
-void Renderer::Submit(DrawList& list, const Frame& frame) {
+void CardRenderer::Submit(DrawList& list, const Viewport& viewport) {
 #ifdef SANITIZED
     const __lsan::ScopedDisabler driver;  // it keeps some memory for good when it first draws
 #endif
@@ -267,19 +252,18 @@ void Renderer::Submit(DrawList& list, const Frame& frame) {
     glDisable(GL_SCISSOR_TEST);
     glClear(GL_COLOR_BUFFER_BIT);
     if (list.QuadCount() == 0) return;
-    glViewport(frame.left, frame.bottom, frame.across, frame.up);
+    glViewport(viewport.left, viewport.bottom, viewport.across, viewport.up);
 
     MakeRoom(uint32_t(list.QuadCount()));
     const size_t bytes = list.QuadCount() * sizeof(DrawList::Quad);
     glBufferData(GL_ARRAY_BUFFER, _room * sizeof(DrawList::Quad), nullptr, GL_STREAM_DRAW);
     void* const into = glMapBufferRange(GL_ARRAY_BUFFER, 0, bytes, GL_MAP_WRITE_BIT | GL_MAP_INVALIDATE_BUFFER_BIT);
     if (!into) return;
-    const auto& batches = list.Sort(static_cast<DrawList::Quad*>(into), float(frame.up) / list.GetCamera().canvas.y);
+    const auto& batches = list.Sort(static_cast<DrawList::Quad*>(into), viewport.PixelScale(list.GetCamera()));
     glUnmapBuffer(GL_ARRAY_BUFFER);
 
     glUseProgram(_program);
     const Camera& camera = list.GetCamera();
-    const Vec2 pixel{frame.across / camera.canvas.x, frame.up / camera.canvas.y};
     int space = -1;
     for (const DrawList::Batch& batch : batches) {
         if (space != int(batch.space)) {
@@ -291,18 +275,10 @@ void Renderer::Submit(DrawList& list, const Frame& frame) {
                 glUniform4f(_view, 2 / camera.canvas.x, 2 / camera.canvas.y, -1, -1);
             }
         }
-        // Without a clip it is the canvas: nothing is drawn into the bars beside it.
-        Box clip{{}, camera.canvas};
-        if (batch.clip >= 0) {
-            clip = list.Clips()[batch.clip];
-            if (batch.space == Space::World) clip = {camera.ToScreen(clip.min), camera.ToScreen(clip.max)};
-        }
-        const auto across = [&](float x) { return std::clamp(int(std::lround(x * pixel.x)), 0, frame.across); };
-        const auto up = [&](float y) { return std::clamp(int(std::lround(y * pixel.y)), 0, frame.up); };
-        const int left = across(clip.min.x), right = across(clip.max.x), bottom = up(clip.min.y), top = up(clip.max.y);
-        if (right <= left || top <= bottom) continue;
+        const PixelBox room = viewport.RoomOf(list, batch);
+        if (room.IsEmpty()) continue;
         glEnable(GL_SCISSOR_TEST);
-        glScissor(frame.left + left, frame.bottom + bottom, right - left, top - bottom);
+        glScissor(room.left, viewport.height - room.bottom, room.Width(), room.Height());
 
         if (batch.texture) glBindTexture(GL_TEXTURE_2D_ARRAY, static_cast<const Layers*>(batch.texture)->id);
         glDrawElements(GL_TRIANGLES, GLsizei(batch.count * 6), GL_UNSIGNED_INT,
