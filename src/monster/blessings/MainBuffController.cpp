@@ -55,7 +55,6 @@ void MainBuffController::HandleDeactiveBuff(int id) {
     std::erase(_buffList, id);
     ZO_PlayerData::Commit({.gamePlayData = true, .needUpdategGameSaveTime = false}, ZO_PlayerData::WalletChange::Stays);
     CanvasController::RaiseGameplayEvent(GameplayEventType::ChangeSoulBuff);
-    RaiseOn<GamePlayController, DungeonPlayController, WorldBossPlayController, TribePlayController,
-            AdventurePlayController>(GameplayEventType::ChangeSoulBuff);
+    AllButDuel::Raise(GameplayEventType::ChangeSoulBuff);
     _IEUpdate.Restart(IEUpdate());
 }
