@@ -4,13 +4,14 @@ import math
 import os
 
 from .draw import INK, light, mix, n, oval, shade
-from .items import item
+from .items import item, rune as rune_stone
+from .props import drawn
 from .ui import CREAM, DUSK, LIP, NIGHT, PAPER, TONE
 from .widgets import MEDAL, band, bust, flag, rays, spark, tile
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 
-# Item types by the names of their pictures; the rest are signs (signs.json, "Things").
+# Item types by the names of their pictures; the rest are emblems.
 MONEY = {
     'Gold': 'gold', 'Diamond': 'diamond', 'HunterCoin': 'hunter_coin', 'MonsterStone': 'monster_stone', 'EnchantStone': 'enchant_stone', 'PvpTicket': 'pvp_ticket', 'DungeonTicket': 'dungeon_ticket',
     'MonsterGachaTicket': 'monster_ticket', 'WeaponGachaTicket': 'weapon_ticket', 'PetDragonGachaTicket': 'pet_ticket', 'SilverPiece': 'silver_piece', 'GoldPiece': 'gold_piece', 'GemCoin': 'gem_coin',
@@ -19,7 +20,8 @@ MONEY = {
     'WorldbossCoin': 'boss_coin', 'PotenStone': 'potential_stone', 'WeaponEssence': 'weapon_essence', 'MonsterEssence': 'monster_essence', 'PetDragonCandy': 'candy', 'TribeTowerTicket': 'tower_ticket', 'RouletteTicket': 'roulette_ticket',
     'RunePiece_Red': 'rune_red', 'RunePiece_Blue': 'rune_blue', 'RunePiece_Green': 'rune_green', 'RunePiece_Yellow': 'rune_yellow', 'RunePiece_Purple': 'rune_purple', 'AdventureTicket': 'adventure_ticket',
     'MonsterMagicCrystal': 'magic_crystal', 'MonsterTreeCrystal': 'tree_crystal', 'MonsterTeardropCrystal': 'teardrop_crystal', 'MonsterMysteryStone': 'mystery_stone', 'MonsterIceStone': 'ice_stone', 'MonsterLifeStone': 'life_stone',
-    'MonsterDarkStone': 'dark_stone', 'MonsterFireStone': 'fire_stone', 'MonsterSoulStone': 'advent_stone'}
+    'MonsterDarkStone': 'dark_stone', 'MonsterFireStone': 'fire_stone', 'MonsterSoulStone': 'advent_stone', 'SoulBuff': 'spirit', 'DropItem': 'pumpkin', 'PetDragonSkillCoolTime': 'stopwatch',
+    'Level': 'rise', 'RunePowder': 'rune_powder', 'MonsterMagicPowder': 'magic_powder', 'MonsterPickS': 'choice', 'RM': 'banknote'}
 GEMS = {'Red_Gem': 'gem_red', 'Blue_Gem': 'gem_blue', 'Green_Gem': 'gem_green', 'Purple_Gem': 'gem_purple', 'Gold_Gem': 'gem_gold'}
 # Plates of the currency bar: the item on the left, room for the amount.
 PANELS = ('Gold', 'Diamond', 'HunterCoin', 'EnchantStone', 'MonsterStone', 'PvpTicket', 'DungeonTicket', 'WeaponGachaTicket', 'MonsterGachaTicket', 'PetDragonGachaTicket', 'GoldPiece', 'SilverPiece', 'GemCoin', 'WeaponEssence', 'MonsterEssence',
@@ -27,27 +29,12 @@ PANELS = ('Gold', 'Diamond', 'HunterCoin', 'EnchantStone', 'MonsterStone', 'PvpT
 # Plates of the counters that fly up with a gain, drawn the same way; all other "_BG" pictures are an item on a dark disc.
 GAINS = ('Gold', 'MonsterStone', 'EnchantStone', 'HunterCoin')
 
-# Products: the main thing, what stands before it, and the colour of the light behind.
-PRODUCTS = {
-    'Product_bd_dia_0001': ('diamond', '', 'sky'), 'Product_bd_dia_0002': ('diamond_few', '', 'sky'), 'Product_bd_dia_0003': ('diamond_pile', '', 'sky'), 'Product_bd_dia_0004': ('chest', 'diamond_few', 'sky'),
-    'Product_bd_dia_0005': ('chest_royal', 'diamond_few', 'violet'), 'Product_bd_dia_0006': ('chest_royal', 'diamond_pile', 'gold'),
-    'Product_bd_pack_01': ('chest', 'monster_ticket', 'leaf'), 'Product_bd_pack_02': ('chest', 'weapon_ticket', 'coral'), 'Product_bd_pack_03': ('chest', 'gem_coin', 'violet'), 'Product_bd_pack_04': ('chest', 'potential_stone', 'gold'),
-    'Product_bd_step_00': ('gold_sack', 'diamond', 'leaf'), 'Product_bd_step_01': ('potion', 'gold', 'leaf'), 'Product_bd_step_02': ('potion', 'diamond', 'sky'), 'Product_bd_step_03': ('potion', 'gem_coin', 'violet'), 'Product_bd_step_04': ('potion', 'potential_stone', 'gold'),
-    'Product_bd_buff_01': ('potion', 'monster_stone', 'teal'), 'Product_bd_buff_02': ('potion', 'soul_stone', 'violet'),
-    'Product_bd_big_01': ('chest_royal', 'monster_ticket', 'leaf'), 'Product_bd_big_02': ('chest_royal', 'weapon_ticket', 'coral'), 'Product_bd_big_03': ('chest_royal', 'diamond_few', 'sky'), 'Product_bd_big_04': ('chest_royal', 'potential_stone', 'gold'),
-    'Product_bd_start_01': ('chest', 'egg_rare', 'leaf'), 'Product_bd_start_02': ('chest', 'weapon_egg_rare', 'sky'),
-    'Product_bd_bp_01': ('pass_story', 'diamond', 'gold'), 'Product_bd_bp_02': ('pass_potential', 'potential_stone', 'violet'), 'Product_bd_bp_03': ('pass_level', 'diamond', 'leaf'), 'Product_bd_bp_04': ('pass_adventure', 'diamond', 'sky'),
-    'Product_bd_lpg_ps_01': ('pass_story', 'diamond_few', 'coral'), 'Product_item_world_03': ('skill_book', 'boss_coin', 'coral'), 'Product_item_rune_01': ('rune_purple', 'magic_crystal', 'violet'), 'Product_item_rune_02': ('rune_purple', 'advent_stone', 'sky'),
-    'Product_item_rune_03': ('rune_purple', 'tree_crystal', 'leaf'), 'Product_item_rune_04': ('rune_purple', 'fire_stone', 'coral'), 'Product_ad_mon': ('monster_ticket', 'egg_rare', 'leaf'), 'Product_ad_wea': ('weapon_ticket', 'weapon_egg_rare', 'coral'), 'Product_ad_pet': ('pet_ticket', 'candy', 'teal'),
-    'Product_bd_event_01': ('chest_royal', 'monster_ticket', 'coral'), 'Product_bd_event_02': ('chest_royal', 'weapon_ticket', 'gold'), 'Product_bd_event_03': ('chest_royal', 'diamond_pile', 'sky'), 'Product_Week': ('chest_royal', 'egg_rare', 'gold')}
-DAYS = {'Sunday': 'coral', 'Monday': 'sky', 'Tuesday': 'leaf', 'Wednesday': 'teal', 'Thursday': 'violet', 'Friday': 'gold', 'Saturday': 'stone'}
-MEALS = {'09': ('croissant', '#ffc87a'), '12': ('hot-meal', '#ff9a6a'), '18': ('meat', '#e87a6a')}
 # Title pictures of the event pages: whom one meets there, and with what.
 EVENTS = {
     'AttendPass': ('honeypaw', 'pass_story', 'gold'), 'EventAchieve': ('sun_hawk', 'gold_piece', 'coral'), 'EventAttend': ('gillpup', 'diamond', 'sky'), 'EventAttendation30': ('acornut', 'chest', 'leaf'), 'EventAttendation7': ('cloudram', 'egg_rare', 'teal'),
     'EventChatWeek': ('midnight_cat', 'diamond_few', 'violet'), 'EventDrop': ('bulbud', 'monster_ticket', 'leaf'), 'EventExchange': ('copperfox', 'egg_mystery', 'gold'), 'EventHotTime': ('ember_whelp', 'potion', 'coral'), 'EventHunter': ('hunter', 'hunter_coin', 'sky'),
     'EventRoulette': ('ash_imp', 'roulette_ticket', 'coral'), 'EventShop': ('lily_sage', 'chest_royal', 'violet'), 'EventThreeMeals': ('river_otter', 'candy', 'gold'), 'OfficialSite': ('gale_owlet', 'bounty', 'sky')}
-RUNES = {'Atk': ('broadsword', 'rune_red'), 'Def': ('checked-shield', 'rune_blue'), 'Hp': ('hearts', 'rune_green'), 'AtkSpeed': ('fast-arrow', 'rune_yellow'), 'Skill': ('claw-slashes', 'rune_red'), 'Cri': ('bullseye', 'rune_blue')}
+RUNES = {'Atk': ('broadsword', '#f0524a'), 'Def': ('checked-shield', '#4a90f0'), 'Hp': ('hearts', '#52c050'), 'AtkSpeed': ('fast-arrow', '#ffbe2e'), 'Skill': ('claw-slashes', '#f0524a'), 'Cri': ('bullseye', '#4a90f0')}
 METALS = ('#e0c27a', '#c98a62', '#d8804a', '#b8c0cc', '#c98052', '#8f98aa', '#a8b8cc', '#cfd8ea', '#ffc63a', '#5fc89a', '#4a90f0', '#f0524a', '#9ae4ff', '#ffe25a')
 
 
@@ -60,8 +47,6 @@ def sign(k, look, icon, colour=None):
     """One icon of the package on 64 units."""
     if look == 'tile':
         return tile(k, 1, 1, 62, icon, colour, 15)
-    if look == 'dyed':
-        return k.icon(icon, 50, 50, 84, colour, 3.4, mix(shade(colour, .22), '#c06a4a', .18))
     return k.icon(icon, 32, 32, 54, edge=3)
 
 
@@ -71,23 +56,6 @@ def money_plate(k, name):
 
 def disc(k, name):
     return f'<circle cx="20" cy="20" r="19" fill="{INK}"/><circle cx="20" cy="20" r="16.5" fill="{mix(NIGHT, DUSK, .3)}"/>' + item(k, name, 20, 20, 33, 2)
-
-
-def light_behind(tone, cx=60, cy=56, r=52):
-    c = TONE[tone]
-    return f'<circle cx="{cx}" cy="{cy}" r="{n(r * .86)}" fill="{light(c, .35)}" opacity=".35"/>' + rays(cx, cy, r, light(c, .5), 10, .5, 9)
-
-
-def product(k, main, before, tone):
-    """120 x 110: what one buys, in its own light."""
-    if not before:
-        return light_behind(tone) + item(k, main, 60, 56, 92)
-    return light_behind(tone) + item(k, main, 54, 50, 88) + item(k, before, 88, 80, 46, 2.4)
-
-
-def gift(k, tone, icon='present'):
-    c = TONE.get(tone, tone)
-    return light_behind(tone if tone in TONE else 'gold') + k.icon(icon, 60, 56, 78, light(c, .35), 3.2, c)
 
 
 def medal(k, i):
@@ -101,10 +69,11 @@ def medal(k, i):
     return s + k.icon('paw-print' if i < 8 else 'crowned-skull' if i > 11 else 'polar-star', 50, 44, 30, CREAM, 0, light(c, .6))
 
 
-def rune(k, name, icon=None, number=0):
+def rune(k, colour, icon=None, number=0):
+    stone = drawn(k, rune_stone(colour, ''), 50, 50, 96)
     if icon:
-        return item(k, name, 50, 50, 96) + k.icon(icon, 50, 50, 36, '#fff6df', 2.6)
-    return item(k, 'rune_purple', 50, 50, 96) + ''.join(spark(50 + 30 * math.sin(a), 50 - 33 * math.cos(a), 6.5, '#ffe27a') for a in (i * 2 * math.pi / 5 for i in range(min(5, (number + 3) // 4)))) + k.text(50, 50, str(number), 27, '#ffe9a0', 'middle', edge=3)
+        return stone + k.icon(icon, 50, 50, 40, '#fff6df', 2.6)
+    return stone + ''.join(spark(50 + 30 * math.sin(a), 50 - 33 * math.cos(a), 6.5, '#ffe27a') for a in (i * 2 * math.pi / 5 for i in range(min(5, (number + 3) // 4)))) + k.text(50, 50, str(number), 27, '#ffe9a0', 'middle', edge=3)
 
 
 def event(k, puppet, name, tone):

@@ -2,6 +2,8 @@
 import math
 
 from .draw import INK, light, n, shade
+from .goods import MEALS
+from .props import drawn
 from .ui import CREAM
 from .widgets import glow, spark
 
@@ -55,11 +57,9 @@ def signpost(k):
             + k.rect(2, 0, 130, 162, 18, INK) + k.rect(5, 3, 124, 156, 15, shade(wood, .2)) + k.rect(5, 3, 124, 150, 15, wood) + k.rect(16, 6, 102, 3, 1.5, light(wood, .4)))
 
 
-def meal(k, icon, colour, sky):
+def meal(k, hour, sky):
     """250 x 180: a dish on its plate, in the light of its hour."""
-    plate = f'<ellipse cx="125" cy="146" rx="112" ry="28" fill="#dfe6f4" {edged()}/><ellipse cx="125" cy="141" rx="84" ry="17" fill="#fff"/>'
-    return (glow(k, 125, 88, 88, sky, .9) + plate + k.icon(icon, 125, 88, 128, light(colour, .25), 4, shade(colour, .12))
-            + ''.join(spark(x, y, r, sky) for x, y, r in ((36, 52, 12), (214, 34, 9), (226, 92, 6))))
+    return glow(k, 125, 88, 88, sky, .9) + drawn(k, MEALS[hour](), 125, 92, 180, 3) + ''.join(spark(x, y, r, sky) for x, y, r in ((30, 52, 12), (218, 34, 9), (230, 92, 6)))
 
 
 def dusk():
@@ -72,7 +72,7 @@ def pictures(k, single):
     def put(name, w, h, draw, **more):
         return single(k, name, w, h, draw, ['Event'], 'events', **more)
     days = {'StampDay': ('#f5ddb8', ('#cfae88', 2.5)), 'StampDay_Great': ('#e0d0ff', (INK, 2.5)), 'StampDay_Due': ('#fff3b0', (INK, 2.5), (GOLD, 3.5))}
-    meals = {'Breakfast': ('croissant', '#f0a84a', '#ffc63a'), 'Lunch': ('hot-meal', '#ff8a5a', '#7fd0ff'), 'Dinner': ('meat', '#e0665a', '#b08cff')}
+    meals = {'Breakfast': ('09', '#ffc63a'), 'Lunch': ('12', '#7fd0ff'), 'Dinner': ('18', '#b08cff')}
     return [put('RouletteWheel', 456, 456, wheel), put('RouletteHub', 104, 104, lambda: hub(k)), put('RoulettePointer', 48, 66, pointer),
             put('Signpost', 134, 260, lambda: signpost(k)), put('EventShade', 128, 16, dusk),
             *(put(name, 64, 64, lambda: day(k, *how), border=(20, 20, 20, 20)) for name, how in days.items()),

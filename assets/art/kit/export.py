@@ -8,17 +8,19 @@ import string
 from dataclasses import dataclass, field
 
 from . import brand, catalog, companions, guidance, title, widgets
-from . import altar, tower
+from . import altar, crests, doors, emblems, goods, tower
 from . import chart
+from .artifacts import ARTIFACTS
 from .events import pictures as event_pictures
 from .shop import pictures as shop_pictures
 from .draw import CONTOUR, INK, Shape, ids, light, mix, n, outline
 from .effects import EFFECTS, effect
 from .gear import pieces as gear_pieces
-from .items import ITEMS, item
+from .items import ITEMS, PAW, item
 from .land import island, sails
 from .scene import H, LAYERS, W, near_layer
 from .parts import Palette
+from .props import drawn
 from .puppet import RIGS
 from .ui import CREAM, DISPLAY, DUSK, NIGHT, PAPER, RATING, TONE
 from .weapons import weapon_blade
@@ -165,6 +167,11 @@ def pattern(k):
     return k.rect(0, 0, 88, 176, 0, '#514a70') + lozenge(0, 20) + lozenge(88, 20) + lozenge(44, 108)
 
 
+def slot(k, x, y, w, h):
+    """A place in a list that nothing has taken yet; repeated behind the cells."""
+    return k.rect(x + 3, y + 3, w - 6, h - 6, 14, '#ffffff', .035) + f'<path transform="translate({x + w / 2} {y + h / 2}) scale(1.4)" d="{PAW}" fill="#fff" opacity=".05"/>'
+
+
 def filling(k, w, h, c):
     """Of a bar: two tones in a round shape."""
     return widgets.clip(k, 0, 0, w, h, h / 2, k.rect(0, 0, w, h, 0, mix(c, '#33206b', .28)) + k.rect(0, 0, w, h * .64, h * .32, c))
@@ -216,6 +223,8 @@ def pieces(k):
     put('sign_next', 36, 36, None, lambda: arrow(18, 18, '#ffd75e', .9, 180, False))
     put('spark', 40, 40, None, lambda: spark(20, 20, 19))
     put('rays', 512, 512, None, lambda: faded_rays(k, 256, 256, 256, '#ffffff', 16, 1))
+    put('slot_card', 136, 162, None, lambda: slot(k, 5, 5, 126, 152))
+    put('slot_item', 208, 144, None, lambda: slot(k, 6, 6, 196, 132))
     put('white', 8, 8, None, lambda: k.rect(0, 0, 8, 8, 0, '#ffffff'))
     for name, on in (('Default', False), ('Selected', True)):
         put(f'ListItemContentsBG_{name}', 64, 68, (20, 20, 20, 24), lambda on=on: entry_plate(k, 0, 0, 64, 64, on))
@@ -279,9 +288,10 @@ def named(k, cast):
     def put(atlas, name, w, h, draw, **o):
         out.append(single(k, name, w, h, draw, [atlas], **o))
     for group, g in catalog.signs().items():
-        size = 100 if g['look'] == 'dyed' else 64
         for name, how in g['signs'].items():
-            put({'Things': 'Money'}.get(group, group), name, size, size, lambda: catalog.sign(k, g['look'], *how))
+            put(group, name, 64, 64, lambda: catalog.sign(k, g['look'], *how))
+    for name, shapes in ARTIFACTS.items():
+        put('Artifact', f'Artifact_{name}', 100, 100, lambda: drawn(k, shapes(), 50, 50, 92))
     for name, art in {**{f'Money_{a}': b for a, b in catalog.MONEY.items()}, **catalog.GEMS}.items():
         put('Money', name, 100, 100, lambda: item(k, art, 50, 50, 94))
         put('Money', f'{name}!small', 36, 36, lambda: item(k, art, 18, 18, 34, 2.4))
@@ -292,26 +302,16 @@ def named(k, cast):
             put('Money', f'Money_{name}_BG', 40, 40, lambda: catalog.disc(k, art))
         if name in catalog.PANELS:
             put('Money', f'Panel_{name}', 66, 36, lambda: catalog.money_plate(k, art), border=(40, 17, 20, 17))
-    for name, how in catalog.PRODUCTS.items():
-        put('Shop', name, 120, 110, lambda: catalog.product(k, *how))
-    for day, tone in catalog.DAYS.items():
-        put('Shop', f'Product_{day}', 120, 110, lambda: catalog.gift(k, tone))
-    for hour, (icon, c) in catalog.MEALS.items():
-        put('Shop', f'Product_item_meal_{hour}', 120, 110, lambda: catalog.gift(k, c, icon))
     for label in ('50', '70', '80'):
         put('Shop', f'Sale_{label}', 76, 40, lambda: catalog.sale(k, f'-{label}%'))
-    for i, art in enumerate(('pass_story', 'pass_potential', 'pass_level', 'pass_adventure')):
-        put('Pass', f'Pass_Gold_0{i + 1}', 120, 110, lambda: catalog.product(k, art, 'diamond', 'gold'))
-        put('Pass', f'Pass_Free_0{i + 1}', 120, 110, lambda: catalog.product(k, art, '', 'stone'))
-        put('Pass', f'Pass_Button_0{i + 1}', 100, 100, lambda: item(k, art, 50, 50, 94))
     for name, (who, thing, tone) in catalog.EVENTS.items():
         put('Event', name, 420, 120, lambda: catalog.event(k, cast[who], thing, tone))
     for i in range(14):
         put('Medal', f'Medal_{i + 1:02}', 100, 100, lambda: catalog.medal(k, i))
-    for name, (icon, art) in catalog.RUNES.items():
-        put('Rune', f'Rune_{name}', 100, 100, lambda: catalog.rune(k, art, icon))
+    for name, (icon, colour) in catalog.RUNES.items():
+        put('Rune', f'Rune_{name}', 100, 100, lambda: catalog.rune(k, colour, icon))
     for i in range(1, 21):
-        put('Rune', f'Rune_Prime{i:02}', 100, 100, lambda: catalog.rune(k, '', number=i))
+        put('Rune', f'Rune_Prime{i:02}', 100, 100, lambda: catalog.rune(k, '#a45af0', number=i))
     for i in (0, 1, 2):
         put('Interface', f'BossClear Bonus r{i + 1}', 70, 30, lambda: catalog.badge(k, i))
     for name, tone in (('Button_Aqua', 'sky'), ('Button_Teal', 'teal')):
@@ -378,6 +378,10 @@ def game(k, cast, regions, swords, icons):
     pictures += shop_pictures(k, single, cast, swords)
     pictures += companions.pictures(k, single)
     pictures += guidance.pictures(k, single)
+    pictures += emblems.pictures(k, single)
+    pictures += goods.pictures(k, single, cast)
+    pictures += doors.pictures(k, single, cast)
+    pictures += crests.pictures(k, single)
     for name in icons:
         pictures += icon(k, name)
     for name in ITEMS:

@@ -97,6 +97,17 @@ def dig_site(k):
     return s + f'<g transform="rotate(8 354 440)">{thing(k, shovel, 2.6)}</g>' + path(oval(352, 460, 26, 9), light(SAND, .2))
 
 
+def tent(k):
+    """388 x 626: where the bag is unpacked. What is looked at lies on the cushion around (194, 236)."""
+    s = k.rect(0, 0, 388, 626, 0, '#7a4a52') + ''.join(path(f'M194 -140L{x} 270h56Z', '#8f5a58') for x in range(-170, 560, 112)) + glow(k, 194, 140, 210, '#ffc87a', .65)
+    s += k.rect(0, 232, 388, 394, 0, '#4a3550') + k.rect(0, 232, 388, 5, 0, '#3a2a46') + path(oval(194, 274, 190, 40), '#5c4060')
+    s += '<path d="M-4 14Q194 74 392 14" fill="none" stroke="#3a2a46" stroke-width="3"/>'
+    s += ''.join(path(f'M{x - 15} {y - (194 - x) / 40}L{x + 15} {y + (194 - x) / 40}L{x} {y + 30}Z', c) for x, y, c in ((30, 24, '#e8674f'), (84, 35, BRASS), (138, 42, '#46b0a4'), (250, 42, '#46b0a4'), (304, 35, BRASS), (358, 24, '#e8674f')))
+    s += item(k, 'chest', 42, 212, 92) + item(k, 'gold_sack', 348, 210, 84) + item(k, 'potion', 372, 244, 44)
+    cushion = Shape(curve('92,222* 194,208 296,222* 290,240 304,260* 194,268 84,260* 98,240'), '#b8405a', sh=12, hi=4)
+    return s + thing(k, [cushion, *(Shape(oval(x, 262, 7), BRASS, sh=3) for x in (84, 304))])
+
+
 def mound(k):
     """100 x 80: something lies under it."""
     heap = Shape(curve('6,68* 20,40 42,18 62,20 82,42 94,68* 50,75'), mix(SAND, '#b9704a', .45), sh=9, hi=4)
@@ -122,6 +133,7 @@ def pieces(k):
             ('forge_anvil', 210, 140, None, lambda: anvil(k)),
             ('dressing_room', 388, 626, None, lambda: dressing_room(k)),
             ('dig_site', 388, 626, None, lambda: dig_site(k)),
+            ('bag_tent', 388, 626, None, lambda: tent(k)),
             ('dig_ground', 200, 140, None, lambda: k.rect(0, 0, 200, 140, 0, SAND) + pebbles(8, 6, 184, 128, mix(SAND, '#b9704a', .3), 14, 7)),
             ('dig_mound', 100, 80, None, lambda: mound(k)),
             ('dig_hole', 100, 36, None, hole),

@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/scenery/UIBotIcon.h"
 #include "battle/stage/ZO_BattleReport.h"
+#include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Text.h"
 
 // A member of the team and the damage that it has dealt.
@@ -10,7 +11,10 @@ class BattleReportItem : public Component {
 public:
     Part<UIBotIcon> _botIcon;
     Part<Text> _textDamage;
-    FIELDS(_botIcon, _textDamage)
+    Part<ProgressBar> _share;  // beside the strongest
+    FIELDS(_botIcon, _textDamage, _share)
+
+    double _damage = 0;
 
     void UpdateData(const data_MonsterInfo& monster);
     void UpdateDamage(double damage);
@@ -28,4 +32,7 @@ public:
 
     void Show(ZO_BattleReport& report);
     void OnClickClose();
+
+private:
+    void OnDealDamage(int index, double total);
 };

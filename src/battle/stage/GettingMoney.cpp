@@ -28,10 +28,16 @@ void GettingMoneyItem::AddVC(StageType stageType, double amount, int index) {
     }
 
     Tween::Stop(_rtMove->GetObject());
+    Tween::Stop(_fade->GetObject());
     _rtMove->SetAnchoredPosition({});
-    _fade->colour.a = 1;
-    Tween::AnchoredX(*_rtMove, 360, 0.3f).With(Ease::OutBack).After(0.15f * float(index));
-    Tween::Fade(*_fade, 0, 0.2f).With(Ease::Linear).After(2.2f);
+    const float wait = 0.15f * float(index);
+    Tween::AnchoredX(*_rtMove, 360, 0.3f).With(Ease::OutBack).After(wait);
+
+    // It is seen only once it has passed the side icons.
+    _fade->colour.a = 0;
+    Tween::Fade(*_fade, 1, 0.1f).After(wait + 0.09f).Then([this, wait] {
+        Tween::Fade(*_fade, 0, 0.2f).With(Ease::Linear).After(2 - wait);
+    });
 }
 
 void GettingMoney::AddVc(StageType stageType, double gold, double monsterStone, double enchantStone,

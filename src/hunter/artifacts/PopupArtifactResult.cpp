@@ -23,16 +23,21 @@ void PopupArtifactResult::OnShow() {
     // The ground is as large as the dig.
     CellList& list = *_artifactResultList;
     const int count = std::max(1, int(_popupData.resultList.size()));
+    const bool areFew = count <= 3;
+    list.cell = Vec2{128, 140} * (areFew ? 2 : 1);
     const int rows = std::min(kDigRowsInView, (count - 1) / list.columns + 1);
-    const int columns = std::clamp(count, 3, list.columns);
+    const int columns = std::clamp(count, 2, list.columns);
     const Vec2 room = {float(columns) * (list.cell.x + list.spacing), float(rows) * (list.cell.y + list.spacing)};
     _body->SetSize(room + Vec2{60, 170});
+    list.GetObject().FindRect()->SetSizeDelta({float(list.columns) * (list.cell.x + list.spacing), 0});
     list.GetObject().FindRect()->SetAnchoredPosition(
         {float(list.columns - std::min(count, list.columns)) * (list.cell.x + list.spacing) / 2, 0});
 
-    list.Show<ArtifactResultListItem>(_popupData.resultList.size(), [this](ArtifactResultListItem& item, int index) {
-        item.UpdateData(_popupData.resultList[index], ShowTime(index));
-    });
+    list.Show<ArtifactResultListItem>(_popupData.resultList.size(),
+                                      [this, areFew](ArtifactResultListItem& item, int index) {
+                                          item._textTitle->fontSize = areFew ? 24 : 14;
+                                          item.UpdateData(_popupData.resultList[index], ShowTime(index));
+                                      });
     _IEBuild = IEBuild();
 }
 

@@ -8,11 +8,11 @@ class InventoryListItem : public Button {
     COMPONENT(InventoryListItem, Button)
 
 public:
-    Part<Image> _imageIcon;
+    Part<Image> _imageLight, _imageIcon;
     Part<Text> _textAmount, _textName;
     Part<Object> _goSelected;
     Part<RedDot> _dot;
-    FIELDS(_imageIcon, _textAmount, _textName, _goSelected, _dot)
+    FIELDS(_imageLight, _imageIcon, _textAmount, _textName, _goSelected, _dot)
 
     void UpdateData(const data_ItemType& item, bool isSelected);
 };

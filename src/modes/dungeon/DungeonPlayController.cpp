@@ -60,7 +60,8 @@ void DungeonPlayController::OnEnd(bool) {
         .secondOption = Dungeon::Tickets() > 0,
         .secondButtonTitle = isCleared ? "Notice/str_PlayNextDungeon" : "Notice/str_TryAgain",
         .onSecondAction = [this, next] { GoPlayAgain([this, next] { DoPlay(next); }); },
-        .timeMessage = "Notice/str_GoBackStage"};
+        .timeMessage = "Notice/str_GoBackStage",
+        .needFailMessage = !isCleared};
     AfterEnd(kResultDelay, [result] { PopupRewardItem::Show(result); });
 }
 

@@ -18,7 +18,7 @@ void PopupBattlePass::OnSet(const std::any&) {
     _bundles = PassRewards::Bundles();
     _bundleList->Show<ShopInfoListItem>(_bundles.size(), [this](ShopInfoListItem& item, int index) {
         const data_BattlePassBundleInfo& bundle = *_bundles[index];
-        item.UpdateData({bundle.bundleId, bundle.alias, bundle.iconButtonRes, ""}, &bundle == _curBattlePassBundleInfo);
+        item.UpdateData({bundle.bundleId, bundle.alias, bundle.iconButtonRes}, &bundle == _curBattlePassBundleInfo);
         item._notice->Show(ZO_GamePlay::battlePassManager.CanClaimAny(bundle.bundleId));
     });
     OnSelectBattlePass(*_bundles.at(0));

@@ -19,7 +19,7 @@ namespace {
 
 struct ShopTabLook {
     PopupShop::Category category;
-    const char *icon, *tile, *goods, *keeperAlias;
+    const char *icon, *goods, *keeperAlias;
     uint32_t banner;
     int keeperSkin;
     ItemType mainCurrency = ItemType::None;  // one that the currency bar doesn't show
@@ -28,17 +28,15 @@ struct ShopTabLook {
 const ShopTabLook& LookOfShopTab(PopupShop::Category category) {
     using enum PopupShop::Category;
     static constexpr ShopTabLook kLooks[] = {
-        {Item, "icon_swap-bag", "tile_gold", "gold_sack", "Shop/str_Keeper_Item", 0x7c4fd0, 0},
-        {BigDeal, "icon_price-tag", "tile_leaf", "chest_royal", "Shop/str_Keeper_BigDeal", 0xc9485a, 2},
-        {Diamond, "icon_cut-diamond", "tile_sky", "diamond_pile", "Shop/str_Keeper_Diamond", 0x2f7fcf, 1},
-        {LimitedPackage, "icon_present", "tile_coral", "chest", "Shop/str_Keeper_LimitedPackage", 0xcf6a3a, 0},
-        {EventShop, "icon_party-popper", "tile_violet", "gold_chest", "Shop/str_Keeper_EventShop", 0xb84f9f, 2},
-        {Buff, "icon_bubbling-flask", "tile_violet", "potion", "Shop/str_Keeper_Buff", 0x5a52c8, 0},
-        {Cube, "icon_two-coins", "tile_gold", "egg_legend", "Shop/str_Keeper_Cube", 0x3f9a5a, 2},
-        {WorldBoss, "icon_crowned-skull", "tile_coral", "boss_coin", "Shop/str_Keeper_WorldBoss", 0x8a3550, 1,
-         ItemType::WorldBossCoin},
-        {RunePiece, "icon_rune-stone", "tile_teal", "rune_purple", "Shop/str_Keeper_RunePiece", 0x25868c, 1,
-         ItemType::RunePiecePurple}};
+        {Item, "emblem_knapsack", "gold_sack", "Shop/str_Keeper_Item", 0x7c4fd0, 0},
+        {BigDeal, "emblem_tag", "Product_bd_big_03", "Shop/str_Keeper_BigDeal", 0xc9485a, 2},
+        {Diamond, "diamond", "diamond_pile", "Shop/str_Keeper_Diamond", 0x2f7fcf, 1},
+        {LimitedPackage, "emblem_present", "Product_Week", "Shop/str_Keeper_LimitedPackage", 0xcf6a3a, 0},
+        {EventShop, "emblem_popper", "gold_chest", "Shop/str_Keeper_EventShop", 0xb84f9f, 2},
+        {Buff, "spirit", "spirit", "Shop/str_Keeper_Buff", 0x5a52c8, 0},
+        {Cube, "gold_piece", "egg_legend", "Shop/str_Keeper_Cube", 0x3f9a5a, 2},
+        {WorldBoss, "boss_coin", "boss_coin", "Shop/str_Keeper_WorldBoss", 0x8a3550, 1, ItemType::WorldBossCoin},
+        {RunePiece, "rune_purple", "rune_purple", "Shop/str_Keeper_RunePiece", 0x25868c, 1, ItemType::RunePiecePurple}};
     const auto found = std::ranges::find(kLooks, category, &ShopTabLook::category);
     return found == std::end(kLooks) ? kLooks[0] : *found;
 }
@@ -82,7 +80,7 @@ void PopupShop::BuildTabs() {
         const Category category = Category(tab);
         const ShopTabLook& look = LookOfShopTab(category);
         const std::string name = Format("Tab{0}", NameOf(category));
-        item.UpdateData({name, TitleAliasOfShopTab(category), look.icon, look.tile}, category == _category);
+        item.UpdateData({name, TitleAliasOfShopTab(category), look.icon}, category == _category);
     });
 }
 

@@ -9,12 +9,12 @@ class ShopInfoListItem : public Component {
 
 public:
     Part<Text> _textTitle;
-    Part<Image> _tile, _icon;
+    Part<Image> _icon;
     Part<RedDot> _notice;
-    FIELDS(_textTitle, _tile, _icon, _notice)
+    FIELDS(_textTitle, _icon, _notice)
 
     struct Look {
-        std::string_view name, titleAlias, icon, tile;
+        std::string_view name, titleAlias, icon;
     };
     void UpdateData(const Look& look, bool isSelected);
 };

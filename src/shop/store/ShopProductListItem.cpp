@@ -8,6 +8,7 @@
 #include "shop/store/CashPurchase.h"
 #include "shop/store/ShopProductList.h"
 #include "shop/store/ShopPurchase.h"
+#include "ui/widgets/ItemLooks.h"
 
 const char* ShopProductListItem::LimitAliasOf(LimitedType period) {
     switch (period) {
@@ -26,6 +27,7 @@ void ShopProductListItem::UpdateData(const data_ShopProductInfo& product) {
     const ShopOffer offer = ShopPurchase::OfferOf(product);
     _textTitle->text = Localisation::Translate(product.titleAlias);
     _textSubTitle->text = product.subTitleAlias.empty() ? "" : Localisation::Translate(product.subTitleAlias);
+    _imageLight->colour = ItemLooks::LightOf(product.rewardType);
     _icon->sprite = product.productIcon;
     _icon->GetObject().Get<ButtonItemInfo>().SetItemType(product.rewardType);
     _icon->grey = offer.state == State::SoldOut || offer.state == State::PastStage;

@@ -8,11 +8,11 @@ class ShopProductListItem : public Component {
 
 public:
     Part<Text> _textTitle, _textSubTitle, _textLimit, _textNote;
-    Part<Image> _icon, _discount;
+    Part<Image> _imageLight, _icon, _discount;
     Part<Object> _goOnePlusOne, _goLock, _goStamp;
     Part<PriceButton> _buttonBuy;
-    FIELDS(_textTitle, _textSubTitle, _textLimit, _textNote, _icon, _discount, _goOnePlusOne, _goLock, _goStamp,
-           _buttonBuy)
+    FIELDS(_textTitle, _textSubTitle, _textLimit, _textNote, _imageLight, _icon, _discount, _goOnePlusOne, _goLock,
+           _goStamp, _buttonBuy)
     HANDLERS(OnClickItem)
 
     static const char* LimitAliasOf(LimitedType period);  // "{0}/{1} today"

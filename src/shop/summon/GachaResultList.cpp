@@ -6,6 +6,12 @@ namespace {
 constexpr float kFirstCardTurns = 1, kResultRowTime = 0.58f, kResultCardTime = 0.08f, kResultOpening = 0.3f;
 constexpr float kResultDealTime = 0.03f;
 
+// The fewer cards there are, the larger they are shown.
+float ZoomOfResult(size_t cards) {
+    if (cards > 2 * GachaResultList::MAX_COL_IN_ROW) return 1;
+    return std::clamp(8.2f / float(cards + 1), 1.2f, 2.f);
+}
+
 }  // namespace
 
 void GachaResultList::Build(GachaCategory category, int rewardCoin, const std::vector<int>& ids) {
@@ -20,7 +26,7 @@ void GachaResultList::Build(GachaCategory category, int rewardCoin, const std::v
                         kResultCardTime * (i % MAX_COL_IN_ROW);
     }
     const auto best = std::ranges::max_element(_gachaInfoList, {}, &GachaResultData::Rank);
-    if (best != _gachaInfoList.end() && best->IsRare()) best->growth = Rows() < MAX_VIEW_COL ? 1.3f : 1.12f;
+    if (best != _gachaInfoList.end() && best->IsRare()) best->growth = Rows() < MAX_VIEW_COL ? 1.22f : 1.12f;
 
     ListView& list = List();
     const float spare = list.ViewLength() - Rows() * GetCellViewSize(list, 0);
@@ -54,7 +60,9 @@ void GachaResultList::OnHide() {
     List().Reload();
 }
 
-float GachaResultList::GetCellViewSize(ListView&, int) { return Rows() < MAX_VIEW_COL ? 230 : 168; }
+float GachaResultList::GetCellViewSize(ListView&, int) {
+    return (Rows() < MAX_VIEW_COL ? 192 : 168) * ZoomOfResult(_gachaInfoList.size());
+}
 
 ListCell* GachaResultList::GetCellView(ListView& list, int dataIndex, int) {
     auto* row = list.GetCell<GachaResultListRow>("GachaResultListRow");
@@ -63,14 +71,16 @@ ListCell* GachaResultList::GetCellView(ListView& list, int dataIndex, int) {
 }
 
 void GachaResultListRow::UpdateData(int row, const std::vector<GachaResultData>& cards) {
-    constexpr float kPitch = 150;
+    const float zoom = ZoomOfResult(cards.size());
+    const float pitch = 146 * zoom;
     const int first = row * int(items.size());
     const int count = std::min(int(items.size()), int(cards.size()) - first);
     for (int i = 0; i < int(items.size()); ++i) {
         Object& item = items[i]->GetObject();
         item.SetActive(i < count);
         if (i >= count) continue;
-        item.FindRect()->SetAnchoredPosition({kPitch * (i - (count - 1) / 2.f), 0});
+        item.FindRect()->SetAnchoredPosition({pitch * (i - (count - 1) / 2.f), 0});
+        items[i]->SetZoom(zoom);
         items[i]->UpdateData(cards[first + i]);
         if (cards[first + i].growth > 1) item.MoveToLast();
     }

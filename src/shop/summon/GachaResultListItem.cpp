@@ -41,6 +41,14 @@ void GachaResultListItem::UpdateData(const GachaResultData& data) {
     Pose();
 }
 
+// The name is set larger instead of being stretched with the card, which would blur it.
+void GachaResultListItem::SetZoom(float zoom) {
+    GetObject().SetScale(zoom);
+    _textName->GetObject().SetScale(1 / zoom);
+    _textName->GetObject().FindRect()->SetSize(Vec2{126, 32} * zoom);
+    _textName->fontSize = 13.5f * zoom;
+}
+
 void GachaResultListItem::ShowCoins() {
     const float factor = ZO_BuffManager::specMoney.event_Gem;
     _textCoin->text = Number(_data.rewardCoin, "#,##0");
@@ -55,6 +63,7 @@ void GachaResultListItem::DoShow(bool isOpen) {
     _isOpen = isOpen;
     _cover->SetActive(!isOpen);
     _goResult->SetActive(isOpen);
+    _glowA->SetActive(isOpen && _data.Rank() == GachaResultData::kRankA);
     _glowS->SetActive(isOpen && _data.Rank() == GachaResultData::kRankS);
     _glowSS->SetActive(isOpen && _data.Rank() == GachaResultData::kRankSS);
 }

@@ -5,7 +5,7 @@
 
 // One card of a result: a monster, a weapon, a pet, or the gem coins that came with them.
 struct GachaResultData {
-    static constexpr int kRankS = 4, kRankSS = 5;
+    static constexpr int kRankA = 3, kRankS = 4, kRankSS = 5;
     static constexpr double kLongAgo = -100;
 
     GachaCategory category = GachaCategory::No;
@@ -26,12 +26,13 @@ class GachaResultListItem : public Component {
 
 public:
     Part<Rect> _rtContents;
-    Part<Object> _card, _cover, _goResult, _goCoin, _goCoinEvent, _glowS, _glowSS, _burst;
+    Part<Object> _card, _cover, _goResult, _goCoin, _goCoinEvent, _glowA, _glowS, _glowSS, _burst;
     Part<Text> _textName, _textCoin, _textCoinBase, _textCoinBonus;
-    FIELDS(_rtContents, _card, _cover, _goResult, _goCoin, _goCoinEvent, _glowS, _glowSS, _burst, _textName, _textCoin,
-           _textCoinBase, _textCoinBonus)
+    FIELDS(_rtContents, _card, _cover, _goResult, _goCoin, _goCoinEvent, _glowA, _glowS, _glowSS, _burst, _textName,
+           _textCoin, _textCoinBase, _textCoinBonus)
 
     void UpdateData(const GachaResultData& data);
+    void SetZoom(float zoom);
     bool CheckShowTime() const { return Time::real < _data.showTime; }  // its turn is still to come
 
     void OnUpdate() override;

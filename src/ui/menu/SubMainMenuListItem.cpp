@@ -14,14 +14,13 @@ static std::string NameOfMenuCondition(int stageToReach) {
 }
 
 void SubMainMenuListItem::UpdateData(const data_BottomHudItemInfo& row) {
-    constexpr const char* kTilesOfGroups[] = {"tile_sky", "tile_leaf", "tile_coral"};
     _eventType = row.eventType;
     _notEnoughStageCondition = ZO_PlayerData::gamePlayData.clearStageId < row.condition;
 
     GetObject().name = row.icon;  // for whoever points at it
     GetObject().Get<Button>().SetGrey(_notEnoughStageCondition);
-    _imageTile->sprite = kTilesOfGroups[int(row.type)];
-    _imageIcon->sprite = row.icon;
+    _imageIcon->sprite = row.icon + "_Door";
+    _imageIcon->grey = _notEnoughStageCondition;
     _textTitle->text = Localisation::Translate(row.alias);
     _goLock->SetActive(_notEnoughStageCondition);
     _textLock->GetObject().SetActive(_notEnoughStageCondition);

@@ -9,8 +9,8 @@ class SubMainMenuListItem : public Component {
 public:
     Part<Object> _goLock;
     Part<Text> _textTitle, _textLock;
-    Part<Image> _imageIcon, _imageTile;
-    FIELDS(_goLock, _textTitle, _textLock, _imageIcon, _imageTile)
+    Part<Image> _imageIcon;
+    FIELDS(_goLock, _textTitle, _textLock, _imageIcon)
     HANDLERS(OnClickItem)
 
     std::function<void()> onCellClicked;  // after the entry has asked for its screen

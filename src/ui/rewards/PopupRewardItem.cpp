@@ -1,6 +1,7 @@
 #include "ui/rewards/PopupRewardItem.h"
 
 #include "engine/platform/Random.h"
+#include "engine/routines/Tween.h"
 #include "engine/text/Localisation.h"
 #include "settings/AudioManager.h"
 #include "ui/ZO_DialogManager.h"
@@ -10,6 +11,14 @@ namespace {
 constexpr const char* kRewardDialog = "PopupRewardItem";
 constexpr float kRewardDialogFrame = 188;  // its height besides the list
 constexpr float kRewardFailLine = 44;
+
+struct RewardOccasion {
+    const char *crest, *band;
+    uint32_t ground, light;
+};
+constexpr RewardOccasion kRewardOfGift{"crest_gift", "Title_Decoration_Gold", 0x553a9e, 0xc58cf5};
+constexpr RewardOccasion kRewardOfVictory{"crest_victory", "Title_Decoration_Gold", 0x2b58a8, 0x7fd0ff};
+constexpr RewardOccasion kRewardOfDefeat{"crest_defeat", "Title_Decoration_Coral", 0x29243d, 0x5c4662};
 
 std::string RewardButtonLabel(const std::string& key) { return key.empty() ? "" : Localisation::Translate(key); }
 
@@ -31,6 +40,24 @@ void PopupRewardItem::OnSet(const std::any& data) {
     const float list = _rewardItemList->GetObject().FindRect()->Size().y;
     _rtContents->SetSize(
         {_rtContents->Size().x, kRewardDialogFrame + list + (_popupData.needFailMessage ? kRewardFailLine : 0)});
+    ShowOccasion();
+}
+
+void PopupRewardItem::ShowOccasion() {
+    const bool isLost = _popupData.needFailMessage;
+    const bool isWon = !isLost && _popupData.isShowEvent && _popupData.showEvent == ShowEvent::FireWork;
+    const RewardOccasion& look = isLost ? kRewardOfDefeat : isWon ? kRewardOfVictory : kRewardOfGift;
+    _imageCrest->sprite = look.crest;
+    _popupTitle->_rtTitleDeco->GetObject().Get<Image>().sprite = look.band;
+    _imageGround->colour = Colour::Hex(look.ground);
+    _imageLight->colour = Colour::Hex(look.light);
+    _goVictory->SetActive(isWon);
+
+    Object& crest = _crest->GetObject();
+    _crest->SetAnchoredPosition(_rtContents->AnchoredPosition() + Vec2{0, _rtContents->Size().y / 2});
+    Tween::Stop(crest);
+    crest.SetScale(0.001f);
+    Tween::Scale(crest, {1, 1}, 0.35f).With(Ease::OutBack).Unscaled().After(0.2f);
 }
 
 void PopupRewardItem::OnShow() {

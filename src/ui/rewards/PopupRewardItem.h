@@ -42,8 +42,11 @@ public:
     Part<Object> _goFailMessage, _goShine, _effectBigbang;
     std::vector<Part<Object>> _fireWorks;
     Part<UITovik> _fallen;  // in the place of the list, after a defeat that gave nothing
+    Part<Rect> _crest;      // rises behind the band: a gift, a victory or a defeat
+    Part<Image> _imageCrest, _imageGround, _imageLight;
+    Part<Object> _goVictory;
     FIELDS(_popupTitle, _rtContents, _rewardItemList, _buttonConfirm, _buttonSecond, _textTime, _goFailMessage,
-           _goShine, _effectBigbang, _fireWorks, _fallen)
+           _goShine, _effectBigbang, _fireWorks, _fallen, _crest, _imageCrest, _imageGround, _imageLight, _goVictory)
     HANDLERS(OnClickCancel, OnClickSecondOption)
 
     void OnClickCancel();
@@ -55,6 +58,7 @@ public:
     void OnHide() override { _isAnswered = true; }
 
 private:
+    void ShowOccasion();
     void DoShowEvent();
     Routine IEShootFireWork();
     Routine IECloseTime(float waitTime);

@@ -5,13 +5,25 @@
 #include "gamedata/ZO_StageReward.h"
 
 void RewardItemList::Build(std::span<const data_RewardInfo> rewards) {
-    constexpr float kRowsInView = 2.4f;  // a cut row shows that there is more
+    constexpr float kRowsInView = 2.35f;  // a cut row shows that there is more
     constexpr size_t kCellsThatWait = 14;
 
     RewardRow& cells = _grid->GetObject().Get<RewardRow>();
     cells.Show(rewards);
+    // A single row has room for names, and a short one for larger cells.
+    const bool isOneRow = !rewards.empty() && int(rewards.size()) <= _grid->columns;
+    const bool areFew = isOneRow && int(rewards.size()) < _grid->columns - 1;
+    _grid->cell = areFew ? Vec2{148, 152} : Vec2{108, 116};
+    _grid->gap.x = areFew ? 24 : 11;
+    _grid->padding.bottom = isOneRow ? 50 : _grid->padding.top;
     for (size_t i = 0; i < rewards.size(); ++i) {
         Object& cell = cells.Cell(i).GetObject();
+        Text& name = *cells.Cell(i)._textName;
+        name.GetObject().SetActive(isOneRow);
+        name.colour = Colour::Hex(0xfff6df);
+        name.fontSize = areFew ? 17 : 14;
+        cells.Cell(i)._textAmount->fontSize = areFew ? 26 : 20;
+        cells.Cell(i)._textAmount->GetObject().FindRect()->SetSizeDelta({-4, areFew ? 38.f : 26.f});
         if (onSelected) MakeTappable(cells.Cell(i));
         Tween::Stop(cell);
         cell.SetScale(0.01f);

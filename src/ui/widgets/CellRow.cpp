@@ -8,7 +8,10 @@ void CellRow::UpdateData(CellList& list, const CellList::Entries& entries) {
     _entries = entries;
     const auto& items = GetObject().Children();
     while (items.size() < entries.size()) AddItem();
-    for (size_t i = 0; i < items.size(); ++i) items[i]->SetActive(i < entries.size());
+    for (size_t i = 0; i < items.size(); ++i) {
+        items[i]->SetActive(i < entries.size());
+        Place(*items[i]->FindRect(), i);
+    }
     RefreshCellView();
 }
 
@@ -26,8 +29,10 @@ void CellRow::AddItem() {
             const int entry = _entries[place];  // the listener may fill this row anew
             _list->chosen.Raise(entry);
         });
+}
 
-    // Worked out for a list that scrolls down; x and y change places for a horizontal one.
+// Worked out for a list that scrolls down; x and y change places for a horizontal one.
+void CellRow::Place(Rect& rect, size_t place) const {
     const bool horizontal = _list->horizontal;
     const auto turned = [horizontal](Vec2 v) { return horizontal ? Vec2{v.y, v.x} : v; };
     const float columns = float(_list->columns);
@@ -35,7 +40,6 @@ void CellRow::AddItem() {
     const float gap = _list->spacing;
     const float width = turned(_list->cell).x;
     const float fromMiddle = column - (columns - 1) / 2;
-    Rect& rect = *item.FindRect();
     rect.SetPivot({0.5f, 0.5f});
     if (width > 0) {
         rect.SetAnchors(turned({0.5f, 0}), turned({0.5f, 1}));

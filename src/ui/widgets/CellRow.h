@@ -11,6 +11,7 @@ public:
 
 private:
     void AddItem();
+    void Place(Rect& rect, size_t place) const;
 
     Ref<CellList> _list;
     CellList::Entries _entries;

@@ -44,7 +44,12 @@ void ItemCard::ShowPlain(const char* plate, const char* rating, const std::strin
     SetOwned(true);
 }
 
-void ItemCard::SetOwned(bool isOwn) { _head->shade = _blade->shade = ItemLooks::Silhouette(isOwn); }
+// What is missing steps back as a whole, so that the eye finds what is owned.
+void ItemCard::SetOwned(bool isOwn) {
+    _head->shade = _blade->shade = ItemLooks::Silhouette(isOwn);
+    _plate->shade = _stars->shade = _tribe->shade = {0.27f, 0.24f, 0.39f, isOwn ? 0 : 0.66f};
+    _level->colour.a = _copies->colour.a = isOwn ? 1 : 0.35f;
+}
 
 void ItemCard::SetLevel(int level, int poten) {
     _level->text = ItemLooks::LevelText(level);

@@ -53,6 +53,20 @@ std::string LevelCondition(int level, int required, bool isMet) {
     return Format("<color={0}> Lv.{1} </color> / Lv.{2}", colour, level, required);
 }
 
+Colour LightOf(ItemType item) {
+    using enum ItemType;
+    const auto isOneOf = [item](std::initializer_list<ItemType> items) { return std::ranges::count(items, item) > 0; };
+    if (isOneOf({Diamond, HunterCoin, EnchantStone, AdventureTicket, MonsterEggRare, WeaponEggRare, RunePieceBlue}))
+        return Colour::Hex(0x9fdcff);
+    if (isOneOf({MonsterStone, MonsterGachaTicket, PetDragonGachaTicket, RunePieceGreen})) return Colour::Hex(0xbdf09a);
+    if (isOneOf({WeaponGachaTicket, WeaponEssence, WorldBossCoin, MonsterEggWonder, WeaponEggWonder, RunePieceRed}))
+        return Colour::Hex(0xffbfa8);
+    if (isOneOf({PvpTicket, PetDragonCandy})) return Colour::Hex(0xffbfdc);
+    if (isOneOf({Gold, GoldPiece, PotenStone, RouletteTicket, DropItem, MonsterEggGod, RunePieceYellow}))
+        return Colour::Hex(0xffe08a);
+    return Colour::Hex(0xd8bcff);
+}
+
 Colour Silhouette(bool isOwn) { return {0.17f, 0.14f, 0.26f, isOwn ? 0 : 0.93f}; }
 
 }  // namespace ItemLooks

@@ -19,6 +19,9 @@ std::string LevelText(int level);  // "Lv.12"
 // "Lv.12 / Lv.50", with the first in red while the condition is not met.
 std::string LevelCondition(int level, int required, bool isMet);
 
+// The light that an item stands in on a shelf: the tint of a `sunburst`.
+Colour LightOf(ItemType item);
+
 // Covers what the player does not own yet: an Image's `shade`, a PuppetView's `fill`.
 Colour Silhouette(bool isOwn);
 
