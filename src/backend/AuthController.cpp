@@ -3,13 +3,17 @@
 #include <charconv>
 #include <random>
 
-#include "backend/GameHost.h"
 #include "engine/data/Preferences.h"
-#include "engine/platform/Platform.h"
+#include "engine/text/Localisation.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/AppVersion.h"
 #include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "services/Digest.h"
 #include "services/Services.h"
+#include "settings/support/WebLink.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupSystemToast.h"
 
 namespace {
 
@@ -33,6 +37,24 @@ AuthController::LoginType AuthController::GetStoredLogin() {
     return type == LoginType::GameCenter ? LoginType::None : type;
 }
 void AuthController::SetStoredLogin(LoginType type) { Preferences::Set(kLoginType, int64_t(type)); }
+
+AuthController::LoginType AuthController::ReloadFormOf(LoginType plain) {
+    switch (plain) {
+        case LoginType::Custom: return LoginType::ReloadCustom;
+        case LoginType::Google: return LoginType::ReloadGoogle;
+        case LoginType::GameCenter: return LoginType::ReloadGameCenter;
+        default: return LoginType::None;
+    }
+}
+
+AuthController::LoginType AuthController::PlainFormOf(LoginType type) {
+    switch (type) {
+        case LoginType::ReloadCustom: return LoginType::Custom;
+        case LoginType::ReloadGoogle: return LoginType::Google;
+        case LoginType::ReloadGameCenter: return LoginType::GameCenter;
+        default: return type;
+    }
+}
 
 std::string AuthController::CustomId() { return Preferences::GetText(kLoginArg); }
 void AuthController::SetCustomId(const std::string& id) {
@@ -64,13 +86,19 @@ bool AuthController::IsOlder(const std::string& installed, const std::string& re
     return have != 0 && have < need;
 }
 
-bool AuthController::NeedAppUpdate(bool showInformUpdate) {
-    const ZO_GameContents& contents = ZO_GameData::GameContents;
-    if (!IsOlder(kAppVersion, contents.appVersion_android)) return false;
-    if (showInformUpdate)
-        GameHost::ShowToast("Notice/str_TitleNotifyUpdate", "Notice/str_NotifyContentsUpdate",
-                            [] { Platform::Get().OpenLink(ZO_GameData::GameContents.link_Review_AOS); });
+bool AuthController::NeedAppUpdate(bool showInformUpdate, bool needKick) {
+    if (!IsOlder(kAppVersion, ZO_GameData::GameContents.appVersion_android)) return false;
+    if (showInformUpdate || needKick) InformUpdate();
+    if (needKick) ZO_Coroutine::WaitTime([] { ZO_GamePlay::DoLogout(GetStoredLogin()); }, 5);
     return true;
+}
+
+void AuthController::InformUpdate() {
+    const PopupSystemToast::PopupData notice{.strTitle = Localisation::Translate("Notice/str_TitleNotifyUpdate"),
+                                             .strContents = Localisation::Translate("Notice/str_NotifyContentsUpdate")};
+    ZO_DialogManager::Instance()->DoShowPopup("PopupSystemToast", notice, nullptr, [](ZO_Dialog&) {
+        WebLink::Open(ZO_GameData::GameContents.link_Review_AOS);
+    });
 }
 
 bool GameServicesController::IsAuthenticated() { return Services::Get().games->IsAuthenticated(); }

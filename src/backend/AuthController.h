@@ -9,6 +9,9 @@ public:
 
     static LoginType GetStoredLogin();  // Game Center reads as None: it can't sign in without being asked
     static void SetStoredLogin(LoginType type);
+    static LoginType ReloadFormOf(LoginType plain);  // None for any other
+    static LoginType PlainFormOf(LoginType type);
+
     static std::string GetCustomId() { return GetDeviceId(); }  // for a new guest
     static std::string CustomId();                              // the stored one
     static void SetCustomId(const std::string& id);             // an empty one never erases what is stored
@@ -19,7 +22,9 @@ public:
     static std::string GetDeviceMark();
     static bool IsThisDevice(const std::string& mark);
 
-    static bool NeedAppUpdate(bool showInformUpdate);
+    // Whether the title data asks for a newer game. With needKick the player is told so, and then signed out.
+    static bool NeedAppUpdate(bool showInformUpdate, bool needKick = false);
+    static void InformUpdate();  // however it is closed, it leads to the store
     // Only the middle numbers of three-part versions count.
     static bool IsOlder(const std::string& installed, const std::string& required);
 };

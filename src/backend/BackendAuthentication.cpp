@@ -4,7 +4,9 @@
 #include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/Preferences.h"
+#include "foundation/utils/ZO_Utils.h"
 #include "guidance/telemetry/ZO_Analytics.h"
+#include "records/ZO_Constants.h"
 #include "services/Services.h"
 
 namespace {
@@ -41,6 +43,11 @@ void OnLoginError(const BackendError& error) {
     if (isClosed) GameHost::ShowToast("Notice/str_Notify", "Notice/str_MaintenanceNotify", GameHost::quit);
 }
 
+void RaiseAccountNotFound() {
+    BackendBridge::RaiseCallbackError("Account not found, please select a login method to continue.",
+                                      BackendApiMethods::GenericLogin);
+}
+
 // A refused account is the login's business, any other error is told here.
 void Login(const Credential& credential, bool createAccount, OnReply<LoginReply> succeeded,
            std::function<void()> noAccount = {}) {
@@ -49,8 +56,7 @@ void Login(const Credential& credential, bool createAccount, OnReply<LoginReply>
             BackendBridge::RaiseCallbackSuccess(credential.id, BackendApiMethods::AccountBanned);
         } else if (error.code == BackendError::kAccountNotFound) {
             if (noAccount) noAccount();
-            BackendBridge::RaiseCallbackError("Account not found, please select a login method to continue.",
-                                              BackendApiMethods::GenericLogin);
+            RaiseAccountNotFound();
         } else {
             OnLoginError(error);
         }
@@ -139,8 +145,7 @@ void BackendAuthentication::BackendLoginWithSocial(const std::string& accessToke
     Backend().Login(Credential::Social(accessToken), createAccount, OnLoginResult, [=](const BackendError& error) {
         if (!noAccount || error.code != BackendError::kAccountNotFound) return OnLoginError(error);
         noAccount();
-        BackendBridge::RaiseCallbackError("Account not found, please select a login method to continue.",
-                                          BackendApiMethods::GenericLogin);
+        RaiseAccountNotFound();
     });
 }
 
@@ -239,8 +244,10 @@ void BackendAuthentication::UnlinkGoogleAccount(OnDone callback) {
 // ---- names
 
 void BackendAuthentication::UpdateDisplayName(const std::string& name, std::function<void(int)> callback) {
-    const auto characters = std::ranges::count_if(name, [](char c) { return (c & 0xC0) != 0x80; });  // of UTF-8
-    if (characters < 3 || characters > 10) return;
+    const int characters = ZO_Utils::CountLetters(name);
+    if (characters < ZO_Constants::NICKNAME_CHARACTER_LENGTH_MIN ||
+        characters > ZO_Constants::NICKNAME_CHARACTER_LENGTH_MAX)
+        return;
     const auto updated = [=](const std::string& accepted) {
         if (!accepted.empty()) {
             ZO_PlayerData::displayName = accepted;
@@ -275,11 +282,10 @@ void BackendAuthentication::AddUserNameAndPassword(const std::string& userName, 
         BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::AddUsernamePassword);
     };
     Backend().AddUserNamePassword(userName, password, email, BackendBridge::ForThisLogin(added),
-                                  BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+                                  BackendBridge::CommonFailure());
 }
 
 void BackendAuthentication::SendAccountRecoveryEmail(const std::string& email) {
     const auto sent = [] { BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::SendAccountRecoveryEmail); };
-    Backend().SendRecoveryEmail(email, BackendBridge::ForThisLogin(sent),
-                                BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+    Backend().SendRecoveryEmail(email, BackendBridge::ForThisLogin(sent), BackendBridge::CommonFailure());
 }

@@ -6,6 +6,8 @@
 
 void BackendBridge::BackendErrorCallback(const BackendError& error) { ReportError(error, BackendApiMethods::Generic); }
 
+OnBackendError BackendBridge::CommonFailure() { return ForThisLogin(BackendErrorCallback); }
+
 void BackendBridge::ReportError(const BackendError& error, BackendApiMethods method) {
     std::string text = "[ERR] " + error.path + " \n " + error.Text() + " ";
     if (!error.details.empty()) {

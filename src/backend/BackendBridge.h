@@ -65,6 +65,7 @@ public:
             if (login == _login) handler(reply...);
         };
     }
+    static OnBackendError CommonFailure();  // BackendErrorCallback, for this login
     static void EndLogin() { ++_login; }
 
 private:

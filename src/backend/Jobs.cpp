@@ -53,6 +53,16 @@ double MonsterJobs::GetJobMoney(const std::string& vcKey) const {
     return ZO_PlayerData::GetMoney(vcKey) - GetSpendMoney(vcKey) + GetEarnMoney(vcKey);
 }
 
+bool MonsterJobs::CheckSpendMoney() const {
+    return std::ranges::all_of(spendMoneyDic, [this](const auto& spent) {
+        return ZO_PlayerData::GetMoney(spent.first) + GetEarnMoney(spent.first) >= spent.second;
+    });
+}
+
+void MonsterJobs::DoSpendMoney() const {
+    for (const auto& [code, amount] : spendMoneyDic) ZO_PlayerData::SpendMoney(code, amount);
+}
+
 double MonsterJobs::Change(ItemType item) const {
     const data_ItemType* row = data_ItemType::Find(item);
     return row ? GetEarnMoney(row->vcKey) - GetSpendMoney(row->vcKey) : 0;

@@ -75,6 +75,8 @@ struct MonsterJobs {
     double GetSpendMoney(const std::string& vcKey) const;
     double GetEarnMoney(const std::string& vcKey) const;
     double GetJobMoney(const std::string& vcKey) const;  // the balance after these jobs
+    bool CheckSpendMoney() const;                        // with what these jobs earn
+    void DoSpendMoney() const;
     double Change(ItemType item) const;
 };
 

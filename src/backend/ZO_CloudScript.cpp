@@ -1,10 +1,9 @@
 #include "backend/ZO_CloudScript.h"
 
-#include <ctime>
-
 #include "backend/WalletLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "community/mail/PopupMailList.h"
+#include "foundation/utils/DeviceClock.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Mails.h"
@@ -73,8 +72,7 @@ void ZO_CloudScript::GoodMorning(std::function<void(const ZO_Result_GoodMorning*
 }
 
 void ZO_CloudScript::NewlyCreated() {
-    const std::time_t now = std::time(nullptr);
-    const int hoursFromUtc = int(std::localtime(&now)->tm_gmtoff / 3600);
+    const int hoursFromUtc = DeviceClock::MinutesAhead() / 60;
     const std::string arguments =
         JsonObject("TagCannel", SystemOption::GetChannelTag(), "TagPlatform", "android", "TOffset", hoursFromUtc);
     ServerCall{"NewlyCreated", arguments}.Send([](CallEnd end, const std::string&) {
@@ -264,8 +262,7 @@ void ZO_CloudScript::EventProduct_Item(const std::vector<std::string>& productId
 
 void ZO_CloudScript::ThreeMeal(const std::string& iapId, OnSuccess callback) {
     const auto arguments = [] {
-        const int offset = ZO_PlayerData::gamePlayData.tOffset;
-        return JsonObject("Hours", Calendar(ServerClock::Now() + offset * kTicksPerHour).hour, "TOffset", offset);
+        return JsonObject("Hours", ServerClock::LocalDateTime().hour, "TOffset", ZO_PlayerData::gamePlayData.tOffset);
     };
     Buy(
         "ThreeMeal_ForKor", arguments, false,

@@ -1,5 +1,6 @@
 #include "backend/ZO_PlayerData.h"
 
+#include "backend/ExtractJson.h"
 #include "backend/WalletLine.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "community/mail/ZO_MailController.h"
@@ -8,39 +9,28 @@
 #include "records/GlobalStrings.h"
 #include "services/Services.h"
 
-namespace {
-
-template <class T>
-void Extract(const DataMap& data, const char* key, T& member) {
-    const auto json = data.find(key);
-    T section;
-    if (json != data.end() && FromJson(json->second, section)) member = std::move(section);
-}
-
-}  // namespace
-
 void ZO_PlayerData::GetPlayerData(const std::vector<std::string>& keys, BackendApiMethods notifyEvent,
                                   OnData callback) {
     const auto read = [=, callback = std::move(callback)](const DataMap& data) {
-        Extract(data, GlobalStrings::PLAYER_DATA_GAME_PLAY, gamePlayData);
-        Extract(data, GlobalStrings::PLAYER_DATA_HUNTER, hunterData);
-        Extract(data, GlobalStrings::PLAYER_DATA_MONSTER, monsterInventory);
-        Extract(data, GlobalStrings::PLAYER_DATA_WEAPON, weaponInventory);
-        Extract(data, GlobalStrings::PLAYER_DATA_ARTIFACT, artifactInventory);
-        Extract(data, GlobalStrings::PLAYER_DATA_MISSION, missionData);
-        Extract(data, GlobalStrings::PLAYER_DATA_BATTLE, battleData);
-        Extract(data, GlobalStrings::PLAYER_DATA_BATTLEPASS, battlePassData);
-        Extract(data, GlobalStrings::PLAYER_DATA_MAXIL_BOX, mailBox);
-        Extract(data, GlobalStrings::PLAYER_DATA_PET_DRAGON, petDragonSkillInventory);
-        Extract(data, GlobalStrings::PLAYER_DATA_LABORATORY, laboratoryData);
-        Extract(data, GlobalStrings::PLAYER_DATA_ATTENDATION, attendationData);
-        Extract(data, GlobalStrings::PLAYER_DATA_WT, _serverWallet);
+        ExtractJson(data, GlobalStrings::PLAYER_DATA_GAME_PLAY, gamePlayData);
+        ExtractJson(data, GlobalStrings::PLAYER_DATA_HUNTER, hunterData);
+        ExtractJson(data, GlobalStrings::PLAYER_DATA_MONSTER, monsterInventory);
+        ExtractJson(data, GlobalStrings::PLAYER_DATA_WEAPON, weaponInventory);
+        ExtractJson(data, GlobalStrings::PLAYER_DATA_ARTIFACT, artifactInventory);
+        ExtractJson(data, GlobalStrings::PLAYER_DATA_MISSION, missionData);
+        ExtractJson(data, GlobalStrings::PLAYER_DATA_BATTLE, battleData);
+        ExtractJson(data, GlobalStrings::PLAYER_DATA_BATTLEPASS, battlePassData);
+        ExtractJson(data, GlobalStrings::PLAYER_DATA_MAXIL_BOX, mailBox);
+        ExtractJson(data, GlobalStrings::PLAYER_DATA_PET_DRAGON, petDragonSkillInventory);
+        ExtractJson(data, GlobalStrings::PLAYER_DATA_LABORATORY, laboratoryData);
+        ExtractJson(data, GlobalStrings::PLAYER_DATA_ATTENDATION, attendationData);
+        ExtractJson(data, GlobalStrings::PLAYER_DATA_WT, _serverWallet);
         if (data.contains(GlobalStrings::PLAYER_DATA_MAXIL_BOX)) ZO_GamePlay::mailController.DropPaidMails();
         BackendBridge::RaiseCallbackSuccess("", notifyEvent);
         if (callback) callback(data);
     };
     Services::Get().backend->GetUserData(playerId, keys, BackendBridge::ForThisLogin(read),
-                                         BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+                                         BackendBridge::CommonFailure());
 }
 
 void ZO_PlayerData::GetOtherJson(const std::string& otherId, const std::string& key,
@@ -50,7 +40,7 @@ void ZO_PlayerData::GetOtherJson(const std::string& otherId, const std::string& 
         callback(json == data.end() ? nullptr : &json->second);
     };
     Services::Get().backend->GetUserData(otherId, {key}, BackendBridge::ForThisLogin(read),
-                                         BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+                                         BackendBridge::CommonFailure());
 }
 
 void ZO_PlayerData::ResetPlayerData() {

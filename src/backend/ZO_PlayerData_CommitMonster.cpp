@@ -65,24 +65,18 @@ bool Apply(const MonsterJobs& jobs, ZO_MonsterInventory& monsters) {
     return true;
 }
 
-double AmountOf(const std::map<std::string, double>& amounts, const std::string& code) {
-    const auto found = amounts.find(code);
-    return found == amounts.end() ? 0 : found->second;
-}
-
 }  // namespace
 
 void ZO_PlayerData::UpgradeMonster(MonsterJobs& staged) {
     const MonsterJobs jobs = std::exchange(staged, {});
-    for (const auto& [code, amount] : jobs.spendMoneyDic)
-        if (GetMoney(code) + AmountOf(jobs.earnMoneyDic, code) < amount) return;
+    if (!jobs.CheckSpendMoney()) return;
     ZO_MonsterInventory upgraded = monsterInventory;
     if (!Apply(jobs, upgraded)) return;
     monsterInventory = std::move(upgraded);
     ++monsterInventory.ver;
 
-    if (const double essence = AmountOf(jobs.earnMoneyDic, "MES"); essence > 0) AddMoney("MES", essence);
-    for (const auto& [code, amount] : jobs.spendMoneyDic) SpendMoney(code, amount);
+    if (const double essence = jobs.GetEarnMoney("MES"); essence > 0) AddMoney("MES", essence);
+    jobs.DoSpendMoney();
     Commit({.gamePlayData = true, .monsterInventory = true});
     ZO_Events::MonsterInventoryChange();
     ZO_Events::GamePlayDataChange("Monster");

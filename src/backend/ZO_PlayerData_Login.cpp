@@ -1,4 +1,5 @@
 #include "backend/AuthController.h"
+#include "backend/ExtractJson.h"
 #include "backend/GameHost.h"
 #include "backend/WalletLine.h"
 #include "backend/ZO_PlayerData.h"
@@ -35,9 +36,8 @@ void DetectMultiLogin() {
 
 void ZO_PlayerData::UpdateLoginTracker(bool showMessage, std::function<void()> callback) {
     const auto read = [callback](const DataMap& data) {
-        const auto json = data.find(GlobalStrings::KEY_PLAYERDATA_LOGIN);
         ZO_LoginTracker tracker;
-        if (json == data.end() || !FromJson(json->second, tracker)) {
+        if (!ExtractJson(data, GlobalStrings::KEY_PLAYERDATA_LOGIN, tracker)) {
             if (callback) loginTrackerState = LoginTrackerState::Unknown;
         } else if (tracker.loginTracker == loginTracker) {
             loginTrackerState = LoginTrackerState::Valid;

@@ -53,8 +53,7 @@ void ZO_PlayerData::GetUserAccountInfo(std::function<void()> callback) {
         BackendBridge::RaiseCallbackSuccess("Player Account Info Loaded", BackendApiMethods::GetAccountInfo);
         if (callback) callback();
     };
-    Services::Get().backend->GetCombinedInfo(BackendBridge::ForThisLogin(read),
-                                             BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+    Services::Get().backend->GetCombinedInfo(BackendBridge::ForThisLogin(read), BackendBridge::CommonFailure());
 }
 
 std::string ZO_PlayerData::MakeAvataUrl() {
@@ -73,8 +72,7 @@ void ZO_PlayerData::UpdateAvataURL(const std::string& url, std::function<void()>
         BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::UpdateAvataURL);
         if (callback) callback();
     };
-    Services::Get().backend->UpdateAvatarUrl(url, BackendBridge::ForThisLogin(written),
-                                             BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+    Services::Get().backend->UpdateAvatarUrl(url, BackendBridge::ForThisLogin(written), BackendBridge::CommonFailure());
 }
 
 void ZO_PlayerData::SetProfileLanguage(const std::string& language, std::function<void()> callback) {
@@ -83,6 +81,5 @@ void ZO_PlayerData::SetProfileLanguage(const std::string& language, std::functio
         if (callback) callback();
     };
     Services::Get().backend->SetProfileLanguage(userAccountInfo->entityId, language, 0,
-                                                BackendBridge::ForThisLogin(written),
-                                                BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+                                                BackendBridge::ForThisLogin(written), BackendBridge::CommonFailure());
 }

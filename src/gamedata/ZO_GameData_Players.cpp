@@ -32,7 +32,6 @@ void ShowBusy() { CanvasController::RaiseGameplayEvent(GameplayEventType::EnterN
 void HideBusy() { CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy); }
 
 BackendService& Backend() { return *Services::Get().backend; }
-OnBackendError Failed() { return BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback); }
 
 }  // namespace
 
@@ -82,7 +81,7 @@ void ZO_GameData::GetLeaderboardAroundPlayer(const std::string& key, OnDone call
         HideBusy();
     };
     Backend().GetLeaderboardAroundPlayer(key, ZO_Constants::MAX_AROUND_PLAYER_COUNT, BackendBridge::ForThisLogin(read),
-                                         Failed());
+                                         BackendBridge::CommonFailure());
 }
 
 void ZO_GameData::GetLeaderboardTopPlayer(const std::string& key, int startPosition, int endPosition, OnDone callback) {
@@ -97,7 +96,8 @@ void ZO_GameData::GetLeaderboardTopPlayer(const std::string& key, int startPosit
         BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::GetPlayerLeaderboard);
     };
     const int count = std::min(endPosition - startPosition, int(ZO_Constants::MAX_TOP_LEADERBOARD_COUNT));
-    Backend().GetLeaderboard(key, startPosition, count, BackendBridge::ForThisLogin(read), Failed());
+    Backend().GetLeaderboard(key, startPosition, count, BackendBridge::ForThisLogin(read),
+                             BackendBridge::CommonFailure());
 }
 
 void ZO_GameData::GetLeaderboardForMyRank(const std::string& key,

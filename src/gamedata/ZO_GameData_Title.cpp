@@ -1,42 +1,31 @@
+#include "backend/ExtractJson.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
 #include "records/tables/Table.h"
 #include "services/Services.h"
 
-namespace {
-
-template <class T>
-void Extract(const DataMap& data, const char* key, T& record) {
-    const auto json = data.find(key);
-    T read;
-    if (json != data.end() && FromJson(json->second, read)) record = std::move(read);
-}
-
-}  // namespace
-
 void ZO_GameData::GetTitleData(OnDone callback) { GetTitleData(GlobalStrings::InitTitleKeys, std::move(callback)); }
 
 void ZO_GameData::GetTitleData(const std::vector<std::string>& keys, OnDone callback) {
     const auto read = [callback = std::move(callback)](const DataMap& data) {
-        Extract(data, GlobalStrings::TITLE_GAME_CONTENTS, GameContents);
-        Extract(data, GlobalStrings::TITLE_SPINDATA, SpinData);
-        Extract(data, GlobalStrings::TITLE_BATTLE_CONTENTS_DATA, battleData);
-        Extract(data, GlobalStrings::TITLE_EVENT_PRODUCT, EventProduct);
+        ExtractJson(data, GlobalStrings::TITLE_GAME_CONTENTS, GameContents);
+        ExtractJson(data, GlobalStrings::TITLE_SPINDATA, SpinData);
+        ExtractJson(data, GlobalStrings::TITLE_BATTLE_CONTENTS_DATA, battleData);
+        ExtractJson(data, GlobalStrings::TITLE_EVENT_PRODUCT, EventProduct);
         BackendBridge::RaiseCallbackSuccess("Title Data Loaded", BackendApiMethods::GetTitleData_General);
         if (callback) callback();
     };
-    Services::Get().backend->GetTitleData(keys, BackendBridge::ForThisLogin(read),
-                                          BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+    Services::Get().backend->GetTitleData(keys, BackendBridge::ForThisLogin(read), BackendBridge::CommonFailure());
 }
 
 void ZO_GameData::GetWhiteList(std::function<void(const ZO_WhiteListData&)> callback) {
     const auto read = [callback = std::move(callback)](const DataMap& data) {
         ZO_WhiteListData list;
-        Extract(data, GlobalStrings::WhiteList, list);
+        ExtractJson(data, GlobalStrings::WhiteList, list);
         if (data.contains(GlobalStrings::WhiteList)) callback(list);
     };
     Services::Get().backend->GetTitleData({GlobalStrings::WhiteList}, BackendBridge::ForThisLogin(read),
-                                          BackendBridge::ForThisLogin(BackendBridge::BackendErrorCallback));
+                                          BackendBridge::CommonFailure());
 }
 
 void ZO_GameData::GetServerTime(std::function<void(Ticks)> callback, OnDone failed) {

@@ -8,13 +8,7 @@
 #include "gamedata/ZO_GameData.h"
 #include "settings/AudioManager.h"
 
-using LoginType = AuthController::LoginType;
-
-void ZO_GamePlay::GoTitleScene() {
-    const LoginType type = AuthController::GetStoredLogin();
-    const bool isPlain = type >= LoginType::Custom && type <= LoginType::GameCenter;
-    DoLogout(isPlain ? LoginType(int(type) + 3) : LoginType::None);
-}
+void ZO_GamePlay::GoTitleScene() { DoLogout(AuthController::ReloadFormOf(AuthController::GetStoredLogin())); }
 
 void ZO_GamePlay::ForgetPlay() {
     reservePacket.Reset();
@@ -28,7 +22,7 @@ void ZO_GamePlay::ForgetPlay() {
     PopupMailList::SetNewMailClear();
 }
 
-void ZO_GamePlay::DoLogout(LoginType loginType) {
+void ZO_GamePlay::DoLogout(AuthController::LoginType loginType) {
     AudioManager::PlaySound(AudioManager::SoundName::UIButtonClick);
     AuthController::SetStoredLogin(loginType);
     ForgetPlay();
@@ -39,5 +33,5 @@ void ZO_GamePlay::DoLogout(LoginType loginType) {
 }
 
 void ZO_GamePlay::UpdateUserProfile() {
-    if (ChatManager* chat = ChatManager::Find()) chat->ChangeNickname(ZO_PlayerData::displayName);
+    if (ChatManager* chat = GameController::Instance().chatManager) chat->ChangeNickname(ZO_PlayerData::displayName);
 }

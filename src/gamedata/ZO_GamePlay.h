@@ -131,8 +131,8 @@ public:
     static ZO_MonsterLevelData GetHunterLevelData();
     static ZO_MonsterLevelData GetHunterLevelData(const ZO_HunterData& hunter);
     static ZO_MonsterLevelData GetEnemyLevelData();  // the hunter of the arena's opponent
-    static ZO_MonsterLevelData GetLevelDataHunterMonster(int monsterId, Rating rating,
-                                                         const ZO_MonsterData* monster);  // none: level 1
+    // Without a record, at level 1.
+    static ZO_MonsterLevelData GetLevelDataHunterMonster(int monsterId, Rating rating, const ZO_MonsterData* monster);
     static ZO_MonsterLevelData GetLevelDataHunterPetDragon(int monsterId);
     static ZO_MonsterLevelData GetLevelDataWildMonster(int monsterId, Rating rating, int stageId, bool isBossWave);
     static ZO_MonsterLevelData GetLevelDataDungeonMonster(Rating rating, int dungeonLevel);

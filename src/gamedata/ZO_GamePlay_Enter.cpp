@@ -48,13 +48,16 @@ void ZO_GamePlay::OnLoadGamePlay() {
     // What follows may save the progress, and with it the time until which it is counted.
     const Ticks left = ZO_PlayerData::gamePlayData.gameSaveTime;
     ZO_PlayerData::CheckValidation();
-    GameController::Instance().OnFirstEnter();
+    GameController& game = GameController::Instance();
+    game.OnFirstEnter();
     CheckMailData();
     CheckTitleDataDayCount();
     CheckGift();
+    game.CheckTutorial();
+    game.CheckGuideMission();
     RemoveExpiredMail();
-    if (ChatManager* chat = ChatManager::Find(); chat && ZO_PlayerData::userAccountInfo && !chat->IsConnected())
-        chat->Connect();
+    ChatManager* chat = game.chatManager;
+    if (chat && ZO_PlayerData::userAccountInfo && !chat->IsConnected()) chat->Connect();
 
     ZO_Coroutine::WaitTimeUnScale([left] { CheckOfflineReward(left); }, 2);
     ZO_Coroutine::WaitTimeUnScale(

@@ -1,5 +1,5 @@
 #pragma once
-#include <vector>
+#include "records/tables/Items.h"
 
 // What a wave of the main story gives.
 struct ZO_StageReward {
@@ -12,4 +12,7 @@ struct ZO_StageReward {
     float rouletteTicket = 0;
     float monsterEggMystery = 0;
     std::vector<int> monsterIdList;
+
+    // As a player is shown it: the monsters, then the four currencies in whole amounts.
+    std::vector<data_RewardInfo> Listed() const;
 };

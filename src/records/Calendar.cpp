@@ -37,6 +37,12 @@ const char* Calendar::WeekdayName() const {
     return names[weekday];
 }
 
+std::string Calendar::Text() const {
+    char text[80];
+    std::snprintf(text, sizeof text, "%04d-%02d-%02d %02d:%02d:%02d", year, month, day, hour, minute, second);
+    return text;
+}
+
 int64_t ToUnixMilliseconds(Ticks moment) { return (moment - kUnixBegins) / 10'000; }
 Ticks FromUnixMilliseconds(int64_t milliseconds) { return kUnixBegins + milliseconds * 10'000; }
 
@@ -47,11 +53,9 @@ Ticks SystemTime() {
 }
 
 std::string ToIsoText(Ticks moment) {
-    const Calendar at(moment);
-    char text[40];
-    std::snprintf(text, sizeof text, "%04d-%02d-%02dT%02d:%02d:%02dZ", at.year, at.month, at.day, at.hour, at.minute,
-                  at.second);
-    return text;
+    std::string text = Calendar(moment).Text();
+    std::ranges::replace(text, ' ', 'T');
+    return text + 'Z';
 }
 
 std::optional<Ticks> FromIsoText(std::string_view text, double localOffsetHours) {

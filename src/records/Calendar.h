@@ -16,6 +16,7 @@ struct Calendar {
 
     explicit Calendar(Ticks moment);
     const char* WeekdayName() const;  // in English
+    std::string Text() const;         // "2024-01-31 12:00:00"
 };
 
 // Milliseconds since 1970, as mails carry them.

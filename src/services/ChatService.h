@@ -40,4 +40,6 @@ public:
 
     // Called with every message that others post in a joined channel; an empty listener ends it.
     virtual void SetMessageListener(OnMessage) = 0;
+    // While the app is out of sight, messages come seldom; on its return, what is outstanding comes at once.
+    virtual void SetAppPaused(bool paused) = 0;
 };

@@ -21,8 +21,8 @@ public:
     using OnPurchase = std::function<void(Outcome, const std::string& iapId)>;
 
     virtual ~StoreService() = default;
-    virtual std::optional<std::string> FindPriceText(
-        const std::string& iapId) const = 0;  // none for an unknown product
+    // None for an unknown product.
+    virtual std::optional<std::string> FindPriceText(const std::string& iapId) const = 0;
     virtual void Buy(const std::string& iapId) = 0;
     // Told the result of every purchase, whoever started it. Returns the key by which the listener is removed.
     virtual int AddListener(OnPurchase) = 0;

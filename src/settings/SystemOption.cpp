@@ -1,10 +1,9 @@
 #include "settings/SystemOption.h"
 
-#include <ctime>
-
 #include "engine/data/Preferences.h"
 #include "engine/platform/Platform.h"
 #include "engine/text/Localisation.h"
+#include "foundation/utils/DeviceClock.h"
 #include "foundation/utils/LocalCode.h"
 #include "services/Services.h"
 #include "settings/AudioManager.h"
@@ -15,7 +14,7 @@ namespace {
 bool IsOn(const char* key) { return Preferences::GetNumber(key) == 0; }
 void KeepOn(const char* key, bool on) { Preferences::Set(key, on ? 0 : 1); }
 
-int DayOfYear() { return Calendar(FromUnixMilliseconds(Platform::Get().UtcMicroseconds() / 1000)).dayOfYear; }
+int DayOfYear() { return Calendar(DeviceClock::Now()).dayOfYear; }
 
 }  // namespace
 
@@ -57,10 +56,8 @@ void SystemOption::SetupLanguage() const {
 }
 
 void SystemOption::SetupPushMessage() const {
-    const std::time_t now = Platform::Get().UtcMicroseconds() / 1'000'000;
-    std::tm local{};
-    localtime_r(&now, &local);
-    const bool night = local.tm_hour >= 21 || local.tm_hour < 8;
+    const int hour = DeviceClock::LocalTime().hour;
+    const bool night = hour >= 21 || hour < 8;
     Services::Get().push->SetTokenRegistration(night ? showPushAlarmAtNight : showPushAlarm);
 }
 

@@ -1,22 +1,13 @@
 #pragma once
-#include "engine/widgets/Button.h"
+#include "ui/TitleBar.h"
 
-// The title bar of a page that fills the screen. Its back button asks the page.
-class PageTitle : public Component {
-    COMPONENT(PageTitle, Component)
+// The title bar of a page that fills the screen. Its right end is for balances: its own, or the currency bar.
+class PageTitle : public TitleBar {
+    COMPONENT(PageTitle, TitleBar)
 
 public:
-    Part<Text> _textTitle;
-    Part<Button> _buttonClose;
-    FIELDS(_textTitle, _buttonClose)
-
-    void SetTitleText(std::string text) { _textTitle->text = std::move(text); }
-    void AddCloseEvent(std::function<void()> callback) { _callback = std::move(callback); }  // replaces the one before
-
-    void OnEnable() override;
-    void OnDisable() override;
-
-private:
-    void OnClickCancel();
-    std::function<void()> _callback;
+    bool ShowsOwnBalances() const {
+        const Object* balances = GetObject().Child("balances");
+        return balances && !balances->Children().empty();
+    }
 };

@@ -1,25 +1,14 @@
 #pragma once
-#include "engine/widgets/Button.h"
+#include "ui/TitleBar.h"
 
-// The title band of a dialog; it grows with its text. Its close button asks whoever opened the dialog.
-class PopupTitle : public Component {
-    COMPONENT(PopupTitle, Component)
+// The title band of a dialog; it grows with its text.
+class PopupTitle : public TitleBar {
+    COMPONENT(PopupTitle, TitleBar)
 
 public:
     Part<Rect> _rtTitleDeco;
-    Part<Text> _textTitle;
-    Part<Button> _buttonClose;
-    std::function<void()> _callback;
-    FIELDS(_rtTitleDeco, _textTitle, _buttonClose)
-
-    void SetTitleText(std::string text);
-    void AddCloseEvent(std::function<void()> callback) { _callback = std::move(callback); }  // replaces the one before
-    void SetCloseButton(bool isOn);
-
-    void OnEnable() override;
-    void OnDisable() override;
+    FIELDS(_rtTitleDeco)
 
 private:
-    void OnClickClose();
-    void OnTitleChange();
+    void OnTitleChange() override;
 };

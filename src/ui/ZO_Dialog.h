@@ -24,11 +24,10 @@ public:
     Type DialogType() const { return _dialogType; }  // decides what the currency bar shows
     bool IsStarted() const { return _isStarted; }
 
-    virtual void OnEnableFS() {}  // once at each activation; opening animations start here
-    virtual void OnSet(const std::any& /*data*/) {
-    }                         // keeps data of the dialog's own type and passes over anything else
-    virtual void OnShow() {}  // fills the dialog
-    virtual void DoHide() {}  // the back key, just before it closes this dialog
+    virtual void OnEnableFS() {}            // once at each activation; opening animations start here
+    virtual void OnSet(const std::any&) {}  // see Keep
+    virtual void OnShow() {}                // fills the dialog
+    virtual void DoHide() {}                // the back key, just before it closes this dialog
     virtual void OnHide() {}
     virtual void OnFocus(bool /*isFocus*/) {}
 
@@ -40,9 +39,15 @@ public:
         if (_isStarted) OnEnableFS();
     }
 
+    // Closes this dialog, whatever lies on top of it. `closed` runs once it has been released.
+    void Close(NoParamCallback closed = nullptr);
+
     FIELDS(_dialogType)
 
 protected:
+    // A button's answer to whoever asked, then the way out. By value: the callback may replace the dialog's data.
+    void Answer(NoParamCallback callback);
+
     // Keeps the data of an opening call when it is of this type.
     template <class T>
     static void Keep(const std::any& data, T& into) {
@@ -51,6 +56,7 @@ protected:
 
 private:
     friend class ZO_DialogManager;
+    std::string _openedAs;
     DialogCallBackDelegate OnActive, OnDeactive;
     Type _dialogType = Type::Popup;
     bool _isStarted = false;

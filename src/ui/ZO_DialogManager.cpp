@@ -82,6 +82,7 @@ void ZO_DialogManager::Show(Object& object, Opening& opening, ZO_Dialog* below) 
     m_DictAllScene[opening.name] = object;
     ZO_Dialog* dialog = object.FindInChildren<ZO_Dialog>();
     if (dialog) {
+        dialog->_openedAs = opening.name;
         dialog->OnActive = std::move(opening.onActive);
         dialog->OnDeactive = std::move(opening.onDeactive);
         if (const auto onActive = std::exchange(dialog->OnActive, nullptr)) onActive(*dialog);

@@ -10,11 +10,13 @@
 #include "community/ranking/PopupRankingList.h"
 #include "engine/platform/DataFolder.h"
 #include "engine/scene/World.h"
+#include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
+#include "services/Deployment.h"
 #include "services/Services.h"
 #include "services/backend/BackendServer.h"
 #include "shop/summon/PopupGachaResult.h"
@@ -49,7 +51,7 @@ struct Community : testing::Test {
         Post({.senderId = "M", .senderName = "Mona", .text = text, .metadata = {{"ChatType", "0"}, {"Rank", "3"}}});
     }
     ChatMessage NewestInChannel() { return server.chat.Newest(GetChatChannel(ChatTabType::Local)).front(); }
-    static PanelChat& Box() { return *ChatManager::Find()->chatBox; }
+    static PanelChat& Box() { return *GameController::Instance().chatManager->chatBox; }
     static int RowsWith(const std::string& text) {
         return int(std::ranges::count_if(Box().Rows(),
                                          [&](const ChatData& row) { return row.chatMessge.find(text) != text.npos; }));
@@ -79,9 +81,42 @@ TEST_F(Community, LinesCarryANewNameAtOnce) {
     ZO_PlayerData::displayName = "Rowanberry";
     ZO_GamePlay::UpdateUserProfile();
     Do("wait 2");
-    ChatManager::Find()->SendChatMessage("hello", ChatType::Normal);
+    GameController::Instance().chatManager->SendChatMessage("hello", ChatType::Normal);
     Do("wait 2");
     EXPECT_EQ(NewestInChannel().senderName, "Rowanberry");
+}
+
+TEST_F(Community, ANoticeOpensTheChatAndIsSentToNobody) {
+    GameController::Instance().SendNotice("For your eyes");
+    Do("expect ChatInput; see For your eyes; wait 1");
+    EXPECT_NE(NewestInChannel().text, "For your eyes");
+}
+
+TEST_F(Community, OutOfSightTheChatListensSeldomAndCatchesUpOnReturn) {
+    GameController::Instance().OnPause(true);
+    MonaSays("Asleep?");
+    game.Advance(10);
+    EXPECT_EQ(RowsWith("Asleep?"), 0);
+    game.Advance(21);
+    EXPECT_EQ(RowsWith("Asleep?"), 1);
+
+    MonaSays("Awake?");
+    game.Advance(2);
+    GameController::Instance().OnPause(false);
+    game.Advance(0.1);
+    EXPECT_EQ(RowsWith("Awake?"), 1);
+}
+
+TEST_F(Community, AChannelIsJoinedByItsIdExceptOnATestTitle) {
+    const GameController& controller = GameController::Instance();
+    controller.SubscribeChatChannel("tavern");
+    game.Advance(1);
+    EXPECT_EQ(controller.chatManager->Channel(), "tavern");
+
+    Services::Get().backend->titleId = Deployment::kTitleQa;
+    controller.SubscribeChatChannel("market");
+    game.Advance(1);
+    EXPECT_EQ(controller.chatManager->Channel(), Tables().constData.chatChannel_Qa);
 }
 
 TEST_F(Community, ListAndTickerKeepOnlyTheNewest) {
@@ -159,7 +194,7 @@ TEST_F(Community, SigningOutEndsTheChatAndForgetsThePresents) {
     ASSERT_TRUE(PopupMailList::IsShowPresentBox) << "the welcome mail";
     Do("console Tutorial 1000; within 10 see Phrase of the day; press Chat");
     ZO_GamePlay::GoTitleScene();
-    EXPECT_FALSE(ChatManager::Find()->IsConnected());
+    EXPECT_FALSE(GameController::Instance().chatManager->IsConnected());
     EXPECT_FALSE(PopupMailList::IsShowPresentBox);
     Do("absent Chat; within 2 unseen Phrase of the day; wait 5; press SignIn; within 20 expect BattleHUD; wait 2; "
        "press Chat");

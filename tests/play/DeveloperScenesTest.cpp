@@ -9,9 +9,12 @@
 #include "records/tables/GameData.h"
 #include "services/Deployment.h"
 #include "services/Services.h"
+#include "settings/AudioManager.h"
 #include "settings/SystemOption.h"
 #include "settings/consent/SimpleGDPR.h"
+#include "settings/developer/samples/GlobalValue.h"
 #include "settings/developer/scenes/TestFileWritor.h"
+#include "settings/developer/scenes/WorkController.h"
 #include "settings/support/SupportTools.h"
 
 namespace {
@@ -81,6 +84,40 @@ TEST(DeveloperScenes, TheLoginToolChoosesTheTitle) {
     Game game;
     ASSERT_TRUE(Plays(game, "marker logintool; press server; see LIVE Server; press \"DEV\"; see DEV Server; inspect"));
     EXPECT_EQ(Services::Get().backend->titleId, Deployment::kTitleDev);
+}
+
+TEST(DeveloperScenes, OneThatIsMarkedSoLeavesForTheTitle) {
+    Game game(Game::Options{.firstScene = "scTools"});
+    World::Create("work").Add<WorkController>().goToGame = true;
+    EXPECT_TRUE(Plays(game, "within 20 expect PanelLogin"));
+}
+
+TEST(Samples, TheCheatKeysChangeWhatTheSampleGameRemembers) {
+    Game game(Game::Options{.firstScene = "scTools"});
+    ASSERT_TRUE(Plays(game, "press \"Cheat keys\"; key ctrl+g; key ctrl+a; wait 0.1"));
+    EXPECT_EQ(GlobalValue::SavedCoins.Get(), 200 + 999'999);
+    EXPECT_EQ(GlobalValue::LevelPass.Get(), 999'999);
+    ASSERT_TRUE(Plays(game, "key ctrl+r; within 20 expect PanelLogin"));
+    EXPECT_EQ(GlobalValue::SavedCoins.Get(), 200);
+}
+
+TEST(Samples, TheSampleSoundOnlyBorrowsTheVolumeOfMusic) {
+    Game game(Game::Options{.firstScene = "scTools"});
+    AudioManager::SetMusicVolume(0.9f);
+    for (const float volume : {0.5f, 0.9f}) {
+        ASSERT_TRUE(Plays(game, "press \"Sample sound\"; wait 0.1"));
+        EXPECT_FLOAT_EQ(AudioManager::MusicVolume(), volume);
+    }
+}
+
+TEST(SmallDialogs, AFolderThatCannotBeWrittenIsNamedUntilItCan) {
+    Game game(Game::Options{.firstScene = "scTools"});
+    std::string& folder = game.GetPlatform().folders.device;
+    const std::string own = std::exchange(folder, "/nowhere");
+    EXPECT_TRUE(
+        Plays(game, "press \"Permission\"; see Popup/str_PermissionMessage; press Common/str_Confirm; see /nowhere"));
+    folder = own;
+    EXPECT_TRUE(Plays(game, "wait 0.5; press acceptButton; press \"Permission\"; see the data folder can be written"));
 }
 
 TEST(SmallDialogs, ConsentIsKeptOnlyWhenGiven) {

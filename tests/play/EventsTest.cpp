@@ -176,7 +176,7 @@ TEST(CommonGoal, TwoPlayersOfOneServiceSeeOneTotal) {
 
 TEST_F(Festival, TheStampsGreetOnceADayAndPayOnce) {
     Restart(24 * 3600);
-    Do("expect PageEventAttendation30");
+    Do("back; press denyButton; expect PageEventAttendation30");
     Restart();
     Do("absent PopupEvent");
     Open(Type::Day30);

@@ -51,7 +51,7 @@ TEST_F(Leaving, ManyKillsAreSavedAtAClearButOnlyEveryHalfHour) {
 
 TEST_F(Leaving, ADueReloadWaitsForTheScreenThatIsOpen) {
     const Ref<GamePlayController> battle = World::FindComponent<GamePlayController>();
-    ZO_DialogManager::Instance()->DoShowPopup("PopupCostumeList");
+    ZO_DialogManager::Instance()->DoShowPopup("PopupWeaponList");
     ZO_GamePlay::gamePlayCache.monsterKillCountForReload = 1500;
     for (const bool isOpen : {true, false}) {
         game.Advance(1);
@@ -86,6 +86,52 @@ TEST_F(Leaving, APingTellsWhetherTheServiceAnswers) {
         game.Advance(1);
         EXPECT_EQ(answered, reachable);
     }
+}
+
+TEST_F(Leaving, APurchaseIsFollowedByEmptyWrites) {
+    int writes = 0;
+    BackendBridge::OnBackendCallbackSuccess.AddStatic(this, [&](const std::string&, BackendApiMethods method, auto) {
+        writes += method == BackendApiMethods::UpdateUserData;
+    });
+    const struct {
+        int tryCount;
+        bool isAwaited;
+        int writes;
+        std::optional<bool> answer;
+    } cases[] = {{0, true, 1, true}, {1, false, 3, {}}, {4, true, 0, false}};
+    for (const auto& c : cases) {
+        writes = 0;
+        std::optional<bool> answer;
+        std::function<void(bool)> action;
+        if (c.isAwaited) action = [&](bool success) { answer = success; };
+        GameController::DoPurchaseUpdate(c.tryCount, action);
+        game.Advance(1);
+        EXPECT_EQ(writes, c.writes) << c.tryCount;
+        EXPECT_EQ(answer, c.answer) << c.tryCount;
+    }
+    BackendBridge::OnBackendCallbackSuccess.RemoveStatic(this);
+}
+
+TEST_F(Leaving, APausedGameStandsStillWhileItsScreensGoOn) {
+    GameController::Instance().SetPaused(true);
+    const int kills = ZO_GamePlay::gamePlayCache.monsterKillCount;
+    Do("press Journal; expect PopupWorldMap; back; absent PopupWorldMap");
+    game.Advance(20);
+    EXPECT_EQ(ZO_GamePlay::gamePlayCache.monsterKillCount, kills);
+    GameController::Instance().SetPaused(false);
+    game.Advance(20);
+    EXPECT_GT(ZO_GamePlay::gamePlayCache.monsterKillCount, kills);
+}
+
+TEST_F(Leaving, AGameThatIsTooOldIsToldAndMayBeSignedOut) {
+    ZO_GameData::GameContents.appVersion_android = "1.99.0";
+    EXPECT_TRUE(AuthController::NeedAppUpdate(true));
+    Do("see Notice/str_NotifyContentsUpdate; inspect; press Common/str_Confirm; see Notice/str_NotYet; wait 6");
+    EXPECT_EQ(SceneController::NowScene(), GameScenes::scGame);
+
+    EXPECT_TRUE(AuthController::NeedAppUpdate(false, true));
+    Do("see Notice/str_NotifyContentsUpdate; wait 5.5");
+    EXPECT_EQ(SceneController::NowScene(), GameScenes::scLogin);
 }
 
 TEST_F(Leaving, OperatorsCommandOneThingAtATime) {

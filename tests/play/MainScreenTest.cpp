@@ -17,6 +17,7 @@
 #include "ui/hud/GameScCanvasMiddleLeft.h"
 #include "ui/hud/TopHudMoney.h"
 #include "ui/hud/VCController.h"
+#include "ui/menu/BottomHudController.h"
 #include "ui/menu/ToolbarIcons.h"
 #include "ui/menu/ToolbarItem.h"
 #include "ui/rewards/PopupRewardItem.h"
@@ -112,13 +113,24 @@ TEST_F(MainScreen, TheMissionDotCountsOnlyWhatIsNotPaidYet) {
 TEST_F(MainScreen, ABlockedButtonSaysSoAndComesBack) {
     World::FindComponent<ToolbarIcons>()->SetDisableButton(Tool::Journal);
     Do("press Journal; see Notice/str_DoNotOpenPopupServerUpdate; absent PopupWorldMap");
-    Do("wait 2; press Journal; expect PopupWorldMap");
+    World::FindComponent<ToolbarIcons>()->FindToolbarIcons(Tool::Journal)->SetDisableIcon();  // a mark, no block
+    Do("wait 2; expect Journal/goLock; inspect; press Journal; expect PopupWorldMap");
 }
 
 TEST_F(MainScreen, YesterdaysMissionsStayShutWhenTodaysCannotBeStored) {
     game.Advance(10);
     --ZO_PlayerData::missionData.dayOffset;
     Do("network off; press Mission; within 40 see Notice/str_NewDaySceneReset; absent PopupMissionList");
+}
+
+TEST_F(MainScreen, TheWorldBossOpensOnceANewDaysBattlesAreStored) {
+    game.Advance(10);
+    ZO_WorldBossBattleData& boss = ZO_PlayerData::battleData.worldBossData;
+    --boss.dayOffset;
+    boss.battleCount = 2;
+    World::FindComponent<BottomHudController>()->CheckResetBattleDataBattleCount();
+    Do("expect PopupWorldBossInfo");
+    EXPECT_EQ(boss.battleCount, 0);
 }
 
 TEST_F(MainScreen, ALongRowOfBuffsEndsBeforeTheGuidesPanel) {
@@ -259,10 +271,10 @@ TEST_F(MainScreen, TheSaleIconStaysWhileADealCanBeHad) {
         bool isShown;
     } cases[] = {
         {0, {}, true},
-        {5000, {{"bd_start_01"}}, true},
-        {1999, {{"bd_start_01"}, {"bd_start_02"}}, true},
-        {2000, {{"bd_start_01"}, {"bd_start_02"}}, false},
-        {1500, {{"bd_start_01"}, {"bd_start_02"}, {"bd_big_04"}}, false},
+        {5000, {{"bd_start_01", {}, 1}}, true},
+        {1999, {{"bd_start_01", {}, 1}, {"bd_start_02", {}, 1}}, true},
+        {2000, {{"bd_start_01", {}, 1}, {"bd_start_02", {}, 1}}, false},
+        {1500, {{"bd_start_01", {}, 1}, {"bd_start_02", {}, 1}, {"bd_big_04", {}, 1}}, false},
     };
     for (const auto& c : cases) {
         ZO_PlayerData::gamePlayData.clearStageId = c.stage;

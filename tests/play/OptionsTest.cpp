@@ -82,7 +82,7 @@ TEST_F(Options, EachLanguageReloadsTheGameInIt) {
         EXPECT_EQ(Localisation::Language(), languages[i].name);
         EXPECT_EQ(Device().selectedLanguage, languages[i].name);
         Do("wait 2");
-        EXPECT_EQ(ChatManager::Find()->Channel(), languages[i].chatChannel_02);
+        EXPECT_EQ(GameController::Instance().chatManager->Channel(), languages[i].chatChannel_02);
     }
 }
 

@@ -92,6 +92,11 @@ TEST_F(PlayHub, OffersNoticesOnceAfterTheFirstRewardForTimeAway) {
     EXPECT_FALSE(World::Find("PopupToast"));
 }
 
+TEST_F(PlayHub, TheDaysGreetingWaitsForTheScreenThatIsOpen) {
+    Do("console Tutorial 1000; wait 2; restart 86400; within 20 expect PopupOfflineReward; wait 8; absent PopupEvent");
+    Do("back; see Notice/str_PushNoticeMsg; wait 1; absent PopupEvent; back; expect PopupEvent");
+}
+
 TEST_F(PlayHub, ANewcomerIsGivenOneGift) {
     EnterAgain();
     EnterAgain();

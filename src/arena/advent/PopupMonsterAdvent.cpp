@@ -13,8 +13,6 @@ namespace {
 constexpr std::array kAdventTabs{data_MonsterInfo::TribeType::Prime, data_MonsterInfo::TribeType::Life,
                                  data_MonsterInfo::TribeType::Dark};
 
-void CloseAdvent() { ZO_DialogManager::Instance()->DoHideMe("PopupMonsterAdvent"); }
-
 }  // namespace
 
 const char* PopupMonsterAdvent::HomeOf(data_MonsterInfo::TribeType tribe) {
@@ -27,7 +25,7 @@ const char* PopupMonsterAdvent::HomeOf(data_MonsterInfo::TribeType tribe) {
 
 void PopupMonsterAdvent::OnShow() {
     ZO_GamePlay::monsterAdventManager.Init();
-    _pageTitle->AddCloseEvent(CloseAdvent);
+    _pageTitle->AddCloseEvent([this] { Close(); });
     _monsterAdventBottom->onAdvent = [this](const data_MonsterAdventInfo& row) { OnAdventMonster(row); };
     monsterId = _popupData.monsterId;
     const data_MonsterInfo* monster = data_MonsterInfo::Find(monsterId);
@@ -76,5 +74,5 @@ void PopupMonsterAdvent::OnAdventMonster(const data_MonsterAdventInfo& row) {
 
 void PopupMonsterAdvent::OnClickGoMonster() {
     goesToMonster = true;
-    CloseAdvent();
+    Close();
 }

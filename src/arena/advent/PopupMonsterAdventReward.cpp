@@ -3,7 +3,6 @@
 #include "arena/advent/PopupMonsterAdvent.h"
 #include "engine/text/Localisation.h"
 #include "settings/AudioManager.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/widgets/RegionWindow.h"
 
 namespace {
@@ -53,4 +52,4 @@ void PopupMonsterAdventReward::Land() {
     _figure->PlayOnce("attack_01");
 }
 
-void PopupMonsterAdventReward::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupMonsterAdventReward"); }
+void PopupMonsterAdventReward::OnClickCancel() { Close(); }

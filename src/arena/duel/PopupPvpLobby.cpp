@@ -6,13 +6,12 @@
 #include "gamedata/ZO_GameData.h"
 #include "monster/decks/PopupDeckSetting.h"
 #include "ui/CanvasController.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/widgets/BusyGuard.h"
 
 constexpr const char* kDuelBoard = GlobalStrings::KEY_STATISTICS_PVP;
 
 void PopupPvpLobby::OnShow() {
-    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupPvpLobby"); });
+    _pageTitle->AddCloseEvent([this] { Close(); });
     const ZO_GameContents& rules = ZO_GameData::GameContents;
     _textStakes->text = Localisation::Translate("Popup/str_DuelStakes", rules.pvpWin, -rules.pvpDefeat);
     _pvpPlayerList->ClearAll();

@@ -18,7 +18,7 @@ void PopupPvpPlayerInfo::Show(PopupData data) {
 }
 
 void PopupPvpPlayerInfo::OnShow() {
-    _popupTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupPvpPlayerInfo"); });
+    _popupTitle->AddCloseEvent([this] { Close(); });
     _buttonBattle->SetGrey(!Duel::Refusal(_popupData.playerId).empty());
     _opponent->Show(_popupData.pvpPlayerData);
     _own->Show(ZO_PlayerData::MakePvpPlayerData());

@@ -6,7 +6,6 @@
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/menu/Screens.h"
 #include "ui/rewards/PopupRewardItem.h"
 
@@ -23,7 +22,7 @@ void PopupSearchList::OnEnableFS() {
 
 void PopupSearchList::OnShow() {
     ZO_GamePlay::searchManager.Init();
-    _popupTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupSearchList"); });
+    _popupTitle->AddCloseEvent([this] { Close(); });
     _searchPartyList->setSearchPartListCallback = [this](const ZO_SearchData& search) { SetSearchPartList(search); };
     _searchList->Show<SearchListItem>(Tables().adventureLandInfoList.size(), [this](SearchListItem& item, int index) {
         item.setSearchListCallback = [this](const data_AdventureLandInfo& region) { OnShowSearchPartyList(region); };

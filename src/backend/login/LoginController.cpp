@@ -9,6 +9,7 @@
 #include "foundation/app/LaterLoadPool.h"
 #include "foundation/app/LoadingStateController.h"
 #include "foundation/utils/AssetManager.h"
+#include "foundation/utils/DeviceClock.h"
 #include "gamedata/AppVersion.h"
 #include "records/tables/GameData.h"
 #include "services/Services.h"
@@ -65,8 +66,7 @@ Routine LoginController::IEStart() {
         SpawnLoginTool();
         co_await Seconds(3.5f);  // for whoever wants to use it
     }
-    const Ticks now = FromUnixMilliseconds(Platform::Get().UtcMicroseconds() / 1000);
-    OnCMPOK(SystemOption::GetGDPRCMP() && now < Tables().constData.skipGDPRDate);
+    OnCMPOK(SystemOption::GetGDPRCMP() && DeviceClock::Now() < Tables().constData.skipGDPRDate);
 }
 
 void LoginController::LoadEmblem() {
@@ -119,7 +119,7 @@ void LoginController::OnAgreementPushMessage() {
 }
 
 void LoginController::OnAgreementToTerms() {
-    ZO_Advertising::Get().InitializeAds();
+    if (!GameController::Instance().isLoaded()) ZO_Advertising::Get().InitializeAds();
     DoAuthentication();
 }
 
@@ -193,8 +193,6 @@ void LoginController::OnClickSigninWithGuest() {
 }
 
 void LoginController::OnClickWaitLogin() {
-    LoginType type = AuthController::GetStoredLogin();
-    if (type >= LoginType::ReloadCustom) type = LoginType(int(type) - 3);
     _loginPanelType = PanelLogin::PanelType::Google;
-    ProcessLogin(type);
+    ProcessLogin(AuthController::PlainFormOf(AuthController::GetStoredLogin()));
 }

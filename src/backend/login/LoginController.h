@@ -62,11 +62,13 @@ private:
     Routine IENewlyCreate();
     void OnAccountInfo();
     void OnLoadingComplete();
+    bool CheckMainTenance() const { return resultGoodMorning.mainTenanceAos; }
     void ShowMaintenance();
     void GetWhiteList();
     Routine IECheckGM();
     Routine IEGoGameScene();
     void ReadyToGoToGame();
+    void OnCheckAccount();
     void OnAccountBanned(const std::string& id);
     void OnGameLogicError(const std::string& message);
     // For a login that ends in a message: the player may try again.

@@ -36,12 +36,7 @@ void LoginController::HandleCallbackSuccess(const std::string& details, BackendA
         case GetAccountInfo: OnAccountInfo(); break;
         case GetMyPlayerRank: OnLoadingComplete(); break;
         case AccountBanned: OnAccountBanned(details); break;
-        case DoCheckAccount:
-            AccountCheckManager::DoCheckDeleteAccount(ZO_PlayerData::gamePlayData.deleteAccountData,
-                                                      [me = Ref<LoginController>(this)] {
-                                                          if (me) me->OfferAnotherLogin();
-                                                      });
-            break;
+        case DoCheckAccount: OnCheckAccount(); break;
         case ShowConsole: DevelopmentController::DoSpawnConsoleTool(); break;
         case GameLogicError: OnGameLogicError(details); break;
         default: break;
@@ -93,6 +88,13 @@ Routine LoginController::IENewlyCreate() {
     ZO_CloudScript::NewlyCreated();
 }
 
+void LoginController::OnCheckAccount() {
+    const auto putAside = [me = Ref<LoginController>(this)] {
+        if (me) me->OfferAnotherLogin();
+    };
+    AccountCheckManager::DoCheckDeleteAccount(ZO_PlayerData::gamePlayData.deleteAccountData, putAside);
+}
+
 void LoginController::OnAccountBanned(const std::string& id) {
     PopupToast::Show({.titleAlias = "Notice/str_TitleBannedUser",
                       .contentsMsg = Localisation::Translate("Notice/str_TitleBannedDesc", id)},
@@ -132,7 +134,7 @@ void LoginController::OnLoadingComplete() {
     CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveLoadingBusy);
     _goLoadingBar->SetActive(false);
 
-    if (!resultGoodMorning.mainTenanceAos && !_needAppUpdate) {
+    if (!CheckMainTenance() && !_needAppUpdate) {
         IEGoGameScene();
     } else {
         GetWhiteList();
@@ -160,7 +162,7 @@ void LoginController::GetWhiteList() {
 // Operators play on; everybody else may look again whether the game has opened. A newcomer hears the story first.
 Routine LoginController::IECheckGM() {
     co_await Until([this] { return !_waitForIntro; });
-    if (resultGoodMorning.mainTenanceAos) ShowMaintenance();
+    if (CheckMainTenance()) ShowMaintenance();
     if (_needAppUpdate) AuthController::NeedAppUpdate(true);
     for (int seconds = 0; !ZO_PlayerData::isGM; ++seconds) {
         if (seconds == 3) OfferAnotherLogin();
@@ -189,5 +191,6 @@ Routine LoginController::IEGoGameScene() {
 }
 
 void LoginController::ReadyToGoToGame() {
+    GameController::Instance().SetPositionChatBox(false);
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
 }

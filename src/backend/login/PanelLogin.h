@@ -9,8 +9,8 @@ public:
     INNER_ENUM(PanelType, Google, GameCenter, WaitLogin)
     using OnClick = std::function<void()>;
 
-    static void DoSpawn(PanelType type, OnClick onPlatform, OnClick onGuest, OnClick onWaitLogin,
-                        Object* parent);  // arrives a little later
+    // It arrives a little later.
+    static void DoSpawn(PanelType type, OnClick onPlatform, OnClick onGuest, OnClick onWaitLogin, Object* parent);
     void DoShow(PanelType type, OnClick onPlatform, OnClick onGuest, OnClick onWaitLogin);
 
     Part<Object> goGoogle, goGameCenter, goWaitLogin, goGuest;

@@ -1,12 +1,11 @@
 #pragma once
 #include "engine/widgets/Text.h"
 #include "records/Calendar.h"
-#include "ui/PopupTitle.h"
-#include "ui/ZO_Dialog.h"
+#include "ui/dialogs/QuestionDialog.h"
 
 // The account was last played on another device: when, how far, and whether to go on here.
-class PopupChangeDevice : public ZO_Dialog {
-    COMPONENT(PopupChangeDevice, ZO_Dialog)
+class PopupChangeDevice : public QuestionDialog {
+    COMPONENT(PopupChangeDevice, QuestionDialog)
 
 public:
     struct PopupData {
@@ -15,18 +14,12 @@ public:
         std::function<void()> onAcceptCallback, onDenyCallback;
     };
 
-    Part<PopupTitle> _popupTitle;
     Part<Text> _textContents;
-    FIELDS(_popupTitle, _textContents)
-    HANDLERS(OnClickAccept, OnClickDeny)
+    FIELDS(_textContents)
 
     void OnSet(const std::any& data) override { Keep(data, _popupData); }
     void OnShow() override;
 
 private:
-    void OnClickAccept() { Answer(_popupData.onAcceptCallback); }
-    void OnClickDeny() { Answer(_popupData.onDenyCallback); }
-    void Answer(const std::function<void()>& callback);
-
     PopupData _popupData;
 };

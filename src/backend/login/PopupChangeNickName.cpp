@@ -8,11 +8,11 @@
 #include "engine/data/SaveData.h"
 #include "engine/drawing/Letters.h"
 #include "engine/text/Localisation.h"
+#include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/Interface.h"
 #include "ui/CanvasController.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 
 namespace {
@@ -80,7 +80,7 @@ void PopupChangeNickName::OnClickChangeNickName() { OnPopupToast(CheckNickName()
 
 PopupChangeNickName::State PopupChangeNickName::CheckNickName() const {
     const std::string& name = _inputFieldNickName->text;
-    const size_t length = LettersOf(name).size();
+    const int length = ZO_Utils::CountLetters(name);
     if (length < ZO_Constants::NICKNAME_CHARACTER_LENGTH_MIN || length > ZO_Constants::NICKNAME_CHARACTER_LENGTH_MAX)
         return State::ShortName;
     if (name == ZO_PlayerData::displayName) return State::Same;
@@ -146,9 +146,9 @@ void PopupChangeNickName::DoChangeNickName(int errorCode) {
             ZO_GamePlay::UpdateUserProfile();
         });
     }
-    ZO_DialogManager::Instance()->DoHideMe("PopupChangeNickName");
+    Close();
 }
 
 void PopupChangeNickName::OnClickCancel() {
-    if (!IsNewUser()) ZO_DialogManager::Instance()->DoHideMe("PopupChangeNickName");
+    if (!IsNewUser()) Close();
 }

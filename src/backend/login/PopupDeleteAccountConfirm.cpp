@@ -1,7 +1,5 @@
 #include "backend/login/PopupDeleteAccountConfirm.h"
 
-#include "ui/ZO_DialogManager.h"
-
 void PopupDeleteAccountConfirm::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
     _popupTitle->SetTitleText(_popupData.titleMsg);
@@ -18,9 +16,4 @@ void PopupDeleteAccountConfirm::OnShow() {
 void PopupDeleteAccountConfirm::OnInputChanged(std::string text) {
     _button->interactable = text == _popupData.typingMsg;
     _button->SetGrey(!_button->interactable);
-}
-
-void PopupDeleteAccountConfirm::Answer(const std::function<void()>& callback) {
-    if (callback) callback();
-    ZO_DialogManager::Instance()->DoHideMe("PopupDeleteAccountConfirm");
 }

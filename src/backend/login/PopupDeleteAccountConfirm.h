@@ -30,7 +30,6 @@ private:
     void OnInputChanged(std::string text);
     void OnClickConfirm() { Answer(_popupData.confirmCallback); }
     void OnClickCancel() { Answer(_popupData.cancelCallback); }
-    void Answer(const std::function<void()>& callback);
 
     PopupData _popupData;
 };

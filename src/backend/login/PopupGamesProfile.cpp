@@ -13,11 +13,11 @@ void PopupGamesProfile::Show(const Names& names, std::function<void(std::optiona
 }
 
 void PopupGamesProfile::OnShow() {
-    _popupTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe(kGamesProfileSheet); });
+    _popupTitle->AddCloseEvent([this] { Close(); });
     _list->Show<Button>(_names.size(), [this](Button& row, int place) { row.label->text = _names[size_t(place)]; });
 }
 
 void PopupGamesProfile::OnChoose(int place) {
     _chosen = size_t(place);
-    ZO_DialogManager::Instance()->DoHideMe(kGamesProfileSheet);
+    Close();
 }

@@ -4,7 +4,6 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/widgets/RegionWindow.h"
 
 void PopupStageSelector::OnSet(const std::any& data) {
@@ -49,4 +48,4 @@ void PopupStageSelector::OnClickGoStage() {
     OnClickClose();
 }
 
-void PopupStageSelector::OnClickClose() { ZO_DialogManager::Instance()->DoHideMe("PopupStageSelector"); }
+void PopupStageSelector::OnClickClose() { Close(); }

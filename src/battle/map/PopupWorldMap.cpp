@@ -33,4 +33,4 @@ ListCell* PopupWorldMap::GetCellView(ListView& list, int dataIndex, int) {
     return cell;
 }
 
-void PopupWorldMap::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupWorldMap"); }
+void PopupWorldMap::OnClickCancel() { Close(); }

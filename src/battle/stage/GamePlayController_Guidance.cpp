@@ -21,6 +21,7 @@ void GamePlayController::RouteToGuidance(GameplayEventType type, int arg1) {
 }
 
 Routine GamePlayController::IEActiveGuideMission() {
+    GameController::Instance().CheckGuideMission();
     co_await Seconds(0.5f);
     InitGuidance();
 }
@@ -37,7 +38,7 @@ void GamePlayController::InitGuidance() {
 
 void GamePlayController::InitTutorialPanel() {
     GameController& game = GameController::Instance();
-    game.CheckTutorial();
+    game.StartTutorialIfDue();
     _panelTutorial =
         Template::Find("PanelTutorial")->Make(GetObject().Child("BattleHUD/guidePanel")).Find<PanelTutorial>();
     _panelTutorial->UpdateData();
@@ -46,7 +47,7 @@ void GamePlayController::InitTutorialPanel() {
 }
 
 void GamePlayController::InitGuideMissionPanel() {
-    GameController::Instance().CheckGuideMission();
+    GameController::Instance().StartGuideMissionIfDue();
     _panelGuideMission =
         Template::Find("PanelGuideMission")->Make(GetObject().Child("BattleHUD/guidePanel")).Find<PanelGuideMission>();
     _panelGuideMission->InitFirst();

@@ -1,4 +1,3 @@
-#include <ctime>
 
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
@@ -18,6 +17,7 @@
 #include "engine/text/Localisation.h"
 #include "engine/view/ParticleEffect.h"
 #include "foundation/app/GameController.h"
+#include "foundation/utils/DeviceClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "guidance/tips/PanelGameTip.h"
@@ -137,12 +137,9 @@ void GamePlayController::HandleRrunEffect(bool isShow) {
 void GamePlayController::HandleCheckNewDayEvent() {
     if (_gameScCanvasMiddleLeft) _gameScCanvasMiddleLeft->InitCheckNewDayEvent();
     if (!ZO_DialogManager::Instance()->GetDialog(GlobalStrings::POPUP_EVENT)) return;
-    const time_t now = time_t(Platform::Get().UtcMicroseconds() / 1000000);
-    tm local{};
-    localtime_r(&now, &local);
-    const long minutes = std::abs(local.tm_gmtoff) / 60;
-    const std::string zone =
-        Format("{0} {1}{2:00}:{3:00}:00", local.tm_zone, local.tm_gmtoff < 0 ? "-" : "", minutes / 60, minutes % 60);
+    const int ahead = DeviceClock::MinutesAhead();
+    const std::string zone = Format("{0} {1}{2:00}:{3:00}:00", DeviceClock::ZoneName(), ahead < 0 ? "-" : "",
+                                    std::abs(ahead) / 60, std::abs(ahead) % 60);
     PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_NewDayEvent", zone)});
     ZO_DialogManager::Instance()->DoHideMe(GlobalStrings::POPUP_EVENT);
 }

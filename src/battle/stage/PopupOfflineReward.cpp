@@ -9,7 +9,6 @@
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 #include "ui/CanvasController.h"
-#include "ui/ZO_DialogManager.h"
 
 void PopupOfflineReward::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickGetReward(); });
@@ -48,5 +47,5 @@ Routine PopupOfflineReward::IETimeGauge() {
 
 void PopupOfflineReward::OnClickGetReward() {
     CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
-    ZO_DialogManager::Instance()->DoHideMe("PopupOfflineReward");
+    Close();
 }

@@ -6,7 +6,6 @@
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/tips/PanelGameTip.h"
-#include "ui/ZO_DialogManager.h"
 
 void PopupStageDefeat::OnShow() {
     _popupTile->AddCloseEvent([this] { OnClickGoPreStage(); });
@@ -30,10 +29,10 @@ Routine PopupStageDefeat::IEUpdate() {
     OnClickGoPreStage();
 }
 
-void PopupStageDefeat::OnClickTryAgain() { ZO_DialogManager::Instance()->DoHideMe("PopupStageDefeat"); }
+void PopupStageDefeat::OnClickTryAgain() { Close(); }
 
 void PopupStageDefeat::OnClickGoPreStage() {
     ZO_GamePlay::repeatPlay = true;
     ZO_PlayerData::gamePlayData.curStageId = _targetStage;
-    ZO_DialogManager::Instance()->DoHideMe("PopupStageDefeat");
+    Close();
 }

@@ -1,18 +1,11 @@
 #include "community/chat/ChatManager.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "engine/templates/Template.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/tables/GameData.h"
 #include "services/Services.h"
 #include "ui/CanvasController.h"
-
-void ChatManager::Load(Object& parent) {
-    if (_instance) return;
-    _instance = &Template::Find("ChatManager")->Make(&parent).Get<ChatManager>();
-    _instance->Init();
-}
 
 void ChatManager::Init() {
     chatBox->GetObject().SetActive(false);
@@ -48,7 +41,6 @@ void ChatManager::OnCanvasEvent(GameplayEventType type, int, int) {
 void ChatManager::Connect() {
     Disconnect();
     CanvasController::OnGameplayEvent.Add(this, &ChatManager::OnCanvasEvent);
-    SetPosition(false);
     UserID = ZO_PlayerData::playerId;
     userName = ZO_PlayerData::displayName;
     // Every line carries the player's rank, so that is asked for first.
@@ -73,7 +65,6 @@ void ChatManager::OnConnected(bool success) {
 
 void ChatManager::LogOut() {
     CloseChatBox();
-    SetPosition(true);
     Disconnect();
     Init();
 }
@@ -115,19 +106,25 @@ void ChatManager::OnToggleGlobal(bool on) {
 
 void ChatManager::OnChangeTab(ChatTabType type) {
     tabType = type;
-    DoSubscribe();
+    DoSubscribe(GetChatChannel(type));
+}
+
+void ChatManager::DoSubscribe(const std::string& channelId) {
+    if (tabType == ChatTabType::None || channelId.empty()) return;
+    _wantedChannel = channelId;
+    JoinWantedChannel();
 }
 
 // One change at a time, or the player would end in two channels. What is wanted meanwhile follows it.
-void ChatManager::DoSubscribe() {
-    const std::string wanted = GetChatChannel(tabType);
-    if (!chatClient || _isJoining || wanted.empty() || wanted == selectedChannelName) return;
+void ChatManager::JoinWantedChannel() {
+    const std::string wanted = _wantedChannel;
+    if (!chatClient || _isJoining || wanted == selectedChannelName) return;
     _isJoining = true;
     selectedChannelName.clear();
     const auto joined = [this, wanted](const std::string& channel) {
         _isJoining = false;
         OnSubscribed(channel);
-        if (GetChatChannel(tabType) != wanted) DoSubscribe();
+        if (_wantedChannel != wanted) JoinWantedChannel();
     };
     // A channel that could not be left is still joined, and the client would not answer for it.
     if (chatClient->IsInChannel(wanted)) return joined(wanted);
@@ -161,6 +158,10 @@ void ChatManager::SendChatMessage(const std::string& line, ChatType chatType) {
     // The service tells everybody but the sender.
     chatClient->SendChatMessage(selectedChannelName, userName, line, chatType, metaData,
                                 [this](const ChatMessage& sent) { OnMessageReceived(sent); });
+}
+
+void ChatManager::SendNotice(const std::string& msg) {
+    if (chatBox->GetObject().IsActive()) chatBox->SendNotice(msg);
 }
 
 void ChatManager::OpenChatBox() {

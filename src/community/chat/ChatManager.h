@@ -1,7 +1,7 @@
 #pragma once
 #include "community/chat/PanelChat.h"
 #include "engine/widgets/Toggle.h"
-#include "gamedata/ChatRooms.h"
+#include "gamedata/ChatChannels.h"
 #include "records/GameplayEventType.h"
 
 // The player's chat session, through all scenes: who is speaking, and in which channel. PanelChat shows it.
@@ -18,43 +18,41 @@ public:
     FIELDS(rtChatBox, chatBox, goChagneChannel, goTitle, toggleChangeLocal)
     HANDLERS(OnToggleLocal, OnToggleGlobal)
 
-    // Makes the one there is, at start-up. A game that was started in another scene has none.
-    static void Load(Object& parent);
-    static ChatManager* Find() { return _instance; }
-
+    void Init();
     void Connect();
     bool IsConnected() const { return !selectedChannelName.empty(); }
     const std::string& Channel() const { return selectedChannelName; }
+    void DoSubscribe(const std::string& channelId);
     void LogOut();
     void ChangeNickname(const std::string& name);
 
     // Says the line in the joined channel, with the player's id and rank. An operator's account says nothing.
     void SendChatMessage(const std::string& line, ChatType chatType);
 
+    void SendNotice(const std::string& msg);
+
+    void SetPosition(bool isHide) { rtChatBox->SetActive(!isHide); }
     void OpenChatBox();
     bool CloseChatBox();  // whether it was open
 
     void OnDestroy() override { Disconnect(); }
 
 private:
-    void Init();
     void Disconnect();
     void OnCanvasEvent(GameplayEventType type, int, int);
-    void SetPosition(bool isHide) { rtChatBox->SetActive(!isHide); }
 
     void OnConnected(bool success);
     void ChangeLanguage();
     void OnToggleLocal(bool on);
     void OnToggleGlobal(bool on);
     void OnChangeTab(ChatTabType type);
-    void DoSubscribe();
+    void JoinWantedChannel();
     void OnSubscribed(const std::string& channel);
     void ShowMessageList(const std::vector<ChatMessage>& history);
     void OnMessageReceived(const ChatMessage& message);
 
-    static inline Ref<ChatManager> _instance;
     std::string UserID, userName;
-    std::string selectedChannelName;
+    std::string selectedChannelName, _wantedChannel;
     std::optional<ChatClient> chatClient;
     ChatTabType tabType = ChatTabType::None;  // none until the service has let the player in
     bool _isJoining = false;

@@ -114,6 +114,11 @@ void PanelChat::DoCheckChatEvent(const std::string& text) {
     });
 }
 
+void PanelChat::SendNotice(const std::string& msg) {
+    if (!IsGoChatBox()) OnClickShowChatBox();
+    SendChat(msg, ChatType::Caution);
+}
+
 void PanelChat::SendChat(const std::string& text, ChatType type) {
     if (type != ChatType::Normal) inputField->Close();  // a gift may be on its way, and its dialog wants the keys
     if (type == ChatType::Coupon || type == ChatType::Caution)

@@ -35,6 +35,7 @@ public:
     void OnSubscribed();  // another channel: no rows
     // Carries an operator's command out, too.
     void AddNewRow(const ChatMessage& message, Age age);
+    void SendNotice(const std::string& msg);  // opens the box; nobody else sees the row
     const std::vector<ChatData>& Rows() const { return data; }
 
     void OnClickShowChatBox();

@@ -11,7 +11,7 @@
 #include "ui/rewards/PopupRewardItem.h"
 
 void PopupMailList::OnShow() {
-    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupMailList"); });
+    _pageTitle->AddCloseEvent([this] { Close(); });
     ZO_GamePlay::mailController.Init();
     Build();
 }

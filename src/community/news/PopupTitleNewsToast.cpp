@@ -12,4 +12,4 @@ void PopupTitleNewsToast::OnShow() {
     textContents->text = popupData.strContents;
 }
 
-void PopupTitleNewsToast::OnClickClose() { ZO_DialogManager::Instance()->DoHideMe("PopupTitleNewsToast"); }
+void PopupTitleNewsToast::OnClickClose() { Close(); }

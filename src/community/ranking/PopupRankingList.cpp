@@ -3,7 +3,6 @@
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/ZO_Constants.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 // The list's own entry where there is one, so that the bar and the row agree.
@@ -22,7 +21,7 @@ void PopupRankingList::OnEnableFS() {
 }
 
 void PopupRankingList::OnShow() {
-    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupRankingList"); });
+    _pageTitle->AddCloseEvent([this] { Close(); });
     OnChangeTab(Ranking::Stage);
 }
 

@@ -8,7 +8,7 @@ void PopupStagePlayerInfo::Show(PopupData data) {
 }
 
 void PopupStagePlayerInfo::OnShow() {
-    _popupTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupStagePlayerInfo"); });
+    _popupTitle->AddCloseEvent([this] { Close(); });
     const ZO_HunterData& hunter = _popupData.hunterData;
     _uiTovik->Dress(hunter);
     _textRank->text = Localisation::Translate("Popup/str_WorldBossCurRank", Number(_popupData.rank, "N0"));

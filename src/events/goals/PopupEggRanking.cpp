@@ -32,6 +32,6 @@ void PopupEggRanking::Open(const std::string& statistic) {
 }
 
 void PopupEggRanking::OnShow() {
-    _popupTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupEggRanking"); });
+    _popupTitle->AddCloseEvent([this] { Close(); });
     _list->Build(_statistic);
 }

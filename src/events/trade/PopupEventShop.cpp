@@ -65,7 +65,7 @@ std::vector<const PopupEventShop::Product*> PopupEventShop::Products() {
 }
 
 void PopupEventShop::OnShow() {
-    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupEventShop"); });
+    _pageTitle->AddCloseEvent([this] { Close(); });
     ZO_GameData::CheckLimitedGoods();
     ZO_GamePlay::purchaseManager.Init();
     _banner->Show("Event/str_EventShop_Looks");

@@ -3,6 +3,7 @@
 #include "foundation/utils/Singletons.h"
 #include "settings/SystemOption.h"
 
+class ChatManager;
 class ZO_GuideMissionController;
 class ZO_TutorialController;
 
@@ -26,15 +27,28 @@ public:
     // player signs out, through all scenes. It counts game time, and stands still when that does.
 
     void OnFirstEnter();
-    void ChekcGameEvent();   // looks at the live events now, then at every full hour
-    void StartCheckEvent();  // the same, and keeps the total of all players up to date
+    bool isLoaded() const { return _isLoaded; }  // somebody has entered play since the app began
+    void ChekcGameEvent();                       // looks at the live events now, then at every full hour
+    void StartCheckEvent();                      // the same, and keeps the total of all players up to date
     void DoLogOut();
 
     // ---- what leads the player (GameController_Guidance.cpp): each is made when it is due, and kept until sign-out
     std::shared_ptr<ZO_TutorialController> tutorialController;
     std::shared_ptr<ZO_GuideMissionController> guideMissionController;
-    void CheckTutorial();
+    void CheckTutorial();  // a moment later, as the next one
     void CheckGuideMission();
+    void StartTutorialIfDue();  // at once, for a panel that needs its controller
+    void StartGuideMissionIfDue();
+
+    // ---- the chat (GameController_Chat.cpp). A game that was started in another scene has none; these do nothing
+    // then.
+    Ref<ChatManager> chatManager;
+    void LoadChatManager();
+    void SetPositionChatBox(bool isHide) const;
+    bool CloseChatBox() const;                                      // whether it was open
+    void SubscribeChatChannel(const std::string& channelId) const;  // a test title stays in its own channel
+    void SendNotice(const std::string& msg) const;                  // for this player's eyes only
+    void LogoutChat() const;
 
     // ---- the app (GameController_App.cpp)
 
@@ -67,7 +81,18 @@ public:
 
 private:
     using Flow = Routine (GameController::*)();
-    enum Timer { kGameEvent, kFlushEvent, kHour, kLoginTracker, kNewDay, kFirstEnter, kTimers };
+    enum Timer {
+        kGameEvent,
+        kFlushEvent,
+        kHour,
+        kLoginTracker,
+        kNewDay,
+        kFirstEnter,
+        kSnapshot,
+        kTutorial,
+        kGuideMission,
+        kTimers
+    };
 
     void OnLevelLoad(std::string scene);
     void OnGetServerTimeFail();
@@ -81,14 +106,18 @@ private:
     Routine IEUpdateLoginTracker();
     Routine IEWaitNewDay();
     Routine IEFirstEnter();
+    void SaveFirstEnterPlayerData();
+    Routine IESendSnapshot();
+    static void ShowPopupEventAttendDay30();
 
+    bool CloseWhatIsOnTop() const;
     void ClearScene();
     void DoSaveAndQuit();
     void SaveEverything(std::function<void(bool success)> done);
-    bool _isSavingForEnd = false;
-    Routine IEAfter(float seconds, std::function<void()> action);
+    Routine IEDelayEvent(float seconds, std::function<void()> action);
 
     Routine _timers[kTimers];
     Routine _IEAdminCall;
+    bool _isLoaded = false, _isSavingForEnd = false;
     Ticks _focusOutTime = 0;  // of the pause that goes on
 };

@@ -4,16 +4,17 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/stage/GamePlayController.h"
-#include "community/chat/ChatManager.h"
 #include "engine/platform/Platform.h"
 #include "foundation/app/GameController.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_SocialAnalytics.h"
 #include "modes/adventure/AdventurePlayController.h"
 #include "modes/dungeon/DungeonPlayController.h"
 #include "modes/tower/TribePlayController.h"
+#include "services/Services.h"
 #include "settings/AudioManager.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
@@ -48,19 +49,6 @@ const Farewell* FindFarewell() {
     return found == std::end(kFarewells) ? nullptr : found;
 }
 
-bool CloseWhatIsOnTop() {
-    ZO_DialogManager& dialogs = *ZO_DialogManager::Instance();
-    if (const Ref<Object> top = dialogs.GetTop()) {
-        if (ZO_Dialog* dialog = top->FindInChildren<ZO_Dialog>()) dialog->DoHide();
-        if (top && dialogs.GetTop() == top) dialogs.DoHide();  // some close themselves
-        return true;
-    }
-    if (ChatManager* chat = ChatManager::Find(); chat && chat->CloseChatBox()) return true;
-    if (!ZO_GamePlay::showBattleReport) return false;
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::CloseBattleReport);
-    return true;
-}
-
 // The title's dialogs are steps of the sign-in: the key does what their close button does, where they have one.
 bool CloseDialogOfTitle() {
     const Object* top = ZO_DialogManager::Instance()->GetTop();
@@ -78,6 +66,19 @@ bool CloseDialogOfTitle() {
 
 void GameController::OnUpdate() {
     if (Platform::Get().input.WentDown(Key::Back)) OnClickEsc();
+}
+
+bool GameController::CloseWhatIsOnTop() const {
+    ZO_DialogManager& dialogs = *ZO_DialogManager::Instance();
+    if (const Ref<Object> top = dialogs.GetTop()) {
+        if (ZO_Dialog* dialog = top->FindInChildren<ZO_Dialog>()) dialog->DoHide();
+        if (top && dialogs.GetTop() == top) dialogs.DoHide();  // some close themselves
+        return true;
+    }
+    if (CloseChatBox()) return true;
+    if (!ZO_GamePlay::showBattleReport) return false;
+    GamePlayController::RaiseGameplayEvent(GameplayEventType::CloseBattleReport);
+    return true;
 }
 
 void GameController::OnClickEsc() {
@@ -146,20 +147,22 @@ void GameController::PrepareForEnd() {
 
 bool GameController::IsReadyForEnd() const { return !_isSavingForEnd && ZO_PlayerData::GetLocalWallet().Empty(); }
 
-// Only who left a fight comes back to one.
 void GameController::OnPause(bool paused) {
+    Services::Get().chat->SetAppPaused(paused);
+    ZO_SocialAnalytics::OnPauseChanged(paused);
     if (paused) {
+        // Only who left a fight comes back to one.
         _focusOutTime = SceneController::NowScene() >= GameScenes::scGame ? ServerClock::Now() : 0;
         return;
     }
     const Ticks left = std::exchange(_focusOutTime, 0);
+    if (!left) return;
     const Ticks away = ServerClock::Now() - left;
-    if (left && away > 3 * kTicksPerHour)
+    if (away > 3 * kTicksPerHour)
         ZO_GamePlay::CheckGameContents(true, [this] { OnGameContentsRead(); });
-    else if (left && away > kTicksPerMinute)
+    else if (away > kTicksPerMinute)
         ChekcGameEvent();  // its timer stood still, and would miss the full hours at which meals begin
-    if (left && away > 10 * kTicksPerMinute)
-        ZO_Coroutine::WaitTime([left] { ZO_GamePlay::CheckOfflineReward(left); }, 3);
+    if (away > 10 * kTicksPerMinute) ZO_Coroutine::WaitTime([left] { ZO_GamePlay::CheckOfflineReward(left); }, 3);
 }
 
 // The window was closed: what the device copy was about to write is written now.
@@ -167,7 +170,7 @@ void GameController::OnQuit() {
     if (!ZO_PlayerData::playerId.empty()) ZO_PlayerData::SaveLocalData();
 }
 
-Routine GameController::IEAfter(float seconds, std::function<void()> action) {
+Routine GameController::IEDelayEvent(float seconds, std::function<void()> action) {
     co_await Seconds(seconds);
     action();
 }
@@ -177,13 +180,13 @@ void GameController::AdminCall(AdminType adminType, int arg1) {
     // Everybody gets the command at once; not everybody should ask the backend at once.
     const float soon = Platform::Get().random.Float(0, 10);
     if (adminType == AdminType::KICKALL && !ZO_PlayerData::isGM) {
-        _IEAdminCall = IEAfter(float(arg1) * 60, [] { Platform::Get().Quit(); });
+        _IEAdminCall = IEDelayEvent(float(arg1) * 60, [] { Platform::Get().Quit(); });
     } else if (adminType == AdminType::MEGAPHONE) {
-        _IEAdminCall = IEAfter(soon, [] {
+        _IEAdminCall = IEDelayEvent(soon, [] {
             ZO_GameData::GetTitleNews([] { CanvasController::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone); });
         });
     } else if (adminType == AdminType::GAMECONTENT) {
         _IEAdminCall =
-            IEAfter(soon, [this] { ZO_GamePlay::CheckGameContents(true, [this] { OnGameContentsRead(); }); });
+            IEDelayEvent(soon, [this] { ZO_GamePlay::CheckGameContents(true, [this] { OnGameContentsRead(); }); });
     }
 }

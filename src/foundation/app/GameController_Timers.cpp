@@ -1,6 +1,5 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/stage/GamePlayController.h"
-#include "community/chat/ChatManager.h"
 #include "engine/scene/Scenes.h"
 #include "events/schedule/ZO_EventManager.h"
 #include "foundation/app/GameController.h"
@@ -11,12 +10,12 @@
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 #include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
 
 void GameController::Restart(Timer timer, Flow flow) { _timers[timer].Restart((this->*flow)()); }
 
 void GameController::OnFirstEnter() {
-    CheckTutorial();
-    CheckGuideMission();
+    _isLoaded = true;
     StartCheckEvent();
     Restart(kHour, &GameController::IERoutine_Hour);
     Restart(kLoginTracker, &GameController::IEUpdateLoginTracker);
@@ -33,7 +32,8 @@ void GameController::StartCheckEvent() {
 
 void GameController::DoLogOut() {
     for (Routine& timer : _timers) timer.Stop();
-    if (ChatManager* chat = ChatManager::Find()) chat->LogOut();
+    SetPositionChatBox(true);
+    LogoutChat();
     tutorialController.reset();
     guideMissionController.reset();
     if (std::exchange(safeMode, false)) {
@@ -103,23 +103,43 @@ Routine GameController::IEWaitNewDay() {
     }
 }
 
-// Once a day: what the day begins with goes to the backend, a section at a time.
+static bool IsBareStory() {
+    return SceneController::NowScene() == GameScenes::scGame && ZO_DialogManager::Instance()->IsEmpty();
+}
+
 Routine GameController::IEFirstEnter() {
     // The stamps greet the player once a day, and never in the middle of the beginner's guide.
-    const int day = ServerClock::Today().dayOfYear;
     const bool greets = ZO_PlayerData::gamePlayData.tutorial >= ZO_Constants::TUTORIAL_DONE &&
                         SystemOption::GetSaveTime("Greeting") / kTicksPerDay != ServerClock::Now() / kTicksPerDay;
     SystemOption::SaveTime("Greeting", ServerClock::Now());
     co_await Seconds(4);
-    if (greets && ZO_PlayerData::attendationData.lastMainAttendDay != day) {
-        constexpr int kAttendancePage = 3;
-        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, kAttendancePage);
-    }
+    SaveFirstEnterPlayerData();
+    if (!greets) co_return;
 
-    if (Calendar(SystemOption::GetSaveTime("FirstEnter")).dayOfYear == day) co_return;
+    // Nor over the reward for the time away, or a screen that the player has opened meanwhile.
+    while (!IsBareStory()) {
+        co_await Until(IsBareStory);
+        co_await Seconds(0.5f);  // one dialog may lead to the next
+    }
+    ShowPopupEventAttendDay30();
+}
+
+void GameController::ShowPopupEventAttendDay30() {
+    constexpr int kAttendancePage = 3;
+    if (ZO_PlayerData::attendationData.lastMainAttendDay != ServerClock::Today().dayOfYear)
+        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, kAttendancePage);
+}
+
+// Once a day: what the day begins with goes to the backend, a section at a time.
+void GameController::SaveFirstEnterPlayerData() {
+    if (Calendar(SystemOption::GetSaveTime("FirstEnter")).dayOfYear == ServerClock::Today().dayOfYear) return;
     ZO_PlayerData::gamePlayData.gameSaveTime = ServerClock::Now();
     SystemOption::SaveData("mon_gacha", ZO_PlayerData::GetGachaCount(GachaCategory::Monster));
     SystemOption::SaveData("clearStageId", ZO_PlayerData::gamePlayData.clearStageId);
+    Restart(kSnapshot, &GameController::IESendSnapshot);
+}
+
+Routine GameController::IESendSnapshot() {
     co_await Seconds(10);
     SystemOption::SaveTime("FirstEnter", ServerClock::Now());
     for (const char* key : {"WT", "GamePlayData", "HunterData", "MonsterInventory", "WeaponInventory",

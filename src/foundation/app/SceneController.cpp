@@ -10,42 +10,39 @@
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
-using enum GameplayEventType;
-
 namespace {
 
 using Raise = void (*)(GameplayEventType, int, int);
 
 // What is announced when a scene is entered and left: first on the hub of its own, then on the canvas.
 struct Announcement {
-    GameScenes scene;
-    GameplayEventType enter, leave;
-    Raise onEnter, onLeave;
+    GameplayEventType enter = GameplayEventType::No, leave = GameplayEventType::No;
+    Raise onEnter = nullptr, onLeave = nullptr;
 };
-constexpr Announcement kAnnouncements[] = {
-    {GameScenes::scGame, EnterGamePlay, LeaveGamePlay, GamePlayController::RaiseGameplayEvent,
-     GamePlayController::RaiseGameplayEvent},
-    {GameScenes::scDungeon, EnterDungeonPlay, LeaveDungeonPlay, DungeonPlayController::RaiseGameplayEvent,
-     DungeonPlayController::RaiseGameplayEvent},
-    {GameScenes::scWorldBoss, EnterWorldBossPlay, LeaveWorldBossPlay, WorldBossPlayController::RaiseGameplayEvent,
-     WorldBossPlayController::RaiseGameplayEvent},
-    {GameScenes::scTribe, EnterTribePlay, LeaveTribePlay, TribePlayController::RaiseGameplayEvent,
-     TribePlayController::RaiseGameplayEvent},
-    {GameScenes::scAdventure, EnterAdventurePlay, LeaveAdventurePlay, AdventurePlayController::RaiseGameplayEvent,
-     AdventurePlayController::RaiseGameplayEvent},
-    {GameScenes::scPvp, EnterPvpPlay, LeavePvpPlay, PvpPlayController::RaiseGameplayEvent,
-     GamePlayController::RaiseGameplayEvent},
-    {GameScenes::scLogin, EnterLogin, No, nullptr, nullptr},
-};
-
-const Announcement* FindAnnouncement(GameScenes scene) {
-    const auto found = std::ranges::find(kAnnouncements, scene, &Announcement::scene);
-    return found == std::end(kAnnouncements) ? nullptr : found;
+Announcement AnnouncementOf(GameScenes scene) {
+    using enum GameplayEventType;
+    using enum SceneController::GameScenes;
+    const Raise story = GamePlayController::RaiseGameplayEvent;
+    const auto on = [](Raise hub, GameplayEventType enter, GameplayEventType leave) {
+        return Announcement{enter, leave, hub, hub};
+    };
+    switch (scene) {
+        case scGame: return on(story, EnterGamePlay, LeaveGamePlay);
+        case scDungeon: return on(DungeonPlayController::RaiseGameplayEvent, EnterDungeonPlay, LeaveDungeonPlay);
+        case scWorldBoss:
+            return on(WorldBossPlayController::RaiseGameplayEvent, EnterWorldBossPlay, LeaveWorldBossPlay);
+        case scTribe: return on(TribePlayController::RaiseGameplayEvent, EnterTribePlay, LeaveTribePlay);
+        case scAdventure:
+            return on(AdventurePlayController::RaiseGameplayEvent, EnterAdventurePlay, LeaveAdventurePlay);
+        case scPvp: return {EnterPvpPlay, LeavePvpPlay, PvpPlayController::RaiseGameplayEvent, story};
+        case scLogin: return {EnterLogin};
+        default: return {};
+    }
 }
 
 void Announce(Raise own, GameplayEventType type) {
     if (own) own(type, 0, 0);
-    if (type != No) CanvasController::RaiseGameplayEvent(type);
+    if (type != GameplayEventType::No) CanvasController::RaiseGameplayEvent(type);
 }
 
 }  // namespace
@@ -57,8 +54,8 @@ GameScenes SceneController::StringToGameScenes(std::string_view name) {
 GameScenes SceneController::NowScene() { return StringToGameScenes(Scenes::Name()); }
 
 void SceneController::AnnounceEntry(GameScenes scene) {
-    if (const Announcement* announcement = FindAnnouncement(scene))
-        Announce(announcement->onEnter, announcement->enter);
+    const Announcement announcement = AnnouncementOf(scene);
+    Announce(announcement.onEnter, announcement.enter);
 }
 
 void SceneController::RequestSceneChange(GameScenes scene, float delay) {
@@ -68,7 +65,7 @@ void SceneController::RequestSceneChange(GameScenes scene, float delay) {
     if (_isOnTheWay && scene == GameScenes::scGame && requestScene > GameScenes::scGame) return;
     if (delay > 0) {
         _isCovered = true;
-        CanvasController::RaiseGameplayEvent(EnterTransition);
+        CanvasController::RaiseGameplayEvent(GameplayEventType::EnterTransition);
     }
     requestScene = scene;
     _isOnTheWay = true;
@@ -88,15 +85,15 @@ Routine SceneController::IESceneChange(GameScenes scene, float delay) {
 
     previousScene = NowScene();
     if (scene == GameScenes::scGame) Scenes::Load("scEmpty");
-    if (const Announcement* announcement = FindAnnouncement(previousScene))
-        Announce(announcement->onLeave, announcement->leave);
+    const Announcement announcement = AnnouncementOf(previousScene);
+    Announce(announcement.onLeave, announcement.leave);
 
     const Scenes::Loading loading = Scenes::LoadAsync(NameOf(scene));
     while (!loading.IsDone()) {
-        CanvasController::RaiseGameplayEvent(UpdateLoadingProgress, int(loading.Progress() * 1000));
+        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateLoadingProgress, int(loading.Progress() * 1000));
         co_await Frames(2);
     }
-    CanvasController::RaiseGameplayEvent(UpdateLoadingProgress, 1000);
+    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateLoadingProgress, 1000);
     _isOnTheWay = false;
     if (!_isCovered) co_return;
     co_await RealSeconds(delay + FADE_OUT_TIME);
@@ -104,5 +101,5 @@ Routine SceneController::IESceneChange(GameScenes scene, float delay) {
 }
 
 void SceneController::Uncover() {
-    if (std::exchange(_isCovered, false)) CanvasController::RaiseGameplayEvent(LeaveTransition);
+    if (std::exchange(_isCovered, false)) CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveTransition);
 }

@@ -1,7 +1,6 @@
 #include "foundation/app/SplashController.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "community/chat/ChatManager.h"
 #include "engine/routines/Tween.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/app/GameContainer.h"
@@ -20,7 +19,7 @@ Routine SplashController::IELoad() {
     co_await Frames(1);
 
     GameController& game = GameController::Instance();
-    ChatManager::Load(GameContainer::Get().GetObject());
+    game.LoadChatManager();
     game.systemOption.Load();
     game.systemOption.SetupCommonOption();
     game.systemOption.SetupLanguage();
@@ -29,6 +28,7 @@ Routine SplashController::IELoad() {
     game.systemOption.SetDragThreshold();
     game.showLoginTool = loader.showLoginTool;
     game.showConsole = loader.showConsole;
+    ZO_Analytics::InitializeAnalytics();
     co_await Frames(1);
 
     ZO_PlayerData::LoadLocalData();
@@ -40,7 +40,6 @@ Routine SplashController::IELoad() {
     DataTable::Instance().LoadData([me = Ref<SplashController>(this)] {
         if (me) me->_isLoadCompleted = true;
     });
-    ZO_Analytics::InitializeAnalytics();
 }
 
 Routine SplashController::IEWait() {

@@ -11,6 +11,7 @@ class Template;
 class ZO_Utils {
 public:
     static constexpr std::string_view LANGUAGENAME_KOREAN = "Korean";
+    static bool PlaysInKorean();
 
     // One decimal: 1.2M
     static std::string ShortNotation(double value);
@@ -29,8 +30,10 @@ public:
     static std::string ShortNotationGlobal8Digits(double value);
 
     static std::string colorToHex(Colour color);  // "FF8000"
-    static Colour hexToColor(
-        std::string_view hex);  // also "#FF8000", "0xFF8000", "FF800080"; white when it can't be read
+    // Also "#FF8000", "0xFF8000" and "FF800080"; white when it can't be read.
+    static Colour hexToColor(std::string_view hex);
+
+    static int CountLetters(std::string_view utf8);
     static Hit RayCast(Vec2 rayOriginPoint, Vec2 rayDirection, float rayDistance, int mask);
     static int GetIso8601WeekOfYear(Ticks time) { return Calendar(time).isoWeek; }
     // A new instance in its parent's own place, neither scaled nor turned.

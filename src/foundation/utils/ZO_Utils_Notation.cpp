@@ -25,8 +25,6 @@ int UnitOf(double value, int digits, Units units) {
 
 double InUnits(double value, int digits, int unit) { return value / std::pow(10.0, digits * (unit + 1)); }
 double Cut(double value) { return std::trunc(value * 10) / 10; }
-bool IsKorean() { return Localisation::Language() == ZO_Utils::LANGUAGENAME_KOREAN; }
-
 enum class Rest { Short, Always };  // whether a lower part of zero is written
 
 std::string Mixed(double value, int digits, Units units, Rest rest) {
@@ -53,17 +51,19 @@ std::string Mixed(double value, int digits, Units units, Rest rest) {
 
 }  // namespace
 
+bool ZO_Utils::PlaysInKorean() { return Localisation::Language() == LANGUAGENAME_KOREAN; }
+
 std::string ZO_Utils::ShortNotation(double value) {
-    return IsKorean() ? ShortNotationKr(value, false) : ShortNotationGlobal(value, false);
+    return PlaysInKorean() ? ShortNotationKr(value, false) : ShortNotationGlobal(value, false);
 }
 std::string ZO_Utils::ShortNotationForDamage(double value) {
-    return IsKorean() ? ShortNotationKr(value, true) : ShortNotationGlobal(value, false);
+    return PlaysInKorean() ? ShortNotationKr(value, true) : ShortNotationGlobal(value, false);
 }
 std::string ZO_Utils::ShortNotationHud(double value) {
-    return IsKorean() ? ShortNotationKrHud_(value) : ShortNotationGlobalHud(value);
+    return PlaysInKorean() ? ShortNotationKrHud_(value) : ShortNotationGlobalHud(value);
 }
 std::string ZO_Utils::ShortNotation8Digits(double value, bool forSprite) {
-    return IsKorean() ? ShortNotationKr8Digits(value, forSprite) : ShortNotationGlobal8Digits(value);
+    return PlaysInKorean() ? ShortNotationKr8Digits(value, forSprite) : ShortNotationGlobal8Digits(value);
 }
 
 std::string ZO_Utils::ShortNotationKr(double value, bool forDamage) {

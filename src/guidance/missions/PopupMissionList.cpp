@@ -8,7 +8,6 @@
 #include "guidance/missions/MissionListItem.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "ui/CanvasController.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/menu/Screens.h"
 #include "ui/rewards/PopupRewardItem.h"
@@ -45,7 +44,7 @@ void PopupMissionList::OnClosed() const {
 }
 
 void PopupMissionList::OnShow() {
-    _pageTitle->AddCloseEvent(OnClickCancel);
+    _pageTitle->AddCloseEvent([this] { OnClickCancel(); });
     _resetTime->Start(ResetTime::NextDay());
     const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::MissionEvent);
     _goEvent->SetActive(event != nullptr);
@@ -120,10 +119,10 @@ Routine PopupMissionList::IECheckDayCount() {
         me->needUpdate = false;
         Missions().Reset();
         CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
-        OnClickCancel();
+        me->OnClickCancel();
     };
     PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NewDayCloseMission"},
                                 drop);
 }
 
-void PopupMissionList::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupMissionList"); }
+void PopupMissionList::OnClickCancel() { Close(); }

@@ -42,7 +42,7 @@ public:
     void OnShow() override;
 
 private:
-    static void OnClickCancel();
+    void OnClickCancel();
     void OnClosed() const;
     void OnChangeTab(data_MissionInfo::IsDaily kind);
     bool DoClaim(const data_MissionInfo& mission);

@@ -34,7 +34,7 @@ void TakeArtifacts(const std::vector<int>& found) {
 }  // namespace
 
 void PopupArtifactManager::OnShow() {
-    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupArtifactManager"); });
+    _pageTitle->AddCloseEvent([this] { Close(); });
     _uITovik->Dress(ZO_PlayerData::hunterData);
     Artifacts().Init();
     _artifactList->Show<ArtifactListItem>(Tables().artifactInfoList.size(), [](ArtifactListItem& item, int index) {

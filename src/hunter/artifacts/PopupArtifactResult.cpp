@@ -2,7 +2,6 @@
 
 #include "engine/text/Localisation.h"
 #include "hunter/artifacts/ArtifactResultListItem.h"
-#include "ui/ZO_DialogManager.h"
 
 namespace {
 
@@ -10,12 +9,10 @@ constexpr float kDigRowSeconds = 0.58f;
 constexpr float kDigCellSeconds = 0.08f;
 constexpr int kDigRowsInView = 3;
 
-void HideArtifactResult() { ZO_DialogManager::Instance()->DoHideMe("PopupArtifactResult"); }
-
 }  // namespace
 
 void PopupArtifactResult::OnShow() {
-    _popupTitle->AddCloseEvent(HideArtifactResult);
+    _popupTitle->AddCloseEvent([this] { Close(); });
     _isAnimationDone = false;
     _button->label->text = Localisation::Translate("Label/str_ShowAll");
     _buildTime = Time::now + 1;
@@ -76,7 +73,7 @@ void PopupArtifactResult::ShowImmediatly() {
 
 void PopupArtifactResult::OnClickShow() {
     if (_isAnimationDone)
-        HideArtifactResult();
+        Close();
     else
         ShowImmediatly();
 }

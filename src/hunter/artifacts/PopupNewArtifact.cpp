@@ -36,4 +36,4 @@ void PopupNewArtifact::ShowWorldBossSkill(const data_WorldBossSkillInfo& skill) 
     _textContents->text = Localisation::Translate("Shop/str_WorldBossSkillGet", name, books ? books->parts : 0);
 }
 
-void PopupNewArtifact::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupNewArtifact"); }
+void PopupNewArtifact::OnClickCancel() { Close(); }

@@ -28,8 +28,6 @@ Zo_CostumeAbilityManager::Locks& CostumeLocks() {
     return locks[slot];
 }
 
-void HideCostumeScreen() { ZO_DialogManager::Instance()->DoHideMe("PopupCostumeList"); }
-
 void SayAbilitiesAreChanging() {
     PanelSimpleInstanceToast::DoShowMessage(Localisation::Translate("Notice/str_CostumeReSetting"));
 }
@@ -103,7 +101,7 @@ void PopupCostumeList::OnClickCancel() {
     if (_blockList->IsActiveSelf())
         SayAbilitiesAreChanging();
     else
-        HideCostumeScreen();
+        Close();
 }
 
 void PopupCostumeList::OnClickBlockList() { SayAbilitiesAreChanging(); }
@@ -112,8 +110,8 @@ void PopupCostumeList::OnCostumeSpec() { ZO_DialogManager::Instance()->DoShowPop
 
 void PopupCostumeList::OnFellShort() {
     constexpr int kShopPageOfGemCoins = 2;
-    const auto toShop = [] {
-        HideCostumeScreen();
+    const auto toShop = [self = Ref<PopupCostumeList>(this)] {
+        if (self) self->Close();
         CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, kShopPageOfGemCoins);
     };
     PopupToast::Show({.titleAlias = "Notice/str_Notify",
@@ -184,7 +182,7 @@ void PopupCostumeList::OnResult(Report report) {
     _changeState = ChangeSate::Done;
     if (!report.success) {
         PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_CostumeFail"});
-        return HideCostumeScreen();
+        return Close();
     }
     needUpdate = true;
     _levelUp = report.rankUp;

@@ -5,10 +5,9 @@
 #include "hunter/costumes/AbilityTexts.h"
 #include "hunter/costumes/Zo_CostumeAbilityManager.h"
 #include "records/tables/GameData.h"
-#include "ui/ZO_DialogManager.h"
 
 void PopupCostumeStatus::OnShow() {
-    _popupTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupCostumeStatus"); });
+    _popupTitle->AddCloseEvent([this] { Close(); });
     const size_t abilities = Tables().abilityInfoList.size();
     _textAbilityChance->text = Localisation::Translate("Popup/str_CostumeAbilityChance", 100.f / float(abilities));
     _costumeStatusList->Show<CostumeStatusListItem>(abilities, [this](CostumeStatusListItem& item, int index) {

@@ -1,7 +1,6 @@
 #include "hunter/inventory/PopupInstanceItemInfo.h"
 
 #include "engine/text/Localisation.h"
-#include "ui/ZO_DialogManager.h"
 
 void PopupInstanceItemInfo::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickClose(); });
@@ -9,4 +8,4 @@ void PopupInstanceItemInfo::OnShow() {
     _textItemName->text = _popupData.strContents;
 }
 
-void PopupInstanceItemInfo::OnClickClose() { ZO_DialogManager::Instance()->DoHideMe("PopupInstanceItemInfo"); }
+void PopupInstanceItemInfo::OnClickClose() { Close(); }

@@ -22,7 +22,7 @@ void TellTutorialOfEgg(const data_ItemType& egg) {
 }  // namespace
 
 void PopupInventory::OnShow() {
-    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupInventory"); });
+    _pageTitle->AddCloseEvent([this] { Close(); });
     _toggleAll->Set(true);
 }
 

@@ -16,7 +16,7 @@ void PopupRune::OnWake() {
 }
 
 void PopupRune::OnShow() {
-    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupRune"); });
+    _pageTitle->AddCloseEvent([this] { Close(); });
     ZO_GamePlay::runeUpgradeManager.Init();
     UpdateRune();
 }

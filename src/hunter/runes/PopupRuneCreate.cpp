@@ -3,13 +3,12 @@
 #include "backend/Staging.h"
 #include "engine/text/Localisation.h"
 #include "records/tables/GameData.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/PriceButton.h"
 
 void PopupRuneCreate::OnShow() {
-    _popupTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupRuneCreate"); });
+    _popupTitle->AddCloseEvent([this] { Close(); });
     const int cost = int(Tables().constData.runeImproveCost);
     _most = int(Staging::Balance(ItemType::RunePowder) / cost);
     _textRate->text = Localisation::Translate("Label/str_RuneMakeRate", cost);
@@ -43,5 +42,5 @@ void PopupRuneCreate::OnClickAccept() {
 void PopupRuneCreate::DoCreateItem() {
     if (_popupData.onAcceptAction && _popupData.onAcceptAction(_selected))
         PopupInstanceToast::ShowGain(ItemType::RunePiecePurple, _selected);
-    ZO_DialogManager::Instance()->DoHideMe("PopupRuneCreate");
+    Close();
 }

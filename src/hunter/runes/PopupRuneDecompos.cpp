@@ -1,11 +1,10 @@
 #include "hunter/runes/PopupRuneDecompos.h"
 
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 
 void PopupRuneDecompos::OnShow() {
-    _popupTitle->AddCloseEvent(Close);
+    _popupTitle->AddCloseEvent([this] { Close(); });
     for (const Part<RuneDecomposListItem>& item : _items) item->Init();
 }
 
@@ -28,7 +27,10 @@ void PopupRuneDecompos::OnClickDecompos() {
                           [self = Ref<PopupRuneDecompos>(this)] {
                               if (self) self->ReceieveItem();
                           },
-                      .onDenyCallback = Close});
+                      .onDenyCallback =
+                          [self = Ref<PopupRuneDecompos>(this)] {
+                              if (self) self->Close();
+                          }});
 }
 
 void PopupRuneDecompos::ReceieveItem() {
@@ -38,5 +40,3 @@ void PopupRuneDecompos::ReceieveItem() {
         PopupInstanceToast::ShowGain(ItemType::RunePowder, Sum());
     Close();
 }
-
-void PopupRuneDecompos::Close() { ZO_DialogManager::Instance()->DoHideMe("PopupRuneDecompos"); }

@@ -27,7 +27,6 @@ private:
     void UpdateSelectedText();
     void OnClickDecompos();
     void ReceieveItem();
-    static void Close();
 
     PopupData _popupData;
 };

@@ -4,7 +4,6 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/runes/Zo_RuneUpgradeManager.h"
 #include "hunter/stats/StatLine.h"
-#include "ui/ZO_DialogManager.h"
 
 namespace {
 
@@ -39,7 +38,7 @@ std::string PopupRuneStatus::ValueText(std::string_view title, float value) {
 }
 
 void PopupRuneStatus::OnShow() {
-    _popupTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupRuneStatus"); });
+    _popupTitle->AddCloseEvent([this] { Close(); });
     const ZO_Buff_RuneAbility buff = ZO_GamePlay::runeUpgradeManager.GetBuffList();
     _list->Show<StatLine>(std::size(kRuneSpecs), [buff](StatLine& line, int row) {
         const RuneSpec& spec = kRuneSpecs[row];

@@ -5,7 +5,7 @@
 #include "ui/ZO_DialogManager.h"
 
 void PopupPlayerInfo::OnShow() {
-    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupPlayerInfo"); });
+    _pageTitle->AddCloseEvent([this] { Close(); });
     _playerSpecList->Build();
     _window->UpdateData();
     const auto minutes = int64_t(ZO_PlayerData::gamePlayData.gameTime / 60);

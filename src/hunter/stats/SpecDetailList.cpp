@@ -1,7 +1,6 @@
 #include "hunter/stats/SpecDetailList.h"
 
 #include "engine/text/Localisation.h"
-#include "ui/ZO_DialogManager.h"
 
 namespace {
 
@@ -32,7 +31,7 @@ constexpr struct {
 
 void SpecDetailList::OnShow() {
     const PlayerSpecRow row = PlayerSpecRow::Of(_spec);
-    _popupTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("SpecDetailList"); });
+    _popupTitle->AddCloseEvent([this] { Close(); });
     _popupTitle->SetTitleText(Localisation::Translate(row.label));
     _icon->sprite = row.icon;
     _textValue->text = row.value;

@@ -10,7 +10,6 @@
 #include "settings/support/WebLink.h"
 #include "shop/store/ZO_PurchaseManager.h"
 #include "ui/CanvasController.h"
-#include "ui/ZO_DialogManager.h"
 
 // A scene change may close the screen before it was shown: the flags of the last visit must not be read then.
 void PopupHunterManager::OnEnableFS() { needUpdateSpec = needUpdateSkill = needUpdateSkin = false; }
@@ -88,7 +87,7 @@ void PopupHunterManager::OnNeedUpdateHunterSkin(int skinId) {
     _window->Cheer();
 }
 
-void PopupHunterManager::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupHunterManager"); }
+void PopupHunterManager::OnClickCancel() { Close(); }
 
 void PopupHunterManager::OnClickMonsterMedalPopup() {
     CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupMedal);

@@ -32,7 +32,7 @@ void PopupWeaponList::OnEnableFS() {
 }
 
 void PopupWeaponList::OnShow() {
-    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupWeaponList"); });
+    _pageTitle->AddCloseEvent([this] { Close(); });
     ZO_PlayerData::UpdateLoginTracker(false);
     Weapons().Init();
     for (const int id :

@@ -6,7 +6,6 @@
 #include "modes/adventure/AdventureMapRegion.h"
 #include "modes/adventure/PopupAdventureInfo.h"
 #include "records/tables/GameData.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/menu/Screens.h"
 
 void PopupAdventure::OnShow() {
@@ -28,6 +27,6 @@ void PopupAdventure::OnSelectRegion(int regionId) {
 
 void PopupAdventure::DoClearReward() { textAdventureTicketAmount->text = Number(Adventure::Tickets()); }
 
-void PopupAdventure::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupAdventure"); }
+void PopupAdventure::OnClickCancel() { Close(); }
 
 void PopupAdventure::OnClickSearch() { PopupSearchList::Open(); }

@@ -11,10 +11,8 @@
 #include "ui/rewards/PopupRewardItem.h"
 #include "ui/widgets/RegionWindow.h"
 
-static void CloseAdventureInfo() { ZO_DialogManager::Instance()->DoHideMe("PopupAdventureInfo"); }
-
 void PopupAdventureInfo::OnShow() {
-    popupTitle->AddCloseEvent(CloseAdventureInfo);
+    popupTitle->AddCloseEvent([this] { Close(); });
     if (const data_AdventureLandInfo* region = popupData.adventureLandInfo) {
         RegionWindow::Show(*_window, RegionWindow::PicturesOf(region->tileAlias));
         _textRegion->text = Localisation::Translate(region->tileAlias);
@@ -70,7 +68,7 @@ void PopupAdventureInfo::OnClickDeck() {
 
 void PopupAdventureInfo::OnClickGoAdventure() {
     if (Adventure::IsComplete()) return PopupInstanceToast::Show("Notice/str_AdventureRegionClear");
-    CloseAdventureInfo();
+    Close();
     ZO_DialogManager::Instance()->DoHideMe("PopupAdventure");
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scAdventure, 0.1f);
 }

@@ -17,10 +17,6 @@
 
 namespace {
 
-constexpr const char* kLevelListDialog = "PopupDungeonLevelList";
-
-void CloseLevelList() { ZO_DialogManager::Instance()->DoHideMe(kLevelListDialog); }
-
 void SayClearFirst(int level) {
     PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_DungeonLevel", std::max(1, level))});
 }
@@ -29,12 +25,13 @@ void SayClearFirst(int level) {
 
 void PopupDungeonLevelList::Open(PopupData data, DialogCallBackDelegate onClosed) {
     if (data.dungeonInfo)
-        ZO_DialogManager::Instance()->DoShowPopup(kLevelListDialog, std::move(data), nullptr, std::move(onClosed));
+        ZO_DialogManager::Instance()->DoShowPopup("PopupDungeonLevelList", std::move(data), nullptr,
+                                                  std::move(onClosed));
 }
 
 void PopupDungeonLevelList::OnShow() {
     pageTitle->AddCloseEvent([this] { OnClickCancel(); });
-    if (!popupData.dungeonInfo) return CloseLevelList();
+    if (!popupData.dungeonInfo) return Close();
     pageTitle->SetTitleText(Localisation::Translate(Row().nameAlias));
     dungeonLevelInfo->UpdateData(Row());
 
@@ -61,7 +58,7 @@ void PopupDungeonLevelList::OnSelectDungeonLevel(int level) {
 
 void PopupDungeonLevelList::OnClickCancel() {
     if (!ZO_GamePlay::dungeonPlayData.isDue) ZO_GamePlay::dungeonPlayData.Reset();
-    CloseLevelList();
+    Close();
 }
 
 void PopupDungeonLevelList::OnClickTeamSetting() {
@@ -70,8 +67,8 @@ void PopupDungeonLevelList::OnClickTeamSetting() {
 
 bool PopupDungeonLevelList::CheckTicket() {
     if (Dungeon::Tickets() > 0) return true;
-    const auto goShop = [] {
-        CloseLevelList();
+    const auto goShop = [self = Ref<PopupDungeonLevelList>(this)] {
+        if (self) self->Close();
         CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop,
                                              int(data_ShopProductInfo::Category::Item));
     };
@@ -101,7 +98,7 @@ void PopupDungeonLevelList::OnAcceptCallBack() {
 void PopupDungeonLevelList::DoBattle() {
     if (!Dungeon::PayEntry(Row(), selectedLevel)) return;
     ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::GetInDungeon, 1);
-    CloseLevelList();
+    Close();
     if (popupData.onCloseCallback) popupData.onCloseCallback();
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scDungeon, 0.1f);
 }

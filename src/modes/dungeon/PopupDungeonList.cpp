@@ -3,7 +3,6 @@
 #include "modes/dungeon/DungeonListItem.h"
 #include "modes/dungeon/PopupDungeonLevelList.h"
 #include "records/tables/GameData.h"
-#include "ui/ZO_DialogManager.h"
 
 void PopupDungeonList::OnSet(const std::any& data) {
     popupData = {};
@@ -11,7 +10,7 @@ void PopupDungeonList::OnSet(const std::any& data) {
 }
 
 void PopupDungeonList::OnShow() {
-    pageTitle->AddCloseEvent(OnClickCancel);
+    pageTitle->AddCloseEvent([this] { OnClickCancel(); });
     CellList::Entries types;
     for (const data_DungeonInfo& dungeon : Tables().dungeonInfoList) types.push_back(int(dungeon.type));
     dungeonList->Show<DungeonListItem>(types, [](DungeonListItem& item, int type) {
@@ -22,7 +21,7 @@ void PopupDungeonList::OnShow() {
 
 void PopupDungeonList::OnSelectDungeon(int type) {
     if (const data_DungeonInfo* dungeon = data_DungeonInfo::Find(data_DungeonInfo::Type(type)))
-        PopupDungeonLevelList::Open({.dungeonInfo = dungeon, .onCloseCallback = OnClickCancel});
+        PopupDungeonLevelList::Open({.dungeonInfo = dungeon, .onCloseCallback = [this] { OnClickCancel(); }});
 }
 
-void PopupDungeonList::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupDungeonList"); }
+void PopupDungeonList::OnClickCancel() { Close(); }

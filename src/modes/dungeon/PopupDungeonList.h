@@ -23,7 +23,7 @@ public:
 
 private:
     void OnSelectDungeon(int type);
-    static void OnClickCancel();
+    void OnClickCancel();
 
     PopupData popupData;
 };

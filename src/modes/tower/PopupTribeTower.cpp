@@ -4,14 +4,11 @@
 #include "engine/text/Format.h"
 #include "foundation/app/GameController.h"
 #include "modes/tower/Tower.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 
-static void CloseTowerScreen() { ZO_DialogManager::Instance()->DoHideMe("PopupTribeTower"); }
-
 void PopupTribeTower::OnShow() {
-    pageTitle->AddCloseEvent(CloseTowerScreen);
+    pageTitle->AddCloseEvent([this] { Close(); });
     tribeTowerSelectDifficulty->onClickGoPartyCallback = [this] { OnClickGoParty(); };
     tribeTowerSelectDifficulty->onSwept = [this] { SetTicketAmount(); };
     tribeTowerParty->onNeedUpdateCallback = [this] { needUpdate = true; };
@@ -82,6 +79,6 @@ void PopupTribeTower::DoPlayTribeTower() {
     // A new week may have begun behind the question, and turned the page back.
     if (!tribeTowerParty->GetObject().IsActive() || !Tower::Enter()) return;
     needUpdate = true;
-    CloseTowerScreen();
+    Close();
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scTribe, 0.1f);
 }

@@ -67,4 +67,4 @@ void PopupDeckCollection::ShowMonster(int monsterId) {
     CanvasController::RaiseGameplayEvent(GameplayEventType::OpenMonsterList, 0, monsterId);
 }
 
-void PopupDeckCollection::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupDeckCollection"); }
+void PopupDeckCollection::OnClickCancel() { Close(); }

@@ -2,7 +2,6 @@
 
 #include "monster/blessings/BuffActiveListItem.h"
 #include "monster/blessings/BuffTexts.h"
-#include "ui/ZO_DialogManager.h"
 
 void PopupBuffActiveList::OnSet(const std::any&) {
     constexpr float kMostRows = 5.5f;  // half of one shows that there are more
@@ -16,4 +15,4 @@ void PopupBuffActiveList::OnSet(const std::any&) {
         passives.size(), [passives](BuffActiveListItem& cell, int i) { cell.UpdateData(passives[i]); });
 }
 
-void PopupBuffActiveList::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupBuffActiveList"); }
+void PopupBuffActiveList::OnClickCancel() { Close(); }

@@ -41,4 +41,4 @@ void PopupBuffList::ShowDiamonds() {
     _textDia->text = ZO_Utils::ShortNotation(ZO_GamePlay::buffPurchaseController.Dia());
 }
 
-void PopupBuffList::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupBuffList"); }
+void PopupBuffList::OnClickCancel() { Close(); }

@@ -199,4 +199,4 @@ void PopupMonsterList::OnClickCollection() {
     PopupDeckCollection::Open({});
 }
 
-void PopupMonsterList::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupMonsterList"); }
+void PopupMonsterList::OnClickCancel() { Close(); }

@@ -4,7 +4,6 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "records/tables/GameData.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/widgets/UIMonsterPlayer.h"
 
 void PopupMonsterModelList::OnShow() {
@@ -45,4 +44,4 @@ Routine PopupMonsterModelList::IEParade() {
     OnClickCancel();
 }
 
-void PopupMonsterModelList::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupMonsterModelList"); }
+void PopupMonsterModelList::OnClickCancel() { Close(); }

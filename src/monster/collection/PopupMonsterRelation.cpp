@@ -1,11 +1,10 @@
 #include "monster/collection/PopupMonsterRelation.h"
 
 #include "guidance/tutorial/ZO_TutorialController.h"
-#include "ui/ZO_DialogManager.h"
 
 void PopupMonsterRelation::OnEnableFS() {
     _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
     ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::OpenMonsterRelation);
 }
 
-void PopupMonsterRelation::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupMonsterRelation"); }
+void PopupMonsterRelation::OnClickCancel() { Close(); }

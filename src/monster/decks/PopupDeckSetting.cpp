@@ -116,4 +116,4 @@ void PopupDeckSetting::OnClickConfirm() {
     OnClickCancel();
 }
 
-void PopupDeckSetting::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupDeckSetting"); }
+void PopupDeckSetting::OnClickCancel() { Close(); }

@@ -26,4 +26,4 @@ void PopupLaboratory::OnChangeTab(TabType tabType) {
 
 void PopupLaboratory::OnClickLock() { PopupInstanceToast::Show("Notice/str_NotYet"); }
 
-void PopupLaboratory::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupLaboratory"); }
+void PopupLaboratory::OnClickCancel() { Close(); }

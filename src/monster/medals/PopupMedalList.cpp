@@ -72,4 +72,4 @@ void PopupMedalList::OnClickMonsterList() {
 
 void PopupMedalList::OnClickMedalTip() { ZO_DialogManager::Instance()->DoShowPopup("PopupMedalTip"); }
 
-void PopupMedalList::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupMedalList"); }
+void PopupMedalList::OnClickCancel() { Close(); }

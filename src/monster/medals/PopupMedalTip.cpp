@@ -1,7 +1,6 @@
 #include "monster/medals/PopupMedalTip.h"
 
 #include "engine/text/Localisation.h"
-#include "ui/ZO_DialogManager.h"
 
 void PopupMedalTip::OnShow() {
     constexpr struct {
@@ -16,4 +15,4 @@ void PopupMedalTip::OnShow() {
                                                          Localisation::Translate(kTips[i].passive));
 }
 
-void PopupMedalTip::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupMedalTip"); }
+void PopupMedalTip::OnClickCancel() { Close(); }

@@ -75,5 +75,5 @@ void PopupPetDragonSkillList::OnNeedUpdatePetList() {
 
 void PopupPetDragonSkillList::OnClickCancel() {
     if (_placedPet != 0) return InActiveFormationMode();
-    ZO_DialogManager::Instance()->DoHideMe("PopupPetDragonSkillList");
+    Close();
 }

@@ -3,7 +3,6 @@
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
-#include "ui/ZO_DialogManager.h"
 
 void PopupMonsterEnchantU::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
@@ -29,4 +28,4 @@ void PopupMonsterEnchantU::DoEnchant() {
     UpdateData();
 }
 
-void PopupMonsterEnchantU::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupMonsterEnchantU"); }
+void PopupMonsterEnchantU::OnClickCancel() { Close(); }

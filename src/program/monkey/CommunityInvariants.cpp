@@ -2,6 +2,7 @@
 #include "community/chat/ChatManager.h"
 #include "community/ranking/RecordWait.h"
 #include "engine/drawing/Letters.h"
+#include "engine/scene/World.h"
 #include "engine/text/Format.h"
 #include "program/monkey/Invariant.h"
 
@@ -27,7 +28,7 @@ const Invariant kRecordWaitsEnd("a wait for another player's record ends within 
 });
 
 const Invariant kChatIsBounded("the chat has at most 60 rows, in the game's own colours", Invariant::Always, [] {
-    const ChatManager* chat = ChatManager::Find();
+    const ChatManager* chat = World::FindComponent<ChatManager>();
     if (!chat) return std::string();
     const std::vector<ChatData>& rows = chat->chatBox->Rows();
     if (std::ssize(rows) > ChatManager::kMessageLimit) return Format("{0} rows", rows.size());

@@ -112,7 +112,7 @@ void Monkey::LookAround() {
 }
 
 void Monkey::Listen() {
-    const ChatManager* chat = ChatManager::Find();
+    const ChatManager* chat = World::FindComponent<ChatManager>();
     if (!chat || chat->chatBox->Rows().empty()) return;
     const std::string& newest = chat->chatBox->Rows().back().chatMessge;
     if (const size_t at = newest.find(kGreeting); at != newest.npos)

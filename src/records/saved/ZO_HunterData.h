@@ -1,4 +1,5 @@
 #pragma once
+#include "records/ZO_Constants.h"
 #include "records/saved/ZO_BuffInventory.h"
 #include "records/saved/ZO_CostumeAbility.h"
 #include "records/saved/ZO_DeckContainer.h"
@@ -18,7 +19,7 @@ struct ZO_RuneData {
 
 // The section "HunterData". Other players read it, too: the two deck snapshots are there for them.
 struct ZO_HunterData {
-    int selectedWeaponID = 21001;
+    int selectedWeaponID = ZO_Constants::WEAPON_DEAFAULT_HUNTER;
     int selectedCostumeID = 4001;  // from 5000 on a hunter skin
     int lvAttack = 1;
     int lvDefense = 1;

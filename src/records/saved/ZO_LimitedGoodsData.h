@@ -27,6 +27,7 @@ struct ZO_EventLimitedGoodsData {
     }
     void AddBuyCount(const std::string& productId, int addCount, LimitedType limitedType);
     bool CheckCanBuy(const std::string& productId, int limitQuantity) const;
+    bool CheckCanBuyOnlyOne(const std::string& productId) const { return CheckCanBuy(productId, 1); }
     void ResetBuyCont(LimitedType type);
 
     // Drops the counters of the periods that have turned; false when none has.

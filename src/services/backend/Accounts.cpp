@@ -111,8 +111,8 @@ std::string Accounts::Identify(const Credential& credential) {
 std::vector<Accounts::GamesProfile> Accounts::GamesProfiles() {
     std::vector<GamesProfile> profiles;
     auto found = _db.Ask(
-        "SELECT c.identity, a.name, MAX(a.last_login) AS played FROM credential c JOIN account a ON a.number = "
-        "c.account "
+        "SELECT c.identity, a.name, MAX(a.last_login) AS played FROM credential c "
+        "JOIN account a ON a.number = c.account "
         "WHERE c.route = ? AND a.name IS NOT NULL GROUP BY c.identity ORDER BY played DESC",
         int64_t(Credential::kGamesAccount));
     while (found.Next()) profiles.push_back({found.Text(0), found.Text(1)});
@@ -337,8 +337,8 @@ void Accounts::SetLanguage(const Player& player, const std::string& entityId, co
     const bool good = language.size() >= 2 && language.size() <= 10 &&
                       std::ranges::all_of(language, [](unsigned char c) { return std::isalpha(c) || c == '-'; });
     if (!good) RefuseParameter("Language", "This is no language code.");
-    if (!_db.Run("UPDATE account SET language = ?, profile_version = profile_version + 1 WHERE number = ? AND ? IN (0, "
-                 "profile_version)",
+    if (!_db.Run("UPDATE account SET language = ?, profile_version = profile_version + 1 "
+                 "WHERE number = ? AND ? IN (0, profile_version)",
                  language, player.number, int64_t(expectedVersion)))
         Refuse(BackendError::kInvalidParameter, "The profile has changed since");
 }
@@ -379,8 +379,8 @@ CombinedInfo Accounts::GetCombinedInfo(const Player& player) {
 void Accounts::Kick(const std::string& playerId) {
     _db.Run("UPDATE account SET tracker = 1 WHERE ? IN ('', id) AND tracker > 1", playerId);
     _db.Run(
-        "UPDATE session SET tracker = -1 WHERE tracker IN (0, 1) AND account IN (SELECT number FROM account WHERE ? IN "
-        "('', id))",
+        "UPDATE session SET tracker = -1 WHERE tracker IN (0, 1) "
+        "AND account IN (SELECT number FROM account WHERE ? IN ('', id))",
         playerId);
 }
 void Accounts::Ban(const std::string& playerId, bool banned) {

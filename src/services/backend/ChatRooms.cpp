@@ -24,9 +24,8 @@ ChatMessage ChatRooms::Post(ChatMessage message) {
             ToJson(message.metadata), _utc());
     message.id = _db.LastId();
     _db.Run(
-        "DELETE FROM chat WHERE channel = ? AND number <= (SELECT number FROM chat WHERE channel = ? ORDER BY number "
-        "DESC LIMIT 1 OFFSET "
-        "?)",
+        "DELETE FROM chat WHERE channel = ? AND number <= "
+        "(SELECT number FROM chat WHERE channel = ? ORDER BY number DESC LIMIT 1 OFFSET ?)",
         message.channelId, message.channelId, kKept);
     return message;
 }
@@ -44,8 +43,8 @@ std::vector<ChatMessage> ChatRooms::Newest(const std::string& channelId) {
 std::vector<ChatMessage> ChatRooms::After(const std::string& channelId, int64_t id) {
     std::vector<ChatMessage> messages;
     auto rows = _db.Ask(
-        "SELECT number, type, channel, sender, name, text, metadata FROM chat WHERE channel = ? AND number > ? ORDER "
-        "BY number",
+        "SELECT number, type, channel, sender, name, text, metadata FROM chat "
+        "WHERE channel = ? AND number > ? ORDER BY number",
         channelId, id);
     while (rows.Next()) messages.push_back(ReadMessage(rows));
     return messages;

@@ -43,9 +43,8 @@ std::optional<int> Statistics::Get(Board board, int64_t account) {
 void Statistics::Count(Board board, int value, int change) {
     for (const Step& step : kSteps)
         _db.Run(
-            "INSERT INTO crowd (board, level, range, players) VALUES (?, ?, ?, ?) ON CONFLICT DO UPDATE SET players = "
-            "players + "
-            "excluded.players",
+            "INSERT INTO crowd (board, level, range, players) VALUES (?, ?, ?, ?) "
+            "ON CONFLICT DO UPDATE SET players = players + excluded.players",
             board.number, step.level, int64_t(value >> step.shift), int64_t(change));
 }
 
@@ -89,8 +88,8 @@ std::vector<LeaderboardEntry> Statistics::Top(Board board, int start, int count)
     int64_t skip = start, first = 0, last = INT64_MAX;
     for (const Step& step : kSteps) {
         std::optional<int64_t> within;
-        for (auto rows = _db.Ask("SELECT range, players FROM crowd WHERE board = ? AND level = ? AND range >= ? AND "
-                                 "range <= ? AND players > 0 "
+        for (auto rows = _db.Ask("SELECT range, players FROM crowd "
+                                 "WHERE board = ? AND level = ? AND range >= ? AND range <= ? AND players > 0 "
                                  "ORDER BY range DESC",
                                  board.number, step.level, first, last);
              !within && rows.Next();) {
@@ -107,8 +106,8 @@ std::vector<LeaderboardEntry> Statistics::Top(Board board, int start, int count)
 
     std::vector<LeaderboardEntry> entries;
     auto rows = _db.Ask(
-        "SELECT a.id, a.name, a.avatar, s.value FROM (SELECT account, value, stamp FROM score WHERE board = ? AND "
-        "value <= ? "
+        "SELECT a.id, a.name, a.avatar, s.value FROM "
+        "(SELECT account, value, stamp FROM score WHERE board = ? AND value <= ? "
         "ORDER BY value DESC, stamp, account LIMIT ? OFFSET ?) s JOIN account a ON a.number = s.account "
         "ORDER BY s.value DESC, s.stamp, s.account",
         board.number, value, int64_t(count), skip);

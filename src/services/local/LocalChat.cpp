@@ -2,6 +2,7 @@
 
 // Seconds. Each look asks the database, and most of the time nobody talks.
 constexpr double kLookInterval = 0.25, kQuietLookInterval = 1, kQuietAfter = 60;
+constexpr double kPausedLookInterval = 30;  // nobody reads, but an operator's command must still arrive
 constexpr int kRefused = 2004, kBroken = 2000;
 constexpr size_t kMaxName = 100;
 
@@ -108,7 +109,8 @@ void LocalChat::Send(const std::string& channelId, ChatMessage::Type type, const
 
 void LocalChat::Deliver(double now) {
     if (std::exchange(_hasStirred, false)) _quietFrom = now + kQuietAfter;
-    if (!_listener || now < _lastLook + (now < _quietFrom ? kLookInterval : kQuietLookInterval)) return;
+    const double inSight = now < _quietFrom ? kLookInterval : kQuietLookInterval;
+    if (!_listener || now < _lastLook + (_isAppPaused ? kPausedLookInterval : inSight)) return;
     std::vector<ChatMessage> news;
     const auto look = [&] {
         if (_joined.empty()) return;

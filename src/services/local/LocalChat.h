@@ -18,6 +18,7 @@ public:
     void Send(const std::string& channelId, ChatMessage::Type, const std::string& text,
               const std::map<std::string, std::string>& metadata, OnMessage, OnFailure) override;
     void SetMessageListener(OnMessage listener) override { _listener = std::move(listener); }
+    void SetAppPaused(bool paused) override { _isAppPaused = paused; }
 
     // Looks for what others have posted.
     void Deliver(double now);
@@ -32,6 +33,7 @@ private:
     Wire& _wire;
     OnMessage _listener;
     double _lastLook = 0, _quietFrom = 0;
+    bool _isAppPaused = false;
     bool _hasStirred = false;  // a call went out, or a message came in
 
     // The service's side of the connection, which requests touch.

@@ -16,7 +16,7 @@ void PopupGDPR::DoCheckGDPRPopup(std::function<void()> callback, std::function<v
 void PopupGDPR::OnClickAgree() {
     SystemOption::SetGDPR();
     if (popupData.onAcceptCallback) popupData.onAcceptCallback();
-    ZO_DialogManager::Instance()->DoHideMe("PopupGDPR");
+    Close();
 }
 
 void PopupGDPR::OnClickDisagree() {

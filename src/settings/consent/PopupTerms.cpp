@@ -2,13 +2,14 @@
 
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
+#include "foundation/utils/ZO_Utils.h"
 #include "settings/consent/PushMessageMgr.h"
 #include "settings/support/WebLink.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 void PopupTerms::DoCheckTermsOfUsePopup(std::function<void()> callback) {
-    if (SystemOption::GetTermOfUse() || Localisation::Language() != "Korean") return callback();
+    if (SystemOption::GetTermOfUse() || !ZO_Utils::PlaysInKorean()) return callback();
     ZO_DialogManager::Instance()->DoShowPopup("PopupTerms", {}, nullptr,
                                               [callback = std::move(callback)](ZO_Dialog&) { callback(); });
 }
@@ -47,7 +48,7 @@ void PopupTerms::OnPushMessage(bool isOn) {
 void PopupTerms::OnClickStart() {
     if (!isAllCheck) return PopupInstanceToast::Show("Notice/str_CheckRequired");
     SystemOption::SetTermOfUse();
-    ZO_DialogManager::Instance()->DoHideMe("PopupTerms");
+    Close();
 }
 
 void PopupTerms::OnClickClose() {

@@ -1,11 +1,9 @@
 #include "settings/consent/PushMessageMgr.h"
 
-#include <ctime>
-
 #include "engine/data/Preferences.h"
-#include "engine/platform/Platform.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
+#include "foundation/utils/DeviceClock.h"
 #include "ui/dialogs/PopupToast.h"
 
 void PushMessageMgr::DoCheckPushAgrement(std::function<void()> callback) {
@@ -28,10 +26,7 @@ void PushMessageMgr::DoCheckPushAgrement(std::function<void()> callback) {
 }
 
 std::string PushMessageMgr::Confirmation(const char* alias) {
-    const std::time_t now = Platform::Get().UtcMicroseconds() / 1'000'000;
-    std::tm local{};
-    localtime_r(&now, &local);
-    const std::string today =
-        Localisation::Translate("Common/str_ShortDate", local.tm_year + 1900, local.tm_mon + 1, local.tm_mday);
+    const Calendar now = DeviceClock::LocalTime();
+    const std::string today = Localisation::Translate("Common/str_ShortDate", now.year, now.month, now.day);
     return Localisation::Translate(alias, today, Localisation::Translate("Common/App_Name"));
 }

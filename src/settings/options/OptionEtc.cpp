@@ -3,6 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
+#include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
 #include "records/tables/GameData.h"
@@ -14,8 +15,6 @@
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 
-static bool PlaysInKorean() { return Localisation::Language() == GlobalStrings::LANGUAGE_KOREAN; }
-
 // The notice of the last choice gives way, or it would stand for the opposite of what holds now.
 static void ConfirmPushChoice(const char* alias) {
     GameController::Instance().systemOption.SetupPushMessage();
@@ -25,8 +24,8 @@ static void ConfirmPushChoice(const char* alias) {
 }
 
 void OptionEtc::Init() {
-    goTermsOfUse->SetActive(PlaysInKorean());
-    goPrivacyPolicy->SetActive(PlaysInKorean());
+    goTermsOfUse->SetActive(ZO_Utils::PlaysInKorean());
+    goPrivacyPolicy->SetActive(ZO_Utils::PlaysInKorean());
     goGDPR->SetActive(CMPManager::IsEEA());
     togglePushAlarm->Init(&SystemOption::showPushAlarm, [](bool isOn) {
         ConfirmPushChoice(isOn ? "Notice/str_OptionPushOn" : "Notice/str_OptionPushOff");
@@ -72,6 +71,7 @@ void OptionEtc::DoChangeLanguage(const data_LanguageCodeInfo& language) {
         GameController& game = GameController::Instance();
         Localisation::SetLanguage(language.name);
         game.systemOption.Set(&SystemOption::selectedLanguage, language.name);
+        game.SubscribeChatChannel(language.GetChannelId(ZO_PlayerData::channelType));
         CanvasController::RaiseGameplayEvent(GameplayEventType::ChangeLanguage);
         game.sceneController->RequestSceneChange(GameScenes::scGame, 0.15f);
     });
@@ -84,17 +84,17 @@ void OptionEtc::OnClickWriteReview() { WebLink::Open(ZO_GameData::GameContents.l
 
 void OptionEtc::OnClickQnA() {
     const ZO_GameContents& contents = ZO_GameData::GameContents;
-    WebLink::Open(PlaysInKorean() ? contents.link_QNA_KOR : contents.link_QNA_ENG);
+    WebLink::Open(ZO_Utils::PlaysInKorean() ? contents.link_QNA_KOR : contents.link_QNA_ENG);
 }
 
 void OptionEtc::OnClickGoCafe() {
     const ZO_GameContents& contents = ZO_GameData::GameContents;
-    WebLink::Open(PlaysInKorean() ? contents.link_Cafe_KOR : contents.link_Cafe_ENG);
+    WebLink::Open(ZO_Utils::PlaysInKorean() ? contents.link_Cafe_KOR : contents.link_Cafe_ENG);
 }
 
 void OptionEtc::OnClickInquiry() {
     const ZO_GameContents& contents = ZO_GameData::GameContents;
-    WebLink::Open(PlaysInKorean() ? contents.link_Inquiry_KOR : contents.link_Inquiry_ENG);
+    WebLink::Open(ZO_Utils::PlaysInKorean() ? contents.link_Inquiry_KOR : contents.link_Inquiry_ENG);
 }
 
 void OptionEtc::OnClickCoupon() {

@@ -5,7 +5,6 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
 #include "ui/CanvasController.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/menu/Screens.h"
 
 void PopupOption::Open() {
@@ -29,7 +28,7 @@ void PopupOption::OnToggleTab() {
     optionAccount->GetObject().SetActive(toggleAccount->IsOn());
 }
 
-void PopupOption::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupOption"); }
+void PopupOption::OnClickCancel() { Close(); }
 
 void PopupOption::OnHide() { GameController::Instance().systemOption.Save(); }
 

@@ -3,7 +3,6 @@
 #include "gamedata/ZO_GameData.h"
 #include "settings/SystemOption.h"
 #include "settings/support/WebLink.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 void PopupRateUs::OnShow() {
@@ -14,7 +13,7 @@ void PopupRateUs::OnClickGoRate() {
     SystemOption::SetRateUs();
     const std::string& store = ZO_GameData::GameContents.link_Review_AOS;
     if (WebLink::IsLive(store)) WebLink::Open(store);
-    ZO_DialogManager::Instance()->DoHideMe("PopupRateUs", [] { PopupInstanceToast::Show("Notice/str_RateUsThanks"); });
+    Close([] { PopupInstanceToast::Show("Notice/str_RateUsThanks"); });
 }
 
-void PopupRateUs::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupRateUs"); }
+void PopupRateUs::OnClickCancel() { Close(); }

@@ -1,7 +1,7 @@
 #include "settings/support/PopupTextInput.h"
 
 #include "engine/text/Localisation.h"
-#include "ui/ZO_DialogManager.h"
+#include "foundation/utils/ZO_Utils.h"
 
 void PopupTextInput::OnShow() {
     popupTile->AddCloseEvent([this] { OnClickCancel(); });
@@ -10,10 +10,7 @@ void PopupTextInput::OnShow() {
     OnValueChange();
 }
 
-bool PopupTextInput::IsLongEnough() const {
-    const auto beginsLetter = [](char byte) { return (byte & 0xC0) != 0x80; };
-    return std::ranges::count_if(inputField->text, beginsLetter) >= 4;
-}
+bool PopupTextInput::IsLongEnough() const { return ZO_Utils::CountLetters(inputField->text) >= 4; }
 
 void PopupTextInput::OnValueChange() {
     button->interactable = IsLongEnough();
@@ -26,4 +23,4 @@ void PopupTextInput::OnClickCinfrom() {
     OnClickCancel();
 }
 
-void PopupTextInput::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupTextInput"); }
+void PopupTextInput::OnClickCancel() { Close(); }

@@ -2,8 +2,8 @@
 
 #include "engine/platform/Platform.h"
 #include "engine/text/Localisation.h"
+#include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GameData.h"
-#include "records/GlobalStrings.h"
 #include "settings/consent/TermsData.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -31,16 +31,14 @@ void WebLink::OpenOrRead(const std::string& address, const char* title, const st
 
 void WebLink::OpenTerms() {
     const TermsData terms = TermsData::GetTermsData();
-    const bool isKorean = Localisation::Language() == GlobalStrings::LANGUAGE_KOREAN;
     OpenOrRead(ZO_GameData::GameContents.link_GameService_AOS, "Label/str_Terms",
-               isKorean ? terms.termsOfServiceContents_kr : terms.termsOfServiceContents_en);
+               ZO_Utils::PlaysInKorean() ? terms.termsOfServiceContents_kr : terms.termsOfServiceContents_en);
 }
 
 void WebLink::OpenPrivacyPolicy() {
     const TermsData terms = TermsData::GetTermsData();
-    const bool isKorean = Localisation::Language() == GlobalStrings::LANGUAGE_KOREAN;
     OpenOrRead(ZO_GameData::GameContents.link_PrivacyPolicy_AOS, "Label/str_Privacy",
-               isKorean ? terms.privacyPolicyContents_kr : terms.privacyPolicyContents_en);
+               ZO_Utils::PlaysInKorean() ? terms.privacyPolicyContents_kr : terms.privacyPolicyContents_en);
 }
 
 void WebLink::OpenDataProtection() {

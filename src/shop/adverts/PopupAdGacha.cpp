@@ -5,7 +5,6 @@
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
 #include "shop/adverts/ZO_Advertising.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -63,7 +62,7 @@ void PopupAdGacha::OnClickAccept() {
 }
 
 void PopupAdGacha::OnShowRewardedAdCompleted(bool show) {
-    ZO_DialogManager::Instance()->DoHideMe("PopupAdGacha");
+    Close();
     const auto accept = std::exchange(_popupData.onAcceptAction, nullptr);
     if (!show || !accept) return;
     // The day may have turned during the advert, and the server grants only the step whose turn it is.

@@ -8,11 +8,10 @@
 #include "shop/store/ShopInfoListItem.h"
 #include "shop/store/ZO_PurchaseManager.h"
 #include "ui/CanvasController.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 void PopupBattlePass::OnSet(const std::any&) {
-    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupBattlePass"); });
+    _pageTitle->AddCloseEvent([this] { Close(); });
     ZO_GamePlay::purchaseManager.Init();
     ZO_GamePlay::battlePassManager.Init();
     _bundles = PassRewards::Bundles();

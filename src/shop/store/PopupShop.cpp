@@ -12,7 +12,6 @@
 #include "settings/AudioManager.h"
 #include "shop/store/ShopInfoListItem.h"
 #include "shop/store/ZO_PurchaseManager.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/hud/GameScCanvasMiddleLeft.h"
 
 namespace {
@@ -53,7 +52,7 @@ const std::string& TitleAliasOfShopTab(PopupShop::Category category) {
 void PopupShop::OnSet(const std::any& data) {
     PopupData popupData;
     Keep(data, popupData);
-    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupShop"); });
+    _pageTitle->AddCloseEvent([this] { Close(); });
     ZO_GamePlay::purchaseManager.Init();
     needUpdate = false;
     ZO_GameData::CheckLimitedGoods();

@@ -54,7 +54,7 @@ void PopupBulkGacha::OnClickAccept() {
     } else if (row->moneyType == GachaMoneyType::Dia) {
         PopupToast::Show({.titleAlias = "Notice/str_Notify",
                           .contentsAlias = "Popup/str_ChangeNickNameShortDiaVer2",
-                          .onAcceptCallback = OnGoShopCallBack,
+                          .onAcceptCallback = [this] { OnGoShopCallBack(); },
                           .onDenyCallback = [] {}});
     } else {
         PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NotEnoughTicket"});
@@ -62,7 +62,7 @@ void PopupBulkGacha::OnClickAccept() {
 }
 
 void PopupBulkGacha::OnGoShopCallBack() {
-    ZO_DialogManager::Instance()->DoHideMe("PopupBulkGacha");
+    Close();
     ZO_DialogManager::Instance()->DoHideMe("PopupGachaShop");
     constexpr int kTab = int(data_ShopProductInfo::Category::Diamond);
     ZO_Coroutine::WaitTime([] { CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, kTab); }, 0.1f);

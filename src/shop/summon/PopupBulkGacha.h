@@ -29,7 +29,7 @@ private:
     int SetSelectNumber();
     int& LastChoice() const;
     const data_GachaShopInfo* FindRow(int size) const;
-    static void OnGoShopCallBack();
+    void OnGoShopCallBack();
 
     PopupData _popupData;
     GachaMoneyType _moneyType = GachaMoneyType::No;  // of the opening before

@@ -6,7 +6,6 @@
 #include "records/tables/GameData.h"
 #include "settings/support/WebLink.h"
 #include "shop/summon/GachaKind.h"
-#include "ui/ZO_DialogManager.h"
 
 void PopupGachaLevelInfo::OnShow() {
     const GachaCategory category = _popupData.gachaCategory;
@@ -18,7 +17,7 @@ void PopupGachaLevelInfo::OnShow() {
     _list->JumpTo(ZO_PlayerData::GetGachaLevel(category) - 1, 0);
 }
 
-void PopupGachaLevelInfo::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupGachaLevelInfo"); }
+void PopupGachaLevelInfo::OnClickCancel() { Close(); }
 
 void PopupGachaLevelInfo::OnClickGachaChance() {
     const ZO_GameContents& contents = ZO_GameData::GameContents;

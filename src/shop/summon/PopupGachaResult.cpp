@@ -3,6 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "community/chat/ChatManager.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameController.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ZO_GameData.h"
 #include "settings/AudioManager.h"
@@ -43,7 +44,7 @@ void PopupGachaResult::DoShowMegaphone(int id) const {
     const bool isMonster = card.category == GachaCategory::Monster;
     const std::string line =
         Localisation::Translate(isMonster ? "Notice/str_GetSSMonster" : "Notice/str_GetSSWeapon", card.Name());
-    if (ChatManager* chat = ChatManager::Find())
+    if (ChatManager* chat = GameController::Instance().chatManager)
         chat->SendChatMessage(line, isMonster ? ChatType::MonsterSS : ChatType::WeaponSS);
 }
 
@@ -66,4 +67,4 @@ void PopupGachaResult::OnClickShow() {
         _list->ShowImmediatly();
 }
 
-void PopupGachaResult::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupGachaResult"); }
+void PopupGachaResult::OnClickCancel() { Close(); }

@@ -22,7 +22,7 @@ void PopupGachaShop::OnSet(const std::any& data) {
     curWallets = {};
     needUpdate = needUpdateEvent = false;
     _isOpen = true;
-    _pageTitle->AddCloseEvent([] { ZO_DialogManager::Instance()->DoHideMe("PopupGachaShop"); });
+    _pageTitle->AddCloseEvent([this] { Close(); });
     _goRitual->SetActive(false);
     MovePanels(false, 0);
     _tabs[GachaKind::Of(popupData.gachaCategory).Index()]->Set(true);

@@ -1,16 +1,16 @@
 #include "ui/dialogs/CountDialog.h"
 
 #include "engine/text/Format.h"
-#include "ui/ZO_DialogManager.h"
 
-void CountDialog::Offer(int maxValue, ValueType start) {
+void CountDialog::Offer(int maxValue, ValueType start, int minValue) {
     _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
-    _maxValue = std::max(1, maxValue);
+    _minValue = minValue;
+    _maxValue = std::max(minValue, maxValue);
     // Without a choice the slider stands at its end, full.
-    const bool hasChoice = _maxValue > 1;
+    const bool hasChoice = _maxValue > _minValue;
     _slider->interactable = hasChoice;
-    _slider->SetLimits(hasChoice ? 1 : 0.9f, float(_maxValue));
-    _slider->Set(float(start == ValueType::Max ? _maxValue : 1));
+    _slider->SetLimits(float(_minValue) - (hasChoice ? 0 : 0.1f), float(_maxValue));
+    _slider->Set(float(start == ValueType::Max ? _maxValue : _minValue));
 }
 
 void CountDialog::OnValueChange(float value) {
@@ -18,5 +18,3 @@ void CountDialog::OnValueChange(float value) {
     _textCur->text = Format("{0}/{1}", _selectedNumber, _maxValue);
     UpdateSelectedText();
 }
-
-void CountDialog::Close() { ZO_DialogManager::Instance()->DoHideMe(std::string(GetType().name)); }

@@ -4,7 +4,7 @@
 #include "ui/PopupTitle.h"
 #include "ui/ZO_Dialog.h"
 
-// Base of the dialogs in which the player chooses how many, from 1 on, and sees what that many would come to.
+// Base of the dialogs in which the player chooses how many, and sees what that many would come to.
 class CountDialog : public ZO_Dialog {
     COMPONENT(CountDialog, ZO_Dialog)
 
@@ -18,8 +18,7 @@ public:
     HANDLERS(OnValueChange, OnClickPlus, OnClickMinus, OnClickAccept)
 
 protected:
-    void Offer(int maxValue, ValueType start);  // in OnShow
-    void Close();
+    void Offer(int maxValue, ValueType start, int minValue = 1);  // in OnShow
     int SelectedNumber() const { return _selectedNumber; }
 
     virtual void UpdateSelectedText() {}
@@ -29,8 +28,8 @@ protected:
 private:
     void OnValueChange(float value);
     void OnClickPlus() { _slider->Set(float(_selectedNumber + 1)); }
-    void OnClickMinus() { _slider->Set(float(std::max(1, _selectedNumber - 1))); }
+    void OnClickMinus() { _slider->Set(float(std::max(_minValue, _selectedNumber - 1))); }
 
     int _selectedNumber = 1;
-    int _maxValue = 1;
+    int _minValue = 1, _maxValue = 1;
 };

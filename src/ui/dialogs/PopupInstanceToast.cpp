@@ -50,5 +50,5 @@ Routine PopupInstanceToast::IEUpdate() {
     co_await Frames(1);
     Tween::AnchoredY(*_rtMove, 160, 1.2f).With(Ease::OutQuint).Unscaled();
     co_await RealSeconds(_popupdata.waitTime);
-    ZO_DialogManager::Instance()->DoHideMe("PopupInstanceToast");
+    Close();
 }

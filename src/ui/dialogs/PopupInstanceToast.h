@@ -9,8 +9,7 @@
 // A short notice that rises and goes by itself:
 //
 //     PopupInstanceToast::Show("Notice/str_SaveDataAndQuit");
-//     PopupInstanceToast::Show({.itemType = ItemType::Gold, .msg = Localisation::Translate("Notice/str_NotEnough",
-//     gold)});
+//     PopupInstanceToast::Show({.itemType = ItemType::Gold, .msg = PriceButton::NotEnough(ItemType::Gold)});
 //
 // While one is there, others are dropped; PanelSimpleInstanceToast shows any number.
 class PopupInstanceToast : public ZO_Dialog {

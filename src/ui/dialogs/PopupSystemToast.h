@@ -1,11 +1,10 @@
 #pragma once
 #include "engine/widgets/Text.h"
-#include "ui/PopupTitle.h"
-#include "ui/ZO_Dialog.h"
+#include "ui/dialogs/QuestionDialog.h"
 
 // A question in ready words, for what comes from the device rather than from the game.
-class PopupSystemToast : public ZO_Dialog {
-    COMPONENT(PopupSystemToast, ZO_Dialog)
+class PopupSystemToast : public QuestionDialog {
+    COMPONENT(PopupSystemToast, QuestionDialog)
 
 public:
     struct PopupData {
@@ -13,18 +12,12 @@ public:
         std::function<void()> onAcceptCallback, onDenyCallback;
     };
 
-    Part<PopupTitle> _popupTitle;
     Part<Text> _textContents;
-    FIELDS(_popupTitle, _textContents)
-    HANDLERS(OnClickAccept, OnClickDeny)
+    FIELDS(_textContents)
 
     void OnSet(const std::any& data) override { Keep(data, _popupData); }
     void OnShow() override;
 
 private:
-    void OnClickAccept() { Answer(_popupData.onAcceptCallback); }
-    void OnClickDeny() { Answer(_popupData.onDenyCallback); }
-    void Answer(std::function<void()> callback);
-
     PopupData _popupData;
 };

@@ -48,7 +48,9 @@ void PopupToast::ShowAndReload(std::string contentsAlias) {
 }
 
 void PopupToast::OnShow() {
-    _popupTitle->AddCloseEvent([this] { OnClickClose(); });
+    Ask({.accept = _popupData.onAcceptCallback,
+         .deny = _popupData.onDenyCallback,
+         .close = _popupData.onCancelCallback});
     _popupTitle->SetTitleText(_popupData.TitleMsg());
     _textContents->text = _popupData.ConstentsMsg();
     const auto name = [](Button& button, const std::string& alias, const char* otherwise) {
@@ -60,9 +62,4 @@ void PopupToast::OnShow() {
     _rtContents->SetSize(
         {_rtContents->Size().x,
          std::clamp(_textContents->Laid().HeightFor(kTextWidth) + 20, kLeastHeight, kMostHeight) + kAround});
-}
-
-void PopupToast::Answer(std::function<void()> callback) {
-    if (callback) callback();
-    ZO_DialogManager::Instance()->DoHideMe("PopupToast");
 }

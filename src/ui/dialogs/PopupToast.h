@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/widgets/Button.h"
-#include "ui/PopupTitle.h"
-#include "ui/ZO_Dialog.h"
+#include "ui/dialogs/QuestionDialog.h"
 
 // Tells the player something, or asks a question:
 //
@@ -9,8 +8,8 @@
 //                       .onAcceptCallback = [] { … }, .onDenyCallback = [] {}});
 //
 // One is open at a time, and a second request is dropped like that of any dialog.
-class PopupToast : public ZO_Dialog {
-    COMPONENT(PopupToast, ZO_Dialog)
+class PopupToast : public QuestionDialog {
+    COMPONENT(PopupToast, QuestionDialog)
 
 public:
     // An alias is the key of a text; a message is shown as it is, and wins.
@@ -30,21 +29,14 @@ public:
     // For a failure after which the screens may show what is no longer so: when it is read, the story is loaded again.
     static void ShowAndReload(std::string contentsAlias);
 
-    Part<PopupTitle> _popupTitle;
     Part<Rect> _rtContents;
     Part<Text> _textContents;
     Part<Button> _acceptButton, _denyButton;
-    FIELDS(_popupTitle, _rtContents, _textContents, _acceptButton, _denyButton)
-    HANDLERS(OnClickAccept, OnClickDeny)
+    FIELDS(_rtContents, _textContents, _acceptButton, _denyButton)
 
     void OnSet(const std::any& data) override { Keep(data, _popupData); }
     void OnShow() override;
 
 private:
-    void OnClickAccept() { Answer(_popupData.onAcceptCallback); }
-    void OnClickDeny() { Answer(_popupData.onDenyCallback); }
-    void OnClickClose() { Answer(_popupData.onCancelCallback); }
-    void Answer(std::function<void()> callback);
-
     PopupData _popupData;
 };

@@ -58,7 +58,7 @@ bool GameScCanvasMiddleLeft::CheckForBigSale() {
     const bool allPassed = std::ranges::all_of(
         deals, [&](const data_ShopProductInfo* deal) { return IsStarterDeal(*deal) || cleared >= deal->stageLimite; });
     for (const data_ShopProductInfo* deal : deals) {
-        if (ZO_PlayerData::GetLimitedGooldsData().Find(deal->productId)) continue;
+        if (!ZO_PlayerData::GetLimitedGooldsData().CheckCanBuyOnlyOne(deal->productId)) continue;
         if (deal->stageLimite >= cleared) return !allPassed;
         if (IsStarterDeal(*deal)) return true;
     }

@@ -31,8 +31,7 @@ TopHudController::ContentsType ContentsOfDialog(ZO_Dialog::Type type) {
 
 bool ShowsOwnBalances(const ZO_Dialog& dialog) {
     const PageTitle* title = dialog.GetObject().FindInChildren<PageTitle>();
-    const Object* balances = title ? title->GetObject().Child("balances") : nullptr;
-    return balances && !balances->Children().empty();
+    return title && title->ShowsOwnBalances();
 }
 
 HunterTeamInfo& TeamInfoOf(const TopHudController& hud) { return *hud.GetObject().FindInChildren<HunterTeamInfo>(); }

@@ -1,7 +1,6 @@
 #include "ui/menu/PopupSubMainMenuList.h"
 
 #include "engine/text/Localisation.h"
-#include "ui/ZO_DialogManager.h"
 
 void PopupSubMainMenuList::OnEnableFS() {
     Tween::Stop(_rtContents->GetObject());
@@ -43,4 +42,4 @@ void PopupSubMainMenuList::SwitchOrClose(data_BottomHudItemInfo::Type type) {
     OnEnableFS();
 }
 
-void PopupSubMainMenuList::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe(kName); }
+void PopupSubMainMenuList::OnClickCancel() { Close(); }

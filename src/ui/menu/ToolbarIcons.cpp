@@ -69,7 +69,7 @@ void ToolbarIcons::OnClickToolbarItem(Type type) {
         case Type::Shop: OnClickShop(0); break;
         case Type::Mission: OnClickMission(); break;
         case Type::More: OnClickMore(); break;
-        case Type::Inventory: CanvasController::RaiseGameplayEvent(GameplayEventType::OpenInventory); break;
+        case Type::Inventory: OnClickInventory(); break;
         case Type::Collection: OnClickCollection(int(data_DeckCollectInfo::Type::Max)); break;
         case Type::Gacha: OnClickGacha(int(GachaCategory::Monster)); break;
         case Type::Ranking: OnClickRanking(); break;
@@ -78,12 +78,16 @@ void ToolbarIcons::OnClickToolbarItem(Type type) {
         case Type::Medal: OnClickMedal(); break;
         case Type::Artifact: OnClickArtifact(); break;
         case Type::BattleReport: OnClickShowBattleReport(); break;
-        case Type::SafeMode: GamePlayController::RaiseGameplayEvent(GameplayEventType::TurnOnSafeMode); break;
+        case Type::SafeMode: OnClickSafeMode(); break;
         case Type::BattlePass: break;  // the pass has an icon of its own
     }
 }
 
 void ToolbarIcons::OnClickJournal() { Screens::Open("PopupWorldMap"); }
+
+void ToolbarIcons::OnClickInventory() { CanvasController::RaiseGameplayEvent(GameplayEventType::OpenInventory); }
+
+void ToolbarIcons::OnClickSafeMode() { GamePlayController::RaiseGameplayEvent(GameplayEventType::TurnOnSafeMode); }
 
 void ToolbarIcons::OnClickShowBattleReport() {
     ZO_GamePlay::showBattleReport = !ZO_GamePlay::showBattleReport;

@@ -41,6 +41,8 @@ public:
     // ---- openers
 
     void OnClickJournal();
+    void OnClickInventory();
+    void OnClickSafeMode();
     void OnClickShowBattleReport();
     void OnClickShop(int category);
     void OnClickGacha(int category);

@@ -2,7 +2,6 @@
 
 #include "engine/text/Localisation.h"
 #include "settings/AudioManager.h"
-#include "ui/ZO_DialogManager.h"
 
 void PopupNewPresent::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
@@ -27,7 +26,7 @@ void PopupNewPresent::ShowPopup() {
 void PopupNewPresent::SetContent() {
     _IECloseTime.Stop();
     if (_idx >= _popupData.mailInfos.size()) {
-        ZO_DialogManager::Instance()->DoHideMe("PopupNewPresent");
+        Close();
         return;
     }
     AudioManager::PlaySound(AudioManager::SoundName::UIGetItem);

@@ -103,12 +103,12 @@ Routine PopupRewardItem::IECloseTime(float waitTime) {
 void PopupRewardItem::OnClickCancel() {
     if (std::exchange(_isAnswered, true)) return;
     const auto action = std::exchange(_popupData, {}).onCloseAction;
-    ZO_DialogManager::Instance()->DoHideMe(kRewardDialog);
+    Close();
     if (action) action();
 }
 
 void PopupRewardItem::OnClickSecondOption() {
     if (std::exchange(_isAnswered, true)) return;
     if (const auto action = std::exchange(_popupData, {}).onSecondAction) action();
-    ZO_DialogManager::Instance()->DoHideMe(kRewardDialog);
+    Close();
 }

@@ -1,8 +1,6 @@
 #include "ui/rewards/RewardItemList.h"
 
 #include "engine/routines/Tween.h"
-#include "engine/widgets/Button.h"
-#include "gamedata/ZO_StageReward.h"
 
 void RewardItemList::Build(std::span<const data_RewardInfo> rewards) {
     constexpr float kRowsInView = 2.35f;  // a cut row shows that there is more
@@ -24,7 +22,7 @@ void RewardItemList::Build(std::span<const data_RewardInfo> rewards) {
         name.fontSize = areFew ? 17 : 14;
         cells.Cell(i)._textAmount->fontSize = areFew ? 26 : 20;
         cells.Cell(i)._textAmount->GetObject().FindRect()->SetSizeDelta({-4, areFew ? 38.f : 26.f});
-        if (onSelected) MakeTappable(cells.Cell(i));
+        if (onSelected) cells.Cell(i).MakeTappable(onSelected);
         Tween::Stop(cell);
         cell.SetScale(0.01f);
         const float wait = 0.1f + 0.04f * float(std::min(i, kCellsThatWait));
@@ -36,25 +34,4 @@ void RewardItemList::Build(std::span<const data_RewardInfo> rewards) {
     const float padding = _grid->padding.top + _grid->padding.bottom;
     rect.SetSize({rect.Size().x, rows * (_grid->cell.y + _grid->gap.y) - _grid->gap.y + padding});
     _scroller->SetScrollPosition(0);
-}
-
-void RewardItemList::Build(const ZO_StageReward& reward) {
-    std::vector<data_RewardInfo> rewards;
-    for (const int id : reward.monsterIdList) rewards.push_back({ItemType::Monster, id, 1});
-    const std::pair<ItemType, float> money[] = {{ItemType::Gold, reward.gold},
-                                                {ItemType::EnchantStone, reward.enchantStone},
-                                                {ItemType::MonsterStone, reward.monsterStone},
-                                                {ItemType::HunterCoin, reward.hunterCoin}};
-    for (const auto& [type, amount] : money)
-        if (amount > 0) rewards.push_back({type, 0, std::trunc(amount)});
-    Build(rewards);
-}
-
-void RewardItemList::MakeTappable(RewardCell& cell) {
-    if (cell.GetObject().Find<Button>()) return;
-    Button& button = cell.GetObject().Add<Button>();
-    button.sound = "UIButtonClick";
-    button.clicked.Add(this, [this, &cell] {
-        if (onSelected) onSelected(cell.Reward().rewardSubId);
-    });
 }

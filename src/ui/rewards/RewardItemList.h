@@ -1,9 +1,8 @@
 #pragma once
 #include "engine/layout/GridLayout.h"
 #include "engine/layout/ScrollArea.h"
+#include "gamedata/ZO_StageReward.h"
 #include "ui/widgets/RewardRow.h"
-
-struct ZO_StageReward;
 
 // Rewards in rows, popping up one after the other. It is as high as they need; beyond two rows it scrolls.
 class RewardItemList : public Component {
@@ -18,8 +17,5 @@ public:
     std::function<void(int itemId)> onSelected;
 
     void Build(std::span<const data_RewardInfo> rewards);
-    void Build(const ZO_StageReward& reward);
-
-private:
-    void MakeTappable(RewardCell& cell);
+    void Build(const ZO_StageReward& reward) { Build(reward.Listed()); }
 };

@@ -1,8 +1,5 @@
 #include "ui/widgets/ResetTime.h"
 
-#include <ctime>
-
-#include "engine/platform/Platform.h"
 #include "engine/text/Localisation.h"
 
 namespace ResetTime {
@@ -11,13 +8,6 @@ static std::string AtMidnight(const char* key, int minutesAhead) {
     constexpr int kMinutesOfDay = 24 * 60;
     const int minute = (minutesAhead + kMinutesOfDay) % kMinutesOfDay;
     return Localisation::Translate(key, Format("{0:00}:{1:00}", minute / 60, minute % 60));
-}
-
-int MinutesAhead() {
-    const auto now = std::time_t(Platform::Get().UtcMicroseconds() / 1'000'000);
-    std::tm local{};
-    localtime_r(&now, &local);
-    return int(local.tm_gmtoff / 60);
 }
 
 std::string OfDay(int minutesAhead) { return AtMidnight("Common/str_RestDailyTimeInfo", minutesAhead); }

@@ -1,6 +1,7 @@
 #include "ui/widgets/RewardCell.h"
 
 #include "engine/text/Localisation.h"
+#include "engine/widgets/Button.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "ui/widgets/ItemLooks.h"
 
@@ -29,6 +30,7 @@ RewardLook LookOfReward(const data_RewardInfo& reward) {
 }  // namespace
 
 void RewardCell::Show(const data_RewardInfo& reward) {
+    _counting.Stop();
     _reward = reward;
     const RewardLook look = LookOfReward(reward);
     GetObject().Get<Image>().sprite = look.plate;
@@ -38,6 +40,27 @@ void RewardCell::Show(const data_RewardInfo& reward) {
     if (_textName) _textName->text = NameOf(reward);
     SetReceived(false);
     SetLocked(false);
+}
+
+void RewardCell::CountUp() { _counting.Restart(IEUpdate()); }
+
+Routine RewardCell::IEUpdate() {
+    constexpr float kSeconds = 1.8f;
+    _textAmount->text = "0";
+    co_await Seconds(0.1f);
+    for (float passed = 0; passed < kSeconds; passed += Time::delta) {
+        _textAmount->text = ZO_Utils::ShortNotation(std::floor(_reward.amount * passed / kSeconds));
+        co_await Frames(1);
+    }
+    _textAmount->text = AmountOf(_reward);
+}
+
+void RewardCell::MakeTappable(std::function<void(int)> onItemClicked) {
+    _onItemClicked = std::move(onItemClicked);
+    if (GetObject().Find<Button>()) return;
+    Button& button = GetObject().Add<Button>();
+    button.sound = "UIButtonClick";
+    button.clicked.Add(this, [this] { _onItemClicked(_reward.rewardSubId); });
 }
 
 std::string RewardCell::PictureOf(const data_RewardInfo& reward) { return std::string(LookOfReward(reward).picture); }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/routines/Routine.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "records/tables/Items.h"
@@ -19,7 +20,10 @@ public:
     void Show(ItemType type, double amount) { Show({type, 0, float(amount)}); }
     const data_RewardInfo& Reward() const { return _reward; }
 
-    void SetAmountText(std::string text) { _textAmount->text = std::move(text); }  // for counting up, or "12/30"
+    void SetAmountText(std::string text) { _textAmount->text = std::move(text); }  // such as "12/30"
+    void CountUp();                                                                // from 0 to the amount that is shown
+    // From now on it is a button, which tells the monster's or weapon's id.
+    void MakeTappable(std::function<void(int itemId)> onItemClicked);
     void SetReceived(bool received) { _received->SetActive(received); }
     void SetLocked(bool locked) { _lock->SetActive(locked); }
 
@@ -29,5 +33,9 @@ public:
     static std::string AmountOf(const data_RewardInfo& reward);
 
 private:
+    Routine IEUpdate();
+
     data_RewardInfo _reward;
+    Routine _counting;
+    std::function<void(int)> _onItemClicked;
 };

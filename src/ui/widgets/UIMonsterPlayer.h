@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/animation/PuppetView.h"
 
-// A monster, a pet or the hunter alive on a screen, as large as its rectangle allows: <UIMonsterPlayer size="260
-// 220"/>. For the hunter in costume and with a weapon there is UITovik.
+// A monster, a pet or the hunter alive on a screen, as large as its rectangle allows. For the hunter in costume and
+// with a weapon there is UITovik.
 class UIMonsterPlayer : public PuppetView {
     COMPONENT(UIMonsterPlayer, PuppetView)
 

@@ -5,6 +5,7 @@
 #include "engine/view/SceneView.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
+#include "ui/rewards/OfflineRewardItemList.h"
 
 TEST(Showcase, EveryPageAndDialogLoadsAndDraws) {
     const size_t faults = Template::Faults().size();
@@ -22,4 +23,16 @@ TEST(Showcase, EveryPageAndDialogLoadsAndDraws) {
         EXPECT_GT(list.QuadCount(), 300u) << steps;
     }
     EXPECT_EQ(Template::Faults().size(), faults);
+}
+
+TEST(Showcase, PiledUpRewardsComeLateAndCountUp) {
+    Game game({.firstScene = "scShowcase"});
+    ASSERT_TRUE(PlayScript("press Dialogs; press Drawer; wait 0.6").Run(game));
+    Object& pile = World::FindComponent<OfflineRewardItemList>()->GetObject();
+    EXPECT_FALSE(pile.FindInChildren<RewardCell>());
+    game.Advance(1.2);
+    const std::string& amount = pile.Get<RewardRow>().Cell(0)._textAmount->text;
+    EXPECT_NEAR(std::stoi(amount), 475, 150);
+    game.Advance(1.2);
+    EXPECT_EQ(amount, "950");
 }

@@ -1,7 +1,6 @@
 #include "arena/worldboss/battle/PopupWorldBossResult.h"
 
 #include "arena/worldboss/ZO_BattleDataManager.h"
-#include "ui/ZO_DialogManager.h"
 
 void PopupWorldBossResult::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
@@ -11,4 +10,4 @@ void PopupWorldBossResult::OnShow() {
     _grade->UpdateData(_popupData.rankPosition);
 }
 
-void PopupWorldBossResult::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupWorldBossResult"); }
+void PopupWorldBossResult::OnClickCancel() { Close(); }

@@ -8,7 +8,6 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "records/GlobalStrings.h"
-#include "ui/ZO_DialogManager.h"
 
 // Coins alone prove no earlier visit: they may be a gift.
 static bool AreBossSkillsLost() {
@@ -60,4 +59,4 @@ void PopupWorldBossInfo::DoGoBattle() {
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scWorldBoss, 0.3f);
 }
 
-void PopupWorldBossInfo::OnClickCancel() { ZO_DialogManager::Instance()->DoHideMe("PopupWorldBossInfo"); }
+void PopupWorldBossInfo::OnClickCancel() { Close(); }

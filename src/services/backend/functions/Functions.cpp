@@ -74,9 +74,8 @@ static std::optional<std::string> FindAnswer(BackendServer& server, const Player
 static void KeepAnswer(BackendServer& server, const Player& player, const std::string& function,
                        const std::string& requestId, const std::string& reply) {
     server.db.Run(
-        "INSERT INTO answered (account, function, request, reply, stamp) SELECT ?, ?, ?, ?, COALESCE(MAX(stamp), 0) + "
-        "1 FROM "
-        "answered WHERE account = ?",
+        "INSERT INTO answered (account, function, request, reply, stamp) "
+        "SELECT ?, ?, ?, ?, COALESCE(MAX(stamp), 0) + 1 FROM answered WHERE account = ?",
         player.number, function, requestId, reply, player.number);
     server.db.Run(
         "DELETE FROM answered WHERE account = ? AND stamp <= (SELECT MAX(stamp) FROM answered WHERE account = ?) - ?",

@@ -19,12 +19,8 @@ static void ShiftGameClock(int count, Ticks unit) {
     ZO_GamePlay::CheckGameContents(false, checkEvents);
 }
 
-static std::string DateAndTimeOf(const Calendar& at) {
-    return Format("{0}-{1:00}-{2:00} {3:00}:{4:00}:{5:00}", at.year, at.month, at.day, at.hour, at.minute, at.second);
-}
-
 static void TellTime(const Calendar& at) {
-    PopupInstanceToast::Show({.msg = "현재시간은 = " + DateAndTimeOf(at) + "  입니다."});
+    PopupInstanceToast::Show({.msg = "현재시간은 = " + at.Text() + "  입니다."});
 }
 
 void DevConsoleCommands::AddClock(CommandTable& table) {
@@ -35,7 +31,7 @@ void DevConsoleCommands::AddClock(CommandTable& table) {
     table.Add("LocalTime", "", "Shows the player's time", [] { TellTime(ServerClock::LocalDateTime()); });
     table.Add("week", "[n]", "Prints the server's time and week", [] {
         const Calendar now = ServerClock::Today();
-        CommandTable::Print(Format("현재 태평양 시각 : {0}({1}째 주) - 한국시간 +9", DateAndTimeOf(now), now.isoWeek));
+        CommandTable::Print(Format("현재 태평양 시각 : {0}({1}째 주) - 한국시간 +9", now.Text(), now.isoWeek));
     });
     table.Add("TimeScale", "scale", "Sets the speed of the game", [](double scale) {
         Require(scale >= 0 && scale <= 100, "the scale goes from 0 to 100");

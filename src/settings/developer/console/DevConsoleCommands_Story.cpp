@@ -1,8 +1,8 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/stage/GamePlayController.h"
-#include "engine/platform/Platform.h"
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
+#include "foundation/utils/DeviceClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 #include "settings/developer/console/DevConsoleCommands.h"
@@ -88,9 +88,8 @@ void DevConsoleCommands::AddStory(CommandTable& table) {
         Save({.mission = true});
     });
     table.Add("DeleteAccountAfter3", "[n]", "Has the account deleted in three minutes", [] {
-        const Ticks now = FromUnixMilliseconds(Platform::Get().UtcMicroseconds() / 1000);
         story.deleteAccountData.requestDate = 100;
-        story.deleteAccountData.deleteDate = now + 3 * kTicksPerMinute;
+        story.deleteAccountData.deleteDate = DeviceClock::Now() + 3 * kTicksPerMinute;
         Save({.gamePlayData = true});
     });
 }

@@ -3,7 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "backend/login/AccountCheckManager.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "engine/platform/Platform.h"
+#include "foundation/utils/DeviceClock.h"
 #include "ui/dialogs/PopupToast.h"
 
 Routine WorkController::IERun() {
@@ -15,8 +15,7 @@ Routine WorkController::IERun() {
 }
 
 void WorkController::DoCheckDeleteAccount() {
-    const Ticks now = FromUnixMilliseconds(Platform::Get().UtcMicroseconds() / 1000);
     PopupToast::Show({.titleAlias = "Notice/str_DeleteAccount_Restore",
-                      .contentsMsg = AccountCheckManager::NoticeText(now, 2 * kTicksPerDay),
+                      .contentsMsg = AccountCheckManager::NoticeText(DeviceClock::Now(), 2 * kTicksPerDay),
                       .firstButtonAlias = "Notice/str_DeleteAccount_Cancel"});
 }

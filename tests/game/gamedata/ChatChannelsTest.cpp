@@ -3,12 +3,12 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
 #include "engine/text/Localisation.h"
-#include "gamedata/ChatRooms.h"
+#include "gamedata/ChatChannels.h"
 #include "records/tables/GameData.h"
 #include "services/Deployment.h"
 #include "services/local/LocalServices.h"
 
-TEST(ChatRooms, FollowLanguageAndServerChannelButNotOnTestTitles) {
+TEST(ChatChannels, FollowLanguageAndServerChannelButNotOnTestTitles) {
     const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "wildpact-chat";
     Platform platform;
     ASSERT_TRUE(Localisation::Load());

@@ -1,0 +1,28 @@
+#include "community/chat/ChatManager.h"
+#include "engine/templates/Template.h"
+#include "foundation/app/GameController.h"
+
+void GameController::LoadChatManager() {
+    if (chatManager) return;
+    chatManager = Template::Find("ChatManager")->Make(GetObject().Parent()).Get<ChatManager>();
+    chatManager->Init();
+}
+
+void GameController::SetPositionChatBox(bool isHide) const {
+    if (chatManager) chatManager->SetPosition(isHide);
+}
+
+bool GameController::CloseChatBox() const { return chatManager && chatManager->CloseChatBox(); }
+
+void GameController::SubscribeChatChannel(const std::string& channelId) const {
+    const std::string ofTesters = GetTestChatChannel();
+    if (chatManager) chatManager->DoSubscribe(ofTesters.empty() ? channelId : ofTesters);
+}
+
+void GameController::SendNotice(const std::string& msg) const {
+    if (chatManager) chatManager->SendNotice(msg);
+}
+
+void GameController::LogoutChat() const {
+    if (chatManager) chatManager->LogOut();
+}
