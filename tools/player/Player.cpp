@@ -11,20 +11,18 @@
 #include "shop/adverts/ZO_Advertising.h"
 #include "tools/player/Habit.h"
 #include "tools/player/growth/Growth.h"
-#include "tools/player/growth/Offer.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
 const Player::Style Player::kKeen{"keen", {0}, 8 * kHour, 10 * kMinute};
-const Player::Style Player::kCasual{"casual", {0, 5 * kHour, 10 * kHour}, 20 * kMinute, 4 * kMinute};
+const Player::Style Player::kCasual{"casual", {0, 5 * kHour, 10 * kHour}, 20 * kMinute, 3 * kMinute};
 
 constexpr double kPlayersFrame = 1.0 / 15;  // the lowest rate that the rules are made for
-constexpr double kFirstHours = 2 * kHour;
+constexpr double kFirstHours = 2 * kHour, kLongWait = 15 * kMinute;
 
 void Player::Live(double days) {
-    GamePlayController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) {
-        if (type == GameplayEventType::UpdateWaveInfo) KeepTrack();
-    });
+    GamePlayController::OnGameplayEvent.AddStatic(this,
+                                                  [this](GameplayEventType type, int, int) { OnFightEvent(type); });
     PlayTutorial();
     const double end = days * kDay;
     for (double morning = 0; morning < end && progress.tutorialDone; morning += kDay) {
@@ -33,8 +31,11 @@ void Player::Live(double days) {
             if (begin >= end) break;
             if (begin > Elapsed()) ComeBack(begin);
             StayUntil(std::min(begin + style.visitLength, end));
+            ledger.Book("waves");
         }
         Note("the day ends: " + DescribeGrowth());
+        Note(Format("stages won: {0}; lost: {1}", std::exchange(_wins, {}).ToText(),
+                    std::exchange(_defeats, {}).ToText()));
     }
     GamePlayController::OnGameplayEvent.RemoveStatic(this);
 }
@@ -65,7 +66,7 @@ void Player::StayUntil(double end) {
     while (Elapsed() < end) {
         const double next = Elapsed() + style.betweenLooks;
         LookIn();
-        LetItRun(std::min(next, end));
+        Wait(std::min(next, end) - Elapsed());
     }
 }
 
@@ -87,18 +88,19 @@ void Player::LookIn() {
     for (const std::string& mistake : Mistakes::Take()) Fault(mistake);
 }
 
-void Player::LetItRun(double until) {
-    constexpr double kGlance = 10;
-    while (_lastGain < kFirstHours && Elapsed() < until) {
-        Wait(std::min(kGlance, until - Elapsed()));
-        if (IsAnyLevelAffordable()) Gained();
-    }
-    Wait(until - Elapsed());
-    ledger.Book("waves");
+void Player::OnFightEvent(GameplayEventType type) {
+    if (type == GameplayEventType::ClearStage) _wins.Add(Elapsed() - _stageBegan);
+    if (type == GameplayEventType::HunterTeamAllDead) _defeats.Add(Elapsed() - _stageBegan);
+    if (type != GameplayEventType::UpdateWaveInfo) return;
+    if (ZO_GamePlay::gamePlayCache.curWave == 0) _stageBegan = Elapsed();
+    if (_lastGain < kFirstHours && IsAnyLevelAffordable()) Gained();
+    NoteNewStages();
 }
 
-void Player::KeepTrack() {
+void Player::NoteNewStages() {
     while (int(progress.cleared.size()) < Stage()) {
+        const double waited = Played() - (progress.cleared.empty() ? 0 : progress.cleared.back().played);
+        if (waited > kLongWait) Note(Format("won after {0}: {1}", Duration(waited), DescribeGrowth()));
         progress.cleared.push_back(Now());
         Gained();
     }

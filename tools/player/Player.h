@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "program/Game.h"
+#include "records/GameplayEventType.h"
 #include "tools/player/Ledger.h"
 #include "tools/player/Progress.h"
 
@@ -57,10 +58,11 @@ private:
     void ComeBack(double at);
     void StayUntil(double end);
     void LookIn();
-    void LetItRun(double until);
-    void KeepTrack();
+    void OnFightEvent(GameplayEventType type);
+    void NoteNewStages();
 
     const bool _keepsDiary;
-    double _timeAway = 0, _lastGain = 0;
+    double _timeAway = 0, _lastGain = 0, _stageBegan = 0;
+    Fights _wins, _defeats;  // of today
     std::map<const Habit*, double> _dueAt;
 };

@@ -10,6 +10,13 @@ std::string Duration(double seconds) {
     return minutes >= 5 ? Format("{0} min", minutes) : Format("{0} s", int(seconds));
 }
 
+void Fights::Add(double length) {
+    ++count;
+    seconds += length;
+}
+
+std::string Fights::ToText() const { return Format("{0} of {1}", count, Duration(seconds / std::max(1, count))); }
+
 std::optional<Moment> Progress::When(int stage) const {
     if (stage > int(cleared.size())) return std::nullopt;
     return cleared[stage - 1];

@@ -16,6 +16,14 @@ struct Moment {
 
 std::string Duration(double seconds);  // "3 h 05", "12 min", "40 s"
 
+struct Fights {
+    int count = 0;
+    double seconds = 0;
+
+    void Add(double length);
+    std::string ToText() const;  // "120 of 25 s"
+};
+
 // When the player got where.
 struct Progress {
     // A time in which nothing happened.

@@ -133,9 +133,7 @@ void Population::Chat(const std::string& titleId) {
 }
 
 // Fitted to real battles of teams that had just reached stages 700 to 6000.
-static double UsualBossDamage(int stage) {
-    return 5e6 * std::pow(stage / 500.0, 3.4) * std::exp2(std::max(0, stage - 2000) / 750.0);
-}
+static double UsualBossDamage(int stage) { return 4e7 * std::pow(2.2, (std::min(stage, 6000) - 500) / 100.0); }
 
 // What a resident scores; none when there is nothing to score yet.
 static std::optional<int> ScoreOf(std::string_view name, int stage, Random& random) {

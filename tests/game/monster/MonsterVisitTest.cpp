@@ -113,7 +113,7 @@ TEST_F(MonsterVisit, WhateverWasAcceptedIsAppliedAndPaid) {
 TEST_F(MonsterVisit, AMedalWantsAllFourGoalsAndBringsThoseBelow) {
     const auto medal = [](int id) { return *data_MedalInfo::Find(data_MedalInfo::MedalType(id)); };
     const ZO_Buff_Monster enough{
-        .monsterGold = 0.081f, .monsterAttack = 0.91f, .monsterHealth = 0.55f, .monsterDefense = 0.55f};
+        .monsterGold = 0.011f, .monsterAttack = 0.91f, .monsterHealth = 0.55f, .monsterDefense = 0.55f};
     for (float ZO_Buff_Monster::*goal : {&ZO_Buff_Monster::monsterGold, &ZO_Buff_Monster::monsterAttack,
                                          &ZO_Buff_Monster::monsterHealth, &ZO_Buff_Monster::monsterDefense}) {
         ZO_BuffManager::buffMonster = enough;

@@ -41,7 +41,7 @@ TEST(Packing, ABrokenRowIsRefusedWithItsPlace) {
         {"passiveDataList", "Monster_SkillEnchant,0,0.01", "Monster_SkillEnchant,0,0.01x",
          "passiveDataList.csv:7: attributeValue: \"0.01x\" is no number"},
         {"constData", "maxStage,", "maxStages,", "constData.csv: no such column: maxStages"},
-        {"stepInfoList", "{0.", "{x0.", "stepInfoList.csv:2: there is no value called x0"},
+        {"stepInfoList", "{wildHp", "{mildHp", "stepInfoList.csv:2: there is no value called mildHp"},
         {"monsterPotenInfoList", "0..19,", "0..19,1,", "monsterPotenInfoList.csv:2: 9 cells instead of 8"},
         {"stageDataList", "0,Normal,1,", "0,Normal,1,Imp ", "stageDataList.csv:2: \"Imp\" is no Role"},
         {"bossStageInfoList", "\n19,10,", "\n19,11,", "bossStageInfoList.csv:3: the band should begin at 10"},

@@ -3,6 +3,9 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Format.h"
+#include "hunter/training/Zo_HunterUpgradeManager.h"
+#include "hunter/weapons/Zo_WeaponUpgradeManager.h"
+#include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "tools/player/growth/Team.h"
 
 std::string DescribeGrowth() {
@@ -23,4 +26,22 @@ std::string DescribeGrowth() {
                       1 + ZO_BuffManager::specMoney.monsterStone_Stage, Account::GetGachaCount(GachaCategory::Monster),
                       Account::GetGachaCount(GachaCategory::Weapon), digs, Account::gamePlayData.medal,
                       Account::gamePlayData.GetTeamLevel());
+}
+
+bool IsAnyLevelAffordable() {
+    const auto ofMonster = [](const ZO_MonsterData& monster) {
+        const auto costs =
+            Zo_MonsterUpgradeManager::GetEnchantCosts(*data_MonsterInfo::Find(monster.id), monster.level, 1);
+        return std::ranges::all_of(costs, [](const auto& cost) { return Staging::CanPay(cost.item, cost.price); });
+    };
+    const auto ofWeapon = [](const ZO_WeaponData& weapon) {
+        const auto rating = data_WeaponInfo::Find(weapon.id)->rating;
+        return Staging::CanPay(ItemType::EnchantStone,
+                               Zo_WeaponUpgradeManager::GetEnchantPrice(rating, weapon.level, 1));
+    };
+    const ZO_HunterData& hunter = ZO_PlayerData::hunterData;
+    const int lowest = std::min({hunter.lvAttack, hunter.lvDefense, hunter.lvHp});
+    return Staging::CanPay(ItemType::Gold, Zo_HunterUpgradeManager::GetHunterSpecEnchantPrice(lowest, 1)) ||
+           std::ranges::any_of(ZO_PlayerData::monsterInventory.monsters, ofMonster) ||
+           std::ranges::any_of(ZO_PlayerData::weaponInventory.weapons, ofWeapon);
 }

@@ -15,19 +15,6 @@
 #include "tools/player/Player.h"
 #include "tools/player/growth/Offer.h"
 
-Offers HunterLevelOffers() {
-    using Manager = Zo_HunterUpgradeManager;
-    static Manager& manager = ZO_GamePlay::hunterUpgradeManager;
-    manager.Init();
-    const auto offer = [&](const int& level, bool (Manager::*raise)(int)) {
-        return Offer{[&level] { return Manager::GetHunterSpecEnchantPrice(level, 1); },
-                     [raise] { return (manager.*raise)(1); }};
-    };
-    return {offer(manager.localHunterData.lvAttack, &Manager::DoEnchantHunterAttack),
-            offer(manager.localHunterData.lvHp, &Manager::DoEnchantHunterHp),
-            offer(manager.localHunterData.lvDefense, &Manager::DoEnchantHunterDefense)};
-}
-
 Offers HunterSkillOffers(ItemType currency) {
     static Zo_HunterUpgradeManager& manager = ZO_GamePlay::hunterUpgradeManager;
     manager.Init();
@@ -43,6 +30,19 @@ Offers HunterSkillOffers(ItemType currency) {
 }
 
 namespace {
+
+Offers HunterLevelOffers() {
+    using Manager = Zo_HunterUpgradeManager;
+    static Manager& manager = ZO_GamePlay::hunterUpgradeManager;
+    manager.Init();
+    const auto offer = [&](const int& level, bool (Manager::*raise)(int)) {
+        return Offer{[&level] { return Manager::GetHunterSpecEnchantPrice(level, 1); },
+                     [raise] { return (manager.*raise)(1); }};
+    };
+    return {offer(manager.localHunterData.lvAttack, &Manager::DoEnchantHunterAttack),
+            offer(manager.localHunterData.lvHp, &Manager::DoEnchantHunterHp),
+            offer(manager.localHunterData.lvDefense, &Manager::DoEnchantHunterDefense)};
+}
 
 const Habit kTrainsHunter("hunter", Habit::Grow, 0, [](Player& player) {
     const double mostForSkill = kSkillLead * NextPrice(MonsterSkillOffers(ItemType::HunterCoin));

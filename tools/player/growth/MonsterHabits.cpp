@@ -49,6 +49,19 @@ double PriceOfNextLevel(const data_MonsterInfo& monster) {
     return isForSale ? costs.front().price : data_PriceInfo::kNotForSale;
 }
 
+Offers MonsterLevelOffers() {
+    Stable().Init();
+    const std::set<int> favourites = Favourites();
+    Offers offers;
+    for (const ZO_MonsterData& owned : Stable().monsters()) {
+        const data_MonsterInfo& monster = *data_MonsterInfo::Find(owned.id);
+        offers.push_back({[&monster] { return PriceOfNextLevel(monster); },
+                          [&monster] { return StableWith(monster).DoEnchant(1); },
+                          favourites.contains(owned.id) ? kLikingOfTeam : 1});
+    }
+    return offers;
+}
+
 void AddSkillOffers(const data_MonsterInfo& monster, ItemType currency, Offers& offers) {
     using Skill = MonsterSkillType;
     for (const Skill skill : {Skill::Penetration, Skill::SkillFirst, Skill::CrowdControl, Skill::SkillSecond}) {
@@ -61,12 +74,13 @@ void AddSkillOffers(const data_MonsterInfo& monster, ItemType currency, Offers& 
 
 // Low copies are merged upwards. Those of rating S too, but for a favourite's potential; the best become essence.
 bool UseMonsterCopies(const data_MonsterInfo& monster, bool isFavourite) {
-    constexpr int kMerge = ZO_Constants::MAX_PART_COUNT, kKeptOfBest = 2 * kMerge;
+    constexpr int kMerge = ZO_Constants::MAX_PART_COUNT, kKeptOfBest = 3;
     Zo_MonsterUpgradeManager& stable = StableWith(monster);
     if (!stable.GetMonsterData(monster.monsterId)) return false;
     if (isFavourite && stable.DoPoten()) return true;
     const int copies = Staged(monster).parts;
-    if (monster.improve == 0) return copies > kKeptOfBest && stable.DoDecomposition(copies - kKeptOfBest);
+    if (monster.improve == 0)
+        return !isFavourite && copies > kKeptOfBest && stable.DoDecomposition(copies - kKeptOfBest);
     return copies >= kMerge && stable.DoImprove(copies - copies % kMerge);
 }
 
@@ -131,19 +145,6 @@ const Habit kKeepsPets("pets", Habit::Grow, 120, [](Player& player) {
 });
 
 }  // namespace
-
-Offers MonsterLevelOffers() {
-    Stable().Init();
-    const std::set<int> favourites = Favourites();
-    Offers offers;
-    for (const ZO_MonsterData& owned : Stable().monsters()) {
-        const data_MonsterInfo& monster = *data_MonsterInfo::Find(owned.id);
-        offers.push_back({[&monster] { return PriceOfNextLevel(monster); },
-                          [&monster] { return StableWith(monster).DoEnchant(1); },
-                          favourites.contains(owned.id) ? kLikingOfTeam : 1});
-    }
-    return offers;
-}
 
 Offers MonsterSkillOffers(ItemType currency) {
     Stable().Init();

@@ -1,6 +1,5 @@
 #include "tools/player/growth/Offer.h"
 
-#include "backend/Staging.h"
 #include "records/tables/Prices.h"
 
 namespace {
@@ -30,10 +29,4 @@ bool BuyCheapest(const Offers& offers, double most) {
         hasBought = true;
     }
     return hasBought;
-}
-
-bool IsAnyLevelAffordable() {
-    return Staging::CanPay(ItemType::Gold, NextPrice(HunterLevelOffers())) ||
-           Staging::CanPay(ItemType::MonsterStone, NextPrice(MonsterLevelOffers())) ||
-           Staging::CanPay(ItemType::EnchantStone, NextPrice(WeaponLevelOffers()));
 }

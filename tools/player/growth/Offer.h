@@ -18,13 +18,8 @@ double NextPrice(const Offers& offers);
 bool BuyCheapest(const Offers& offers, double most = std::numeric_limits<double>::max());
 
 // They begin a fresh working copy: none of their screens may be open.
-Offers HunterLevelOffers();
 Offers HunterSkillOffers(ItemType currency);
-Offers MonsterLevelOffers();
 Offers MonsterSkillOffers(ItemType currency);
-Offers WeaponLevelOffers();
 
 // Hunter coins buy skills on two screens. On each, the player buys no dearer than this times the other's next.
 constexpr double kSkillLead = 1.5;
-
-bool IsAnyLevelAffordable();

@@ -18,7 +18,7 @@ Zo_WeaponUpgradeManager& ForgeWith(const data_WeaponInfo& weapon) {
     return Forge();
 }
 
-Offers WeaponOffersOfWorkingCopy() {
+Offers WeaponLevelOffers() {
     Offers offers;
     for (const ZO_WeaponData& owned : Forge().weapons()) {
         const data_WeaponInfo& weapon = *data_WeaponInfo::Find(owned.id);
@@ -33,21 +33,22 @@ Offers WeaponOffersOfWorkingCopy() {
     return offers;
 }
 
-// Low copies are merged upwards. Those of rating S make their SS weapon first, then potential, and the rest essence.
+// Low copies are merged upwards. Those of rating S make their SS weapon or a little potential, and then essence.
 bool UseWeaponCopies(const data_WeaponInfo& weapon) {
-    constexpr int kMerge = ZO_Constants::MAX_PART_COUNT;
+    constexpr int kMerge = ZO_Constants::MAX_PART_COUNT, kStepsOfS = 2;
     Zo_WeaponUpgradeManager& forge = ForgeWith(weapon);
     if (weapon.rating < data_WeaponInfo::Rating::S) return forge.DoImprove(forge.ImproveAllCount(weapon));
     if (forge.DoProduct()) return true;
-    if (weapon.improve != 0 && !forge.GetWeaponData(weapon.improve)) return forge.DoImprove(kMerge);
-    if (forge.DoPoten()) return true;
-    return weapon.improve != 0 && forge.DoDecomposition(forge.GetParts(weapon.id) - kMerge);
+    if (!forge.GetWeaponData(weapon.improve) && forge.DoImprove(kMerge)) return true;
+    const ZO_WeaponData* owned = forge.GetWeaponData(weapon.id);
+    if (!owned || weapon.improve == 0 || owned->poten < kStepsOfS) return forge.DoPoten();
+    return forge.DoDecomposition(owned->parts);
 }
 
 const Habit kForges("weapons", Habit::Grow, 0, [](Player& player) {
     OpenScreen<PopupWeaponList> screen(player, GameplayEventType::OpenWeaponList);
     for (const data_WeaponInfo& weapon : Tables().weaponInfoList) screen->needUpdateUpgrade |= UseWeaponCopies(weapon);
-    screen->needUpdateUpgrade |= BuyCheapest(WeaponOffersOfWorkingCopy());
+    screen->needUpdateUpgrade |= BuyCheapest(WeaponLevelOffers());
 
     const int best = std::ranges::max(Forge().weapons(), {}, &ZO_WeaponData::id).id;
     if (best == ZO_PlayerData::hunterData.selectedWeaponID) return;
@@ -56,8 +57,3 @@ const Habit kForges("weapons", Habit::Grow, 0, [](Player& player) {
 });
 
 }  // namespace
-
-Offers WeaponLevelOffers() {
-    Forge().Init();
-    return WeaponOffersOfWorkingCopy();
-}
