@@ -32,8 +32,12 @@ const Invariant kGoalsRiseByOne("tutorial and guide go on by one for each reward
                                 });
 
 const Invariant kMissionsPayWhatIsDone("a mission has paid only for what was done", Invariant::Always, [] {
+    // Stage and level are measured, and another device goes on from the last upload of the progress.
+    const auto mayFall = [](int id) {
+        return id == int(data_MissionInfo::Type::StageClear) || id == int(data_MissionInfo::Type::TeamLevel);
+    };
     for (const ZO_SeasonMission& mission : ZO_PlayerData::missionData.seasonMissions)
-        if (mission.rewardCount > mission.count) return ToJson(mission);
+        if (mission.rewardCount > mission.count && !mayFall(mission.id)) return ToJson(mission);
     for (const ZO_DailyMission& mission : ZO_PlayerData::missionData.dailyMissions)
         if (mission.reward && mission.count < data_MissionInfo::FindById(mission.id)->condition) return ToJson(mission);
     return std::string();

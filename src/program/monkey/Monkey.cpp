@@ -257,13 +257,18 @@ void Monkey::ReturnToFight() {
 }
 
 void Monkey::SignIn() {
-    ZO_DialogManager& dialogs = *ZO_DialogManager::Instance();
-    if (dialogs.GetDialog("PopupGamesProfile"))
-        return Do(Format("maybe scroll to \"{0}\"; maybe press \"{0}\"; wait 1", _name));
+    if (ZO_DialogManager::Instance()->GetDialog("PopupGamesProfile")) return ChooseOwnProfile();
     for (const char* button :
-         {"Common/str_Agree", "toggleAllAgree", "startButton", "GoOnHere", "acceptButton", "Start", "Skip"})
+         {"Common/str_Agree", "toggleAllAgree", "startButton", "GoOnHere", "acceptButton", "Start", "SignIn", "Skip"})
         if (FindInReach(button)) Do(Format("maybe press {0}", button));
     Do("wait 1");
+}
+
+void Monkey::ChooseOwnProfile() {
+    for (const FingerTarget& target : TargetsInReach())
+        if (target.object->name == "GamesProfileItem" && LabelOf(*target.object) == _name)
+            return Do(Format("tap {0} {1}; wait 1", int(target.at.x), int(target.at.y)));
+    Do("maybe scroll 60; wait 0.5");
 }
 
 void Monkey::Rest() {

@@ -55,6 +55,7 @@ private:
     void MendNetwork();
     void ReturnToFight();
     void SignIn();
+    void ChooseOwnProfile();
     bool IsInBareFight() const;
     bool IsAlone() const { return !_manner.company; }
     double Now() const;
