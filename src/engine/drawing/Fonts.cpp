@@ -105,6 +105,7 @@ struct Fonts::Sheet {
     std::vector<std::unique_ptr<Page>> pages;
     std::unordered_map<uint64_t, Picture> pictures;
     int x = 0, y = 0, row = 0;
+    size_t room = 0;  // in pages
 
     Region Put(int width, int height, std::vector<uint8_t> pixels) {
         if (x + width > Page::kSide) {
@@ -153,10 +154,19 @@ void Fonts::SetPixelScale(float scale) {
     ForgetPictures();
 }
 
+void Fonts::Tidy() {
+    // The first frame on a new sheet tells what one screen needs; a large window's may be several pages.
+    constexpr size_t kLeastRoom = 4;
+    if (!_sheet->room && !_sheet->pages.empty()) _sheet->room = std::max(kLeastRoom, 2 * _sheet->pages.size());
+    if (_sheet->pages.size() > _sheet->room) ForgetPictures();
+}
+
 void Fonts::ForgetPictures() {
     _sheet = std::make_unique<Sheet>();
     ++_version;
 }
+
+size_t Fonts::CountPages() const { return _sheet->pages.size(); }
 
 const std::vector<Fonts::Shaped>& Fonts::Shape(Face face, const char32_t* letters, size_t count) {
     File& file = Open(face);

@@ -34,7 +34,10 @@ public:
     // pixels, 0 to 1.
     const Picture& Draw(Face face, uint32_t glyph, float pixels, float contour, float x);
 
-    // Counts up when pictures made before are gone: the window changed its size, or closed.
+    // Between frames: throws all pictures away once they fill too many pages. Those in use come back by themselves.
+    void Tidy();
+    size_t CountPages() const;
+    // Counts up when pictures made before are gone: they were too many, or the window changed its size or closed.
     uint32_t Version() const { return _version; }
     void ForgetPictures();
     void SetPixelScale(float scale);

@@ -436,5 +436,8 @@ std::unique_ptr<Node> ReadTemplate(const std::string& path) {
     const File& file = Open(path);
     if (!file.found) return nullptr;
     Attributes none;
-    return Builder().ReadFile(file, none, false);
+    std::unique_ptr<Node> root = Builder().ReadFile(file, none, false);
+    // Every template wants the widgets again. The others are seldom read twice, and each holds 32 KB.
+    std::erase_if(files, [](const auto& known) { return !known.first.starts_with("Widgets/"); });
+    return root;
 }

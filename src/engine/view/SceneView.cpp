@@ -3,11 +3,13 @@
 #include <algorithm>
 #include <span>
 
+#include "engine/drawing/Fonts.h"
 #include "engine/scene/World.h"
 #include "engine/view/Canvas.h"
 #include "engine/view/MainCamera.h"
 
 void SceneView::Draw(DrawList& list) {
+    Fonts::Get().Tidy();
     list.Clear(MainCamera::View());
     const std::vector<Canvas*>& canvases = Canvas::All();
     const auto cover = std::ranges::find(canvases, true, &Canvas::opaque);

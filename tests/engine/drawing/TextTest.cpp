@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/drawing/Fonts.h"
 #include "engine/drawing/Letters.h"
 #include "engine/drawing/Text.h"
 #include "engine/platform/Platform.h"
@@ -93,4 +94,14 @@ TEST_F(TextTest, TheCaretFollowsTheLetters) {
     EXPECT_EQ(text.PlaceOf(0), (Vec2{0, 20}));
     text.Set("", {.size = 20, .alignX = AlignX::Centre}, {200, 40});
     EXPECT_EQ(text.PlaceOf(0), (Vec2{100, 20}));
+}
+
+TEST_F(TextTest, EverNewLettersDoNotFillTheMemory) {
+    const uint32_t firstSheet = Fonts::Get().Version();
+    for (uint32_t glyph = 2000; glyph < 2400; ++glyph) {
+        Fonts::Get().Tidy();
+        ASSERT_TRUE(Fonts::Get().Draw(Face::TextJapanese, glyph, 100, 0, 0).region.page);
+        ASSERT_LE(Fonts::Get().CountPages(), 5u);
+    }
+    EXPECT_LT(Fonts::Get().Version() - firstSheet, 10u) << "the sheet is thrown away all the time";
 }
