@@ -4,7 +4,7 @@
 #include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/Preferences.h"
-#include "foundation/utils/ZO_Utils.h"
+#include "engine/text/Utf8.h"
 #include "guidance/telemetry/ZO_Analytics.h"
 #include "records/ZO_Constants.h"
 #include "services/Services.h"
@@ -244,7 +244,7 @@ void BackendAuthentication::UnlinkGoogleAccount(OnDone callback) {
 // ---- names
 
 void BackendAuthentication::UpdateDisplayName(const std::string& name, std::function<void(int)> callback) {
-    const int characters = ZO_Utils::CountLetters(name);
+    const int characters = CountLetters(name);
     if (characters < ZO_Constants::NICKNAME_CHARACTER_LENGTH_MIN ||
         characters > ZO_Constants::NICKNAME_CHARACTER_LENGTH_MAX)
         return;

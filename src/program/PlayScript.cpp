@@ -8,6 +8,7 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/Mistakes.h"
+#include "engine/data/WholeFile.h"
 #include "engine/layout/ScrollArea.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
@@ -626,9 +627,9 @@ PlayScript::PlayScript(const std::string& steps, const std::string& file) {
 }
 
 PlayScript PlayScript::FromFile(const std::string& file) {
-    std::ifstream in(file);
-    if (!in) throw std::runtime_error("there is no script " + file);
-    return PlayScript(std::string(std::istreambuf_iterator<char>(in), {}), file);
+    const std::optional<std::string> text = ReadWholeFile(file);
+    if (!text) throw std::runtime_error("there is no script " + file);
+    return PlayScript(*text, file);
 }
 
 bool PlayScript::Run(Game& game, const std::string& pictureFolder) const {

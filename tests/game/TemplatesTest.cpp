@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
-#include <fstream>
 
+#include "engine/data/WholeFile.h"
 #include "engine/platform/DataFolder.h"
 #include "engine/scene/World.h"
 #include "engine/templates/Template.h"
@@ -23,8 +23,7 @@ TEST(Templates, AllOpenWithoutAFault) {
         ASSERT_TRUE(from) << name;
         from->Make(&stage);
 
-        std::ifstream file(entry.path());
-        const std::string text((std::istreambuf_iterator<char>(file)), {});
+        const std::string text = ReadWholeFile(entry.path()).value();
         for (size_t end = 0, at; (at = text.find("/str_", end)) != std::string::npos;) {
             const size_t start = text.rfind('"', at) + 1;
             end = text.find('"', at);

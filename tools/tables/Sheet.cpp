@@ -2,8 +2,6 @@
 
 #include <algorithm>
 #include <charconv>
-#include <fstream>
-#include <sstream>
 
 #include "tables/Formula.h"
 
@@ -74,12 +72,6 @@ std::string WorkOut(const std::string& cell, const Curves& names, std::string& f
 }
 
 }  // namespace
-
-std::string ReadFile(const std::string& path) {
-    std::ostringstream text;
-    text << std::ifstream(path, std::ios::binary).rdbuf();
-    return text.str();
-}
 
 Sheet::Sheet(std::string name, const std::string& text, const Curves& curves, Faults& faults) : file(std::move(name)) {
     std::vector<Row> written = Split(text);

@@ -28,5 +28,3 @@ public:
     std::vector<std::string> head;
     std::vector<Row> rows;
 };
-
-std::string ReadFile(const std::string& path);  // empty when there is none

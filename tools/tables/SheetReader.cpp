@@ -4,6 +4,8 @@
 #include <charconv>
 #include <sstream>
 
+#include "engine/data/WholeFile.h"
+
 struct NamedCurve {
     std::string name;
     double value = 0;
@@ -15,7 +17,7 @@ SheetReader::SheetReader(std::string folder, Faults& faults) : _folder(std::move
 }
 
 const Sheet* SheetReader::Open(const std::string& name) {
-    const std::string file = name + ".csv", text = ReadFile(_folder + "/" + file);
+    const std::string file = name + ".csv", text = ReadWholeFile(_folder + "/" + file).value_or("");
     if (text.empty()) _faults.push_back(file + ": the table is missing");
     return &_sheets.emplace(name, Sheet(file, text, _curves, _faults)).first->second;
 }

@@ -8,7 +8,7 @@
 #include "engine/data/SaveData.h"
 #include "engine/drawing/Letters.h"
 #include "engine/text/Localisation.h"
-#include "foundation/utils/ZO_Utils.h"
+#include "engine/text/Utf8.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/Interface.h"
@@ -80,7 +80,7 @@ void PopupChangeNickName::OnClickChangeNickName() { OnPopupToast(CheckNickName()
 
 PopupChangeNickName::State PopupChangeNickName::CheckNickName() const {
     const std::string& name = _inputFieldNickName->text;
-    const int length = ZO_Utils::CountLetters(name);
+    const int length = CountLetters(name);
     if (length < ZO_Constants::NICKNAME_CHARACTER_LENGTH_MIN || length > ZO_Constants::NICKNAME_CHARACTER_LENGTH_MAX)
         return State::ShortName;
     if (name == ZO_PlayerData::displayName) return State::Same;

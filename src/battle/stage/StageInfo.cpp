@@ -13,7 +13,8 @@ void StageInfo::UpdateStageInfo() {
     const ZO_GamePlayCache& cache = ZO_GamePlay::gamePlayCache;
     for (int i = 0; i < int(_waves.size()); ++i) {
         _waves[i]->GetObject().Parent()->SetActive(i <= cache.lastWave);
-        _waves[i]->colour = i < cache.curWave ? kDone : i == cache.curWave ? kNow : kToCome;
+        const Colour ofOthers = i < cache.curWave ? kDone : kToCome;
+        _waves[i]->colour = i == cache.curWave ? kNow : ofOthers;
     }
 }
 

@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "engine/text/Localisation.h"
+#include "engine/text/Utf8.h"
 #include "records/ZO_Constants.h"
 
 namespace {
@@ -113,7 +114,7 @@ std::string ChatRow::Preview(const std::string& text) {
     int letters = 0;
     size_t keptBytes = 0;
     for (size_t at = 0; at < text.size(); ++at) {
-        const bool beginsLetter = (text[at] & 0xc0) != 0x80 && text[at] != kTagBreaker;
+        const bool beginsLetter = BeginsLetter(text[at]) && text[at] != kTagBreaker;
         if (beginsLetter && letters++ == kKept) keptBytes = at;
     }
     return letters > kLongest ? text.substr(0, keptBytes) + "...</color>" : text;

@@ -1,10 +1,10 @@
 #include "engine/animation/Figures.h"
 
 #include <cstdio>
-#include <fstream>
 
 #include "engine/Mistakes.h"
 #include "engine/data/Json.h"
+#include "engine/data/WholeFile.h"
 #include "engine/drawing/Sprites.h"
 
 // The files that the build writes.
@@ -57,11 +57,9 @@ struct RigRow {
 }  // namespace
 
 template <class T>
-static bool ReadFile(const std::string& path, T& value) {
-    std::ifstream in(path, std::ios::binary);
-    const std::string text((std::istreambuf_iterator<char>(in)), {});
+static bool ReadRows(const std::string& path, T& value) {
     std::string fault;
-    if (FromJson(text, value, &fault)) return true;
+    if (FromJson(ReadWholeFile(path).value_or(""), value, &fault)) return true;
     std::fprintf(stderr, "figures: %s: %s\n", path.c_str(), fault.c_str());
     return false;
 }
@@ -69,6 +67,14 @@ static bool ReadFile(const std::string& path, T& value) {
 static int IndexOf(const std::vector<std::string>& names, std::string_view name) {
     const auto found = std::find(names.begin(), names.end(), name);
     return found == names.end() ? -1 : int(found - names.begin());
+}
+
+// Figures are drawn downwards. Nothing for a part that does not bend.
+static Vec2 DirectionOf(std::string_view bend) {
+    if (bend == "down") return {0, 1};
+    if (bend == "up") return {0, -1};
+    if (bend == "right") return {1, 0};
+    return {};
 }
 
 static Rig MakeRig(const RigRow& row) {
@@ -95,10 +101,7 @@ static Figure MakeFigure(const FigureRow& row, const Rig* rig) {
         part.at = {p.at[0], p.at[1]};
         part.scale = {p.scale[0], p.scale[1]};
         part.rotation = p.rotation;
-        part.along = p.bend == "down"    ? Vec2{0, 1}
-                     : p.bend == "up"    ? Vec2{0, -1}
-                     : p.bend == "right" ? Vec2{1, 0}
-                                         : Vec2{};
+        part.along = DirectionOf(p.bend);
         part.joints = p.joints;
         part.sway = p.sway;
         const std::optional<std::array<float, 4>>* boxes[] = {&p.edge, &p.fill, &p.shut, &p.angry, &p.pain};
@@ -134,7 +137,7 @@ Figures& Figures::All() {
 bool Figures::Load(const std::string& folder) {
     FiguresFile file;
     std::vector<RigRow> rigs;
-    if (!ReadFile(folder + "/figures.json", file) || !ReadFile(folder + "/moves.json", rigs)) return false;
+    if (!ReadRows(folder + "/figures.json", file) || !ReadRows(folder + "/moves.json", rigs)) return false;
     _rigs.clear();
     _figures.clear();
     _weapons.clear();

@@ -9,7 +9,10 @@ static Vec2 Turned(Vec2 v, float degrees) {
     return {cos * v.x - sin * v.y, sin * v.x + cos * v.y};
 }
 
-static float Smooth(float t) { return t <= 0 ? 0 : t >= 1 ? 1 : t * t * (3 - 2 * t); }
+static float Smooth(float t) {
+    t = std::clamp(t, 0.f, 1.f);
+    return t * t * (3 - 2 * t);
+}
 
 // The width of a part that points along a direction.
 static Vec2 Across(Vec2 along) { return along.x != 0 ? Vec2{0, 1} : Vec2{1, 0}; }
@@ -66,7 +69,8 @@ void Puppet::Update(float seconds) {
     _sinceDrawn += seconds;
     _blend += seconds;
     _flinch -= seconds;
-    if ((_blink -= seconds) < 0) {
+    _blink -= seconds;
+    if (_blink < 0) {
         static uint32_t chance = 1;  // its own: what is only looked at must not change a fight
         chance = chance * 1664525 + 1013904223;
         _blink = 1.5f + float(chance >> 24) / 70;
@@ -94,27 +98,28 @@ void Puppet::Update(float seconds) {
     }
 }
 
-void Puppet::Pose() {
-    if (_clip) {
-        std::fill(_places.begin(), _places.end(), Place{});
-        const float part = _seconds / _clip->seconds;
-        for (const Clip::Track& track : _clip->tracks) {
-            const float at = part * float(track.values.size() - 1);
-            const size_t frame = std::min(size_t(at), track.values.size() - 2);
-            const float a = track.values[frame], b = track.values[frame + 1];
-            _places[size_t(track.slot)].value[track.channel] = a + (b - a) * (at - float(frame));
-        }
-        if (_blend < _blendSeconds) {
-            const float share = 1 - Smooth(_blend / _blendSeconds);
-            for (size_t i = 0; i < _places.size(); ++i)
-                for (int c = 0; c < Clip::Channels; ++c) {
-                    float away = _from[i].value[c] - _places[i].value[c];
-                    if (c == Clip::Rotation) away -= 360 * std::round(away / 360);  // the short way round
-                    _places[i].value[c] += away * share;
-                }
-        }
+void Puppet::FollowClip() {
+    std::fill(_places.begin(), _places.end(), Place{});
+    const float part = _seconds / _clip->seconds;
+    for (const Clip::Track& track : _clip->tracks) {
+        const float at = part * float(track.values.size() - 1);
+        const size_t frame = std::min(size_t(at), track.values.size() - 2);
+        const float a = track.values[frame], b = track.values[frame + 1];
+        _places[size_t(track.slot)].value[track.channel] = a + (b - a) * (at - float(frame));
     }
+    if (_blend < _blendSeconds) {
+        const float share = 1 - Smooth(_blend / _blendSeconds);
+        for (size_t i = 0; i < _places.size(); ++i)
+            for (int c = 0; c < Clip::Channels; ++c) {
+                float away = _from[i].value[c] - _places[i].value[c];
+                if (c == Clip::Rotation) away -= 360 * std::round(away / 360);  // the short way round
+                _places[i].value[c] += away * share;
+            }
+    }
+}
 
+void Puppet::Pose() {
+    if (_clip) FollowClip();
     const float seconds = _sinceDrawn;
     if (seconds > 0.25f) _fresh = true;
     _sinceDrawn = 0;
@@ -206,12 +211,8 @@ void Puppet::DrawPart(DrawList& list, const Matrix& place, const Paint& paint, c
 
     // A strip of quads, cut across the part's length at its joints.
     const bool right = part.along.x != 0, up = part.along.y < 0;
-    const float first = right ? box.min.x
-                        : up  ? -box.max.y
-                              : box.min.y,
-                last = right ? box.max.x
-                       : up  ? -box.min.y
-                             : box.max.y;
+    const auto length = [&part](Vec2 p) { return p.x * part.along.x + p.y * part.along.y; };
+    const float first = length(up ? box.max : box.min), last = length(up ? box.min : box.max);
     const float low = right ? box.min.y : box.min.x, high = right ? box.max.y : box.max.x;
     const Vec2 across = Across(part.along);
     Vec2 lowWas, highWas;
@@ -252,7 +253,8 @@ Figure::Look Puppet::Face() const {
             if (face.at <= _seconds) look = face.name;
     if (look == "shut") return Figure::Shut;
     if (look == "pain" || _flinch > 0) return Figure::Pain;
-    return look == "angry" ? Figure::Angry : _blink < 0.12f ? Figure::Shut : Figure::Fill;
+    if (look == "angry") return Figure::Angry;
+    return _blink < 0.12f ? Figure::Shut : Figure::Fill;
 }
 
 void Puppet::Draw(DrawList& list, const Matrix& place, const Paint& paint) {
@@ -273,9 +275,9 @@ void Puppet::Draw(DrawList& list, const Matrix& place, const Paint& paint) {
 }
 
 Box Puppet::Bounds() const {
-    Puppet standing;
-    Box all{{1e9f, 1e9f}, {-1e9f, -1e9f}};
     if (!_figure) return {};
+    Box all{{1e9f, 1e9f}, {-1e9f, -1e9f}};
+    Puppet standing;
     standing.Wear(_figure->name);
     standing.Pose();
     const float s = _figure->scale;

@@ -56,6 +56,7 @@ private:
         Vec2 hung;                        // where it hung when it was last drawn
     };
 
+    void FollowClip();  // the slots' places at this moment
     void Pose();
     void Swing(const Figure::Part& part, Limb& limb, float seconds);
     static void Curl(const Figure::Part& part, Limb& limb);

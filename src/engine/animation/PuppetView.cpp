@@ -25,12 +25,9 @@ void PuppetView::Draw(DrawList& list) {
         const Box room = rect->Local();
         const Vec2 size = _bounds.Size();
         const float scale = fits ? std::min(room.Size().x / size.x, room.Size().y / size.y) : 1;
-        place = place * Matrix{scale,
-                               0,
-                               0,
-                               scale,
-                               room.Centre().x - _bounds.Centre().x * scale,
-                               room.min.y - std::min(0.f, _bounds.min.y) * scale};
+        const Vec2 feet{room.Centre().x - _bounds.Centre().x * scale,
+                        room.min.y - std::min(0.f, _bounds.min.y) * scale};
+        place = place * Matrix::Place(feet, 0, {scale, scale});
     } else {
         place = place * Matrix{kPictureUnit, 0, 0, kPictureUnit, 0, 0};
     }

@@ -11,6 +11,7 @@
 #include <thread>
 
 #include "engine/data/DiskTrouble.h"
+#include "engine/data/WholeFile.h"
 
 namespace {
 
@@ -87,12 +88,6 @@ private:
 
 std::optional<Scribe> scribe;
 
-std::optional<std::string> TextOfFile(const FilePath& file) {
-    std::ifstream in(file, std::ios::binary);
-    if (!in) return std::nullopt;
-    return std::string(std::istreambuf_iterator<char>(in), {});
-}
-
 }  // namespace
 
 DurableFile::Syncing::Syncing() { scribe.emplace(); }
@@ -105,12 +100,12 @@ bool DurableFile::SyncAndRename(const Path& finished, const Path& place) {
 
 DurableFile::Reading DurableFile::Read(const Path& file, const std::function<bool(const std::string&)>& isGood) {
     if (scribe) scribe->Finish();
-    std::optional<std::string> text = TextOfFile(file);
+    std::optional<std::string> text = ReadWholeFile(file);
     if (text && isGood(*text)) return {std::move(text)};
 
     const bool wasDamaged = text.has_value();
     if (wasDamaged) std::rename(file.c_str(), Path(file).replace_extension(".broken").c_str());
-    text = TextOfFile(WithEnding(file, ".spare"));
+    text = ReadWholeFile(WithEnding(file, ".spare"));
     if (text && isGood(*text)) {
         DiskTrouble::Report({DiskTrouble::Restored, file});
         Write(file, *text);

@@ -5,6 +5,8 @@
 #include <cmath>
 #include <limits>
 
+#include "engine/text/Utf8.h"
+
 namespace {
 
 constexpr int kMaxDepth = 200;
@@ -16,16 +18,12 @@ void Append(std::string& text, T value) {
     text.append(buffer, end);
 }
 
-void AppendUtf8(std::string& out, uint32_t c) {
-    if (c < 0x80)
-        out += char(c);
-    else if (c < 0x800)
-        (out += char(0xC0 | c >> 6)) += char(0x80 | (c & 0x3F));
-    else if (c < 0x10000)
-        ((out += char(0xE0 | c >> 12)) += char(0x80 | (c >> 6 & 0x3F))) += char(0x80 | (c & 0x3F));
+template <class T>
+void AppendFiniteOrNull(std::string& text, T value) {
+    if (std::isfinite(value))
+        Append(text, value);
     else
-        (((out += char(0xF0 | c >> 18)) += char(0x80 | (c >> 12 & 0x3F))) += char(0x80 | (c >> 6 & 0x3F))) +=
-            char(0x80 | (c & 0x3F));
+        text += "null";
 }
 
 bool ReadHex(const char*& at, const char* end, uint32_t& value) {
@@ -36,6 +34,21 @@ bool ReadHex(const char*& at, const char* end, uint32_t& value) {
     return true;
 }
 
+// What follows "\u". A letter beyond 16 bits comes as two such halves; a half alone is the replacement letter.
+bool ReadEscapedLetter(const char*& at, const char* end, std::string& out) {
+    uint32_t code = 0;
+    if (!ReadHex(at, end, code)) return false;
+    const bool isFirstHalf = code >= 0xD800 && code < 0xDC00;
+    if (isFirstHalf && end - at >= 6 && at[0] == '\\' && at[1] == 'u') {
+        at += 2;
+        uint32_t low = 0;
+        if (!ReadHex(at, end, low) || low < 0xDC00 || low > 0xDFFF) return false;
+        code = 0x10000 + ((code - 0xD800) << 10) + (low - 0xDC00);
+    }
+    AppendLetter(out, code >= 0xD800 && code < 0xE000 ? 0xFFFD : code);
+    return true;
+}
+
 }  // namespace
 
 void JsonWriter::Value(bool& value) { _text += value ? "true" : "false"; }
@@ -43,20 +56,9 @@ void JsonWriter::Value(int32_t& value) { Append(_text, value); }
 void JsonWriter::Value(uint32_t& value) { Append(_text, value); }
 void JsonWriter::Value(int64_t& value) { Append(_text, value); }
 void JsonWriter::Value(uint64_t& value) { Append(_text, value); }
+void JsonWriter::Value(float& value) { AppendFiniteOrNull(_text, value); }
+void JsonWriter::Value(double& value) { AppendFiniteOrNull(_text, value); }
 void JsonWriter::Value(std::string& value) { Quote(value); }
-
-void JsonWriter::Value(float& value) {
-    if (std::isfinite(value))
-        Append(_text, value);
-    else
-        _text += "null";
-}
-void JsonWriter::Value(double& value) {
-    if (std::isfinite(value))
-        Append(_text, value);
-    else
-        _text += "null";
-}
 
 bool JsonWriter::BeginRecord() {
     _text += '{';
@@ -82,16 +84,16 @@ bool JsonWriter::Maybe(bool present) {
 }
 
 void JsonWriter::Quote(std::string_view text) {
+    constexpr char kHex[] = "0123456789abcdef";
     _text += '"';
     for (const char c : text) {
         if (c == '"' || c == '\\')
-            (_text += '\\') += c;
+            _text += {'\\', c};
         else if (c == '\n')
             _text += "\\n";
-        else if (static_cast<unsigned char>(c) < 0x20) {
-            const char* hex = "0123456789abcdef";
-            ((_text += "\\u00") += hex[c >> 4]) += hex[c & 15];
-        } else
+        else if (static_cast<unsigned char>(c) < 0x20)
+            _text += {'\\', 'u', '0', '0', kHex[c >> 4], kHex[c & 15]};
+        else
             _text += c;
     }
     _text += '"';
@@ -142,23 +144,10 @@ bool JsonReader::ReadText(std::string& out) {
             case 'r': out += '\r'; break;
             case 'b': out += '\b'; break;
             case 'f': out += '\f'; break;
-            case 'u': {
-                uint32_t code = 0, low = 0;
-                if (!ReadHex(_at, _end, code)) {
-                    Fault("a broken escape");
-                    return false;
-                }
-                if (code >= 0xD800 && code < 0xDC00 && _end - _at >= 6 && _at[0] == '\\' && _at[1] == 'u') {
-                    _at += 2;
-                    if (!ReadHex(_at, _end, low) || low < 0xDC00 || low > 0xDFFF) {
-                        Fault("a broken escape");
-                        return false;
-                    }
-                    code = 0x10000 + ((code - 0xD800) << 10) + (low - 0xDC00);
-                }
-                AppendUtf8(out, code >= 0xD800 && code < 0xE000 ? 0xFFFD : code);
-                break;
-            }
+            case 'u':
+                if (ReadEscapedLetter(_at, _end, out)) break;
+                Fault("a broken escape");
+                return false;
             default: out += c;
         }
     }

@@ -92,15 +92,6 @@ private:
         VisitEach(visitor_, names_, __VA_ARGS__);       \
     }
 
-// The same for a record that extends another: the base's fields come first.
-#define FIELDS_AFTER(Base, ...)                         \
-    template <class Visitor_>                           \
-    void VisitFields(Visitor_& visitor_) {              \
-        Base::VisitFields(visitor_);                    \
-        static const ::FieldNames names_(#__VA_ARGS__); \
-        VisitEach(visitor_, names_, __VA_ARGS__);       \
-    }
-
 // An enumeration that knows its names: ENUM outside of classes, INNER_ENUM inside of one.
 #define ENUM(Name, ...)                                       \
     enum class Name : int32_t { __VA_ARGS__ };                \

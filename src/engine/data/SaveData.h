@@ -34,13 +34,15 @@ public:
         JsonReader reader(*text);
         bool found = false;
         if (reader.BeginRecord()) {
-            if ((found = reader.Field(key))) {
+            found = reader.Field(key);
+            if (found) {
                 Visit(reader, value);
                 reader.EndField();
             }
             reader.EndRecord();
         }
-        return !reader.Finish().empty() ? Found::Unreadable : found ? Found::Yes : Found::No;
+        if (!reader.Finish().empty()) return Found::Unreadable;
+        return found ? Found::Yes : Found::No;
     }
 
 private:

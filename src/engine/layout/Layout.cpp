@@ -26,6 +26,13 @@ void Layout::Settle() {
     }
 }
 
+void Layout::Place(Rect& member, Vec2 corner, Vec2 size) {
+    const Vec2 pivot = member.Pivot();
+    member.SetAnchors({0, 1}, {0, 1});
+    member.SetSizeDelta(size);
+    member.SetAnchoredPosition({corner.x + pivot.x * size.x, (pivot.y - 1) * size.y - corner.y});
+}
+
 uint64_t Layout::Look() const {
     uint64_t look = 0;
     const auto add = [&look](uint64_t word) { look = (look ^ word) * 1099511628211u + 1; };

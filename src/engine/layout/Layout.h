@@ -20,6 +20,8 @@ protected:
     // Active children that take part, and their own rectangle.
     const std::vector<Rect*>& Members() const;
     Rect& OwnRect() const { return *GetObject().FindRect(); }
+    // `corner` is its upper left one, counted from the layout's, y downwards.
+    static void Place(Rect& member, Vec2 corner, Vec2 size);
     // Its own size, 0 where the layout itself decides it.
     virtual Vec2 GivenSize() const { return OwnRect().Size(); }
 

@@ -11,14 +11,12 @@ public:
     FIELDS(cellIdentifier)
 
     int DataIndex() const { return _dataIndex; }  // the row that it shows
-    int CellIndex() const { return _cellIndex; }  // its place among those in view
 
-    virtual void RefreshCellView() {}      // its data have changed
-    virtual void RefreshSelectedView() {}  // another row was chosen
-    virtual void OnHideCell() {}           // it leaves the view
+    virtual void RefreshCellView() {}  // its data have changed
+    virtual void OnHideCell() {}       // it leaves the view
 
 private:
     friend class ListView;
-    int _dataIndex = -1, _cellIndex = -1;
+    int _dataIndex = -1;
     const class Template* _from = nullptr;
 };

@@ -24,11 +24,6 @@ void ListView::Refresh() {
     for (ListCell* cell : cells) cell->RefreshCellView();
 }
 
-void ListView::RefreshSelected() {
-    const std::vector<ListCell*> cells = _cells;
-    for (ListCell* cell : cells) cell->RefreshSelectedView();
-}
-
 float ListView::PositionOf(int dataIndex) const {
     return dataIndex <= 0 || _ends.empty() ? before : _ends[std::min<size_t>(dataIndex, _ends.size()) - 1] + spacing;
 }
@@ -69,16 +64,14 @@ ListCell* ListView::MakeRow(int dataIndex, int cellIndex) {
 void ListView::Drop(ListCell& cell) {
     cell.OnHideCell();
     cell.GetObject().SetActive(false);
-    cell._dataIndex = cell._cellIndex = -1;
+    cell._dataIndex = -1;
     _spare.push_back(&cell);
 }
 
 void ListView::ShowCells() {
-    const float from = ScrollPosition(), to = from + (_shownLength = ViewLength());
-    const auto firstBeyond = [this](float at) {
-        return int(std::upper_bound(_ends.begin(), _ends.end(), at) - _ends.begin());
-    };
-    const int first = firstBeyond(from);
+    _shownLength = ViewLength();
+    const float from = ScrollPosition(), to = from + _shownLength;
+    const int first = int(std::ranges::upper_bound(_ends, from) - _ends.begin());
     int end = first;
     while (end < int(_ends.size()) && PositionOf(end) < to) ++end;
 
@@ -100,7 +93,6 @@ void ListView::ShowCells() {
         _cells.push_back(MakeRow(i, int(_cells.size())));
         _cells.back()->GetObject().MoveToLast();
     }
-    for (size_t i = 0; i < _cells.size(); ++i) _cells[i]->_cellIndex = int(i);
 }
 
 void ListView::Jump(int dataIndex, const Way& way) {

@@ -29,9 +29,8 @@ public:
 
     // Asks the source anew for everything. The rows in view are there when it returns.
     void Reload(float normalisedPosition = 0);
-    void Refresh();          // RefreshCellView of the cells in view
-    void RefreshSelected();  // RefreshSelectedView of them
-    void Clear();            // no cells, until the next Reload
+    void Refresh();  // RefreshCellView of the cells in view
+    void Clear();    // no cells, until the next Reload
     const std::vector<ListCell*>& VisibleCells() const { return _cells; }
 
     // For the source: a cell out of this template, new or used before.

@@ -22,6 +22,7 @@ public:
 protected:
     Vec2 GivenSize() const override {
         const Vec2 size = OwnRect().Size();
-        return !fits ? size : vertical ? Vec2{size.x, 0} : Vec2{0, size.y};
+        if (!fits) return size;
+        return vertical ? Vec2{size.x, 0} : Vec2{0, size.y};
     }
 };

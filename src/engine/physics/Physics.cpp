@@ -2,6 +2,8 @@
 
 namespace {
 
+constexpr float kNever = 2;  // beyond the end of a way
+
 std::vector<Collider*> bodies, triggers;
 std::vector<Hit> found, entered;
 
@@ -11,7 +13,7 @@ void SortByDistance(std::vector<Hit>& hits) {
         for (size_t j = i; j > 0 && hits[j].distance < hits[j - 1].distance; --j) std::swap(hits[j], hits[j - 1]);
 }
 
-// Where along the way from start to end the box is first met, 0 to 1; over 1 when it is not. `grow` widens the box,
+// Where along the way from start to end the box is first met, 0 to 1, or kNever. `grow` widens the box,
 // which turns a moving box into a moving point.
 float Meet(Vec2 start, Vec2 way, Box box, Vec2 grow = {}) {
     box.min -= grow;
@@ -19,7 +21,7 @@ float Meet(Vec2 start, Vec2 way, Box box, Vec2 grow = {}) {
     float enter = 0, leave = 1;
     const auto clip = [&](float from, float by, float min, float max) {
         if (by == 0) {
-            if (from < min || from > max) enter = 2;
+            if (from < min || from > max) enter = kNever;
             return;
         }
         const float a = (min - from) / by, b = (max - from) / by;
@@ -28,7 +30,7 @@ float Meet(Vec2 start, Vec2 way, Box box, Vec2 grow = {}) {
     };
     clip(start.x, way.x, box.min.x, box.max.x);
     clip(start.y, way.y, box.min.y, box.max.y);
-    return enter <= leave ? enter : 2;
+    return enter <= leave ? enter : kNever;
 }
 
 void Collect(Vec2 start, Vec2 end, int mask) {

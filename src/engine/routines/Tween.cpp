@@ -16,7 +16,6 @@ enum class What : uint8_t {
     Anchored,
     AnchoredX,
     AnchoredY,
-    Shake,
     Size,
     Fade,
     Tint,
@@ -32,8 +31,8 @@ struct Running {
     Component* part = nullptr;  // the rectangle or the drawable on the target
     float seconds = 0, passed = 0;
     float from[4] = {}, to[4] = {};
-    float height = 0;
-    int count = 0;
+    float height = 0;  // of a jump
+    int count = 0;     // of its hops
     int64_t since = 0;
     std::function<void(float)> set;
     std::function<void()> done;
@@ -68,11 +67,6 @@ void Apply(Running& t, float at) {
         case What::Anchored: return rect().SetAnchoredPosition({value(0), value(1)});
         case What::AnchoredX: return rect().SetAnchoredPosition({value(0), rect().AnchoredPosition().y});
         case What::AnchoredY: return rect().SetAnchoredPosition({rect().AnchoredPosition().x, value(0)});
-        case What::Shake: {
-            const float swing = at >= 1 ? 0 : t.height * (1 - at), phase = at * t.count * 2 * kPi;
-            return rect().SetAnchoredPosition(
-                {t.from[0] + swing * std::sin(phase), t.from[1] + swing * std::sin(phase * 1.7f + 1) * 0.6f});
-        }
         case What::Size: return rect().SetSizeDelta({value(0), value(1)});
         case What::Fade: static_cast<Drawable*>(t.part)->colour.a = value(0); return;
         case What::Tint: static_cast<Drawable*>(t.part)->colour = {value(0), value(1), value(2), value(3)}; return;
@@ -137,58 +131,53 @@ float Eased(Ease ease, float t) {
     return t;
 }
 
-Tween Tween::Scale(Object& o, Vec2 to, float s) {
-    return Tweens::Start(What::Scale, o, nullptr, s, {o.Scale().x, o.Scale().y}, {to.x, to.y});
+Tween Tween::Scale(Object& target, Vec2 to, float seconds) {
+    return Tweens::Start(What::Scale, target, nullptr, seconds, {target.Scale().x, target.Scale().y}, {to.x, to.y});
 }
-Tween Tween::Turn(Object& o, float to, float s) {
-    return Tweens::Start(What::Turn, o, nullptr, s, {o.Rotation()}, {to});
+Tween Tween::Turn(Object& target, float to, float seconds) {
+    return Tweens::Start(What::Turn, target, nullptr, seconds, {target.Rotation()}, {to});
 }
 
-Tween Tween::Move(Object& o, Vec3 to, float s) {
-    const Vec3 from = o.LocalPosition();
-    return Tweens::Start(What::Move, o, nullptr, s, {from.x, from.y, from.z}, {to.x, to.y, to.z});
+Tween Tween::Move(Object& target, Vec3 to, float seconds) {
+    const Vec3 from = target.LocalPosition();
+    return Tweens::Start(What::Move, target, nullptr, seconds, {from.x, from.y, from.z}, {to.x, to.y, to.z});
 }
-Tween Tween::MoveWorld(Object& o, Vec3 to, float s) {
-    const Vec3 from = o.Position();
-    return Tweens::Start(What::MoveWorld, o, nullptr, s, {from.x, from.y, from.z}, {to.x, to.y, to.z});
+Tween Tween::MoveWorld(Object& target, Vec3 to, float seconds) {
+    const Vec3 from = target.Position();
+    return Tweens::Start(What::MoveWorld, target, nullptr, seconds, {from.x, from.y, from.z}, {to.x, to.y, to.z});
 }
-Tween Tween::Jump(Object& o, Vec3 to, float height, int count, float s) {
-    const Vec3 from = o.LocalPosition();
-    const Tween tween = Tweens::Start(What::Jump, o, nullptr, s, {from.x, from.y, from.z}, {to.x, to.y, to.z});
+Tween Tween::Jump(Object& target, Vec3 to, float height, int count, float seconds) {
+    const Vec3 from = target.LocalPosition();
+    const Tween tween =
+        Tweens::Start(What::Jump, target, nullptr, seconds, {from.x, from.y, from.z}, {to.x, to.y, to.z});
     Tweens::Get(tween).height = height;
     Tweens::Get(tween).count = std::max(1, count);
     return tween;
 }
-Tween Tween::Anchored(Rect& r, Vec2 to, float s) {
-    const Vec2 from = r.AnchoredPosition();
-    return Tweens::Start(What::Anchored, r.GetObject(), &r, s, {from.x, from.y}, {to.x, to.y});
+Tween Tween::Anchored(Rect& target, Vec2 to, float seconds) {
+    const Vec2 from = target.AnchoredPosition();
+    return Tweens::Start(What::Anchored, target.GetObject(), &target, seconds, {from.x, from.y}, {to.x, to.y});
 }
-Tween Tween::AnchoredX(Rect& r, float to, float s) {
-    return Tweens::Start(What::AnchoredX, r.GetObject(), &r, s, {r.AnchoredPosition().x}, {to});
+Tween Tween::AnchoredX(Rect& target, float to, float seconds) {
+    return Tweens::Start(What::AnchoredX, target.GetObject(), &target, seconds, {target.AnchoredPosition().x}, {to});
 }
-Tween Tween::AnchoredY(Rect& r, float to, float s) {
-    return Tweens::Start(What::AnchoredY, r.GetObject(), &r, s, {r.AnchoredPosition().y}, {to});
+Tween Tween::AnchoredY(Rect& target, float to, float seconds) {
+    return Tweens::Start(What::AnchoredY, target.GetObject(), &target, seconds, {target.AnchoredPosition().y}, {to});
 }
-Tween Tween::ShakeAnchored(Rect& r, float strength, int shakes, float s) {
-    const Vec2 from = r.AnchoredPosition();
-    const Tween tween = Tweens::Start(What::Shake, r.GetObject(), &r, s, {from.x, from.y}, {from.x, from.y});
-    Tweens::Get(tween).height = strength;
-    Tweens::Get(tween).count = shakes;
-    return tween;
+Tween Tween::Size(Rect& target, Vec2 to, float seconds) {
+    const Vec2 from = target.SizeDelta();
+    return Tweens::Start(What::Size, target.GetObject(), &target, seconds, {from.x, from.y}, {to.x, to.y});
 }
-Tween Tween::Size(Rect& r, Vec2 to, float s) {
-    const Vec2 from = r.SizeDelta();
-    return Tweens::Start(What::Size, r.GetObject(), &r, s, {from.x, from.y}, {to.x, to.y});
+Tween Tween::Fade(Drawable& target, float alpha, float seconds) {
+    return Tweens::Start(What::Fade, target.GetObject(), &target, seconds, {target.colour.a}, {alpha});
 }
-Tween Tween::Fade(Drawable& d, float alpha, float s) {
-    return Tweens::Start(What::Fade, d.GetObject(), &d, s, {d.colour.a}, {alpha});
-}
-Tween Tween::Tint(Drawable& d, Colour to, float s) {
-    return Tweens::Start(What::Tint, d.GetObject(), &d, s, {d.colour.r, d.colour.g, d.colour.b, d.colour.a},
+Tween Tween::Tint(Drawable& target, Colour to, float seconds) {
+    return Tweens::Start(What::Tint, target.GetObject(), &target, seconds,
+                         {target.colour.r, target.colour.g, target.colour.b, target.colour.a},
                          {to.r, to.g, to.b, to.a});
 }
-Tween Tween::Value(Object& owner, float from, float to, float s, std::function<void(float)> set) {
-    const Tween tween = Tweens::Start(What::Value, owner, nullptr, s, {from}, {to});
+Tween Tween::Value(Object& owner, float from, float to, float seconds, std::function<void(float)> set) {
+    const Tween tween = Tweens::Start(What::Value, owner, nullptr, seconds, {from}, {to});
     Tweens::Get(tween).set = std::move(set);
     return tween;
 }

@@ -29,7 +29,6 @@ public:
     static Tween Anchored(Rect& target, Vec2 to, float seconds);
     static Tween AnchoredX(Rect& target, float to, float seconds);
     static Tween AnchoredY(Rect& target, float to, float seconds);
-    static Tween ShakeAnchored(Rect& target, float strength, int shakes, float seconds);  // ends where it began
     static Tween Size(Rect& target, Vec2 delta, float seconds);
     static Tween Fade(Drawable& target, float alpha, float seconds);
     static Tween Tint(Drawable& target, Colour to, float seconds);

@@ -106,13 +106,7 @@ const Matrix& Object::ToWorld() const {
     const Matrix local = Matrix::Place(_position.Flat(), _rotation, {_turned ? -_scale.x : _scale.x, _scale.y});
     _world = _parent ? _parent->ToWorld() * local : local;
     _moved = false;
-    ++_version;
     return _world;
-}
-
-uint32_t Object::PlaceVersion() const {
-    ToWorld();
-    return _version;
 }
 
 // --- Family
@@ -148,8 +142,7 @@ void Object::SetParent(Object* parent, Keep keep) {
 std::unique_ptr<Object> Object::TakeFromParent() {
     if (!_parent) return nullptr;
     auto& siblings = _parent->_children;
-    const auto at =
-        std::find_if(siblings.begin(), siblings.end(), [this](const auto& child) { return child.get() == this; });
+    const auto at = siblings.begin() + SiblingIndex();
     std::unique_ptr<Object> self = std::move(*at);
     siblings.erase(at);
     _parent = nullptr;
@@ -170,9 +163,7 @@ Object* Object::Child(std::string_view path) const {
 int Object::SiblingIndex() const {
     if (!_parent) return 0;
     const auto& siblings = _parent->_children;
-    return int(
-        std::find_if(siblings.begin(), siblings.end(), [this](const auto& child) { return child.get() == this; }) -
-        siblings.begin());
+    return int(std::ranges::find(siblings, this, &std::unique_ptr<Object>::get) - siblings.begin());
 }
 
 void Object::SetSiblingIndex(int index) {

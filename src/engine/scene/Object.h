@@ -38,7 +38,6 @@ public:
     void SetScale(Vec2 scale);
     void SetScale(float scale) { SetScale(Vec2{scale, scale}); }
     const Matrix& ToWorld() const;  // from local points to the scene's
-    uint32_t PlaceVersion() const;  // another number after every change of ToWorld
 
     // --- Family. The first child is drawn first, behind its siblings.
     Object* Parent() const { return _parent; }
@@ -126,7 +125,6 @@ private:
     float _rotation = 0;
     bool _turned = false, _activeSelf = true, _active = false, _destroyed = false;
     mutable bool _moved = true;
-    mutable uint32_t _version = 0;
     mutable Matrix _world;
     Rect* _rect = nullptr;
     Drawable* _drawable = nullptr;  // the first of them

@@ -8,8 +8,6 @@ class Rect final : public Component {
     COMPONENT(Rect, Component)
 
 public:
-    Vec2 AnchorMin() const { return _anchorMin; }
-    Vec2 AnchorMax() const { return _anchorMax; }
     void SetAnchors(Vec2 min, Vec2 max) {
         Change(_anchorMin, min);
         Change(_anchorMax, max);

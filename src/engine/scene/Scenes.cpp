@@ -51,12 +51,7 @@ void Scenes::Open(const std::string& name) {
         std::fprintf(stderr, "there is no scene %s\n", name.c_str());
         std::abort();
     }
-    const auto& old = World::SceneRoot().Children();
-    for (size_t i = 0; i < old.size();)  // their last hooks may make others and send some back to a pool
-        if (old[i]->IsDestroyed())
-            ++i;
-        else
-            old[i]->Destroy();
+    World::DestroyChildren(World::SceneRoot());
     World::RemoveDestroyed();
     open = name;
     scene->Make();

@@ -9,8 +9,9 @@
 
 namespace {
 
-std::vector<Component*> lists[3];  // of OnUpdate, OnAfterUpdate and OnBeforeDraw; none where one was taken out
-bool gaps[3];
+enum HookList { kUpdates, kAfterUpdates, kBeforeDraws, kHookLists };
+std::vector<Component*> lists[kHookLists];  // null where one was taken out
+bool gaps[kHookLists];
 std::vector<Component*> starts;
 std::vector<Object*> destroyed;
 
@@ -18,12 +19,6 @@ template <class Each>
 void ForAll(Object& object, Each each) {
     for (size_t i = 0; i < object.Components().size(); ++i) each(*object.Components()[i]);
     for (size_t i = 0; i < object.Children().size(); ++i) ForAll(*object.Children()[i], each);
-}
-
-size_t Count(const Object& object) {
-    size_t count = object.Children().size();
-    for (const auto& child : object.Children()) count += Count(*child);
-    return count;
 }
 
 template <class Fits>
@@ -36,27 +31,31 @@ Object* FindWhere(const Object& root, Fits fits) {
     return nullptr;
 }
 
+template <class Fits>
+Object* FindAnywhere(Fits fits) {
+    Object* found = FindWhere(World::SceneRoot(), fits);
+    return found ? found : FindWhere(World::KeptRoot(), fits);
+}
+
 }  // namespace
 
 Event<> World::frameEnded;
 Event<> World::wasReset;
 
-Object& World::SceneRoot() {
-    static Object* root = [] {
-        auto* object = new Object;
-        object->_active = true;
-        return object;
-    }();
+Object& World::MakeRoot() {
+    auto* root = new Object;
+    root->_active = true;
     return *root;
 }
 
+Object& World::SceneRoot() {
+    static Object& root = MakeRoot();
+    return root;
+}
+
 Object& World::KeptRoot() {
-    static Object* root = [] {
-        auto* object = new Object;
-        object->_active = true;
-        return object;
-    }();
-    return *root;
+    static Object& root = MakeRoot();
+    return root;
 }
 
 Object& World::Create(std::string_view name, Object* parent) {
@@ -67,24 +66,18 @@ Object& World::Create(std::string_view name, Object* parent) {
 }
 
 Object* World::Find(std::string_view name) {
-    const auto fits = [name](const Object& o) { return o.name == name; };
-    Object* found = FindWhere(SceneRoot(), fits);
-    return found ? found : FindWhere(KeptRoot(), fits);
+    return FindAnywhere([name](const Object& o) { return o.name == name; });
 }
 
 Object* World::FindTagged(std::string_view tag) {
-    const auto fits = [tag](const Object& o) { return o.tag == tag; };
-    Object* found = FindWhere(SceneRoot(), fits);
-    return found ? found : FindWhere(KeptRoot(), fits);
+    return FindAnywhere([tag](const Object& o) { return o.tag == tag; });
 }
-
-size_t World::CountObjects() { return Count(SceneRoot()) + Count(KeptRoot()); }
 
 void World::Enlist(Component& c) {
     c._running = true;
     if (!c._started) starts.push_back(&c);
     const int hooks = c.GetType().hooks;
-    for (int i = 0; i < 3; ++i) {
+    for (int i = 0; i < kHookLists; ++i) {
         if (!(hooks >> i & 1)) continue;
         c._places[i] = int(lists[i].size());
         lists[i].push_back(&c);
@@ -94,7 +87,7 @@ void World::Enlist(Component& c) {
 void World::Dismiss(Component& c) {
     c._running = false;
     if (!c._started) std::replace(starts.begin(), starts.end(), &c, static_cast<Component*>(nullptr));
-    for (int i = 0; i < 3; ++i) {
+    for (int i = 0; i < kHookLists; ++i) {
         if (c._places[i] < 0) continue;
         lists[i][c._places[i]] = nullptr;
         c._places[i] = -1;
@@ -135,15 +128,15 @@ void World::Frame(float realSeconds) {
     Time::now += Time::delta;
 
     RunStarts();
-    RunList(0, &Component::OnUpdate);
+    RunList(kUpdates, &Component::OnUpdate);
     Routines::Frame();
     Delayed::Frame();
     Tween::Frame();
     Pool::Frame();
     Physics::Frame();
     RunStarts();  // what this frame brought in is ready before it is drawn
-    RunList(1, &Component::OnAfterUpdate);
-    RunList(2, &Component::OnBeforeDraw);
+    RunList(kAfterUpdates, &Component::OnAfterUpdate);
+    RunList(kBeforeDraws, &Component::OnBeforeDraw);
     frameEnded.Raise();
     Scenes::Frame();
     RemoveDestroyed();
@@ -160,6 +153,16 @@ void Object::Destroy() {
     };
     end(end, *this);
     destroyed.push_back(this);
+}
+
+// Their last hooks may make others, and send some back to a pool.
+void World::DestroyChildren(const Object& root) {
+    const auto& children = root.Children();
+    for (size_t i = 0; i < children.size();)
+        if (children[i]->IsDestroyed())
+            ++i;
+        else
+            children[i]->Destroy();
 }
 
 void World::RemoveDestroyed() {
@@ -186,12 +189,8 @@ void World::Quit() {
         ForAll(*root, [](Component& c) {
             if (c._awake) c.OnQuit();
         });
-    for (Object* root : {&SceneRoot(), &KeptRoot()})
-        for (size_t i = 0; i < root->Children().size();)
-            if (root->Children()[i]->IsDestroyed())
-                ++i;
-            else
-                root->Children()[i]->Destroy();
+    DestroyChildren(SceneRoot());
+    DestroyChildren(KeptRoot());
     RemoveDestroyed();
 }
 
@@ -201,7 +200,7 @@ void World::Reset() {
     Delayed::Reset();
     Tween::Reset();
     starts.clear();
-    for (int i = 0; i < 3; ++i) lists[i].clear();
+    for (int i = 0; i < kHookLists; ++i) lists[i].clear();
     Time::now = Time::real = 0;
     Time::delta = Time::unscaledDelta = 0;
     Time::scale = 1;

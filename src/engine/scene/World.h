@@ -33,9 +33,8 @@ public:
     // The hidden parents of everything.
     static Object& SceneRoot();
     static Object& KeptRoot();
-    static size_t CountObjects();
 
-    // Called at the end of each frame, before removals; scenes and pools hang on here.
+    // At the end of each frame, before scene changes and removals.
     static Event<> frameEnded;
     static Event<> wasReset;
 
@@ -44,6 +43,8 @@ private:
     friend class Object;
     friend class Scenes;
 
+    static Object& MakeRoot();
+    static void DestroyChildren(const Object& root);
     static void Enlist(Component& component);
     static void Dismiss(Component& component);
     static void RunStarts();

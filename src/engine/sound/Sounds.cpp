@@ -65,14 +65,14 @@ void Frame(float seconds) {
 }
 
 State& Get() {
-    static const bool listens = [] {
+    if (state) return *state;
+    [[maybe_unused]] static const bool listens = [] {
         World::wasReset.AddStatic(&state, [] {
             if (state) Sounds::StopAll();
             state = nullptr;
         });
         return true;
     }();
-    if (state || !listens) return *state;
 
     state = std::make_unique<State>();
     World::frameEnded.AddStatic(&state, [] { Frame(Time::unscaledDelta); });
@@ -99,11 +99,12 @@ Sound* Find(std::string_view id) {
 
 void Sounds::OpenDevice() {
     std::vector<std::string> effects, music;
-    for (const auto& [id, sound] : Get().sounds)
+    const std::string folder = Platform::Get().folders.assets + "/sounds/";
+    for (const auto& [id, sound] : Get().sounds) {
+        std::vector<std::string>& files = sound.category == kMusic ? music : effects;
         for (size_t take = 0; take < sound.takes.size(); ++take)
-            (sound.category == kMusic ? music : effects)
-                .push_back(Platform::Get().folders.assets + "/sounds/" + id +
-                           (take ? "_" + std::to_string(take + 1) : "") + ".ogg");
+            files.push_back(folder + id + (take ? "_" + std::to_string(take + 1) : "") + ".ogg");
+    }
     device = std::make_unique<SoundDevice>(std::move(effects), std::move(music));
     device->SetMusicVolume(Volume(kMusic));
     if (state->music) device->PlayMusic(state->music->file);

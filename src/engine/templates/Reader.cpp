@@ -2,10 +2,10 @@
 
 #include <charconv>
 #include <filesystem>
-#include <fstream>
 #include <pugixml.hpp>
 #include <sstream>
 
+#include "engine/data/WholeFile.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Platform.h"
 #include "engine/templates/Node.h"
@@ -20,8 +20,9 @@ struct File {
     pugi::xml_document xml;
     bool found = false;
 
-    Place At(const pugi::xml_node& node) const {
-        const auto end = text.begin() + std::clamp<ptrdiff_t>(node.offset_debug(), 0, ptrdiff_t(text.size()));
+    Place At(const pugi::xml_node& node) const { return AtByte(node.offset_debug()); }
+    Place AtByte(ptrdiff_t offset) const {
+        const auto end = text.begin() + std::clamp<ptrdiff_t>(offset, 0, ptrdiff_t(text.size()));
         return {path, 1 + int(std::count(text.begin(), end, '\n'))};
     }
 };
@@ -59,17 +60,12 @@ const File& Open(const std::string& path) {
     file = std::make_unique<File>();
     const std::filesystem::path root = Platform::Get().folders.assets + "/templates";
     file->path = FileOf(root, path);
-    std::ifstream in(root / file->path, std::ios::binary);
-    if (!in) return *file;
-    std::stringstream all;
-    all << in.rdbuf();
-    file->text = all.str();
+    std::optional<std::string> text = ReadWholeFile(root / file->path);
+    if (!text) return *file;
+    file->text = std::move(*text);
     const pugi::xml_parse_result result = file->xml.load_string(file->text.c_str());
     file->found = bool(result);
-    if (!result) {
-        const int line = 1 + int(std::count(file->text.begin(), file->text.begin() + result.offset, '\n'));
-        ReportFault({file->path, line}, result.description());
-    }
+    if (!result) ReportFault(file->AtByte(result.offset), result.description());
     return *file;
 }
 
@@ -130,7 +126,7 @@ std::vector<float> Numbers(std::string_view text) {
     return numbers;
 }
 
-// "left top", "fill", "top" (spans the width) … or four numbers: the lower left and the upper right point.
+// Words ("left top", "wide top", "fill"), one point, or two: the lower left and the upper right one.
 bool ReadAnchor(std::string_view text, Node& node) {
     const std::vector<float> n = Numbers(text);
     if (n.size() == 4 || n.size() == 2) {
@@ -172,8 +168,8 @@ bool ReadAnchor(std::string_view text, Node& node) {
 // Fills the parent but for what is left free: everywhere, to the sides and above, or left, top, right and bottom.
 bool ReadMargin(const std::vector<float>& n, Node& node) {
     if (n.size() != 1 && n.size() != 2 && n.size() != 4) return false;
-    const float left = n[0], top = n[n.size() > 1], right = n.size() == 4 ? n[2] : left,
-                bottom = n.size() == 4 ? n[3] : top;
+    const auto side = [&n](size_t i) { return n[i % n.size()]; };
+    const float left = side(0), top = side(1), right = side(2), bottom = side(3);
     node.anchorMin = {0, 0};
     node.anchorMax = {1, 1};
     node.pivot = {0.5f, 0.5f};
@@ -182,9 +178,62 @@ bool ReadMargin(const std::vector<float>& n, Node& node) {
     return true;
 }
 
+enum class Reading { Good, Bad, NotOwn };
+
+Reading GoodIf(bool good) { return good ? Reading::Good : Reading::Bad; }
+
+Reading ReadPlacement(const std::string& name, const std::vector<float>& n, Node& node) {
+    if (name == "at") {
+        if (n.size() < 2) return Reading::Bad;
+        node.at = {n[0], n[1], n.size() > 2 ? n[2] : 0};
+    } else if (name == "scale") {
+        if (n.empty()) return Reading::Bad;
+        node.scale = {n[0], n.size() > 1 ? n[1] : n[0]};
+    } else if (name == "turn") {
+        if (n.empty()) return Reading::Bad;
+        node.turn = n[0];
+    } else if (name == "pivot" || (name == "size" && node.isRect)) {
+        if (n.size() != 2) return Reading::Bad;
+        (name == "pivot" ? node.pivot : node.size) = {n[0], n[1]};
+    } else if ((name == "width" || name == "height") && node.isRect) {
+        if (n.size() != 1) return Reading::Bad;
+        (name == "width" ? node.size.x : node.size.y) = n[0];
+    } else if (name == "margin" && node.isRect) {
+        return GoodIf(ReadMargin(n, node));
+    } else {
+        return Reading::NotOwn;
+    }
+    return Reading::Good;
+}
+
+// The attributes that every element has, whatever its components are.
+Reading ReadOwnAttribute(const std::string& name, const std::string& value, Node& node) {
+    if (name == "anchor") return GoodIf(ReadAnchor(value, node));
+    if (name == "layer") {
+        const int layer = Layers::Find(value);
+        node.layer = std::max(0, layer);
+        return GoodIf(layer >= 0);
+    }
+    if (name == "name")
+        node.name = value;
+    else if (name == "tag")
+        node.tag = value;
+    else if (name == "active")
+        node.active = value != "false";
+    else if (name == "into")
+        node.into = value;
+    else if (name == "slot")
+        node.isSlot = value != "false";
+    else if (name == "turned")
+        node.turned = value == "true";
+    else
+        return ReadPlacement(name, Numbers(value), node);
+    return Reading::Good;
+}
+
 class Builder {
 public:
-    // `parameters` are what the using element gave; `outer` is the node to which that element belongs, if any.
+    // `given` are the attributes of the element that uses the file.
     std::unique_ptr<Node> ReadFile(const File& file, Attributes& given, bool inRect) {
         if (++_depth > 30) {
             ReportFault({file.path, 1}, "this template contains itself");
@@ -203,24 +252,18 @@ public:
             else
                 rest.emplace_back(name, value);
         }
-        auto node = ReadElement(file, root, parameters, nullptr, inRect, std::move(rest));
+        auto node = ReadElement(file, root, parameters, nullptr, inRect, rest);
         --_depth;
         return node;
     }
 
 private:
+    // `scope` is the node of the file's root: none while the root itself is read, whose attributes get it afterwards.
     std::unique_ptr<Node> ReadElement(const File& file, const pugi::xml_node& element, Attributes& parameters,
-                                      const Node* scope, bool inRect, Attributes overrides = {}) {
-        // The root's own node does not exist yet, so its attributes get their scope afterwards.
+                                      const Node* scope, bool inRect, const Attributes& overrides = {}) {
         const Place place = file.At(element);
-        Attributes attributes;
-        for (const pugi::xml_attribute a : element.attributes())
-            if (std::string_view(a.name()) == "style")
-                AddStyles(Filled(a.value(), parameters, scope, place).value, attributes, place);
-        for (const pugi::xml_attribute a : element.attributes())
-            if (std::string_view(a.name()) != "style" && std::string_view(a.name()) != "if")
-                Put(attributes, a.name(), Filled(a.value(), parameters, scope, place));
-        for (auto& [name, value] : overrides) {
+        Attributes attributes = AttributesOf(element, parameters, scope, place);
+        for (const auto& [name, value] : overrides) {
             if (name == "style")
                 AddStyles(value.value, attributes, place);
             else
@@ -228,67 +271,89 @@ private:
         }
 
         // label.text="…" is meant for the widget's part of that name.
+        const auto isForPart = [](const auto& a) { return a.first.find('.') != std::string::npos; };
         Attributes forParts;
-        for (auto& [name, given] : attributes)
-            if (name.find('.') != std::string::npos) forParts.emplace_back(name, given);
-        std::erase_if(attributes, [](const auto& a) { return a.first.find('.') != std::string::npos; });
+        std::ranges::copy_if(attributes, std::back_inserter(forParts), isForPart);
+        std::erase_if(attributes, isForPart);
 
+        std::unique_ptr<Node> node = MakeNode(file, element, attributes, inRect);
+        node->place = place;
+        const Node* inner = scope ? scope : node.get();
+        Apply(*node, attributes, inner);
+        for (auto& [name, given] : forParts) ApplyToPart(*node, name, given, inner);
+        // The root of a widget is named by the element that uses it.
+        if (node->name.empty() && scope) node->name = DefaultName(*node, element.name());
+        ReadChildren(*node, file, element, parameters, inner);
+        return node;
+    }
+
+    // Those of its styles first, so that its own replace them.
+    Attributes AttributesOf(const pugi::xml_node& element, Attributes& parameters, const Node* scope,
+                            const Place& place) {
+        Attributes attributes;
+        if (const pugi::xml_attribute style = element.attribute("style"))
+            AddStyles(Filled(style.value(), parameters, scope, place).value, attributes, place);
+        for (const pugi::xml_attribute a : element.attributes())
+            if (std::string_view(a.name()) != "style" && std::string_view(a.name()) != "if")
+                Put(attributes, a.name(), Filled(a.value(), parameters, scope, place));
+        return attributes;
+    }
+
+    // What the tag stands for: a bare node, a component, or a template, whose root takes the attributes away.
+    std::unique_ptr<Node> MakeNode(const File& file, const pugi::xml_node& element, Attributes& attributes,
+                                   bool inRect) {
         const std::string tag = element.name();
-        std::unique_ptr<Node> node;
+        auto node = std::make_unique<Node>();
         if (tag == "object" || tag == "rect" || tag == "scene") {
-            node = std::make_unique<Node>();
             node->isRect = inRect || tag == "rect";
-            node->place = place;
-        } else if (const ComponentType* type = ComponentType::Find(tag)) {
-            node = std::make_unique<Node>();
+            return node;
+        }
+        if (const ComponentType* type = ComponentType::Find(tag)) {
             node->isRect = inRect || type->needsRect;
             node->parts.push_back({type, {}});
-            node->place = place;
-        } else {
-            const File* sub = &Open("Widgets/" + tag);
-            if (!sub->found) sub = &Open(file.path.substr(0, file.path.rfind('/') + 1) + tag);
-            if (const Given* from = FindIn(attributes, "template"); tag == "use" && from) sub = &Open(from->value);
-            if (!sub->found) {
-                ReportFault(place, "<" + tag + "> is no component, widget or template");
-                node = std::make_unique<Node>();
-            } else {
-                std::erase_if(attributes, [&](const auto& a) { return tag == "use" && a.first == "template"; });
-                node = ReadFile(*sub, attributes, inRect);
-                attributes.clear();  // the sub-template's root has taken them
-            }
-            node->place = place;
+            return node;
         }
+        const File* sub = &Open("Widgets/" + tag);
+        if (!sub->found) sub = &Open(file.path.substr(0, file.path.rfind('/') + 1) + tag);
+        if (const Given* from = FindIn(attributes, "template"); tag == "use" && from) sub = &Open(from->value);
+        if (!sub->found) {
+            ReportFault(file.At(element), "<" + tag + "> is no component, widget or template");
+            return node;
+        }
+        Attributes given = std::exchange(attributes, {});
+        std::erase_if(given, [&](const auto& a) { return tag == "use" && a.first == "template"; });
+        return ReadFile(*sub, given, inRect);
+    }
 
-        // The root of a widget is named by the element that uses it.
-        Node* self = node.get();
-        const Node* inner = scope ? scope : self;
-        Apply(*self, attributes, inner);
-        for (auto& [name, given] : forParts) ApplyToPart(*self, name, given, inner);
-        if (self->name.empty() && scope)
-            self->name = self->fields.empty()
-                             ? tag
-                             : self->fields.front().name.substr(self->fields.front().name.starts_with('_'));
-        Node* slot = FindSlot(*self);
+    // Its first field's, without the underscore of a private member.
+    static std::string DefaultName(const Node& node, const char* tag) {
+        if (node.fields.empty()) return tag;
+        const std::string& field = node.fields.front().name;
+        return field.starts_with('_') ? field.substr(1) : field;
+    }
+
+    void ReadChildren(Node& node, const File& file, const pugi::xml_node& element, Attributes& parameters,
+                      const Node* scope) {
+        Node* slot = FindSlot(node);
         if (!slot)
-            slot = self;
-        else if (slot != self)
+            slot = &node;
+        else if (slot != &node)
             slot->isSlot = false;
         for (const pugi::xml_node child : element.children()) {
             if (child.type() != pugi::node_element || std::string_view(child.name()) == "param") continue;
             if (const pugi::xml_attribute wanted = child.attribute("if")) {
-                const std::string value = Filled(wanted.value(), parameters, inner, file.At(child)).value;
+                const std::string value = Filled(wanted.value(), parameters, scope, file.At(child)).value;
                 if (value.empty() || value == "false") continue;
             }
             if (std::string_view(child.name()) == "add") {
-                AddPart(*self, file, child, parameters, inner);
+                AddPart(node, file, child, parameters, scope);
                 continue;
             }
-            std::unique_ptr<Node> made = ReadElement(file, child, parameters, inner, slot->isRect);
-            Node* home = made->into.empty() ? slot : FindPart(*self, made->into);
+            std::unique_ptr<Node> made = ReadElement(file, child, parameters, scope, slot->isRect);
+            Node* home = made->into.empty() ? slot : FindPart(node, made->into);
             if (!home) ReportFault(made->place, "there is no part " + made->into + " around this");
             (home ? home : slot)->children.push_back(std::move(made));
         }
-        return node;
     }
 
     // `name` is "part.attribute", or "part.itsPart.attribute".
@@ -361,68 +426,37 @@ private:
         }
     }
 
-    void Apply(Node& node, Attributes& attributes, const Node* scope) {
-        for (auto& [name, given] : attributes) {
-            const std::string& value = given.value;
-            const std::vector<float> n = Numbers(value);
-            const auto vec = [&](float second) { return Vec2{n[0], n.size() > 1 ? n[1] : second}; };
-            const auto expect = [&](bool good) {
-                if (!good) ReportFault(given.place, name + "=\"" + value + "\" can't be read");
-                return good;
-            };
-            if (name == "name")
-                node.name = value;
-            else if (name == "tag")
-                node.tag = value;
-            else if (name == "layer") {
-                node.layer = std::max(0, Layers::Find(value));
-                expect(Layers::Find(value) >= 0);
-            } else if (name == "active")
-                node.active = value != "false";
-            else if (name == "into")
-                node.into = value;
-            else if (name == "slot")
-                node.isSlot = value != "false";
-            else if (name == "at") {
-                if (expect(n.size() >= 2)) node.at = {n[0], n[1], n.size() > 2 ? n[2] : 0};
-            } else if (name == "scale") {
-                if (expect(!n.empty())) node.scale = vec(n[0]);
-            } else if (name == "turn") {
-                if (expect(!n.empty())) node.turn = n[0];
-            } else if (name == "turned")
-                node.turned = value == "true";
-            else if (name == "anchor")
-                expect(ReadAnchor(value, node));
-            else if (name == "margin" && node.isRect)
-                expect(ReadMargin(n, node));
-            else if (name == "pivot") {
-                if (expect(n.size() == 2)) node.pivot = vec(0);
-            } else if (name == "size" && node.isRect) {
-                if (expect(n.size() == 2)) node.size = vec(0);
-            } else if (name == "width" && node.isRect) {
-                if (expect(n.size() == 1)) node.size.x = n[0];
-            } else if (name == "height" && node.isRect) {
-                if (expect(n.size() == 1)) node.size.y = n[0];
-            } else if (name == "field")
-                node.fields.push_back({value, given.scope ? given.scope : scope, given.place});
-            else if (name == "class") {
-                std::istringstream words(value);
-                for (std::string word; words >> word;) {
-                    if (const ComponentType* type = ComponentType::Find(word))
-                        node.parts.push_back({type, {}});
-                    else
-                        ReportFault(given.place, "there is no component class " + word);
-                }
-            } else {
-                Node::Attribute attribute{name, value, given.scope ? given.scope : scope, given.place};
-                const auto known = std::find_if(node.attributes.begin(), node.attributes.end(),
-                                                [&](const auto& a) { return a.name == attribute.name; });
-                if (known == node.attributes.end())
-                    node.attributes.push_back(std::move(attribute));
-                else
-                    *known = std::move(attribute);
-            }
+    // What is not the node's own is kept for its components.
+    static void Apply(Node& node, const Attributes& attributes, const Node* scope) {
+        for (const auto& [name, given] : attributes) {
+            const Node* writtenIn = given.scope ? given.scope : scope;
+            if (name == "field")
+                node.fields.push_back({given.value, writtenIn, given.place});
+            else if (name == "class")
+                AddClasses(node, given);
+            else if (const Reading reading = ReadOwnAttribute(name, given.value, node); reading == Reading::NotOwn)
+                KeepAttribute(node, {name, given.value, writtenIn, given.place});
+            else if (reading == Reading::Bad)
+                ReportFault(given.place, name + "=\"" + given.value + "\" can't be read");
         }
+    }
+
+    static void AddClasses(Node& node, const Given& names) {
+        std::istringstream words(names.value);
+        for (std::string word; words >> word;) {
+            if (const ComponentType* type = ComponentType::Find(word))
+                node.parts.push_back({type, {}});
+            else
+                ReportFault(names.place, "there is no component class " + word);
+        }
+    }
+
+    static void KeepAttribute(Node& node, Node::Attribute attribute) {
+        const auto known = std::ranges::find(node.attributes, attribute.name, &Node::Attribute::name);
+        if (known == node.attributes.end())
+            node.attributes.push_back(std::move(attribute));
+        else
+            *known = std::move(attribute);
     }
 
     int _depth = 0;

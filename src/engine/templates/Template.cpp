@@ -123,28 +123,28 @@ private:
         return *_made.front().second;
     }
 
+    // The node's own attributes go to whichever component has the field, those of an <add> to that one alone.
     void SetValues(const Template::Node& node, Object& object) {
-        for (const auto& attribute : node.attributes) {
-            AttributeReader reader(attribute.name, attribute.value, ObjectOf(attribute.scope));
-            for (const auto& component : object.Components())
-                if (!reader.found) component->VisitMembers(reader);
-            if (!reader.found)
-                ReportOnce(attribute, "nothing here has a field of that name");
-            else if (reader.fault)
-                ReportOnce(attribute, reader.fault);
-        }
-        size_t i = object.Components().size() - node.parts.size();
+        const std::span components = object.Components();
+        for (const auto& attribute : node.attributes)
+            SetValue(attribute, components, "nothing here has a field of that name");
+        size_t i = components.size() - node.parts.size();
         for (const auto& part : node.parts) {
-            Component& component = *object.Components()[i++];
-            for (const auto& attribute : part.attributes) {
-                AttributeReader reader(attribute.name, attribute.value, ObjectOf(attribute.scope));
-                component.VisitMembers(reader);
-                if (!reader.found)
-                    ReportOnce(attribute, "the class has no field of that name");
-                else if (reader.fault)
-                    ReportOnce(attribute, reader.fault);
-            }
+            for (const auto& attribute : part.attributes)
+                SetValue(attribute, components.subspan(i, 1), "the class has no field of that name");
+            ++i;
         }
+    }
+
+    void SetValue(const Template::Node::Attribute& attribute, std::span<const std::unique_ptr<Component>> components,
+                  const char* whenUnknown) {
+        AttributeReader reader(attribute.name, attribute.value, ObjectOf(attribute.scope));
+        for (const auto& component : components)
+            if (!reader.found) component->VisitMembers(reader);
+        if (!reader.found)
+            ReportOnce(attribute, whenUnknown);
+        else if (reader.fault)
+            ReportOnce(attribute, reader.fault);
     }
 
     void TieFields() {

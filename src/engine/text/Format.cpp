@@ -82,8 +82,10 @@ void AppendNumber(std::string& out, Decimal number, std::string_view format) {
 
 template <class T>
 void AppendFraction(std::string& out, T number, std::string_view format) {
-    if (!std::isfinite(number))
-        out += std::isnan(number) ? "NaN" : number < 0 ? "-∞" : "∞";
+    if (std::isnan(number))
+        out += "NaN";
+    else if (std::isinf(number))
+        out += number < 0 ? "-∞" : "∞";
     else if (std::trunc(number) == number && std::abs(number) < 1e15)
         AppendNumber(out, Decimal(static_cast<int64_t>(number)), format);
     else
@@ -108,7 +110,8 @@ Ending EndingOf(std::string_view word) {
     const int letter = (last[0] & 0x0f) << 12 | (last[1] & 0x3f) << 6 | (last[2] & 0x3f);
     if ((last[0] & 0xf0) != 0xe0 || letter < 0xac00 || letter > 0xd7a3) return Ending::Vowel;
     const int under = (letter - 0xac00) % 28;  // the consonant below, none for 0
-    return under == 0 ? Ending::Vowel : under == 8 ? Ending::L : Ending::Consonant;
+    if (under == 0) return Ending::Vowel;
+    return under == 8 ? Ending::L : Ending::Consonant;
 }
 
 // When the text goes on with an ending that has two forms, writes the right one and answers its length in the text.

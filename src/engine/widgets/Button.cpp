@@ -15,7 +15,10 @@ void ShowDown(SpriteName& sprite, bool down) {
 }
 }  // namespace
 
-void Button::SetGrey(bool to) { Graphic::Switch(GetObject(), greyed = to); }
+void Button::SetGrey(bool to) {
+    greyed = to;
+    Graphic::Switch(GetObject(), greyed);
+}
 
 void Button::Click() {
     sounded.Raise(sound);

@@ -3,14 +3,12 @@
 #include "engine/drawing/DrawList.h"
 #include "engine/platform/Platform.h"
 #include "engine/scene/Rect.h"
+#include "engine/text/Utf8.h"
 #include "engine/widgets/Touches.h"
 
 namespace {
 
 Ref<InputField> openField;
-
-bool BeginsLetter(char c) { return (c & 0xc0) != 0x80; }
-int CountLetters(std::string_view text) { return int(std::count_if(text.begin(), text.end(), BeginsLetter)); }
 
 // As much of the text as a field may take: no control characters, and only so many letters.
 std::string Allowed(std::string_view text, int letters) {

@@ -2,7 +2,7 @@
 
 void Slider::SetSilently(float to) {
     if (whole) to = std::round(to);
-    value = to < min ? min : to > max ? max : to;
+    value = to < min ? min : std::min(to, max);  // the limits may cross
     const float span = max - min, part = span == 0 ? 0 : std::clamp((value - min) / span, 0.f, 1.f);
     if (knob) knob->SetAnchors({part, 0.5f}, {part, 0.5f});
     if (fill) fill->SetAnchors({0, 0}, {part, 1});

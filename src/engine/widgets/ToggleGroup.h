@@ -12,7 +12,6 @@ public:
     bool allowsNone = false;  // for fingers, too
     FIELDS(allowsNone)
 
-    Toggle* Chosen() const;
     void SetAllOff();  // runs the handlers of those that were on
 
 private:

@@ -30,11 +30,6 @@ Colour ZO_Utils::hexToColor(std::string_view hex) {
     return {channels[0], channels[1], channels[2], channels[3]};
 }
 
-int ZO_Utils::CountLetters(std::string_view utf8) {
-    const auto beginsLetter = [](char byte) { return (byte & 0xC0) != 0x80; };
-    return int(std::ranges::count_if(utf8, beginsLetter));
-}
-
 Hit ZO_Utils::RayCast(Vec2 rayOriginPoint, Vec2 rayDirection, float rayDistance, int mask) {
     const float length = rayDirection.Length();
     return length > 0 ? Physics::Cast(rayOriginPoint, rayOriginPoint + rayDirection * (rayDistance / length), mask)

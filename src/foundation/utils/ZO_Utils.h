@@ -33,7 +33,6 @@ public:
     // Also "#FF8000", "0xFF8000" and "FF800080"; white when it can't be read.
     static Colour hexToColor(std::string_view hex);
 
-    static int CountLetters(std::string_view utf8);
     static Hit RayCast(Vec2 rayOriginPoint, Vec2 rayDirection, float rayDistance, int mask);
     static int GetIso8601WeekOfYear(Ticks time) { return Calendar(time).isoWeek; }
     // A new instance in its parent's own place, neither scaled nor turned.

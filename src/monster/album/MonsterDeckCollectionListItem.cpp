@@ -21,7 +21,8 @@ void MonsterDeckCollectionListItem::UpdateData(const data_MonsterInfo& monster,
     _rating->sprite = ItemLooks::GetRatingImageName(monster.rating);
     _tribe->sprite = ItemLooks::GetTribeRes(monster.tribe);
     _textLevel->text = ItemLooks::LevelText(record ? record->GetBattleLevel() : 1);
-    _textLevel->colour = _canClick ? kTooLow : record ? kEnough : kMissing;
+    const Colour whenOwned = _canClick ? kTooLow : kEnough;
+    _textLevel->colour = record ? whenOwned : kMissing;
 }
 
 // Where it leads nowhere, the tap is one on the row.

@@ -1,9 +1,7 @@
 #include "records/tables/GameData.h"
 
-#include <fstream>
-#include <sstream>
-
 #include "engine/data/Json.h"
+#include "engine/data/WholeFile.h"
 #include "engine/platform/DataFolder.h"
 
 namespace {
@@ -17,10 +15,9 @@ const data_GameData& Tables() { return tables; }
 void UseTables(data_GameData loaded) { tables = std::move(loaded); }
 
 data_GameData ReadBuiltTables() {
-    std::ostringstream file;
-    file << std::ifstream(DataFolder() + "/ES/DataTable.bytes", std::ios::binary).rdbuf();
+    const std::string text = ReadWholeFile(DataFolder() + "/ES/DataTable.bytes").value_or("");
     std::map<std::string, data_GameData> read;
-    FromJson(file.str(), read);
+    FromJson(text, read);
     return std::move(read["TAG_GAME_DATA"]);
 }
 

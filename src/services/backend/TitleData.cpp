@@ -1,9 +1,9 @@
 #include "services/backend/TitleData.h"
 
 #include <cstring>
-#include <fstream>
 #include <nlohmann/json.hpp>
-#include <sstream>
+
+#include "engine/data/WholeFile.h"
 
 using nlohmann::ordered_json;
 
@@ -12,10 +12,7 @@ static const char* const kPublicKeys[] = {"GameContents", "SpinData", "BattleCon
                                           "WhiteList"};
 
 std::string TitleData::File(const std::string& name) const {
-    std::ifstream file(_folder + "/" + name + ".json", std::ios::binary);
-    std::ostringstream text;
-    text << file.rdbuf();
-    return text.str();
+    return ReadWholeFile(_folder + "/" + name + ".json").value_or("");
 }
 
 static int64_t RunOf(const ordered_json& event, Ticks now) {

@@ -1,7 +1,7 @@
 #include "settings/support/PopupTextInput.h"
 
 #include "engine/text/Localisation.h"
-#include "foundation/utils/ZO_Utils.h"
+#include "engine/text/Utf8.h"
 
 void PopupTextInput::OnShow() {
     popupTile->AddCloseEvent([this] { OnClickCancel(); });
@@ -10,7 +10,7 @@ void PopupTextInput::OnShow() {
     OnValueChange();
 }
 
-bool PopupTextInput::IsLongEnough() const { return ZO_Utils::CountLetters(inputField->text) >= 4; }
+bool PopupTextInput::IsLongEnough() const { return CountLetters(inputField->text) >= 4; }
 
 void PopupTextInput::OnValueChange() {
     button->interactable = IsLongEnough();

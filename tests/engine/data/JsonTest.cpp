@@ -54,10 +54,10 @@ TEST(Json, TakesKeysInAnyOrderAndPassesOverWhatItDoesNotKnow) {
     Everything a;
     std::string fault;
     EXPECT_TRUE(FromJson(
-        R"( {"name":"\u00e9\ud83d\ude00", "new":{"deep":[1,{"a":"}"}]}, "default":9, "skills":[{"power":2,"id":4}], "numb\u0065r":1e3, "best":null, "health":null} )",
+        R"( {"name":"\u0041\u00e9\ud55c\ud83d\ude00", "new":{"deep":[1,{"a":"}"}]}, "default":9, "skills":[{"power":2,"id":4}], "numb\u0065r":1e3, "best":null, "health":null} )",
         a, &fault))
         << fault;
-    EXPECT_EQ(a.name, "é😀");
+    EXPECT_EQ(a.name, "Aé한😀");
     EXPECT_EQ(a.default_, 9);
     EXPECT_EQ(a.number, 1000);
     EXPECT_EQ(a.skills, (std::vector<Skill>{{4, 2}}));

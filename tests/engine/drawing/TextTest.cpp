@@ -4,6 +4,7 @@
 #include "engine/drawing/Letters.h"
 #include "engine/drawing/Text.h"
 #include "engine/platform/Platform.h"
+#include "engine/text/Utf8.h"
 
 TEST(Letters, TagsAndBrokenTextAreRead) {
     const struct {
@@ -45,7 +46,7 @@ protected:
         std::string broken;
         float line = text.PlaceOf(0).y;
         for (size_t i = 0; i < words.size(); ++i) {
-            if ((words[i] & 0xc0) != 0x80 && text.PlaceOf(i).y < line - 1) {
+            if (BeginsLetter(words[i]) && text.PlaceOf(i).y < line - 1) {
                 broken += '|';
                 line = text.PlaceOf(i).y;
             }

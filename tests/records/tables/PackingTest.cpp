@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/data/WholeFile.h"
 #include "engine/platform/DataFolder.h"
 #include "records/tables/GameData.h"
 #include "tables/Tables.h"
@@ -18,7 +19,7 @@ static Faults FaultsWith(const std::string& table, const std::string& from, cons
     for (const auto& sheet : fs::directory_iterator(sheets))
         fs::create_symlink(sheet.path(), folder / sheet.path().filename());
     const fs::path changed = folder / (table + ".csv");
-    std::string text = ReadFile(changed);
+    std::string text = ReadWholeFile(changed).value();
     const size_t at = text.find(from);
     EXPECT_NE(at, std::string::npos) << table << " has no " << from;
     if (at != std::string::npos) text.replace(at, from.size(), to);
@@ -55,7 +56,7 @@ TEST(Packing, ABrokenRowIsRefusedWithItsPlace) {
 
 TEST(Packing, AStageNeedsAMonsterInEveryWave) {
     // Without the first wave's monsters the second would never come.
-    const std::string text = ReadFile(DataFolder() + "/../../assets/tables/stageDataList.csv");
+    const std::string text = ReadWholeFile(DataFolder() + "/../../assets/tables/stageDataList.csv").value();
     const size_t wave = text.find(",Normal,1,") + 10, end = text.find(',', wave);
     EXPECT_THAT(FaultsWith("stageDataList", text.substr(wave - 10, end - wave + 10), ",Normal,1,"),
                 testing::Contains("stageDataList.csv:2: wave1 has no monster"));

@@ -12,7 +12,8 @@ public:
 
     void AnimDash(bool value) { _goAnimation->SetActive(value); }
     void SetPosition(const data_MonsterInfo& monsterIfo) {
-        const float behind = monsterIfo.posKey < 301 ? 1 : monsterIfo.posKey < 601 ? 1.6f : 2.5f;
+        float behind = 1;
+        if (monsterIfo.posKey >= 301) behind = monsterIfo.posKey < 601 ? 1.6f : 2.5f;
         _goAnimation->SetLocalPosition({behind, 0});  // figures look to the left
     }
     void SetScale(const data_MonsterInfo& monsterIfo) { _goAnimation->SetScale(monsterIfo.posKey < 501 ? 1.f : 2.f); }

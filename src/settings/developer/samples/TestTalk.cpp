@@ -1,17 +1,16 @@
 #include "settings/developer/samples/TestTalk.h"
 
+#include "engine/text/Utf8.h"
+
 void TestUIText::SetText(std::string text) {
     label->text = std::move(text);
     rtTextBG->SetSize({label->PreferredSize().x + preferredWidth, preferredHeight});
 }
 
 void TestTalk::AddNewRow(std::string text) {
-    constexpr size_t kLongest = 113, kKept = 100;
+    constexpr int kLongest = 113, kKept = 100;
     if (!GetObject().IsActive()) return;
-    std::vector<size_t> letters;  // where each begins
-    for (size_t at = 0; at < text.size(); ++at)
-        if ((text[at] & 0xC0) != 0x80) letters.push_back(at);
-    if (letters.size() > kLongest) text = text.substr(0, letters[kKept]) + "...</color>";
+    if (CountLetters(text) > kLongest) text = std::string(FirstLetters(text, kKept)) + "...</color>";
     textMessge->SetText(std::move(text));
 }
 
