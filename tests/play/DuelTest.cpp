@@ -125,6 +125,17 @@ TEST_F(Duels, ARetreatCostsTheTicketAndNoPoints) {
     EXPECT_EQ(Tickets(), 1);
 }
 
+TEST_F(Duels, ARivalWhoseTeamNeverComesCostsNoTicket) {
+    Begin("Mona", 1);
+    Do("press MenuBattle; press Menu_Pvp; see \"1,200 pts\"; wait 1");
+    Begin("Lisa", 1);
+    Do("press MenuBattle; press Menu_Pvp; expect ButtonBattle; wait 1");
+    const double tickets = Tickets();
+    Do("network off; press ButtonBattle; within 20 see Notice/str_FailedToGetInfo; network good; wait 5");
+    Do("expect PopupPvpLobby");
+    EXPECT_EQ(Tickets(), tickets);
+}
+
 TEST_F(Duels, WhatIsRefusedCostsNothing) {
     const std::string me = Begin("Mona", 100);
     const auto isRefused = [&](const std::string& id) {

@@ -74,6 +74,12 @@ TEST_F(Searches, AFailedUploadKeepsTheClaimWithItsPieces) {
     EXPECT_TRUE(Saved().empty());
 }
 
+TEST_F(Searches, AFailedUploadIsTold) {
+    ASSERT_TRUE(manager.AddSearchData({0, 0, {4001}}));
+    manager.UpdateData();
+    Do("network off; within 30 see Notice/str_SearchDataFail");
+}
+
 TEST_F(Searches, APartyIsAwayThoughTheWindowWasClosedOnItsScreen) {
     Do("press MenuBattle; press Menu_Adventure; press ButtonSearch; press Region1/ButtonSend; press Monster4001;"
        "press ButtonStart; press acceptButton; wait 1");

@@ -2,9 +2,11 @@
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/tables/GameData.h"
+#include "settings/SystemOption.h"
 #include "shop/summon/GachaChances.h"
 #include "shop/summon/GachaLevelInfo.h"
 #include "shop/summon/PopupGachaResult.h"
+#include "shop/summon/Summoning.h"
 #include "shop/summon/ZO_Spin.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -142,6 +144,15 @@ TEST_F(Summoner, AnAdvertGivesFiveAndAnHourLaterTen) {
     Open();
     Do("press ButtonAd; press ButtonWatch; within 25 expect PopupGachaResult");
     EXPECT_EQ(Draws(), 15);
+}
+
+TEST_F(Summoner, MoreThanAThousandMonstersInADayAreReported) {
+    for (const auto& [today, reported] : {std::pair{1000, 0}, {1001, 1001}}) {
+        SystemOption::SaveData("mon_gacha", Draws() - today);
+        Summoning::ReportDrawsOfToday();
+        Do("wait 2");
+        EXPECT_EQ(ZO_PlayerData::GetStatistics("rich_ga") + ZO_PlayerData::GetStatistics("Le_GA"), reported);
+    }
 }
 
 TEST_F(Summoner, EveryNameFitsItsCard) {

@@ -152,9 +152,9 @@ void ChatManager::OnMessageReceived(const ChatMessage& message) {
 void ChatManager::SendChatMessage(const std::string& line, ChatType chatType) {
     if (line.empty() || !IsConnected() || ZO_PlayerData::isGM) return;
     const std::map<std::string, std::string> metaData{
-        {"ChatType", std::to_string(int(chatType))},
-        {"ID", UserID},
-        {"Rank", std::to_string(ZO_GameData::leaderboardController.GetMyStageRanking())}};
+        {KeyOf(MetaData::ChatType), std::to_string(int(chatType))},
+        {KeyOf(MetaData::ID), UserID},
+        {KeyOf(MetaData::Rank), std::to_string(ZO_GameData::leaderboardController.GetMyStageRanking())}};
     // The service tells everybody but the sender.
     chatClient->SendChatMessage(selectedChannelName, userName, line, chatType, metaData,
                                 [this](const ChatMessage& sent) { OnMessageReceived(sent); });

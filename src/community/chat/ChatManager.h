@@ -9,6 +9,8 @@ class ChatManager : public Component {
     COMPONENT(ChatManager, Component)
 
 public:
+    INNER_ENUM(MetaData, ChatType, Rank, ID)  // what travels with each line, under these names
+
     static constexpr int kMessageLimit = 60;
 
     Part<Object> rtChatBox;
@@ -17,6 +19,8 @@ public:
     Part<Toggle> toggleChangeLocal;
     FIELDS(rtChatBox, chatBox, goChagneChannel, goTitle, toggleChangeLocal)
     HANDLERS(OnToggleLocal, OnToggleGlobal)
+
+    static std::string KeyOf(MetaData what) { return std::string(NameOf(what)); }
 
     void Init();
     void Connect();

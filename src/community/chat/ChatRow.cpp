@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "community/chat/ChatManager.h"
 #include "engine/text/Localisation.h"
 #include "engine/text/Utf8.h"
 #include "records/ZO_Constants.h"
@@ -26,8 +27,8 @@ std::optional<int> ReadWholeNumber(std::string_view text) {
     return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
 }
 
-int MetaNumber(const ChatMessage& message, const std::string& key) {
-    const auto found = message.metadata.find(key);
+int MetaNumber(const ChatMessage& message, ChatManager::MetaData what) {
+    const auto found = message.metadata.find(ChatManager::KeyOf(what));
     return found == message.metadata.end() ? -1 : ReadWholeNumber(found->second).value_or(-1);
 }
 
@@ -41,7 +42,7 @@ const char* GetRankColor(int rank) {
 }
 
 ChatRow SpokenRow(const ChatMessage& message) {
-    const int rank = MetaNumber(message, "Rank");
+    const int rank = MetaNumber(message, ChatManager::MetaData::Rank);
     if (rank < 0) return {};
     const std::string place = rank >= ZO_Constants::LEADERBOARD_DEFAULT_RANK
                                   ? "-"
@@ -95,7 +96,7 @@ ChatRow AdminRow(const std::string& text) {
 
 ChatRow ChatRow::Of(const ChatMessage& message) {
     if (message.type == ChatMessage::kAdministrator) return AdminRow(message.text);
-    switch (ChatType(MetaNumber(message, "ChatType"))) {
+    switch (ChatType(MetaNumber(message, ChatManager::MetaData::ChatType))) {
         case ChatType::Normal: return SpokenRow(message);
         case ChatType::MonsterSS:
         case ChatType::WeaponSS: return {Notice(AsLetters(message.text)).text, true};

@@ -91,10 +91,10 @@ void PanelGuideMission::ShowFold(PanelAnimState state) {
     UpdateBadges();
 }
 
-// Folded, only the handle is left.
 Vec2 PanelGuideMission::SizeWhen(PanelAnimState state) const {
+    constexpr float FOLD_SIZE_x = 44;  // only the handle is left
     const Vec2 room = GetObject().FindRect()->Size();
-    return {state == PanelAnimState::Fold ? 44 : room.x, room.y};
+    return {state == PanelAnimState::Fold ? FOLD_SIZE_x : room.x, room.y};
 }
 
 void PanelGuideMission::UpdateBadges() {

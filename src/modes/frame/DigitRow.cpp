@@ -1,9 +1,8 @@
 #include "modes/frame/DigitRow.h"
 
+#include "battle/scenery/effects/DamageText.h"
 #include "engine/routines/Tween.h"
 #include "engine/scene/Rect.h"
-
-constexpr float kDigitOverlap = 3.4f;  // they share their contours
 
 void DigitRow::Show(std::string_view text) {
     if (!cachedSprite.spriteDic) cachedSprite.Init();
@@ -18,7 +17,7 @@ void DigitRow::Show(std::string_view text) {
         Object& place = sprites[i]->GetObject();
         place.SetActive(glyph);
         if (!glyph) continue;
-        const float step = (glyph->size.x - kDigitOverlap) * scale;
+        const float step = (glyph->size.x - DamageText::kOverlap) * scale;
         sprites[i]->sprite = glyph;
         place.FindRect()->SetSize(glyph->size * scale);
         place.FindRect()->SetAnchoredPosition({width + step / 2, 0});

@@ -5,7 +5,6 @@
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "shop/passes/AttendPassMonth.h"
-#include "shop/passes/PassRewards.h"
 #include "shop/store/CashPurchase.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
@@ -99,7 +98,7 @@ void AttendPass::AllReceive() {
     AfterLoginCheck([me = Ref(this)] {
         const RewardList rewards = AttendPassMonth::Grant();
         if (rewards.empty()) return;
-        PassRewards::ShowRewardItem("Shop/bd_lpg_ps_01", rewards);
+        PassTrack::ShowRewardItem("Shop/bd_lpg_ps_01", rewards);
         CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
         CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
         if (me) me->OnChanged();

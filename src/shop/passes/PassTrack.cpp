@@ -1,6 +1,8 @@
 #include "shop/passes/PassTrack.h"
 
+#include "engine/text/Localisation.h"
 #include "shop/store/CashPurchase.h"
+#include "ui/rewards/PopupRewardItem.h"
 
 void PassTrack::Build(Pass pass) {
     _pass = std::move(pass);
@@ -28,6 +30,11 @@ bool PassTrack::CanReceiveAny() const {
     return std::ranges::any_of(_pass.tiers, [this](const PassTier& tier) {
         return tier.isReached && (!tier.free.isReceived || (_pass.hasGoldPass && !tier.gold.isReceived));
     });
+}
+
+void PassTrack::ShowRewardItem(std::string_view passAlias, RewardList rewards) {
+    PopupRewardItem::Show({.strTitle = Localisation::Translate(passAlias) + Localisation::Translate("Popup/str_Reward"),
+                           .rewardList = std::move(rewards)});
 }
 
 void PassTrackItem::UpdateData(const PassTrack::Pass& pass, int index) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/RewardList.h"
 #include "engine/widgets/ProgressBar.h"
 #include "records/tables/Shop.h"
 #include "ui/widgets/CellList.h"
@@ -45,6 +46,7 @@ public:
     void Build(Pass pass);       // the rail stays where it is
     void DoJump(float seconds);  // to the first free reward that is not taken
     bool CanReceiveAny() const;
+    static void ShowRewardItem(std::string_view passAlias, RewardList rewards);  // what has been claimed
     void SetProgress(std::string text) { _textProgress->text = std::move(text); }
 
 private:

@@ -2,7 +2,6 @@
 
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "shop/passes/PassRewards.h"
 #include "shop/passes/Zo_BattlePassManager.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/ShopInfoListItem.h"
@@ -14,7 +13,7 @@ void PopupBattlePass::OnSet(const std::any&) {
     _pageTitle->AddCloseEvent([this] { Close(); });
     ZO_GamePlay::purchaseManager.Init();
     ZO_GamePlay::battlePassManager.Init();
-    _bundles = PassRewards::Bundles();
+    _bundles = Zo_BattlePassManager::Bundles();
     _bundleList->Show<ShopInfoListItem>(_bundles.size(), [this](ShopInfoListItem& item, int index) {
         const data_BattlePassBundleInfo& bundle = *_bundles[index];
         item.UpdateData({bundle.bundleId, bundle.alias, bundle.iconButtonRes}, &bundle == _curBattlePassBundleInfo);
@@ -87,7 +86,7 @@ void PopupBattlePass::OnClickAllReceive() {
 
 void PopupBattlePass::ShowClaimed(RewardList rewards) {
     if (rewards.empty()) return;
-    PassRewards::ShowRewardItem(_curBattlePassBundleInfo->alias, std::move(rewards));
+    PassTrack::ShowRewardItem(_curBattlePassBundleInfo->alias, std::move(rewards));
     CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
     UpdateBattlePass();
 }

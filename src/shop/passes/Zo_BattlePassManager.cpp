@@ -5,16 +5,23 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "guidance/tutorial/ZO_TutorialController.h"
-#include "shop/passes/PassRewards.h"
+#include "records/tables/GameData.h"
 #include "ui/CanvasController.h"
 #include "ui/dialogs/PopupToast.h"
 
 Zo_BattlePassManager ZO_GamePlay::battlePassManager;
 
+std::vector<const data_BattlePassBundleInfo*> Zo_BattlePassManager::Bundles() {
+    std::vector<const data_BattlePassBundleInfo*> bundles;
+    for (const data_BattlePassBundleInfo& bundle : Tables().battlePassbundleInfoList)
+        if (bundle.position == data_BattlePassBundleInfo::Position::Pass) bundles.push_back(&bundle);
+    return bundles;
+}
+
 // Every bundle gets its entry in the player's record here; they are uploaded with the first claim.
 void Zo_BattlePassManager::Init() {
     Reset();
-    for (const data_BattlePassBundleInfo* bundle : PassRewards::Bundles())
+    for (const data_BattlePassBundleInfo* bundle : Bundles())
         if (!ZO_PlayerData::battlePassData.Find(bundle->bundleId))
             ZO_PlayerData::battlePassData.dataList.push_back({bundle->bundleId});
     battlePassData = ZO_PlayerData::battlePassData;

@@ -34,6 +34,7 @@ public:
     bool IsReceived(const Tier& tier, bool isGold) const { return IsReceived(battlePassData, tier, isGold); }
     bool CanClaimAny(const std::string& bundleId) const { return CanClaimAny(battlePassData, bundleId); }
 
+    static std::vector<const data_BattlePassBundleInfo*> Bundles();  // those of the battle pass's page
     static int MeasureOf(const std::string& bundleId);  // how far the player has come in what the bundle counts
     static bool HasGoldPass(const std::string& bundleId);
     static bool CanClaimAny(const ZO_BattlePassData& claimed, const std::string& bundleId);

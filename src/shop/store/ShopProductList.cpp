@@ -91,7 +91,7 @@ void ShopProductList::DoPurchase(const Product& product, int count) {
     const auto answered = [=, me = Ref<ShopProductList>(this), &product](const ShopPurchase::Receipt& receipt) {
         const auto show = [=, &product] {
             busy.Lower();
-            if (!receipt.bought) return OnError();
+            if (!receipt.bought) return PopupToast::ShowAndReload("Notice/str_PurchaseItemFail");
             ShowPurchaseResult(product, count, receipt);
             if (!me) return;
             me->DoReBuild();
@@ -119,5 +119,3 @@ void ShopProductList::ShowPurchaseResult(const Product& product, int count, cons
         {.titleAlias = "Notice/str_Notify",
          .contentsMsg = Localisation::Translate(notice, Localisation::Translate(product.titleAlias), count)});
 }
-
-void ShopProductList::OnError() { PopupToast::ShowAndReload("Notice/str_PurchaseItemFail"); }

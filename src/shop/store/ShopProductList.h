@@ -26,7 +26,6 @@ private:
     void OnPurchase(const Product& product);
     void DoPurchase(const Product& product, int count);
     static void ShowPurchaseResult(const Product& product, int count, const ShopPurchase::Receipt& receipt);
-    static void OnError();
 
     Product::Category _category = Product::Category::None;
 };

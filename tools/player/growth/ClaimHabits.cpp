@@ -9,7 +9,6 @@
 #include "monster/blessings/ZO_BuffPurchaseController.h"
 #include "records/tables/GameData.h"
 #include "shop/passes/BattlePass.h"
-#include "shop/passes/PassRewards.h"
 #include "shop/passes/PopupBattlePass.h"
 #include "shop/passes/Zo_BattlePassManager.h"
 #include "tools/player/Habit.h"
@@ -34,7 +33,7 @@ const Habit kReadsMail("mail", Habit::Claim, 0, [](Player& player) {
 });
 
 const Habit kClaimsPass("pass", Habit::Claim, 0, [](Player& player) {
-    const auto bundles = PassRewards::Bundles();
+    const auto bundles = Zo_BattlePassManager::Bundles();
     const auto hasDot = [](const data_BattlePassBundleInfo* bundle) {
         return Zo_BattlePassManager::CanClaimAny(ZO_PlayerData::battlePassData, bundle->bundleId);
     };

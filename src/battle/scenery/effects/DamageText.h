@@ -8,6 +8,8 @@ class DamageText : public Drawable {
     COMPONENT(DamageText, Drawable)
 
 public:
+    static constexpr float kOverlap = 3.4f;  // letters share their contours
+
     // The text is a damage in short notation, or one of the marks of ZO_Constants.
     static void ShowText(std::string_view strDamage, Vec2 ownerPosition, int damageState);
 
@@ -25,7 +27,7 @@ private:
 
     static constexpr int kSlots = 9;
     static constexpr float kSize = 0.8f;
-    static constexpr float kOverlap = 3.4f;  // letters share their contours
+
     static constexpr float kShown = 0.5f, kFade = 0.15f, kRise = 0.72f, kSwell = 0.1f, kShrink = 0.35f;  // seconds
     std::array<const Sprite*, kSlots> _glyphs{};
     const Sprite* _badge = nullptr;  // "CRITICAL"
