@@ -5,6 +5,7 @@
 
 #include "Customer.h"
 #include "backend/Staging.h"
+#include "backend/WalletLine.h"
 #include "engine/scene/World.h"
 #include "events/chat/ZO_ChatEvent.h"
 #include "events/daily/StampCard.h"
@@ -309,9 +310,14 @@ TEST_F(Festival, AnExchangeGivesItsEggsBackOnlyWhenTheServerHasNotPaid) {
     const double coins = Money("GC");
     Network().delay = 2;
     exchangeAll();
-    for (int frame = 0; frame < 1000 && !isCarriedOut(); ++frame) game.Frame();
-    service.db.Run("UPDATE answered SET reply = '{'");
-    Do("network off; wait 12; network good; wait 90");
+    Network().loss = 1;  // the login check is on its way already
+    for (int second = 0; second < 600 && !isCarriedOut(); ++second) {
+        game.Advance(1);
+        WalletLine::Repeat();
+    }
+    service.db.Run("UPDATE answered SET reply = '[7]'");
+    Network() = {};
+    Do("wait 90");
     EXPECT_GT(Money("GC"), coins);
     EXPECT_LT(ZO_PlayerData::GetMoney("MEM"), 1000);
 

@@ -20,13 +20,20 @@ void PvpPlayerListItem::Show(const LeaderboardEntry& entry) {
 void PvpPlayerListItem::OnClickItem() {
     if (const std::string refusal = Duel::Refusal(_playerId); !refusal.empty())
         return PopupInstanceToast::Show({.msg = refusal});
+    IEDoBattle(_playerId);
+}
+
+// Ends with the lobby. A read that fails calls nobody back, so the wait is for its callback to be gone.
+Routine PvpPlayerListItem::IEDoBattle(std::string playerId) {
     const BusyGuard busy;
-    ZO_GameData::GetPvpPlayerData(_playerId, [busy, id = _playerId, row = Ref(this)](const ZO_PvpPlayerData* team) {
-        busy.Lower();
-        if (!row || !row->IsRunning()) return;  // the lobby has been closed
-        if (!team) return PopupInstanceToast::Show("Notice/str_FailedToGetInfo");
-        Duel::Challenge(id, *team);
-    });
+    const auto asking = std::make_shared<bool>();
+    ZO_GameData::GetPvpPlayerData(playerId, [asking](const ZO_PvpPlayerData*) {});
+    while (asking.use_count() > 1) co_await Frames(1);
+    busy.Lower();
+    if (const ZO_PvpPlayerData* team = ZO_GameData::GetPvpPlayerData(playerId))
+        Duel::Challenge(playerId, *team);
+    else
+        PopupInstanceToast::Show("Notice/str_FailedToGetInfo");
 }
 
 void PvpPlayerListItem::OnClickViewInfo() {

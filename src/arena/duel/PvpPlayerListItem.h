@@ -17,6 +17,7 @@ public:
 
 private:
     void OnClickItem();
+    Routine IEDoBattle(std::string playerId);
     void OnClickViewInfo();
     static void OnShowPvpPlayerInfo(const std::string& playerId);  // whose team has arrived
 
