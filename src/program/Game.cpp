@@ -20,6 +20,7 @@
 #include "engine/text/Localisation.h"
 #include "engine/view/SceneView.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Hover.h"
 #include "engine/widgets/Touches.h"
 #include "foundation/app/GameContainer.h"
 #include "foundation/app/GameController.h"
@@ -229,6 +230,7 @@ void Game::Step() {
     for (int frame = 0; frame < frames; ++frame) World::Frame(float(counted / frames));
     Layout::Settle();
     if (_platform->HasWindow() && !_platform->IsStepped() && !_platform->input.hidden) {
+        Hover::Frame();
         SceneView::Draw(_list);
         _platform->Show(_list);
     }

@@ -17,6 +17,8 @@ struct Pointer {
 // Letters and digits are their own lower-case character: Key('c').
 enum class Key { Back = 27, Enter = 13, Backspace = 8, Tab = 9, Delete = 127, Left = 256, Right, Up, Down, Home, End };
 
+enum class Cursor { Arrow, Hand, Caret };
+
 struct KeyPress {
     Key key;
     bool control = false, shift = false;
@@ -25,8 +27,10 @@ struct KeyPress {
 
 // What happened since the last frame.
 struct Input {
+    static constexpr Vec2 kNoMouse{-1, -1};
+
     std::vector<Pointer> pointers;
-    Vec2 mouse;                  // where the mouse hovers
+    Vec2 mouse = kNoMouse;       // where it hovers
     Vec2 wheel;                  // notches; y grows when the wheel turns away from the hand
     std::vector<KeyPress> keys;  // went down in this frame, or repeat
     std::string typed;           // text of the keyboard or an input method

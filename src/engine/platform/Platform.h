@@ -73,12 +73,14 @@ public:
     virtual void SetFrameRate(int) {}                 // frames a second at most; 0: as the screen does
     virtual float DotsPerInch() const { return 96; }  // canvas pixels to an inch of glass
     virtual void KeepAwake(bool) {}                   // whether the screen may dim and sleep
+    virtual void SetCursor(Cursor) {}
 
     // ---- input made by a script goes the way of a finger's
 
     void Touch(Phase phase, Vec2 at, int id = 0);  // the next frames see it, one change a frame
     void Press(Key key, bool control = false, bool shift = false);
     void Type(std::string_view text);
+    void MoveMouse(Vec2 to) { _next.mouse = to; }
     void Scroll(Vec2 notches);
     void Pause(bool paused);
     void Quit();

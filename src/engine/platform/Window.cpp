@@ -70,6 +70,7 @@ public:
         else
             SDL_EnableScreenSaver();
     }
+    void SetCursor(Cursor cursor) override;
 
     void BeginTyping(const Box& field) override;
     void EndTyping() override;
@@ -95,6 +96,8 @@ private:
     SDL_Window* _window = nullptr;
     Viewport _viewport;
     Vec2 _canvas;
+    Cursor _cursor = Cursor::Arrow;
+    std::unique_ptr<SDL_Cursor, decltype(&SDL_FreeCursor)> _cursorPicture{nullptr, SDL_FreeCursor};
     int _rate = 0, _screenRate = 0;
     double _due = 0;  // the next frame
     bool _held = false, _isClosing = false;
@@ -257,6 +260,7 @@ void Window::Take(const SDL_Event& event) {
                 case SDL_WINDOWEVENT_RESTORED:
                 case SDL_WINDOWEVENT_MAXIMIZED:
                 case SDL_WINDOWEVENT_SHOWN: _next.hidden = false; break;
+                case SDL_WINDOWEVENT_LEAVE: _next.mouse = Input::kNoMouse; break;
                 case SDL_WINDOWEVENT_FOCUS_GAINED: _next.focused = true; break;
                 case SDL_WINDOWEVENT_FOCUS_LOST: _next.focused = false; break;
                 default: break;
@@ -283,6 +287,14 @@ void Window::Rest(double frame, bool screenWaits) {
 
 bool Window::SavePicture(DrawList& list, const std::string& file) {
     return WritePng(file, _viewport.across, _viewport.up, _pane->Picture(list, _viewport));
+}
+
+void Window::SetCursor(Cursor cursor) {
+    if (std::exchange(_cursor, cursor) == cursor) return;
+    constexpr SDL_SystemCursor kPictures[]{SDL_SYSTEM_CURSOR_ARROW, SDL_SYSTEM_CURSOR_HAND, SDL_SYSTEM_CURSOR_IBEAM};
+    SDL_Cursor* const picture = SDL_CreateSystemCursor(kPictures[int(cursor)]);
+    SDL_SetCursor(picture);
+    _cursorPicture.reset(picture);
 }
 
 void Window::BeginTyping(const Box& field) {

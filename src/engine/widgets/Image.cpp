@@ -1,8 +1,11 @@
 #include "engine/widgets/Image.h"
 
 #include "engine/scene/Rect.h"
+#include "engine/widgets/Hover.h"
 
 namespace {
+
+constexpr Colour kHoverLight{1, 1, 1, 0.13f};
 
 // Draws one sprite into a box. Points of it count from 0 to 1, from the lower left corner.
 struct Brush {
@@ -109,7 +112,8 @@ void Image::Draw(DrawList& list) {
     Region region = shown->region;
     if (mirrored) std::swap(region.left, region.right);
     Box box = GetObject().FindRect()->Local();
-    const Paint paint{.tint = ShownColour(), .fill = shade, .grey = uint8_t(grey ? 255 : 0)};
+    const Colour cover = shade.a == 0 && Hover::Lights(GetObject()) ? kHoverLight : shade;
+    const Paint paint{.tint = ShownColour(), .fill = cover, .grey = uint8_t(grey ? 255 : 0)};
 
     Vec2 from, to{1, 1};
     if (fill == Fill::Right)

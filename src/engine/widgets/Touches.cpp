@@ -111,6 +111,8 @@ Object* Touches::Find(Vec2 at) {
 
 Object* Touches::Held() { return finger.down ? finger.hit.Get() : nullptr; }
 
+bool Touches::IsDragging() { return finger.drags.Get() != nullptr; }
+
 void Touches::Frame() {
     Input& input = Platform::Get().input;
     const auto ours = [](const Pointer& p) { return p.id == finger.id; };

@@ -11,4 +11,5 @@ public:
     static Object* Find(Vec2 at);
     // What the finger went down on, while it is down.
     static Object* Held();
+    static bool IsDragging();
 };
