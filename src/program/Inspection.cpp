@@ -9,6 +9,7 @@
 #include "engine/widgets/Text.h"
 #include "engine/widgets/Touches.h"
 #include "program/Sight.h"
+#include "program/Vocabulary.h"
 
 namespace {
 
@@ -17,6 +18,17 @@ constexpr float kInspectionSlack = 4;  // pixels that nobody would notice
 bool IsUnchecked(const Object* object) {
     return object && (object->tag == "unchecked" || IsUnchecked(object->Parent()));
 }
+
+bool IsForDevelopers(const Object* object) {
+    if (!object) return false;
+    const std::string_view origin = object->origin ? object->origin : "";
+    for (const char* place : {"developer/", "Debug/", "scShowcase", "scCreatures", "scSpares"})
+        if (origin.find(place) != origin.npos) return true;
+    return IsForDevelopers(object->Parent());
+}
+
+// "[rank][name] …", "[News] name …"
+bool IsSaidInTheChat(const std::string& words) { return words.starts_with('['); }
 
 bool SticksOutSideways(const Box& inner, const Box& outer) {
     return inner.min.x < outer.min.x - kInspectionSlack || inner.max.x > outer.max.x + kInspectionSlack;
@@ -164,4 +176,18 @@ std::vector<ScreenFault> Inspect() {
         inspector.CheckText(shown);
     }
     return std::move(inspector.faults);
+}
+
+std::vector<ScreenFault> InspectLanguage(Vocabulary& vocabulary) {
+    std::vector<ScreenFault> faults;
+    if (Localisation::Language() == "English") return faults;
+    for (const ShownObject& shown : ShownObjects()) {
+        const std::string words = WordsOf(*shown.object);
+        if (words.empty() || !shown.IsSeen() || !shown.object->Get<Text>().tags) continue;
+        const std::string stranger = IsSaidInTheChat(words) ? "" : vocabulary.FindStranger(words);
+        if (stranger.empty() || IsForDevelopers(shown.object)) continue;
+        faults.push_back({ScreenFault::Untranslated, Describe(*shown.object),
+                          Format("\"{0}\" is not {1}: \"{2}\"", words, Localisation::Language(), stranger)});
+    }
+    return faults;
 }

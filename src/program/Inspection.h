@@ -2,6 +2,8 @@
 #include <string>
 #include <vector>
 
+class Vocabulary;
+
 // Something on the screen that no player should get to see.
 struct ScreenFault {
     enum Kind {
@@ -12,6 +14,7 @@ struct ScreenFault {
         Unfilled,
         NoNumber,
         NoGlyph,
+        Untranslated,
         NoSprite,
         ButtonsOverlap,
         ButtonOutside
@@ -25,3 +28,6 @@ struct ScreenFault {
 // Looks over the interface as it is now. Passes over what lies under a page or a dialog's shade, what is scrolled out
 // of view, what players typed (tags="false"), and everything on and below an object with tag="unchecked".
 std::vector<ScreenFault> Inspect();
+// The texts that hold a word of another language. Passes over what can't be seen, what players typed, and
+// the developers' tools.
+std::vector<ScreenFault> InspectLanguage(Vocabulary& vocabulary);

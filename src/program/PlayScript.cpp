@@ -20,6 +20,7 @@
 #include "program/Game.h"
 #include "program/InReach.h"
 #include "program/Inspection.h"
+#include "program/Vocabulary.h"
 #include "program/monkey/Invariant.h"
 #include "records/title/ZO_WhiteListData.h"
 #include "services/Services.h"
@@ -157,6 +158,7 @@ private:
         for (const PlayScript::Step& step : script.Steps()) {
             _step = step;
             Do(step.text);
+            Blame(InspectLanguage(_vocabulary));
             for (const std::string& mistake : Mistakes::Take()) Blame(mistake);
         }
     }
@@ -206,6 +208,11 @@ private:
         _passed = false;
         const std::string place = _step.file.empty() ? "" : Format("{0}:{1}: ", _step.file, _step.line);
         std::fprintf(stderr, "%s%s: %s\n", place.c_str(), _step.text.c_str(), what.c_str());
+    }
+
+    void Blame(const std::vector<ScreenFault>& faults) {
+        for (const ScreenFault& fault : faults)
+            if (_reported.emplace(fault.kind, fault.where).second) Blame(fault.what + "\n    " + fault.where);
     }
 
     void Await(double patience, const std::function<bool()>& isSo, const std::string& otherwise) {
@@ -303,6 +310,7 @@ private:
     }
 
     void Type(std::string text) {
+        _vocabulary.Allow(text);
         _platform.Type(Unquoted(text));
         _game.Advance(kGlance);
     }
@@ -549,8 +557,7 @@ private:
                 return isOfPlace(fault) && std::ranges::none_of(later, same);
             });
         }
-        for (const ScreenFault& fault : faults)
-            if (_reported.emplace(fault.kind, fault.where).second) Blame(fault.what + "\n    " + fault.where);
+        Blame(faults);
     }
 
     bool Save(const std::filesystem::path& file) {
@@ -597,6 +604,7 @@ private:
     PlayScript::Step _step;
     std::optional<double> _patience;  // instead of each step's own
     std::set<std::pair<ScreenFault::Kind, std::string>> _reported;
+    Vocabulary _vocabulary;
     int _pictures = 0;
     bool _passed = true;
 };

@@ -94,8 +94,10 @@ std::string PlainWords(std::string_view text) {
 }
 
 std::string WordsOf(const Object& object) {
-    const auto* label = RunningOn<Text>(object);
-    return label && label->colour.a >= kFadedOut ? PlainWords(label->text) : "";
+    auto* label = RunningOn<Text>(object);
+    if (!label || label->colour.a < kFadedOut) return "";
+    label->Laid();  // it follows a change of language only when it is laid out
+    return PlainWords(label->text);
 }
 
 std::string PathOf(const Object& object) {

@@ -52,7 +52,10 @@ void CanvasController::RouteToToolbar(GameplayEventType type, int arg1) {
         case CheckNoticeMission: toolbarIcons->CheckNoticeMission(); break;
         case CheckNoticeCollection: toolbarIcons->CheckNoticeCollection(); break;
         case DoUnFold: toolbarIcons->DoUnFoldMore(); break;
-        case ChangeLanguage: toolbarIcons->OnChangeLanguage(); break;
+        case ChangeLanguage:
+            toolbarIcons->OnChangeLanguage();
+            topHudController->UpdateExp(0);
+            break;
         default: break;
     }
 }

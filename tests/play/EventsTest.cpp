@@ -368,16 +368,16 @@ TEST_F(Festival, TodaysPhrasePaysOnce) {
         game.Advance(3);
         return answer;
     };
-    const std::string phrase = ZO_GameData::chatEventData.chatEvent.at("Monday") + "!!";
+    const std::string phrase = Localisation::Expand(ZO_GameData::chatEventData.chatEvent.at("Monday")) + "!!";
     const double diamonds = Money("DA");
-    EXPECT_EQ(say(ZO_GameData::chatEventData.chatEvent.at("Tuesday")), ChatType::Normal);
+    EXPECT_EQ(say(Localisation::Expand(ZO_GameData::chatEventData.chatEvent.at("Tuesday"))), ChatType::Normal);
     ZO_PlayerData::gamePlayData.tutorial = 999;
     EXPECT_EQ(say(phrase), ChatType::Caution);
     ZO_PlayerData::gamePlayData.tutorial = 1000;
     EXPECT_EQ(say(phrase), ChatType::ChatEvent_Day);
     EXPECT_EQ(say(phrase), ChatType::Caution);
     EXPECT_EQ(Money("DA"), diamonds + 30);
-    const std::string weekly = ZO_GameData::chatEventData.chatEvent.at("23");
+    const std::string weekly = Localisation::Expand(ZO_GameData::chatEventData.chatEvent.at("23"));
     EXPECT_EQ(say(weekly), ChatType::ChatEvent_Week);
     EXPECT_EQ(say(weekly), ChatType::Caution);
 }

@@ -167,7 +167,7 @@ TEST_F(MainScreen, AnEntryOpensWithTheStageThatItsLockNames) {
         if (type == GameplayEventType::OpenWorldBoss) opened.push_back(type);
     });
     ZO_PlayerData::gamePlayData.clearStageId = 499;
-    Do("press MenuBattle; see \"After Greenmantle 500\"; press Menu_WorldBoss; wait 2; back; wait 0.5");
+    Do("press MenuBattle; see \"Clear Greenmantle 500\"; press Menu_WorldBoss; wait 2; back; wait 0.5");
     EXPECT_TRUE(opened.empty());
     ZO_PlayerData::gamePlayData.clearStageId = 500;
     Do("press MenuBattle; press Menu_WorldBoss; absent PopupSubMainMenuList");

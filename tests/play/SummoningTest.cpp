@@ -157,14 +157,15 @@ TEST_F(Summoner, MoreThanAThousandMonstersInADayAreReported) {
 
 TEST_F(Summoner, EveryNameFitsItsCard) {
     for (const data_LanguageCodeInfo& language : Tables().languageCodeInfoList) {
-        Localisation::SetLanguage(language.name);
         for (const auto& [category, drawn] : {std::pair{GachaCategory::Monster, ZO_Spin::DoSpinTestMonster(20000, 8)},
                                               {GachaCategory::Weapon, ZO_Spin::DoSpinTestWeapon(20000, 8)},
                                               {GachaCategory::Pet, ZO_Spin::DoSpinPet(2000)}}) {
             const std::set<int> ids(drawn.begin(), drawn.end());
+            Localisation::SetLanguage(language.name);
             PopupGachaResult::Show({.gachaCategory = category, .resultList = {ids.begin(), ids.end()}});
-            Do("wait 0.2; press ButtonShow; inspect; maybe scroll -400; inspect; maybe scroll start; inspect; back; "
-               "wait 0.2");
+            Do("wait 0.2; press ButtonShow; inspect; maybe scroll -400; inspect; maybe scroll start; inspect");
+            Localisation::SetLanguage("English");  // the fight behind it has not been reloaded
+            Do("back; wait 0.2");
         }
     }
 }

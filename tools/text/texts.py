@@ -1,9 +1,10 @@
 #!/usr/bin/env python3
-"""The game's texts: packs the sheet for the game, and checks that every text in use exists.
+"""The game's texts: packs the sheet for the game, and checks that every text in use exists in every language.
 
 texts.py pack FOLDER    what the build does
 texts.py check          what the tests do
 """
+import configparser
 import csv
 import json
 import re
@@ -12,13 +13,16 @@ from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[2]
 SHEET = ROOT / 'assets/text/texts.csv'
+WORDS = ROOT / 'assets/text/words.ini'
 NOTHING = '(none)'  # a text that is empty on purpose
-COMPLETE = ('English', 'Korean')  # the other languages fall back to English
+PICTURES = 'Atlas/'  # these texts are names of pictures: a language may share the English one
 
 KEY = r'(?:[A-Za-z]+/)?str_\w+'
 IN_CODE = re.compile(f'"({KEY})"')
 IN_DATA = re.compile(rf'\b{KEY}')
 PLACE = re.compile(r'\{(\d+)[^}]*\}')
+MARKUP = re.compile(r'\{[^}]*\}|<[^>]*>')
+WORD = re.compile(r'[A-Za-z]+')
 
 
 class Sheet:
@@ -104,20 +108,49 @@ def uses():
                             yield cell + 'Title', path, rows.line_num
 
 
+def faults_of(words, english, language, rules):
+    """What is wrong with one cell."""
+    if not words:
+        yield f'has no {language} text'
+        return
+    if set(PLACE.findall(words)) != set(PLACE.findall(english)):
+        yield f'has other {{places}} in {language} than in English'
+    if language != 'English' and words == english and words != NOTHING:
+        if not set(WORD.findall(MARKUP.sub('', words))) <= set(rules.get(language, 'shared', fallback='').split()):
+            yield f'is English in {language}; if that is right, add its words to {WORDS.name}'
+    for pattern in rules.get(language, 'never', fallback='').split():
+        if second := re.search(pattern, words):
+            yield f'says "{second[0]}" in {language}; the glossary in docs/texts.md has the word for it'
+
+
+def english_in_title_data(sheet):
+    """What the game ships as news and terms is made of keys, so that it follows the player's language."""
+    news = [item['body'] for item in json.loads((ROOT / 'assets/titledata/News.json').read_text(encoding='utf-8'))]
+    lines = [line for body in news for line in [*body['bodyList'], *body.get('dic', {}).values()]]
+    lines += [body['key'] for body in news if body['type'] == 'PatchNote']
+    lines += json.loads((ROOT / 'assets/text/terms.json').read_text(encoding='utf-8')).values()
+    for line in lines:
+        if WORD.search(MARKUP.sub('', line)):
+            yield f'News.json or terms.json: "{line}" is in one language only'
+    chat = json.loads((ROOT / 'assets/titledata/Population.json').read_text(encoding='utf-8'))['chat']
+    for name, code in sheet.languages.values():
+        if not chat.get(code) or code != 'en' and set(chat[code]) & set(chat['en']):
+            yield f'Population.json: the residents speak no {name}'
+
+
 def check():
     sheet = Sheet(SHEET)
+    rules = configparser.ConfigParser(interpolation=None)
+    rules.read(WORDS, encoding='utf-8')
     for key, text in sheet.texts.items():
-        for language in COMPLETE:
-            if not text[language]:
-                sheet.fault(sheet.lines[key], f'{key} has no {language} text')
-        for language, words in text.items():
-            if words and set(PLACE.findall(words)) != set(PLACE.findall(text['English'])):
-                sheet.fault(sheet.lines[key], f'{key} has other {{places}} in {language} than in English')
+        for language in ['English'] if key.startswith(PICTURES) else text:
+            for fault in faults_of(text[language], text['English'], language, rules):
+                sheet.fault(sheet.lines[key], f'{key} {fault}')
     missing = {}
     for key, path, line in uses():
         if key not in sheet.texts:
             missing.setdefault(key, f'{path.relative_to(ROOT)}:{line}: {SHEET.name} has no {key}')
-    return sheet.faults + list(missing.values()) + list(wrong_amounts(sheet))
+    return sheet.faults + list(missing.values()) + list(wrong_amounts(sheet)) + list(english_in_title_data(sheet))
 
 
 if __name__ == '__main__':

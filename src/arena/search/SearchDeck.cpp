@@ -16,7 +16,7 @@ void SearchDeck::OnShow(const data_AdventureLandInfo& region) {
     _textRegionName->text = Localisation::Translate(region.tileAlias);
     _textMonsterLevelCondition->text = Localisation::Translate("Popup/str_MonsterLevelCondition", region.condition);
     constexpr int kMinutes = int(ZO_SearchManager::kDuration / kTicksPerMinute);
-    _textClearTime->text = Format("+{0}h {1}m", kMinutes / 60, kMinutes % 60);
+    _textClearTime->text = Localisation::Translate("Label/str_TimeOfExpedition", kMinutes / 60, kMinutes % 60);
 
     for (DeckPlace* slot : _searchDeckSlotList) slot->onClick = [this](int id) { SetSlotChange(id); };
     _searchMonsterList->Build(

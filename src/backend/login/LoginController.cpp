@@ -49,7 +49,7 @@ void LoginController::DoReload() {
 
 Routine LoginController::IEStart() {
     LoadEmblem();
-    _textVersion->text = std::string("ver. ") + kAppVersion;
+    _textVersion->text = Localisation::Translate("Label/str_Version", kAppVersion);
     AudioManager::PlayMusic("BGM_Title");
     co_await Frames(1);
 

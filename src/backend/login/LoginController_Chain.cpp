@@ -144,7 +144,7 @@ void LoginController::OnLoadingComplete() {
 
 void LoginController::ShowMaintenance() {
     if (const ZO_TitleNewsData* news = ZO_GameData::GetNewsData("PatchNote"))
-        PopupTitleNewsToast::Show({.strTitle = news->key, .strContents = news->GetBodyString()});
+        PopupTitleNewsToast::Show({.strTitle = Localisation::Expand(news->key), .strContents = news->GetBodyString()});
     else
         PopupToast::ShowAfterOthers(
             {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_MaintenanceNotify"});

@@ -11,7 +11,7 @@ void WorldLandListItem::UpdateData(const data_LandInfo& land, int index, int cou
     _canMove = story.clearStageId >= land.startStage;
     Show({.picture = land.landRes,
           .title = Localisation::Translate(land.tileAlias),
-          .note = Format("Ch. {0}", index + 1),
+          .note = Localisation::Translate("Label/str_Chapter", index + 1),
           .progress = Format("{0} / {1}", story.clearStageId - land.startStage, ZO_Constants::MAX_STAGE_IN_LAND),
           .isOpen = _canMove,
           .isHere = ZO_GamePlay::LandId(story.curStageId) == land.id,

@@ -4,12 +4,28 @@
 #include "battle/stage/GamePlayController.h"
 #include "battle/stage/StageInfo.h"
 #include "engine/scene/Pool.h"
+#include "engine/view/Canvas.h"
 #include "foundation/app/GameController.h"
 #include "records/GlobalStrings.h"
+#include "ui/ZO_DialogManager.h"
 
 SafeModePanel* SafeModePanel::DoSpawn() {
     Object* panel = Pool::SpawnFrom(GlobalStrings::POOL_GAME_UI, "SafeMode");
     return panel ? &panel->Get<SafeModePanel>() : nullptr;
+}
+
+void SafeModePanel::OnEnable() {
+    ZO_DialogManager::changed.Add(this, &SafeModePanel::GiveWayToNotices);
+    GiveWayToNotices();
+}
+
+void SafeModePanel::OnDisable() { ZO_DialogManager::changed.Remove(this); }
+
+// A notice holds the game up until it is answered. All other dialogs pass by themselves, or wait in the dark.
+void SafeModePanel::GiveWayToNotices() {
+    constexpr int kBelowDialogs = 15, kAboveDialogs = 35;
+    const bool isAsked = ZO_DialogManager::Instance()->GetDialog("PopupToast");
+    GetObject().Get<Canvas>().order = isAsked ? kBelowDialogs : kAboveDialogs;
 }
 
 void SafeModePanel::DoShow() {

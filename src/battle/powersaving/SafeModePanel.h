@@ -20,8 +20,12 @@ public:
     void ClearStage() { UpdateStageInfo(); }
     void OnValueChange(float value);
 
+    void OnEnable() override;
+    void OnDisable() override;
+
 private:
     void UpdateStageInfo();
+    void GiveWayToNotices();
 
     bool _reservedToClose = false;
 };

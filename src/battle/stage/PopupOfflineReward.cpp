@@ -5,6 +5,7 @@
 #include "battle/scenery/effects/FxUIBigbang.h"
 #include "engine/scene/Pool.h"
 #include "engine/text/Format.h"
+#include "engine/text/Localisation.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
@@ -35,7 +36,7 @@ Routine PopupOfflineReward::IETimeGauge() {
         const float part = std::min(1.f, t / kSeconds);
         const int minutes = int(part * float(_popupData.minits));
         _gauge->Set(part * float(_popupData.minits) / ZO_Constants::MAX_OFFLINE_MINITS);
-        _textTime->text = Format("{0}H {1}M", minutes / 60, minutes % 60);
+        _textTime->text = Localisation::Translate("Label/str_TimeAway", minutes / 60, minutes % 60);
         if (part == 1) break;
         co_await Frames(1);
     }

@@ -23,6 +23,7 @@ void MegaPhonePanel::OnDisable() {
 
 void MegaPhonePanel::OnCanvasEvent(GameplayEventType type, int, int) {
     if (type == GameplayEventType::HandleMegaPhone) Build(GetNewsList());
+    if (type == GameplayEventType::ChangeLanguage) DeactiveObject();
 }
 
 void MegaPhonePanel::Build(std::vector<std::string> msgList) {

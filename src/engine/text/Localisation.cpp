@@ -75,3 +75,20 @@ const std::string& Localisation::Translate(std::string_view key) {
     if (!key.empty() && !texts.empty()) Mistakes::Report("No text for the key \"" + std::string(key) + '"');
     return kNone;
 }
+
+std::string Localisation::Expand(std::string text) {
+    for (size_t open = 0; (open = text.find('{', open)) != text.npos; ++open) {
+        const size_t close = text.find('}', open);
+        if (close == text.npos) break;
+        const std::string key = text.substr(open + 1, close - open - 1);
+        if (Has(key)) text.replace(open, close - open + 1, Translate(key));
+    }
+    return text;
+}
+
+std::vector<std::string_view> Localisation::OwnTexts() {
+    std::vector<std::string_view> own;
+    const size_t index = std::ranges::find(languages, _language, &Spoken::name) - languages.begin();
+    for (const auto& [key, text] : texts) own.push_back(cells[text.first + index]);
+    return own;
+}

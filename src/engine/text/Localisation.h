@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/platform/DataFolder.h"
 #include "engine/scene/Event.h"
@@ -29,6 +30,11 @@ public:
     static std::string Translate(std::string_view key, const First& first, const Rest&... rest) {
         return Format(Translate(key), first, rest...);
     }
+
+    // For words from outside, such as news: a key in braces gives way to its text, all else stands as it is.
+    static std::string Expand(std::string text);
+    // All that is written in the present language, without what it takes from English.
+    static std::vector<std::string_view> OwnTexts();
 
 private:
     static inline std::string _language = "English";

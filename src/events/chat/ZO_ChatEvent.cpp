@@ -45,7 +45,8 @@ bool ZO_ChatEvent::CheckMatchChatEventMessage(const std::string& key, const std:
                                               data_EventInfo::Type type) {
     const auto& phrases = ZO_GameData::chatEventData.chatEvent;
     const auto phrase = phrases.find(key);
-    return ZO_GameData::IsInEventByType(type) && phrase != phrases.end() && Essence(phrase->second) == Essence(message);
+    return ZO_GameData::IsInEventByType(type) && phrase != phrases.end() &&
+           Essence(Localisation::Expand(phrase->second)) == Essence(message);
 }
 
 std::u32string ZO_ChatEvent::Essence(std::string_view text) {

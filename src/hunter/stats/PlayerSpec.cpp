@@ -218,7 +218,7 @@ std::string SpecText(SpecKind kind, float value) {
         case SpecKind::Percent: return SpecPercent(value);
         case SpecKind::Speed: return SpecPercent(value, "F2");
         case SpecKind::Cooldown: return Number(value * 10000, "F0");
-        case SpecKind::Seconds: return "+" + Number(value) + "s";
+        case SpecKind::Seconds: return "+" + Number(value) + Localisation::Translate("Common/str_Sec");
         case SpecKind::Penetration: return SpecPercent(value * kDefenseIgnoredPerPenetration, "F2");
         case SpecKind::Multiplier:
         case SpecKind::SumMultiplier: return "x" + Number(value);

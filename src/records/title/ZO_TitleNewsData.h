@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/data/Record.h"
 
-// The body of a news item.
+// The body of a news item. Its words may hold keys of the texts in braces, and so follow the player's language.
 struct ZO_TitleNewsData {
     static constexpr const char* LineNews = "LineNews";
     static constexpr const char* PatchNote = "PatchNote";

@@ -11,7 +11,7 @@ class ShowcaseWaveReward : public Component {
 public:
     void OnStart() override {
         RewardItemList& list = GetObject().Get<RewardItemList>();
-        list.onSelected = [](int id) { PopupInstanceToast::Show({.msg = "id " + std::to_string(id)}); };
+        list.onSelected = [](int id) { PopupInstanceToast::Show({.msg = "#" + std::to_string(id)}); };
         list.Build(ZO_StageReward{.gold = 120.7f, .monsterStone = 8, .monsterIdList = {4001}});
         OfflineRewardItemList& pile = *GetObject().FindInChildren<OfflineRewardItemList>();
         pile.onSelected = list.onSelected;

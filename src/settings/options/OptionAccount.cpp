@@ -33,7 +33,7 @@ static bool HasGamesAccount() {
 
 void OptionAccount::Init() {
     const AccountInfo account = ZO_PlayerData::userAccountInfo.value_or(AccountInfo{});
-    textVersion->text = std::string("ver. ") + kAppVersion;
+    textVersion->text = Localisation::Translate("Label/str_Version", kAppVersion);
     textDisplayName->text = ZO_PlayerData::displayName;
     textAccountInfo->text = ShortenedId(account.playerId, 18);
     textAccountId->text = account.googleId.empty() ? VeiledId(account.customId) : ShortenedId(account.googleId, 16);

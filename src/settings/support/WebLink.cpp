@@ -26,7 +26,7 @@ void WebLink::OpenOrRead(const std::string& address, const char* title, const st
     if (IsLive(address))
         Platform::Get().OpenLink(address);
     else
-        PopupToast::Show({.titleAlias = title, .contentsMsg = contents});
+        PopupToast::Show({.titleAlias = title, .contentsMsg = Localisation::Expand(contents)});
 }
 
 void WebLink::OpenTerms() {

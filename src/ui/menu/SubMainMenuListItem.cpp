@@ -9,7 +9,8 @@
 
 // What has to be won: a whole chapter, or the stage before the one that must be reached.
 static std::string NameOfMenuCondition(int stageToReach) {
-    if (ZO_GamePlay::StageInLand(stageToReach) == 0) return Format("Ch . {0}", ZO_GamePlay::LandId(stageToReach));
+    if (ZO_GamePlay::StageInLand(stageToReach) == 0)
+        return Localisation::Translate("Label/str_ChapterToClear", ZO_GamePlay::LandId(stageToReach));
     return StageInfo::NameOf(stageToReach - 1);
 }
 

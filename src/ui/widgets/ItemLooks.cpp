@@ -50,7 +50,8 @@ std::string LevelText(int level) { return Localisation::Translate("Popup/str_LvP
 
 std::string LevelCondition(int level, int required, bool isMet) {
     const char* colour = isMet ? GlobalStrings::COLOR_ACTIVE : GlobalStrings::COLOR_INACTIVE;
-    return Format("<color={0}> Lv.{1} </color> / Lv.{2}", colour, level, required);
+    return Format("<color={0}> {3}{1} </color> / {3}{2}", colour, level, required,
+                  Localisation::Translate("Popup/str_LvPrefix"));
 }
 
 Colour LightOf(ItemType item) {

@@ -5,6 +5,7 @@
 #include "engine/view/CanvasGroup.h"
 #include "engine/view/Mask.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Hover.h"
 #include "engine/widgets/InputField.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/Toggle.h"
@@ -96,6 +97,7 @@ TEST_F(Widgets, ADragOnAButtonInsideAScrollAreaScrolls) {
     Drag({100, 150}, {100, 20});
     Frame(120);
     EXPECT_EQ(area.ScrollPosition(), 0) << "it comes back to the end";
+    platform.MoveMouse({1, 1});
     platform.Scroll({0, -1});
     Frame(60);
     EXPECT_GT(area.ScrollPosition(), 50);
@@ -217,4 +219,24 @@ TEST_F(Widgets, AFieldEditsAsOnAnyDesktop) {
         Frame();
         EXPECT_EQ(field.text, c.text) << c.keys;
     }
+}
+
+TEST_F(Widgets, OnlyWhatCanBeClickedLightsUpUnderTheMouse) {
+    Button& backdrop = MakeButton(*canvas, {}, {1280, 720});
+    Button& button = MakeButton(*canvas, {100, 100}, {100, 50});
+    const Object& icon = Make(button.GetObject(), {}, {20, 20});
+    const auto rest = [this](Vec2 at) {
+        platform.MoveMouse(at);
+        Frame(10);
+        Hover::Frame();
+    };
+    rest({150, 120});
+    EXPECT_TRUE(Hover::Lights(icon));
+    rest({600, 120});
+    EXPECT_FALSE(Hover::Lights(icon));
+    EXPECT_FALSE(Hover::Lights(backdrop.GetObject()));
+    rest({150, 120});
+    button.interactable = false;
+    rest({150, 120});
+    EXPECT_FALSE(Hover::Lights(icon)) << "though the mouse has not moved";
 }

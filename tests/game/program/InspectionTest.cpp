@@ -12,6 +12,7 @@
 #include "program/InReach.h"
 #include "program/Inspection.h"
 #include "program/PlayScript.h"
+#include "program/Vocabulary.h"
 #include "settings/AudioManager.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -161,6 +162,32 @@ TEST(Inspection, FindsEachKindOfFaultAndNothingElse) {
         EXPECT_EQ(found, c.faults) << c.name;
         for (size_t i = screen.canvas.Children().size(); i-- > 0;) screen.canvas.Children()[i]->Destroy();
     }
+}
+
+TEST(Inspection, FindsEnglishInAnotherLanguage) {
+    const struct {
+        const char *language, *text;
+        bool isFound;
+    } cases[] = {{"German", "Nicht genug Gold", false},
+                 {"German", "Nicht genug diamonds", true},
+                 {"English", "Anything goes", false},
+                 {"Korean", "Lv.3 SS 1K200 <color=#ffd75e>x2</color>", false},
+                 {"Korean", "Gold", true},
+                 {"Korean", "MAX", true},
+                 {"Korean", "8H", true},
+                 {"French", "2h", false},
+                 {"Korean", "[3][Stormtoad] 안녕", false},
+                 {"Korean", "Rowan", false}};
+    BareScreen screen;
+    Text& label = screen.AddText("");
+    Vocabulary vocabulary;
+    vocabulary.Allow("Rowan");
+    for (const auto& c : cases) {
+        Localisation::SetLanguage(c.language);
+        label.text = c.text;
+        EXPECT_EQ(!InspectLanguage(vocabulary).empty(), c.isFound) << c.text;
+    }
+    Localisation::SetLanguage("English");
 }
 
 TEST(Inspection, NamesTheObjectAndItsTemplate) {

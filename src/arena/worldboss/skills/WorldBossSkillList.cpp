@@ -27,7 +27,8 @@ void WorldBossSkillListItem::SetContent() {
     const ZO_WorldBossSkillData* held = ZO_GamePlay::battleDataManager.GetSkillData(_row->id);
     const ZO_WorldBossSkillData skill = held ? *held : ZO_WorldBossSkillData{};
     const bool isMaxLevel = skill.lv >= _row->maxLevel;
-    _textLevel->text = Format(isMaxLevel ? "Lv.{0} (MAX)" : "Lv.{0}", skill.lv);
+    _textLevel->text = Localisation::Translate("Popup/str_LvPrefix") + Number(skill.lv);
+    if (isMaxLevel) _textLevel->text += Format(" ({0})", Localisation::Translate("Label/str_Max"));
     _textCount->text = Localisation::Translate("Battle/str_SkillFuncCount", _row->CalcMaxCount(skill.lv));
     _textDesc->text = Describe(skill.lv);
     _buttonEnchant->Set({.price = double(_row->price),
