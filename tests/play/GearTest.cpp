@@ -78,7 +78,7 @@ TEST_F(Gear, AHeldButtonSpeedsUpAndAReloadCommitsIt) {
 TEST_F(Gear, APotentialStepNeedsTheLoginAndLeavesNoCover) {
     Do("console AddWeapon 24001 9; console AddMoney PSG 100; wait 1");
     OpenWeapons();
-    Do("press Weapon24001; press TabPoten; press ButtonPoten; see Popup/str_PotenLevel 1 30");
+    Do("press Weapon24001; press TabPoten; press ButtonPoten; see Popup/str_PotenLevel 1 15");
     Services::Get().network.reachable = false;
     Do("press ButtonPoten; within 15 see Notice/str_UnknownLoginTracker");
     EXPECT_FALSE(CanvasController::IsCovered());

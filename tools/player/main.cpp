@@ -1,5 +1,7 @@
 #include <cstdio>
 
+#include "engine/text/Format.h"
+#include "tools/player/Curve.h"
 #include "tools/player/Player.h"
 #include "tools/player/Report.h"
 #include "tools/player/modes/ModeTrial.h"
@@ -12,6 +14,7 @@ constexpr const char* kHelp =
   tools/balance casual DAYS    three visits of twenty minutes a day
       --seed N                 other luck
       --diary                  tells what the player does
+      --curve FILE             draws the run into an SVG picture, beside those that it holds: docs/pace.svg
       --data DIR               leaves the account there, for ./play --data DIR
   tools/balance modes [STAGE…] sends the weakest team that wins a stage into the side modes that go with it
 )";
@@ -28,11 +31,14 @@ int TryModes(const Words& words) {
 int Live(const Words& words) {
     Game::Options options{.seed = 1, .residents = true};
     bool keepsDiary = false;
+    std::string curve;
     for (size_t i = 2; i < words.size(); ++i) {
         if (words[i] == "--diary")
             keepsDiary = true;
         else if (words[i] == "--seed")
             options.seed = std::stoull(words.at(++i));
+        else if (words[i] == "--curve")
+            curve = words.at(++i);
         else if (words[i] == "--data")
             options.data = words.at(++i);
         else
@@ -46,6 +52,7 @@ int Live(const Words& words) {
     } catch (const std::runtime_error& end) {
         player.Fault(end.what());
     }
+    if (!curve.empty()) DrawCurve(player, Format("{0}{1}", player.style.name, options.seed), curve);
     return PrintReport(player) ? 0 : 1;
 }
 
@@ -60,4 +67,7 @@ int main(int count, char** given) try {
 } catch (const std::logic_error&) {
     std::fputs(kHelp, stderr);
     return 2;
+} catch (const std::runtime_error& failure) {
+    std::fprintf(stderr, "%s\n", failure.what());
+    return 1;
 }
