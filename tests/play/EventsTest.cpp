@@ -49,7 +49,8 @@ struct Festival : Customer {
     static Holdings Owned() {
         Holdings owned;
         for (const data_ItemType& item : Tables().itemTypeList)
-            if (item.category == data_ItemType::Category::Wallet || item.type == ItemType::PotenStone)
+            if (item.category == data_ItemType::Category::Wallet || item.type == ItemType::PotenStone ||
+                item.type == ItemType::WeaponEggMystery)
                 owned[item.type] = Staging::Owned(item.type);
         return owned;
     }
