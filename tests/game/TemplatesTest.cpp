@@ -11,7 +11,7 @@
 
 // Opens everything under assets/templates once, as a screen would.
 TEST(Templates, AllOpenWithoutAFault) {
-    Game game({.data = testing::TempDir() + "templates", .firstScene = "scEmpty"});
+    Game game({.firstScene = "scEmpty"});
     const size_t before = Template::Faults().size();
     const std::string folder = std::string(DataFolder()) + "/templates/";
     Object& stage = World::Create("stage");

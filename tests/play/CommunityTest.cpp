@@ -1,7 +1,4 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
-
-#include <filesystem>
 
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
@@ -20,6 +17,7 @@
 #include "services/Services.h"
 #include "services/backend/BackendServer.h"
 #include "shop/summon/PopupGachaResult.h"
+#include "tests/TemporaryFolder.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -27,13 +25,9 @@ namespace {
 
 // A new player among the residents, with a second door to the service: that of other games and of the operator.
 struct Community : testing::Test {
-    struct Folder {
-        std::string path = std::filesystem::temp_directory_path() / Format("wildpact-community-{0}", getpid());
-        Folder() { std::filesystem::create_directories(path); }
-        ~Folder() { std::filesystem::remove_all(path); }
-    } folder;
+    const TemporaryFolder folder;
     Game game{{.data = folder.path, .seed = 1, .date = "2026-06-01T12:00:00Z"}};
-    BackendServer server{{.databaseFile = folder.path + "/services.db",
+    BackendServer server{{.databaseFile = folder / "services.db",
                           .titleDataFolder = DataFolder() + "/titledata",
                           .utc = ServerClock::Now}};
 

@@ -13,6 +13,7 @@
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"
 #include "services/Services.h"
+#include "tests/game/HubEvents.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -20,13 +21,9 @@ namespace {
 
 // Decks, the album, the laboratory, pets and blessings, in the running game. Counts what the story's hub is told.
 struct Companions : NewPlayer {
-    std::map<GameplayEventType, int> told;
+    HubEvents<> told;
 
-    Companions() {
-        GamePlayController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) { ++told[type]; });
-        Do("wait 5; console Tutorial 1000");
-    }
-    ~Companions() override { GamePlayController::OnGameplayEvent.RemoveStatic(this); }
+    Companions() { Do("wait 5; console Tutorial 1000"); }
 
     void Open(GameplayEventType screen, int arg1 = 0, int arg2 = 0) {
         CanvasController::RaiseGameplayEvent(screen, arg1, arg2);
@@ -59,8 +56,8 @@ using Ids = std::vector<int>;
 TEST_F(Companions, OnlyAConfirmedStoryDeckStartsTheStageAgain) {
     Do("console AllMonster 5 0");
     const std::string swap =
-        "press monsterList/acornut; press monsterList/leaf_wisp; see Notice/str_MaxMonsterInDeck; press Place1; wait "
-        "2; ";
+        "press monsterList/acornut; press monsterList/leaf_wisp; "
+        "see Notice/str_MaxMonsterInDeck; press Place1; wait 2; ";
     Open(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::MainStory1));
     Do(swap + "back; wait 2");
     EXPECT_EQ(Deck(ZO_Deck::Type::MainStory1), (Ids{3001, 3011}));
@@ -246,8 +243,8 @@ TEST_F(Companions, AFreeBlessingShowsStrengthensAndEndsAfterItsTime) {
     EXPECT_TRUE(blessings.CheckPurchaseDia(PassiveType::Soul_Mirrowel_AttackPower));
 
     // Between two stages it stands still.
-    Do("wait 1700; expect buffBar/Soul_Mirrowel_AttackPower; within 400 absent buffBar/Soul_Mirrowel_AttackPower; wait "
-       "70");
+    Do("wait 1700; expect buffBar/Soul_Mirrowel_AttackPower; "
+       "within 400 absent buffBar/Soul_Mirrowel_AttackPower; wait 70");
     EXPECT_FLOAT_EQ(ZO_BuffManager::buffSoul.soul_AttackPower, 1);
 }
 

@@ -3,28 +3,20 @@
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
+#include "tests/game/HubEvents.h"
 #include "ui/CanvasController.h"
 
 namespace {
 
 struct Days : NewPlayer {
-    std::map<GameplayEventType, int> heard;
-
-    Days() {
-        game.GetPlatform().SetStep(2);
-        const auto hear = [this](GameplayEventType type, int, int) { ++heard[type]; };
-        GamePlayController::OnGameplayEvent.AddStatic(this, hear);
-        CanvasController::OnGameplayEvent.AddStatic(this, hear);
-    }
-    ~Days() override {
-        GamePlayController::OnGameplayEvent.RemoveStatic(this);
-        CanvasController::OnGameplayEvent.RemoveStatic(this);
-    }
+    Days() { game.GetPlatform().SetStep(2); }
 };
 
 }  // namespace
 
 TEST_F(Days, ThreeOfThemWithPauses) {
+    HubEvents<GamePlayController> story;
+    HubEvents<CanvasController> canvas;
     const int first = ServerClock::Today().dayOfYear;
     for (int hour = 0; hour < 3 * 24; ++hour) {
         if (hour % 24 < 8)
@@ -33,8 +25,8 @@ TEST_F(Days, ThreeOfThemWithPauses) {
             game.Advance(3600);
     }
     EXPECT_EQ(ServerClock::Today().dayOfYear - first, 3);
-    EXPECT_EQ(heard[GameplayEventType::CheckNewDayEvent], 3);
-    EXPECT_EQ(heard[GameplayEventType::HandleMegaPhone], 1 + 3 * 16);  // at the start, then every hour of play
+    EXPECT_EQ(story[GameplayEventType::CheckNewDayEvent], 3);
+    EXPECT_EQ(canvas[GameplayEventType::HandleMegaPhone], 1 + 3 * 16);  // at the start, then every hour of play
 }
 
 TEST_F(Days, OnlyTimeAwayFromAFightIsRewarded) {

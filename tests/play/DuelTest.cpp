@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "arena/duel/Duel.h"
 #include "arena/duel/PvpPlayController.h"
 #include "arena/duel/PvpTeams.h"
@@ -11,17 +9,12 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
+#include "tests/TemporaryFolder.h"
 #include "ui/CanvasController.h"
 
 // Players on one service, one after the other.
 class Duels : public testing::Test {
 protected:
-    Duels() { std::filesystem::remove_all(root); }
-    ~Duels() override {
-        game.reset();
-        std::filesystem::remove_all(root);
-    }
-
     void Do(const std::string& steps) { EXPECT_TRUE(PlayScript(steps).Run(*game)); }
     void Start(const std::string& name) {
         game.reset();
@@ -48,7 +41,7 @@ protected:
         return health;
     }
 
-    const std::filesystem::path root = testing::TempDir() + "duels";
+    const TemporaryFolder root;
     std::optional<Game> game;
 };
 

@@ -1,6 +1,4 @@
-#include <unistd.h>
 
-#include <filesystem>
 #include <set>
 
 #include "Customer.h"
@@ -19,7 +17,7 @@
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
-#include "services/backend/BackendServer.h"
+#include "tests/TemporaryFolder.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/widgets/ResetTime.h"
 #include "ui/widgets/RewardCell.h"
@@ -159,10 +157,9 @@ TEST_F(Festival, ACalendarThatCouldNotBeReadAtMidnightIsReadLater) {
 }
 
 TEST(CommonGoal, TwoPlayersOfOneServiceSeeOneTotal) {
-    const auto folder = std::filesystem::temp_directory_path() / Format("wildpact-goal-{0}", getpid());
-    std::filesystem::create_directories(folder);
+    const TemporaryFolder folder;
     const auto play = [&](const std::string& name, int eggs) {
-        Game game({.services = folder, .seed = uint64_t(eggs), .date = "2026-06-09T12:00:00Z"});
+        Game game({.services = folder.path, .seed = uint64_t(eggs), .date = "2026-06-09T12:00:00Z"});
         EXPECT_TRUE(PlayScript("newcomer " + name + "; wait 8").Run(game));
         const int found = ReachGoals::CountOf(EventSub::All);
         EXPECT_TRUE(PlayScript(Format("console AddMoney MEM {0}; wait 1", eggs)).Run(game));
@@ -173,7 +170,6 @@ TEST(CommonGoal, TwoPlayersOfOneServiceSeeOneTotal) {
     };
     const int leftByRowan = play("Rowan", 40).second;
     EXPECT_EQ(play("Hazel", 25).first, leftByRowan);
-    std::filesystem::remove_all(folder);
 }
 
 TEST_F(Festival, TheStampsGreetOnceADayAndPayOnce) {
@@ -297,7 +293,7 @@ TEST_F(Festival, TradesWantAWholePriceAndARefusalGivesItBack) {
 }
 
 TEST_F(Festival, AnExchangeGivesItsEggsBackOnlyWhenTheServerHasNotPaid) {
-    BackendServer service{{.databaseFile = Platform::Get().folders.device + "/services.db"}};
+    BackendServer service = OpenOwnService();
     const auto exchangeAll = [&] {
         ZO_PlayerData::AddMoney("MEM", 1000);
         Open(Type::Exchange);

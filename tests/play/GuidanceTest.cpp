@@ -1,3 +1,4 @@
+#include "NewPlayer.h"
 #include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/scene/World.h"
@@ -13,10 +14,8 @@
 #include "modes/dungeon/Dungeon.h"
 #include "program/InReach.h"
 #include "records/tables/GameData.h"
-#include "services/backend/BackendServer.h"
 #include "shop/summon/PopupGachaShop.h"
 #include "shop/summon/Summoning.h"
-#include "tests/play/NewPlayer.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -24,7 +23,7 @@ namespace {
 
 struct Guided : NewPlayer {
     const ZO_MainStoryPlayData& progress = ZO_PlayerData::gamePlayData;
-    BackendServer service{{.databaseFile = Platform::Get().folders.device + "/services.db"}};
+    BackendServer service = OpenOwnService();
 
     Guided() { Do("wait 2"); }
 
@@ -133,7 +132,6 @@ TEST_F(GuideMissions, EachSayWhatToDoAndOpenTheirScreen) {
                                                               {OpenWorldBoss, "PopupWorldBossInfo"},
                                                               {OpenTribeTower, "PopupTribeTower"},
                                                               {OpenAdventure, "PopupAdventure"},
-                                                              {OpenWorldBoss, "PopupWorldBossInfo"},
                                                               {OpenPetDragon, "PopupPetDragonSkillList"}};
     const std::map<std::string, std::string> tabs = {
         {"OpenHunterManager Enchant", "ButtonAttack"}, {"OpenHunterManager Skill", "ButtonSkill"},
@@ -182,8 +180,8 @@ TEST_F(GuideMissions, AreFulfilledOnTheScreenThatTheyOpen) {
         {Runecompose, "press RunePrime; press ButtonMake; press ButtonCreate; press acceptButton"},
         {PetDragonEnchant, "press ButtonEnchant"},
         {DungeonStageGold,
-         "press ButtonEnter; press acceptButton; within 70 see Notice/str_PlayNextDungeon; press confirmButton; wait "
-         "3"},
+         "press ButtonEnter; press acceptButton; within 70 see Notice/str_PlayNextDungeon; "
+         "press confirmButton; wait 3"},
     };
     Do("console SetStageClear 2800; console ChangeExp 500000; console AddWalletMoney DA 50000");
     Do("console AddMoneyBil GD 1; console AddMoneyBil MS 1; console AddMoneyBil HC 1; console AddMoney RUR 500");
@@ -254,8 +252,8 @@ struct MissionClaims : GuideMissions {
     // Worth 20 diamonds.
     void ClaimDaily() {
         ZO_MissionController::AddMission(Type::Daliy_HunterEnchant, 30);
-        Do("press Mission; wait 1; scroll to Daliy_HunterEnchant/ButtonReceive; press "
-           "Daliy_HunterEnchant/ButtonReceive; wait 2");
+        Do("press Mission; wait 1; scroll to Daliy_HunterEnchant/ButtonReceive; "
+           "press Daliy_HunterEnchant/ButtonReceive; wait 2");
     }
 };
 

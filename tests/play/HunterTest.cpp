@@ -1,3 +1,4 @@
+#include "NewPlayer.h"
 #include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
@@ -9,7 +10,6 @@
 #include "hunter/training/HunterTeamInfo.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "records/tables/GameData.h"
-#include "tests/play/NewPlayer.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -21,11 +21,6 @@ struct GrowingHunter : NewPlayer {
     GrowingHunter() { Do("console Tutorial 1000; wait 4"); }
 
     static BotHunter& InBattle() { return *World::FindComponent<BotHunter>(); }
-    static int MonsterCopies() {
-        int copies = 0;
-        for (const ZO_MonsterData& monster : ZO_PlayerData::monsterInventory.monsters) copies += monster.parts;
-        return copies;
-    }
 };
 
 TEST_F(GrowingHunter, HitsHarderOnceTheScreenClosesAndKeepsIt) {
@@ -109,12 +104,12 @@ TEST_F(GrowingHunter, ASkinThatNoShopSellsLeadsToTheEvents) {
 TEST_F(GrowingHunter, EggsArePaidOnceAndWhatHatchedStays) {
     Do("console AddWalletMoney MER 3; wait 1");
     const int eggs = int(Inventory::AmountOf(ItemType::MonsterEggRare));
-    const int copies = MonsterCopies();
+    const int copies = CountMonsterCopies();
     CanvasController::RaiseGameplayEvent(GameplayEventType::OpenInventory, int(ItemType::MonsterEggRare));
     Do("press ButtonOpen; press acceptButton; expect PopupGachaResult; wait 5; press ButtonClose; wait 1");
     Do("absent ButtonOpen; unseen Item/str_NameMonsterEggRare; back; restart; within 20 expect BattleHUD");
     EXPECT_EQ(Inventory::AmountOf(ItemType::MonsterEggRare), 0);
-    EXPECT_EQ(MonsterCopies(), copies + eggs);
+    EXPECT_EQ(CountMonsterCopies(), copies + eggs);
 }
 
 TEST_F(GrowingHunter, WithoutTheServiceNothingIsTakenAndNoCoverStays) {

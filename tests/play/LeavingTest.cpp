@@ -9,8 +9,8 @@
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "services/Services.h"
-#include "services/backend/BackendServer.h"
 #include "settings/AudioManager.h"
+#include "tests/game/HubEvents.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -18,7 +18,7 @@ namespace {
 
 // The ways in which play is saved and ended.
 struct Leaving : NewPlayer {
-    BackendServer service{{.databaseFile = Platform::Get().folders.device + "/services.db"}};
+    BackendServer service = OpenOwnService();
     const int64_t player = *service.accounts.FindNumber(ZO_PlayerData::playerId);
 
     Leaving() { game.Advance(10); }  // for the uploads of the first entry
@@ -136,17 +136,14 @@ TEST_F(Leaving, AGameThatIsTooOldIsToldAndMayBeSignedOut) {
 
 TEST_F(Leaving, OperatorsCommandOneThingAtATime) {
     using Command = GameController::AdminType;
-    int banners = 0;
-    CanvasController::OnGameplayEvent.AddStatic(
-        this, [&](GameplayEventType type, int, int) { banners += type == GameplayEventType::HandleMegaPhone; });
+
     GameController& controller = GameController::Instance();
     controller.AdminCall(Command::KICKALL, 1);
     game.Advance(30);
-    const int before = banners;
+    HubEvents<CanvasController> told;
     controller.AdminCall(Command::MEGAPHONE, 0);
     game.Advance(40);
-    CanvasController::OnGameplayEvent.RemoveStatic(this);
-    EXPECT_EQ(banners, before + 1);
+    EXPECT_EQ(told[GameplayEventType::HandleMegaPhone], 1);
     EXPECT_FALSE(HasQuit()) << "the later command has taken the kick's place";
 
     const int pvpWin = std::exchange(ZO_GameData::GameContents.pvpWin, -1);

@@ -11,6 +11,7 @@
 #include "hunter/training/HunterTeamInfo.h"
 #include "monster/blessings/BuffContents.h"
 #include "records/tables/GameData.h"
+#include "tests/game/HubEvents.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
@@ -162,17 +163,13 @@ TEST_F(MainScreen, TheUnfoldedToolbarKeepsBossAndRepeatAsideThroughAReload) {
 }
 
 TEST_F(MainScreen, AnEntryOpensWithTheStageThatItsLockNames) {
-    std::vector<GameplayEventType> opened;
-    CanvasController::OnGameplayEvent.AddStatic(this, [&](GameplayEventType type, int, int) {
-        if (type == GameplayEventType::OpenWorldBoss) opened.push_back(type);
-    });
+    HubEvents<CanvasController> told;
     ZO_PlayerData::gamePlayData.clearStageId = 499;
     Do("press MenuBattle; see \"Clear Greenmantle 500\"; press Menu_WorldBoss; wait 2; back; wait 0.5");
-    EXPECT_TRUE(opened.empty());
+    EXPECT_EQ(told[GameplayEventType::OpenWorldBoss], 0);
     ZO_PlayerData::gamePlayData.clearStageId = 500;
     Do("press MenuBattle; press Menu_WorldBoss; absent PopupSubMainMenuList");
-    EXPECT_EQ(opened.size(), 1u);
-    CanvasController::OnGameplayEvent.RemoveStatic(this);
+    EXPECT_EQ(told[GameplayEventType::OpenWorldBoss], 1);
 }
 
 TEST_F(MainScreen, TheMapLeadsToTheChosenStageWithRepeatOff) {

@@ -1,3 +1,4 @@
+#include "NewPlayer.h"
 #include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/scenery/BotProfile.h"
@@ -18,7 +19,6 @@
 #include "modes/tower/TribeRemainWaveText.h"
 #include "monster/blessings/MainBuffController.h"
 #include "records/tables/GameData.h"
-#include "tests/play/NewPlayer.h"
 
 namespace {
 
@@ -26,10 +26,9 @@ struct SideModes : NewPlayer {
     const data_DungeonInfo& fire = *data_DungeonInfo::Find(data_DungeonInfo::Type::Fire);
 
     SideModes() {
-        Do("console Tutorial 1000; console SetStageClear 2800; console AddWalletMoney DT 5; console AddWalletMoney TT "
-           "5;"
-           "console AddWalletMoney AT 5; console hlevel 2500; console AllMonster 2000 5; console AllWeapon 2000 5;"
-           "wait 3");
+        Do("console Tutorial 1000; console SetStageClear 2800; console AddWalletMoney DT 5; "
+           "console AddWalletMoney TT 5; console AddWalletMoney AT 5; console hlevel 2500; "
+           "console AllMonster 2000 5; console AllWeapon 2000 5; wait 3");
     }
 
     void EnterDungeon() {

@@ -1,8 +1,10 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include "backend/ZO_PlayerData.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
+#include "services/backend/BackendServer.h"
 
 // The whole game without a window, and somebody who plays it: scenarios begin here.
 //
@@ -15,3 +17,14 @@ struct NewPlayer : testing::Test {
 
     void Do(const std::string& steps) { EXPECT_TRUE(PlayScript(steps).Run(game)); }
 };
+
+// The running game's service, as its operator reaches it.
+inline BackendServer OpenOwnService() {
+    return BackendServer({.databaseFile = Platform::Get().folders.device + "/services.db"});
+}
+
+inline int CountMonsterCopies() {
+    int copies = 0;
+    for (const ZO_MonsterData& monster : ZO_PlayerData::monsterInventory.monsters) copies += monster.parts;
+    return copies;
+}

@@ -23,9 +23,8 @@ struct PassHolder : Customer {
 struct Attendee : PassHolder {
     Attendee() { Restart(4 * 24 * 3600); }  // the fifth of June
     void ShowPage() {
-        Do("maybe press PopupOfflineReward/close; maybe press denyButton; wait 1; maybe press PopupEvent/back; press "
-           "attendPass; expect PageAttendPass; "
-           "wait 1");
+        Do("maybe press PopupOfflineReward/close; maybe press denyButton; wait 1; "
+           "maybe press PopupEvent/back; press attendPass; expect PageAttendPass; wait 1");
     }
     static int DiamondsUpTo(int day, EventSub track) {
         int sum = 0;

@@ -6,14 +6,13 @@
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "services/Services.h"
-#include "services/backend/BackendServer.h"
 #include "ui/CanvasController.h"
 #include "ui/hud/TouchEffecct.h"
 
 namespace {
 
 struct PlayHub : NewPlayer {
-    BackendServer service{{.databaseFile = Platform::Get().folders.device + "/services.db"}};
+    BackendServer service = OpenOwnService();
     const int64_t player = *service.accounts.FindNumber(ZO_PlayerData::playerId);
 
     void EnterAgain() {

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "NewPlayer.h"
 #include "backend/AuthController.h"
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ServerClock.h"
@@ -13,6 +14,7 @@
 #include "services/Services.h"
 #include "services/backend/BackendServer.h"
 #include "shop/summon/Summoning.h"
+#include "tests/TemporaryFolder.h"
 
 namespace fs = std::filesystem;
 
@@ -26,12 +28,6 @@ static const std::pair<const char*, void (*)(const fs::path&)> kHarms[] = {
 // Progress is never lost, whatever happens to the window, the clock, the network or the data folder.
 class Progress : public testing::Test {
 protected:
-    Progress() { std::filesystem::remove_all(root); }
-    ~Progress() override {
-        game.reset();
-        std::filesystem::remove_all(root);
-    }
-
     void Start(const std::string& date = "2026-06-01T12:00:00Z") {
         game.reset();
         game.emplace(Game::Options{.data = data, .seed = 1, .date = date});
@@ -47,7 +43,8 @@ protected:
         return service.sections.Read<ZO_MainStoryPlayData>(*service.accounts.FindNumber(player), "GamePlayData");
     }
 
-    const std::filesystem::path root = testing::TempDir() + "progress", data = root / "data";
+    const TemporaryFolder root;
+    const fs::path data = root / "data";
     std::optional<Game> game;
 };
 
@@ -82,11 +79,6 @@ TEST_F(Progress, WithoutAnAnswerTheWindowClosesAllTheSame) {
 }
 
 TEST_F(Progress, ClosingTheWindowWaitsForASummonThatIsPaid) {
-    const auto copies = [] {
-        int sum = 0;
-        for (const ZO_MonsterData& monster : ZO_PlayerData::monsterInventory.monsters) sum += monster.parts;
-        return sum;
-    };
     const NetworkConditions networks[] = {{}, {.delay = 1}, {.delay = 6}, {.loss = 1}};
     for (const NetworkConditions& network : networks) {
         SCOPED_TRACE(network.delay);
@@ -94,7 +86,7 @@ TEST_F(Progress, ClosingTheWindowWaitsForASummonThatIsPaid) {
         std::filesystem::remove_all(data);
         Start();
         ASSERT_TRUE(Do("newcomer Rowan; console AddWalletMoney MG 10; wait 8"));
-        const int before = copies();
+        const int before = CountMonsterCopies();
         Services::Get().network = network;
         Summoning::Draw(
             *data_GachaShopInfo::Find(GachaType::Type_11, GachaCategory::Monster, GachaMoneyType::Ticket_Monster),
@@ -104,7 +96,7 @@ TEST_F(Progress, ClosingTheWindowWaitsForASummonThatIsPaid) {
         Start("2026-06-01T12:03:00Z");
         ASSERT_TRUE(Do("within 20 expect BattleHUD"));
         EXPECT_EQ(ZO_PlayerData::GetGachaCount(GachaCategory::Monster), 11);
-        EXPECT_EQ(copies(), before + 11);
+        EXPECT_EQ(CountMonsterCopies(), before + 11);
     }
 }
 

@@ -1,9 +1,9 @@
+#include "NewPlayer.h"
 #include "arena/advent/ZO_MonsterAdventManager.h"
 #include "arena/search/ZO_SearchManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "tests/play/NewPlayer.h"
 
 namespace {
 

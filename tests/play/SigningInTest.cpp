@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "backend/AuthController.h"
 #include "backend/BackendAuthentication.h"
 #include "backend/ZO_PlayerData.h"
@@ -18,6 +16,7 @@
 #include "program/PlayScript.h"
 #include "services/Services.h"
 #include "services/backend/BackendServer.h"
+#include "tests/TemporaryFolder.h"
 
 using LoginType = AuthController::LoginType;
 
@@ -25,21 +24,17 @@ namespace {
 
 // Somebody who starts the game again and again on one device, and taps whatever is offered.
 struct SigningIn : testing::Test {
-    const std::string folder = testing::TempDir() + "signing_in/";
+    const TemporaryFolder folder;
     std::unique_ptr<Game> game;
     std::string name = "Rowan";
     std::string taps, messages;
     int steps = 0, lastStep = 1000;  // successes on the result bus, and after which the network is gone
 
-    SigningIn() { std::filesystem::remove_all(folder); }
-    ~SigningIn() override {
-        End();
-        std::filesystem::remove_all(folder);
-    }
+    ~SigningIn() override { End(); }
 
     void Start(const std::string& device = "phone", uint64_t seed = 1) {
         End();
-        game = std::make_unique<Game>(Game::Options{.data = folder + device, .services = folder, .seed = seed});
+        game = std::make_unique<Game>(Game::Options{.data = folder / device, .services = folder.path, .seed = seed});
         taps = messages = "";
         steps = 0;
         Reach(lastStep > 0);
@@ -48,7 +43,7 @@ struct SigningIn : testing::Test {
                 if (++steps == lastStep) Reach(false);
             });
     }
-    BackendServer Operator() const { return BackendServer({.databaseFile = folder + "services.db"}); }
+    BackendServer Operator() const { return BackendServer({.databaseFile = folder / "services.db"}); }
     void End() {
         BackendBridge::OnBackendCallbackSuccess.RemoveStatic(this);
         game.reset();

@@ -21,6 +21,7 @@
 #include "guidance/tutorial/ZO_TutorialController.h"
 #include "program/Game.h"
 #include "records/tables/GameData.h"
+#include "tests/game/HubEvents.h"
 
 using enum GameplayEventType;
 
@@ -28,11 +29,10 @@ namespace {
 
 // The main story, played without a window. Counts what its hub tells.
 struct Story : testing::Test {
-    Game game{{.data = testing::TempDir() + "story", .seed = 1, .firstScene = "scLogin"}};
-    std::map<GameplayEventType, int> told;
+    Game game{{.seed = 1, .firstScene = "scLogin"}};
+    HubEvents<> told;
 
     Story() {
-        GamePlayController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) { ++told[type]; });
         GameContainer::Get().LoadCanvas();
         DataTable::Instance().LoadData();
         game.Advance(0.1);
@@ -40,7 +40,6 @@ struct Story : testing::Test {
         ZO_GamePlay::firstEnter = ZO_GamePlay::repeatPlay = false;  // nobody has signed in
         ZO_GamePlay::challengeStage = 0;
     }
-    ~Story() override { GamePlayController::OnGameplayEvent.RemoveStatic(this); }
 
     void Enter(int stage = 0) {
         ZO_PlayerData::gamePlayData.curStageId = ZO_PlayerData::gamePlayData.clearStageId = stage;
@@ -150,7 +149,7 @@ TEST_F(Story, HoursLeaveNothingBehind) {
 TEST_F(Story, ADefeatGoesOnWhereThePlayerWants) {
     for (const bool triesAgain : {true, false}) {
         ZO_GamePlay::repeatPlay = false;
-        told.clear();
+        told.Forget();
         Enter(60);
         ASSERT_TRUE(PlayUntil(HunterTeamAllDead, 1, 60));
         game.Advance(0.5);
@@ -182,7 +181,7 @@ TEST_F(Story, WhoOutlivesTheTimeFightsOn) {
 TEST_F(Story, ABossChallengeIsWonForGoodOrChangesNothing) {
     const struct { int strength, after; } cases[] = {{9000, 50}, {1, 43}};
     for (const auto& c : cases) {
-        told.clear();
+        told.Forget();
         Strengthen(c.strength, c.strength);
         Enter(43);
         ZO_PlayerData::gamePlayData.tutorial = 13;
@@ -211,7 +210,7 @@ TEST_F(Story, AStageTakesAsLongAtAnyFrameRate) {
             game.GetPlatform().SetStep(1.0 / rate);
             Strengthen(attack, 9000);
             Enter(3);
-            told.clear();
+            told.Forget();
             const double start = Time::now;
             ASSERT_TRUE(PlayUntil(ClearStage, kStages, kStages * 60)) << rate;
             seconds[rate] = Time::now - start;

@@ -17,11 +17,6 @@ struct Summoner : Customer {
         CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupGachaShop, int(category));
         Do("expect ButtonTicket; wait 0.5");
     }
-    static int Copies() {
-        int copies = 0;
-        for (const ZO_MonsterData& monster : ZO_PlayerData::monsterInventory.monsters) copies += monster.parts;
-        return copies;
-    }
     static int Draws() { return ZO_PlayerData::GetGachaCount(GachaCategory::Monster); }
     static const GachaResultList& Result() {
         return *ZO_DialogManager::Instance()->GetDialog("PopupGachaResult")->FindInChildren<GachaResultList>();
@@ -69,14 +64,14 @@ TEST_F(Summoner, AMillionDrawsAgreeWithTheShownChances) {
 
 TEST_F(Summoner, ElevenCostTenTicketsTurnTwelveCardsAndStay) {
     Give("MG", 10 - int(Money("MG")));
-    const int copies = Copies();
+    const int copies = CountMonsterCopies();
     const double coins = Money("GC");
     Open();
     Do("press ButtonTicket; press ButtonSummon; expect PopupGachaResult; wait 0.3; unseen 110; see 110");
     EXPECT_EQ(Result().Cards().size(), 12u);
     Do("see Common/str_Confirm; press ButtonAgain; see Notice/str_NotEnoughMoney");
     Restart();
-    EXPECT_EQ(Copies(), copies + 11);
+    EXPECT_EQ(CountMonsterCopies(), copies + 11);
     EXPECT_EQ(Money("MG"), 0);
     EXPECT_EQ(Money("GC"), coins + 110);
 }
@@ -112,23 +107,23 @@ TEST_F(Summoner, WithNothingToDrawNothingIsPaid) {
     const double tickets = Money("MG");
     ZO_GameData::SpinData.weights = {{{6, 100}}};  // U monsters weigh nothing
     Open();
-    Do("press ButtonTicket; press ButtonSummon; see Notice/str_GachaFail; press acceptButton; press ButtonTicket; wait "
-       "1");
+    Do("press ButtonTicket; press ButtonSummon; see Notice/str_GachaFail; "
+       "press acceptButton; press ButtonTicket; wait 1");
     EXPECT_EQ(Money("MG"), tickets);
 }
 
 TEST_F(Summoner, ALateAnswerIsShownAndTheButtonsLiveOn) {
     Give("MG", 30);
-    const int copies = Copies();
+    const int copies = CountMonsterCopies();
     Open();
     Network().delay = 6;
     Do("press ButtonTicket; press ButtonSummon; within 20 expect PopupGachaResult; back");
     Network().delay = 0.05;
     // And one that is early, when the page is closed before the keeper is done.
-    Do("wait 8; press ButtonTicket; press ButtonSummon; wait 0.6; back; absent PopupGachaShop; expect "
-       "PopupGachaResult");
+    Do("wait 8; press ButtonTicket; press ButtonSummon; wait 0.6; back; "
+       "absent PopupGachaShop; expect PopupGachaResult");
     EXPECT_EQ(Draws(), 22);
-    EXPECT_EQ(Copies(), copies + 22);
+    EXPECT_EQ(CountMonsterCopies(), copies + 22);
 }
 
 TEST_F(Summoner, AnAdvertGivesFiveAndAnHourLaterTen) {

@@ -9,7 +9,7 @@
 TEST_F(ServiceTest, ANewWorldIsLivedIn) {
     const auto open = [&](const char* name) {
         return Device(OpenLocalServices(
-            {.serviceFolder = folder.path, .deviceFolder = folder.path + "/" + name, .utc = [this] { return now; }}));
+            {.serviceFolder = folder.path, .deviceFolder = folder / name, .utc = [this] { return now; }}));
     };
     Device device = open("a");
     const auto begin = std::chrono::steady_clock::now();

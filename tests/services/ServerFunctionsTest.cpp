@@ -10,11 +10,8 @@ protected:
         device.Pay("UpdateWT", R"({"LocalWallet":{"vC":{")" + code + "\":" + std::to_string(amount) + "}}}");
     }
     double Money(const char* code) { return device.Wallet().GetWalletMoney(code); }
-    // "" when the function granted something, otherwise why not; "nothing" without an error.
     std::string Refusal(const std::string& function, const std::string& arguments) {
-        const auto outcome = device.Call(function, arguments);
-        if (outcome.error) return "no answer";
-        return outcome->error ? outcome->error->message : outcome->result ? "" : "nothing";
+        return RefusalOf(device.Call(function, arguments));
     }
 
     Device device = NewDevice("a");

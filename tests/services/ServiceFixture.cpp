@@ -1,16 +1,9 @@
 #include "ServiceFixture.h"
 
-#include <filesystem>
 #include <fstream>
+#include <mutex>
 
 #include "records/tables/GameData.h"
-
-// In memory where there is such a folder: a test need not wait for the disk.
-TemporaryFolder::TemporaryFolder() {
-    path = std::filesystem::exists("/dev/shm") ? "/dev/shm/wildpact-XXXXXX" : "/tmp/wildpact-XXXXXX";
-    if (!mkdtemp(path.data())) ADD_FAILURE() << "no folder " << path;
-}
-TemporaryFolder::~TemporaryFolder() { std::filesystem::remove_all(path); }
 
 void Device::Pass(double seconds) { services->Deliver(_now += seconds); }
 
@@ -58,15 +51,17 @@ Outcome<FunctionReply> Device::Call(const std::string& function, const std::stri
     });
 }
 
+std::string RefusalOf(const Outcome<FunctionReply>& outcome) {
+    if (!outcome.reply) return outcome.error ? "failed: " + outcome.error->message : "no answer";
+    if (outcome->error) return outcome->error->message;
+    return outcome->result ? "" : "nothing";
+}
+
 ZO_Result_Wallet Device::Pay(const std::string& function, const std::string& arguments) {
     const auto outcome = Call(function, arguments);
-    if (!outcome.reply || !outcome->result) {
-        ADD_FAILURE() << function << ": "
-                      << (outcome.error    ? outcome.error->message
-                          : outcome->error ? outcome->error->message
-                                           : "nothing granted");
-        return {};
-    }
+    const std::string refusal = RefusalOf(outcome);
+    EXPECT_EQ(refusal, "") << function;
+    if (!refusal.empty()) return {};
     return FromText<ZO_Result_Wallet>(*outcome->result);
 }
 
@@ -181,8 +176,8 @@ static void FillTables() {
 }
 
 ServiceTest::ServiceTest() {
-    static const bool filled = (FillTables(), true);
-    (void)filled;
+    static std::once_flag once;
+    std::call_once(once, FillTables);
     const auto write = [&](const char* name, const char* text) {
         std::ofstream(folder.path + "/" + name + ".json") << text;
     };
@@ -205,7 +200,7 @@ ServiceTest::ServiceTest() {
 
 Device ServiceTest::NewDevice(const std::string& name) {
     return Device(OpenLocalServices({.serviceFolder = folder.path,
-                                     .deviceFolder = folder.path + "/" + name,
+                                     .deviceFolder = folder / name,
                                      .titleDataFolder = folder.path,
                                      .country = "DE",
                                      .utc = [this] { return now; },
@@ -214,5 +209,5 @@ Device ServiceTest::NewDevice(const std::string& name) {
 
 BackendServer ServiceTest::OpenServer() const {
     return BackendServer(
-        {.databaseFile = folder.path + "/services.db", .titleDataFolder = folder.path, .utc = [this] { return now; }});
+        {.databaseFile = folder / "services.db", .titleDataFolder = folder.path, .utc = [this] { return now; }});
 }

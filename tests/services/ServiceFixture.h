@@ -6,13 +6,7 @@
 #include "services/Deployment.h"
 #include "services/backend/BackendServer.h"
 #include "services/local/LocalServices.h"
-
-// A folder that goes with its owner.
-struct TemporaryFolder {
-    TemporaryFolder();
-    ~TemporaryFolder();
-    std::string path;
-};
+#include "tests/TemporaryFolder.h"
 
 // What a call came to: a reply, or an error.
 template <class Reply>
@@ -24,6 +18,9 @@ struct Outcome {
     const Reply* operator->() const { return &reply.value(); }
     int Code() const { return error ? error->code : -1; }  // -1: it went well
 };
+
+// "" when the function granted something, otherwise why not; "nothing" without an error.
+std::string RefusalOf(const Outcome<FunctionReply>& outcome);
 
 // A game as the services see it. Its calls wait for their answer.
 class Device {
@@ -81,6 +78,7 @@ protected:
     Device NewDevice(const std::string& name);
     BackendServer OpenServer() const;  // as the operator reaches it
 
-    TemporaryFolder folder;
+    // In memory where there is such a folder: a test need not wait for the disk.
+    TemporaryFolder folder{std::filesystem::exists("/dev/shm") ? "/dev/shm" : testing::TempDir()};
     Ticks now = *FromIsoText("2025-03-05T03:00:00Z");  // a Wednesday
 };

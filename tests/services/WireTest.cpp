@@ -60,7 +60,7 @@ TEST_F(ServiceTest, RequestsOnTheirThreadComeInOrder) {
     std::vector<Device> devices;
     for (const char* name : {"a", "b"}) {
         devices.emplace_back(OpenLocalServices({.serviceFolder = folder.path,
-                                                .deviceFolder = folder.path + "/" + name,
+                                                .deviceFolder = folder / name,
                                                 .titleDataFolder = folder.path,
                                                 .population = false,
                                                 .ownThread = true}));

@@ -4,15 +4,14 @@
 #include "engine/data/Preferences.h"
 #include "engine/data/SaveData.h"
 #include "engine/platform/Platform.h"
+#include "tests/TemporaryFolder.h"
 
 namespace {
 
 namespace fs = std::filesystem;
 
 struct SaveDataTest : testing::Test {
-    const fs::path folder = fs::path(testing::TempDir()) / "wildpact-save-data";
-    SaveDataTest() { fs::remove_all(folder); }
-    ~SaveDataTest() override { fs::remove_all(folder); }
+    const TemporaryFolder folder;
 };
 
 using Numbers = std::vector<int>;
@@ -20,7 +19,7 @@ using Numbers = std::vector<int>;
 }  // namespace
 
 TEST_F(SaveDataTest, TellsAnUnreadableFileFromAMissingOne) {
-    Platform platform({.device = folder});
+    Platform platform({.device = folder.path});
     Numbers numbers{7};
     EXPECT_EQ(SaveData::Load("Numbers", numbers), SaveData::Found::No);
     ASSERT_TRUE(SaveData::Save("Numbers", Numbers{1, 2}));
@@ -36,8 +35,7 @@ TEST_F(SaveDataTest, TellsAnUnreadableFileFromAMissingOne) {
 }
 
 TEST_F(SaveDataTest, ReadsOneValueOfABuiltInFile) {
-    Platform platform({.assets = folder});
-    fs::create_directories(folder);
+    Platform platform({.assets = folder.path});
     std::ofstream(folder / "Tables.json") << R"({"other":{"a":[]},"primes":[2,3,5]})";
     std::ofstream(folder / "Damaged.json") << R"({"primes":[2,3)";
     Numbers numbers{7};
@@ -51,7 +49,7 @@ TEST_F(SaveDataTest, ReadsOneValueOfABuiltInFile) {
 
 TEST_F(SaveDataTest, PreferencesOutliveTheRunAndBelongToTheirDevice) {
     {
-        Platform platform({.device = folder});
+        Platform platform({.device = folder.path});
         Preferences::Set("SaveTimeMailBox", int64_t(638'000'000'000'000'000));
         Preferences::Set("LoginArg", "a \"name\"");
         Preferences::Set("Empty", "");
@@ -63,7 +61,7 @@ TEST_F(SaveDataTest, PreferencesOutliveTheRunAndBelongToTheirDevice) {
         Platform other({.device = folder / "other"});
         EXPECT_FALSE(Preferences::Has("LoginArg"));
     }
-    Platform platform({.device = folder});
+    Platform platform({.device = folder.path});
     EXPECT_EQ(Preferences::GetNumber("SaveTimeMailBox"), 638'000'000'000'000'000);
     EXPECT_EQ(Preferences::GetText("LoginArg"), "a \"name\"");
     EXPECT_TRUE(Preferences::Has("Empty"));

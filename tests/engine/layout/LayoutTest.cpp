@@ -3,11 +3,12 @@
 #include <filesystem>
 #include <fstream>
 
-#include "../widgets/Screen.h"
 #include "engine/layout/GridLayout.h"
 #include "engine/layout/ListView.h"
 #include "engine/layout/RowLayout.h"
 #include "engine/templates/Template.h"
+#include "tests/TemporaryFolder.h"
+#include "tests/engine/widgets/Screen.h"
 
 namespace {
 
@@ -32,18 +33,17 @@ struct Rows : ListSource {
 };
 
 struct Layouts : testing::Test, Screen {
-    const std::string folder = testing::TempDir() + "layout_test";
-    Platform files{{folder, folder}};
+    const TemporaryFolder folder;
+    Platform files{{folder.path, folder.path}};
 
     void SetUp() override {
         Template::Reload();
-        std::filesystem::create_directories(folder + "/templates");
-        std::ofstream(folder + "/templates/Row.xml") << R"(<rect class="TestRow"/>)";
+        std::filesystem::create_directories(folder / "templates");
+        std::ofstream(folder / "templates/Row.xml") << R"(<rect class="TestRow"/>)";
     }
     void TearDown() override {
         World::Reset();
         Template::Reload();
-        std::filesystem::remove_all(folder);
     }
 };
 

@@ -15,13 +15,22 @@ class Teller : public Component {
 
 public:
     std::function<void()> onWake, onUpdate, onDisable;
-    void OnWake() override { Tell(*this, "wake"), onWake ? onWake() : void(); }
+    void OnWake() override {
+        Tell(*this, "wake");
+        if (onWake) onWake();
+    }
     void OnEnable() override { Tell(*this, "enable"); }
     void OnStart() override { Tell(*this, "start"); }
-    void OnUpdate() override { Tell(*this, "update"), onUpdate ? onUpdate() : void(); }
+    void OnUpdate() override {
+        Tell(*this, "update");
+        if (onUpdate) onUpdate();
+    }
     void OnAfterUpdate() override { Tell(*this, "after"); }
     void OnBeforeDraw() override { Tell(*this, "draw"); }
-    void OnDisable() override { Tell(*this, "disable"), onDisable ? onDisable() : void(); }
+    void OnDisable() override {
+        Tell(*this, "disable");
+        if (onDisable) onDisable();
+    }
     void OnDestroy() override { Tell(*this, "destroy"); }
 };
 

@@ -4,24 +4,22 @@
 #include "engine/platform/Platform.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
+#include "tests/TemporaryFolder.h"
 
 namespace {
 
 namespace fs = std::filesystem;
 
 struct SoundsTest : testing::Test {
-    const fs::path assets = fs::path(testing::TempDir()) / "wildpact-sounds";
+    const TemporaryFolder assets;
     SoundsTest() {
         fs::create_directories(assets / "sounds");
         std::ofstream(assets / "sounds/index.json") << R"({"sounds":{
             "Click":{"category":"UISound","takes":[0.5]}, "Hit":{"category":"Hunter","takes":[0.5,0.5,0.5]},
             "Walk":{"category":"Music","takes":[60]}, "Boss":{"category":"Music","takes":[60]}}})";
     }
-    ~SoundsTest() override {
-        World::Reset();
-        fs::remove_all(assets);
-    }
-    Platform platform{{.assets = assets}};
+    ~SoundsTest() override { World::Reset(); }
+    Platform platform{{.assets = assets.path}};
 };
 
 }  // namespace

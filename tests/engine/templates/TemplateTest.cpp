@@ -10,6 +10,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/templates/Template.h"
+#include "tests/TemporaryFolder.h"
 
 namespace {
 
@@ -49,11 +50,11 @@ public:
 };
 
 struct Templates : testing::Test {
-    const std::string folder = testing::TempDir() + "templates_test";
-    Platform platform{{folder, folder}};
+    const TemporaryFolder folder;
+    Platform platform{{folder.path, folder.path}};
 
     void Write(const std::string& path, const char* text) {
-        const std::filesystem::path file = folder + "/templates/" + path + ".xml";
+        const std::filesystem::path file = folder.path + "/templates/" + path + ".xml";
         std::filesystem::create_directories(file.parent_path());
         std::ofstream(file) << text;
     }
@@ -75,7 +76,6 @@ struct Templates : testing::Test {
     void TearDown() override {
         World::Reset();
         Template::Reload();
-        std::filesystem::remove_all(folder);
     }
 };
 

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <fstream>
 
 #include "engine/text/Localisation.h"
+#include "tests/TemporaryFolder.h"
 
 namespace {
 
@@ -15,11 +15,9 @@ protected:
         std::ofstream(_file, std::ios::binary) << cells;
         ASSERT_TRUE(Localisation::Load(_file));
     }
-    void TearDown() override {
-        Localisation::SetLanguage("English");
-        std::filesystem::remove(_file);
-    }
-    std::string _file = testing::TempDir() + "texts" + std::to_string(::getpid());
+    void TearDown() override { Localisation::SetLanguage("English"); }
+    const TemporaryFolder _folder;
+    const std::string _file = _folder / "texts.bin";
 };
 
 }  // namespace

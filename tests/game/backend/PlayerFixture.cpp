@@ -14,12 +14,7 @@
 
 namespace fs = std::filesystem;
 
-static fs::path NewFolder() {
-    char name[] = "/tmp/wildpact-XXXXXX";
-    return mkdtemp(name);
-}
-
-PlayerTest::PlayerTest() : folder(NewFolder()) {
+PlayerTest::PlayerTest() {
     World::Reset();
     std::ofstream(folder / "SpinData.json") << R"({"conditions":[0,10,30]})";
     std::ofstream(folder / "EventProduct.json")
@@ -42,17 +37,16 @@ PlayerTest::~PlayerTest() {
     Services::Set(nullptr);
     World::Reset();
     GameHost::Forget();
-    fs::remove_all(folder);
 }
 
 BackendServer PlayerTest::Operator() const {
-    return BackendServer({.databaseFile = folder / "services.db", .titleDataFolder = folder});
+    return BackendServer({.databaseFile = folder / "services.db", .titleDataFolder = folder.path});
 }
 
 std::unique_ptr<Services> PlayerTest::OpenServices(const std::string& device) const {
-    return OpenLocalServices({.serviceFolder = folder,
+    return OpenLocalServices({.serviceFolder = folder.path,
                               .deviceFolder = folder / device,
-                              .titleDataFolder = folder,
+                              .titleDataFolder = folder.path,
                               .country = "DE",
                               .population = false,
                               .ownThread = false});

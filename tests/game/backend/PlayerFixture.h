@@ -1,10 +1,10 @@
 #pragma once
-#include <filesystem>
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
 #include "services/backend/BackendServer.h"
 #include "services/local/LocalServices.h"
+#include "tests/TemporaryFolder.h"
 
 // The player's side against the real local service. One game runs at a time; it can crash, start again and move to
 // another device. Whoever else plays, does so through the service alone.
@@ -55,7 +55,7 @@ protected:
     std::unique_ptr<Services> OpenServices(const std::string& device) const;
     NetworkConditions& Network() { return Services::Get().network; }
 
-    const std::filesystem::path folder;
+    const TemporaryFolder folder;
     std::vector<std::string> toasts;  // the texts of the messages shown
     int quits = 0, returnsToTitle = 0;
     std::vector<BackendApiMethods> steps;  // successes on the result bus

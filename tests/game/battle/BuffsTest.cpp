@@ -9,6 +9,7 @@
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
+#include "tests/TemporaryFolder.h"
 
 namespace {
 
@@ -50,7 +51,8 @@ struct Buffs : testing::Test {
         data.stepInfoList.BuildIndex();
         UseTables(data);
     }
-    Platform platform{Folders{.device = testing::TempDir()}};
+    const TemporaryFolder folder;
+    Platform platform{Folders{.device = folder.path}};
     data_GameData data;
     ZO_HunterData& hunter = ZO_PlayerData::hunterData;
 };

@@ -14,100 +14,45 @@ static DamageData HitBy(const ZO_MonsterDamageData& dealer, float resistance = 1
 
 TEST(Damage, ComesOutOfStrengthTribesArmourAndLuck) {
     constexpr int kCritical = DamageState::Critical, kSuper = DamageState::SuperCritical;
+    const ZO_MonsterDamageData plain{.damage = 1000}, piercing{.damage = 1000, .penetration = 2};
+    const ZO_MonsterDamageData allPiercing{.damage = 1000, .penetration = 9};
+    const ZO_MonsterDamageData prime{.tribe = Tribe::Prime, .damage = 100};
+    const ZO_MonsterDamageData favoured{.tribe = Tribe::Prime, .damage = 100, .tribeAdvantage = 0.5f};
+    const ZO_MonsterDamageData blade{.weaponType = Weapon::Melee, .damage = 100};
+    const ZO_MonsterDamageData bullet{.weaponType = Weapon::Range, .damage = 100};
+    const auto lucky = [](int state) {
+        return ZO_MonsterDamageData{
+            .damageState = state, .damage = 100, .criticalDamageBonus = 1, .superCriticalDamageBonus = 2};
+    };
     const struct {
         const char* what;
-        ZO_MonsterDamageData dealer;
+        DamageData hit;
         BotStats target;
-        Tribe tribe;
-        float resistance;
         double least, most;  // the armour leaves 26 to 29 % at least
-        int state;
+        Tribe tribe = Tribe::Dark;
     } cases[] = {
-        {"armour takes its part", {.damage = 1000}, {.defense = 200}, Tribe::Dark, 1, 800, 800, 0},
-        {"but never all", {.damage = 1000}, {.defense = 2000}, Tribe::Dark, 1, 260, 290, 0},
-        {"penetration 2 goes through a fifth",
-         {.damage = 1000, .penetration = 2},
-         {.defense = 200},
-         Tribe::Dark,
-         1,
-         840,
-         840,
-         0},
-        {"and never through more than 86 %",
-         {.damage = 1000, .penetration = 9},
-         {.defense = 500},
-         Tribe::Dark,
-         1,
-         930,
-         930,
-         0},
-        {"broken armour adds to it",
-         {.damage = 1000, .penetration = 2},
-         {.defense = 500, .debuff_ArmorBreak = 0.3f},
-         Tribe::Dark,
-         1,
-         750,
-         750,
-         0},
-        {"Prime burns Life", {.tribe = Tribe::Prime, .damage = 100}, {}, Tribe::Life, 1, 300, 300, 0},
-        {"with an advantage even more",
-         {.tribe = Tribe::Prime, .damage = 100, .tribeAdvantage = 0.5f},
-         {},
-         Tribe::Life,
-         1,
-         350,
-         350,
-         0},
-        {"which helps against nobody else",
-         {.tribe = Tribe::Prime, .damage = 100, .tribeAdvantage = 0.5f},
-         {},
-         Tribe::Prime,
-         1,
-         150,
-         150,
-         0},
-        {"a bullet's second target", {.damage = 100}, {}, Tribe::Dark, 0.52f, 52, 52, 0},
-        {"a boss proof against blades",
-         {.weaponType = Weapon::Melee, .damage = 100},
-         {.meleeDealRegister = 0.3f},
-         Tribe::Dark,
-         1,
-         70,
-         70,
-         0},
-        {"but not against bullets",
-         {.weaponType = Weapon::Range, .damage = 100},
-         {.meleeDealRegister = 0.3f},
-         Tribe::Dark,
-         1,
-         100,
-         100,
-         0},
-        {"a critical hit",
-         {.damageState = kCritical, .damage = 100, .criticalDamageBonus = 1, .superCriticalDamageBonus = 2},
-         {},
-         Tribe::Dark,
-         1,
-         200,
-         200,
-         kCritical},
-        {"a super-critical hit",
-         {.damageState = kSuper, .damage = 100, .criticalDamageBonus = 1, .superCriticalDamageBonus = 2},
-         {},
-         Tribe::Dark,
-         1,
-         600,
-         600,
-         kSuper},
+        {"armour takes its part", HitBy(plain), {.defense = 200}, 800, 800},
+        {"but never all", HitBy(plain), {.defense = 2000}, 260, 290},
+        {"penetration 2 goes through a fifth", HitBy(piercing), {.defense = 200}, 840, 840},
+        {"and never through more than 86 %", HitBy(allPiercing), {.defense = 500}, 930, 930},
+        {"broken armour adds to it", HitBy(piercing), {.defense = 500, .debuff_ArmorBreak = 0.3f}, 750, 750},
+        {"Prime burns Life", HitBy(prime), {}, 300, 300, Tribe::Life},
+        {"with an advantage even more", HitBy(favoured), {}, 350, 350, Tribe::Life},
+        {"which helps against nobody else", HitBy(favoured), {}, 150, 150, Tribe::Prime},
+        {"a bullet's second target", HitBy(bullet, 0.52f), {}, 52, 52},
+        {"a boss proof against blades", HitBy(blade), {.meleeDealRegister = 0.3f}, 70, 70},
+        {"but not against bullets", HitBy(bullet), {.meleeDealRegister = 0.3f}, 100, 100},
+        {"a critical hit", HitBy(lucky(kCritical)), {}, 200, 200},
+        {"a super-critical hit", HitBy(lucky(kSuper)), {}, 600, 600},
     };
     Random random(3);
     for (const auto& c : cases)
         for (int i = 0; i < 20; ++i) {
             const data_MonsterInfo row{.tribe = c.tribe};
-            const TakenDamage taken = CalculateDamage(HitBy(c.dealer, c.resistance), c.target, &row, false, random);
+            const TakenDamage taken = CalculateDamage(c.hit, c.target, &row, false, random);
             ASSERT_GE(taken.damage, c.least * 0.99999) << c.what;
             ASSERT_LE(taken.damage, c.most * 1.00001) << c.what;
-            ASSERT_EQ(taken.damageState, c.state) << c.what;
+            ASSERT_EQ(taken.damageState, c.hit.damageData->damageState) << c.what;
         }
 }
 
@@ -177,8 +122,8 @@ TEST_F(Folds, BonusesAddUpAndFactorsMultiply) {
     spec.defense = 1;
     spec.hp = 0.1f;
     spec.attackSpeed = 0.5f;
-    spec.soul_AttackPower = 2, spec.event_AttackPower = 2, spec.soul_Defense = 3, spec.soul_Hp = 2,
-    spec.soul_AttackSpeed = 2;
+    spec.soul_AttackPower = spec.event_AttackPower = spec.soul_Hp = spec.soul_AttackSpeed = 2;
+    spec.soul_Defense = 3;
     spec.skillDamageBuff = 0.25f;
     spec.skill2DamageBuff = 1;
 

@@ -20,6 +20,7 @@
 #include "program/Game.h"
 #include "records/tables/GameData.h"
 #include "settings/developer/Arena.h"
+#include "tests/game/HubEvents.h"
 
 using SkillType = data_MonsterInfo::SkillType;
 using TeamRole = data_MonsterInfo::TeamRole;
@@ -36,9 +37,7 @@ struct Fight : testing::Test {
         game.Advance(0.1);
         ZO_PlayerData::ResetPlayerData();
         ZO_BuffManager::UpdateAll();
-        GamePlayController::OnGameplayEvent.AddStatic(this, [this](GameplayEventType type, int, int) { ++told[type]; });
     }
-    ~Fight() override { GamePlayController::OnGameplayEvent.RemoveStatic(this); }
 
     Bot& Spawn(int monsterId, BotType type, float x, double health = 1e6) {
         return Spawn(data_MonsterInfo::Find(monsterId), type, x, health);
@@ -81,9 +80,9 @@ struct Fight : testing::Test {
     static double Lost(const Bot& bot) { return bot.Stats().maxHealth - bot.CurHealth(); }
 
     std::deque<data_MonsterInfo> idleRows;
-    Game game{{.data = testing::TempDir() + "fight", .seed = 1, .firstScene = "scEmpty"}};
+    Game game{{.seed = 1, .firstScene = "scEmpty"}};
     int count = 0;
-    std::map<GameplayEventType, int> told;
+    HubEvents<> told;
 };
 
 constexpr int kHunter = 6401, kSlime = 1021, kShooter = 1004, kWolf = 4021;
@@ -368,7 +367,7 @@ TEST_F(Fight, ABossCastsItsSpellAndShakesTheCameraByItsKindOfSkill) {
         Bot& second = SpawnDummy(1.5f);
         auto& attack = boss.GetObject().Get<BotAttack>();
 
-        told.clear();
+        told.Forget();
         attack.Action(BotAttack::AttackType::Skill02);
         attack.OnAnim_Skill02_Bit();
         EXPECT_EQ(told[GameplayEventType::CastingCameraShake], c.shakes) << NameOf(c.type);
@@ -378,7 +377,7 @@ TEST_F(Fight, ABossCastsItsSpellAndShakesTheCameraByItsKindOfSkill) {
         game.Advance(0.1);
         EXPECT_FALSE(World::Find(row.bulletSkill01)) << NameOf(c.type);
 
-        told.clear();
+        told.Forget();
         attack.Action(BotAttack::AttackType::Skill);
         attack.OnAnim_Skill01_Bit();
         game.Advance(1.5);
@@ -429,7 +428,7 @@ TEST_F(Fight, WhoIsHitAllTheTimeFlashesTwiceASecond) {
 // What players see of a fight must not change it either: effects and numbers have their own luck.
 TEST(Fights, OfOneSeedAreTheSame) {
     const auto fight = [](uint64_t seed) {
-        Game game({.data = testing::TempDir() + "seeds", .seed = seed, .firstScene = "scArena"});
+        Game game({.seed = seed, .firstScene = "scArena"});
         game.Advance(40);
         std::string end = std::to_string(World::FindComponent<Arena>()->CountKills());
         std::vector<Bot*> bots;

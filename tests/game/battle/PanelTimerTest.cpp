@@ -5,7 +5,7 @@
 #include "program/Game.h"
 
 TEST(PanelTimer, CountsToTheEndUnlessItWasFrozen) {
-    Game game{{.data = testing::TempDir() + "timer", .firstScene = "scEmpty"}};
+    Game game{{.firstScene = "scEmpty"}};
     PanelTimer& timer = Template::Find("Prefabs/UI/PanelTimer")->Make().Get<PanelTimer>();
     int ends = 0;
     timer.StartTimer(60, [&] { ++ends; });

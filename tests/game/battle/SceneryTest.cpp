@@ -32,7 +32,7 @@ struct Scenery : testing::Test {
         SceneView::Draw(list);
         return list.QuadCount();
     }
-    Game game{{.data = testing::TempDir() + "scenery", .seed = 1, .firstScene = "scEmpty"}};
+    Game game{{.seed = 1, .firstScene = "scEmpty"}};
     DrawList list;
 };
 

@@ -1,5 +1,5 @@
-#include "../backend/PlayerFixture.h"
 #include "community/chat/ChatClient.h"
+#include "tests/game/backend/PlayerFixture.h"
 
 class ChatClientTest : public PlayerTest {
 protected:

@@ -1,4 +1,3 @@
-#include <filesystem>
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
@@ -7,14 +6,17 @@
 #include "records/tables/GameData.h"
 #include "services/Deployment.h"
 #include "services/local/LocalServices.h"
+#include "tests/TemporaryFolder.h"
 
 TEST(ChatChannels, FollowLanguageAndServerChannelButNotOnTestTitles) {
-    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "wildpact-chat";
+    const TemporaryFolder folder;
     Platform platform;
     ASSERT_TRUE(Localisation::Load());
     ASSERT_TRUE(Localisation::SetLanguage("Korean"));
-    Services::Set(OpenLocalServices(
-        {.serviceFolder = folder, .deviceFolder = folder, .titleDataFolder = folder, .population = false}));
+    Services::Set(OpenLocalServices({.serviceFolder = folder.path,
+                                     .deviceFolder = folder.path,
+                                     .titleDataFolder = folder.path,
+                                     .population = false}));
     data_GameData data;
     data.languageCodeInfoList = {{.name = "English", .chatChannel_01 = "en1", .chatChannel_02 = "en2"},
                                  {.name = "Korean", .chatChannel_01 = "ko1", .chatChannel_02 = "ko2"}};
@@ -46,5 +48,4 @@ TEST(ChatChannels, FollowLanguageAndServerChannelButNotOnTestTitles) {
     UseTables({});
     Services::Set(nullptr);
     Localisation::SetLanguage("English");
-    std::filesystem::remove_all(folder);
 }

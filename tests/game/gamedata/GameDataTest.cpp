@@ -1,8 +1,8 @@
 #include <fstream>
 
-#include "../backend/PlayerFixture.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
+#include "tests/game/backend/PlayerFixture.h"
 
 class GameData : public PlayerTest {
 protected:

@@ -10,7 +10,7 @@ using Tip = data_GameTipInfo::Type;
 
 // What the player hears after a defeat: too weak, the wrong tribe, or something general.
 TEST(GameTip, FitsTheCauseOfADefeat) {
-    Game game{{.data = testing::TempDir() + "tips", .seed = 1, .firstScene = "scEmpty"}};
+    Game game{{.seed = 1, .firstScene = "scEmpty"}};
     DataTable::Instance().LoadData();
     game.Advance(0.1);
     constexpr int kPrime = 3001, kLife = 3011, kDark = 3021, kDark2 = 3022;

@@ -1,8 +1,8 @@
-#include "../backend/PlayerFixture.h"
 #include "backend/ZO_CloudScript.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/artifacts/Zo_ArtifactUpgradeManager.h"
 #include "records/tables/GameData.h"
+#include "tests/game/backend/PlayerFixture.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
-#include "../backend/PlayerFixture.h"
 #include "backend/ZO_CloudScript.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/costumes/Zo_CostumeAbilityManager.h"
 #include "records/tables/GameData.h"
+#include "tests/game/backend/PlayerFixture.h"
 
 namespace {
 

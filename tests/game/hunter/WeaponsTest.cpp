@@ -1,7 +1,7 @@
-#include "../backend/PlayerFixture.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "records/tables/GameData.h"
+#include "tests/game/backend/PlayerFixture.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include <random>
 
-#include "../backend/PlayerFixture.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/medals/Medals.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
+#include "tests/game/backend/PlayerFixture.h"
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include <chrono>
 #include <ctime>
-#include <filesystem>
 
 #include "engine/data/Preferences.h"
 #include "engine/data/SaveData.h"
@@ -13,6 +12,7 @@
 #include "services/Services.h"
 #include "settings/AudioManager.h"
 #include "settings/SystemOption.h"
+#include "tests/TemporaryFolder.h"
 
 namespace {
 
@@ -20,13 +20,10 @@ using Sound = AudioManager::SoundName;
 using Music = AudioManager::MusicName;
 
 struct SettingsTest : testing::Test {
-    const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "wildpact-settings";
-    SettingsTest() { std::filesystem::remove_all(folder); }
-    ~SettingsTest() override {
-        World::Reset();
-        std::filesystem::remove_all(folder);
-    }
-    Platform platform{{.device = folder, .assets = DataFolder()}};
+    ~SettingsTest() override { World::Reset(); }
+
+    const TemporaryFolder folder;
+    Platform platform{{.device = folder.path, .assets = DataFolder()}};
     SystemOption options;
 };
 
@@ -131,7 +128,8 @@ TEST_F(SettingsTest, PushFollowsTheHour) {
         std::tm local{
             .tm_min = c.minute, .tm_hour = c.hour, .tm_mday = 10, .tm_mon = 5, .tm_year = 124, .tm_isdst = -1};
         platform.SetUtcMicroseconds(std::mktime(&local) * 1'000'000);
-        options.showPushAlarm = !(options.showPushAlarmAtNight = true);
+        options.showPushAlarm = false;
+        options.showPushAlarmAtNight = true;
         options.SetupPushMessage();
         EXPECT_EQ(push.IsTokenRegistration(), c.night) << c.hour;
     }

@@ -9,7 +9,7 @@
 
 TEST(Showcase, EveryPageAndDialogLoadsAndDraws) {
     const size_t faults = Template::Faults().size();
-    Game game({.data = testing::TempDir() + "showcase", .firstScene = "scShowcase"});
+    Game game({.firstScene = "scShowcase"});
     game.Advance(0.1);
     for (const char* steps :
          {"press Lists", "press Creatures; wait 1", "press Dialogs", "press ItemInfo; see Item/str_DescDiamond; wait 2",

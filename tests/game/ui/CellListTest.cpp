@@ -7,7 +7,7 @@
 #include "ui/widgets/CellList.h"
 
 TEST(CellList, ACellThatIsUsedAgainShowsAndReportsItsNewEntry) {
-    Game game({.data = testing::TempDir() + "cells", .firstScene = "scEmpty"});
+    Game game({.firstScene = "scEmpty"});
     CellList& list = Template::Find("Widgets/cells")->Make().Get<CellList>();
     list.item = "Prefabs/ListItem/ShowcaseCard";
     list.columns = 3;

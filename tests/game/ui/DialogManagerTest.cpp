@@ -6,6 +6,7 @@
 #include "engine/platform/Platform.h"
 #include "engine/scene/Pool.h"
 #include "engine/scene/Rect.h"
+#include "tests/TemporaryFolder.h"
 #include "ui/ZO_DialogManager.h"
 
 namespace {
@@ -25,16 +26,16 @@ public:
 };
 
 struct Dialogs : testing::Test {
-    const std::string folder = testing::TempDir() + "dialogs_test";
-    Platform platform{{folder, folder}};
+    const TemporaryFolder folder;
+    Platform platform{{folder.path, folder.path}};
     ZO_DialogManager* stack = nullptr;
 
     void SetUp() override {
         World::Reset();
         Template::Reload();
-        std::filesystem::create_directories(folder + "/templates/Prefabs/Dialog");
+        std::filesystem::create_directories(folder / "templates/Prefabs/Dialog");
         for (const char* name : {"PopupToast", "A", "B", "C"})
-            std::ofstream(folder + "/templates/Prefabs/Dialog/" + name + ".xml")
+            std::ofstream(folder.path + "/templates/Prefabs/Dialog/" + name + ".xml")
                 << "<rect class='TestScreen' anchor='fill'/>";
         Object& hud = World::Create("hud");
         hud.tag = "HUD";

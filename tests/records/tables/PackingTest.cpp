@@ -7,15 +7,14 @@
 #include "engine/platform/DataFolder.h"
 #include "records/tables/GameData.h"
 #include "tables/Tables.h"
+#include "tests/TemporaryFolder.h"
 
 namespace fs = std::filesystem;
 
 // The sheets of the game with one cell changed.
 static Faults FaultsWith(const std::string& table, const std::string& from, const std::string& to) {
-    const fs::path sheets = fs::path(DataFolder()) / "../../assets/tables",
-                   folder = fs::path(testing::TempDir()) / "wildpact-tables";
-    fs::remove_all(folder);
-    fs::create_directories(folder);
+    const fs::path sheets = fs::path(DataFolder()) / "../../assets/tables";
+    const TemporaryFolder folder;
     for (const auto& sheet : fs::directory_iterator(sheets))
         fs::create_symlink(sheet.path(), folder / sheet.path().filename());
     const fs::path changed = folder / (table + ".csv");
@@ -26,8 +25,7 @@ static Faults FaultsWith(const std::string& table, const std::string& from, cons
     fs::remove(changed);
     std::ofstream(changed, std::ios::binary) << text;
     Faults faults;
-    ReadTables(folder, faults);
-    fs::remove_all(folder);
+    ReadTables(folder.path, faults);
     return faults;
 }
 
