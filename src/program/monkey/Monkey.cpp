@@ -4,6 +4,7 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "community/chat/ChatManager.h"
+#include "engine/drawing/Fonts.h"
 #include "foundation/app/GameController.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
@@ -119,8 +120,12 @@ void Monkey::Listen() {
         _playersHeard.insert(Format("{0}", std::atoi(&newest[at + kGreeting.size()])));
 }
 
+// Like with like: in a fresh story scene, whose pools hold no screens yet, and without the letters' pictures, which
+// come and go.
 void Monkey::WeighMemory() {
     Rest();
+    Do("console ScGame; wait 5");
+    Fonts::Get().ForgetPictures();
     const struct mallinfo2 heap = mallinfo2();
     _hourlyKilobytes.push_back((heap.uordblks + heap.hblkhd) / 1024);
 }
@@ -134,10 +139,10 @@ void Monkey::TakeAStep() {
         int weight;
         void (Monkey::*take)();
     } kSteps[] = {
-        {1, &Monkey::ChangeDevice}, {1, &Monkey::MeetMaintenance}, {2, &Monkey::Greet},        {790, &Monkey::Tap},
-        {25, &Monkey::Hold},        {35, &Monkey::Drag},           {10, &Monkey::Type},        {55, &Monkey::GoBack},
-        {55, &Monkey::Wait},        {2, &Monkey::Leave},           {5, &Monkey::SpoilNetwork}, {11, &Monkey::Rest},
-        {2, &Monkey::Restart},      {6, &Monkey::GoFar},
+        {1, &Monkey::ChangeDevice}, {1, &Monkey::MeetMaintenance}, {2, &Monkey::Greet}, {40, &Monkey::Inspect},
+        {750, &Monkey::Tap},        {25, &Monkey::Hold},           {35, &Monkey::Drag}, {10, &Monkey::Type},
+        {55, &Monkey::GoBack},      {55, &Monkey::Wait},           {2, &Monkey::Leave}, {5, &Monkey::SpoilNetwork},
+        {11, &Monkey::Rest},        {2, &Monkey::Restart},         {6, &Monkey::GoFar},
     };
     int roll = _random.Int(0, 1000);
     for (const auto& step : kSteps)
@@ -187,6 +192,8 @@ void Monkey::Type() {
 void Monkey::GoBack() { Do("back; wait 0.2"); }
 
 void Monkey::Wait() { Do(Format("wait {0}", _random.Int(0, 8) ? _random.Int(1, 4) : _random.Int(10, 40))); }
+
+void Monkey::Inspect() { Do("wait 0.6; inspect"); }
 
 void Monkey::Leave() {
     const int seconds = _random.Int(1, IsAlone() ? 30 * 60 : 3) * 60;

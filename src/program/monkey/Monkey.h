@@ -42,6 +42,7 @@ private:
     void Type();
     void GoBack();
     void Wait();
+    void Inspect();
     void Leave();
     void GoFar();
     void Greet();
