@@ -4,7 +4,6 @@
 #include "tools/player/Curve.h"
 #include "tools/player/Player.h"
 #include "tools/player/Report.h"
-#include "tools/player/modes/ModeTrial.h"
 
 namespace {
 
@@ -16,17 +15,9 @@ constexpr const char* kHelp =
       --diary                  tells what the player does
       --curve FILE             draws the run into an SVG picture, beside those that it holds: docs/pace.svg
       --data DIR               leaves the account there, for ./play --data DIR
-  tools/balance modes [STAGE…] sends the weakest team that wins a stage into the side modes that go with it
 )";
 
 using Words = std::vector<std::string>;
-
-int TryModes(const Words& words) {
-    std::vector<int> stages;
-    for (size_t i = 1; i < words.size(); ++i) stages.push_back(std::stoi(words[i]));
-    Game game({.seed = 1});
-    return PlayModes(game, stages);
-}
 
 int Live(const Words& words) {
     Game::Options options{.seed = 1, .residents = true};
@@ -61,8 +52,7 @@ int Live(const Words& words) {
 int main(int count, char** given) try {
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
     const Words words(given + 1, given + count);
-    if (words.at(0) == "modes") return TryModes(words);
-    if (words[0] == "keen" || words[0] == "casual") return Live(words);
+    if (words.at(0) == "keen" || words[0] == "casual") return Live(words);
     throw std::invalid_argument(words[0]);
 } catch (const std::logic_error&) {
     std::fputs(kHelp, stderr);

@@ -3,12 +3,14 @@
 #include <random>
 
 #include "records/WorldBossDamageCalculator.h"
+#include "records/ZO_Constants.h"
 #include "records/saved/ZO_PvpPlayerData.h"
 #include "records/tables/GameData.h"
+#include "records/title/ZO_GameContents.h"
 
 constexpr int kResidents = 300;
 constexpr int kKoreanShare = 4;  // one in so many plays on the Korean channel
-constexpr int kLastStage = 16000;
+constexpr int kLastStage = 8000;
 
 struct PopulationNames {
     std::vector<std::string> firstWords, secondWords, names, koreanFirstWords, koreanSecondWords;
@@ -81,7 +83,7 @@ void Population::MoveIn(const std::string& titleId) {
     Random random(2025);
     for (int i = 0; i < kResidents; ++i) {
         // Many have just begun, and few have come far.
-        const int stage = 100 + int((kLastStage - 100) * std::pow(i / double(kResidents), 3)) / 10 * 10;
+        const int stage = 100 + int((kLastStage - 100) * std::pow(i / double(kResidents), 2.5)) / 10 * 10;
         const bool isKorean = i % kKoreanShare == 0;
         std::string name;
         do name = MakeName(random, words, isKorean);
@@ -132,18 +134,27 @@ void Population::Chat(const std::string& titleId) {
     }
 }
 
-// Fitted to real battles of teams that had just reached stages 700 to 6000.
-static double UsualBossDamage(int stage) { return 4e7 * std::pow(2.2, (std::min(stage, 6000) - 500) / 100.0); }
+// Whoever has come to a stage deals what its enemies can take, so this follows the story's curve: it is the health of
+// so many of the plainest ones there. tools/balance holds it beside a real player's.
+static double UsualBossDamage(int stage, const ZO_GameContents& contents) {
+    constexpr double kEnemiesWorth = 300;
+    const auto* row = data_MonsterLevelData::Find(data_MonsterInfo::Rating::C, data_MonsterLevelData::Team::Wild);
+    const data_StepInfo* step = data_StepInfo::Find(stage / ZO_Constants::MAX_STAGE_IN_REGION);
+    if (!row || !step) return 0;
+    const double growth = contents.lvECoeffi_h * std::min(1.0, double(stage) / Tables().constData.maxLvCoef);
+    return kEnemiesWorth * std::pow(row->globalHp + row->hpCoeffi * stage, row->hpECoeffi + step->hp + growth);
+}
 
 // What a resident scores; none when there is nothing to score yet.
-static std::optional<int> ScoreOf(std::string_view name, int stage, Random& random) {
+static std::optional<int> ScoreOf(std::string_view name, int stage, const ZO_GameContents& contents, Random& random) {
     const double progress = double(stage) / kLastStage;
     if (name.starts_with("stage")) return stage;
     if (name == "pvp") return 1000 + int(1300 * std::sqrt(progress)) + Between(random, -150, 150);
     if (name.starts_with("world_boss")) {
         const bool isElite = name.starts_with("world_boss_elite");
         if (stage < 500 || isElite != (stage >= 1400) || random() % 5 == 0) return {};  // not everybody comes every day
-        return WorldBossDamageCalculator::GetStaticsValue(UsualBossDamage(stage) * Between(random, 300, 1500) / 1000);
+        return WorldBossDamageCalculator::GetStaticsValue(UsualBossDamage(stage, contents) *
+                                                          Between(random, 300, 1500) / 1000);
     }
     if (name.starts_with("event01_mine")) return Between(random, 1, 260);
     if (name == "rich_da" && stage > 1000) return Between(random, 11, 400);
@@ -167,8 +178,9 @@ void Population::FillBoard(const std::string& titleId, const std::string& name, 
                                     : "channel_01%");
         while (found.Next()) residents.push_back({found.Int(0), int(found.Int(1))});
     }
+    const auto contents = _server.titleData.Read<ZO_GameContents>("GameContents");
     Random random(uint32_t(_server.settings.utc() / kTicksPerDay));
     for (const Resident& resident : residents)
-        if (const auto score = ScoreOf(name, resident.stage, random))
+        if (const auto score = ScoreOf(name, resident.stage, contents, random))
             _server.statistics.Set(board, resident.account, *score);
 }
