@@ -7,6 +7,7 @@
 #include "engine/Mistakes.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "program/InReach.h"
 #include "program/PlayScript.h"
 #include "shop/adverts/ZO_Advertising.h"
 #include "tools/player/Habit.h"
@@ -131,6 +132,9 @@ void Player::ReturnToTheFight() {
         if (SceneController::NowScene() != GameScenes::scGame || CanvasController::IsCovered()) return false;
         const auto& open = ZO_DialogManager::Instance()->OpenNames();
         if (open.empty()) return true;
+        for (const char* trouble : {"Notice/str_NetworkOrServerFail", "Notice/str_InvalidPlayerDataTitle",
+                                    "Notice/str_PurchaseItemFail", "Notice/str_MissionFail"})
+            if (open.back() == "PopupToast" && FindInView(trouble)) Fault(std::string("the game says ") + trouble);
         if (!open.back().ends_with("InstanceToast"))
             game.GetPlatform().Press(Key::Back, false);  // those go by themselves
         Wait(0.3);

@@ -37,10 +37,17 @@ static std::string MakeName(Random& random, const PopulationNames& words, bool i
     return name.substr(0, 10);
 }
 
+// A real player's levels run along with the stage, and a hundred of them double a fighter: so residents are some levels
+// ahead of their stage or behind it, not some percent.
+static int LevelAt(Random& random, int stage, int leastAhead, int mostAhead) {
+    constexpr int kFullSpreadAt = 500;
+    return stage + Between(random, leastAhead, mostAhead) * std::min(stage, kFullSpreadAt) / kFullSpreadAt;
+}
+
 // Three monsters that somebody at the stage would have, the better the further, each once.
 static std::vector<ZO_MonsterDeckData> MakeTeam(Random& random, int stage) {
     using Rating = data_MonsterInfo::Rating;
-    const int usual = int(stage < 150 ? Rating::B : stage < 1500 ? Rating::A : stage < 6000 ? Rating::S : Rating::SS);
+    const int usual = int(stage < 200 ? Rating::A : stage < 1200 ? Rating::S : Rating::SS);
     std::vector<ZO_MonsterDeckData> team;
     while (team.size() < 3) {
         const int rating = usual - (random() % 3 == 0);
@@ -50,15 +57,15 @@ static std::vector<ZO_MonsterDeckData> MakeTeam(Random& random, int stage) {
                 choice.push_back(monster.monsterId);
         if (choice.empty()) return team;
         team.push_back({.id = Pick(random, choice),
-                        .level = std::max(1, stage * Between(random, 55, 80) / 100),
-                        .poten = stage / 2000});
+                        .level = LevelAt(random, stage, -60, 80),
+                        .poten = rating < int(Rating::S) ? 0 : stage / 700});
     }
     return team;
 }
 
 static ZO_HunterData MakeHunter(Random& random, int stage) {
     ZO_HunterData hunter{.ver = 1};
-    const auto statLevel = [&] { return std::max(1, stage * Between(random, 60, 90) / 100); };
+    const auto statLevel = [&] { return LevelAt(random, stage, 60, 200); };
     hunter.lvAttack = statLevel();
     hunter.lvDefense = statLevel();
     hunter.lvHp = statLevel();
@@ -137,12 +144,12 @@ void Population::Chat(const std::string& titleId) {
 // Whoever has come to a stage deals what its enemies can take, so this follows the story's curve: it is the health of
 // so many of the plainest ones there. tools/balance holds it beside a real player's.
 static double UsualBossDamage(int stage, const ZO_GameContents& contents) {
-    constexpr double kEnemiesWorth = 300;
+    const double enemies = 450 * std::exp2(stage / 1800.0);  // critical hits and skills grow, too
     const auto* row = data_MonsterLevelData::Find(data_MonsterInfo::Rating::C, data_MonsterLevelData::Team::Wild);
     const data_StepInfo* step = data_StepInfo::Find(stage / ZO_Constants::MAX_STAGE_IN_REGION);
     if (!row || !step) return 0;
     const double growth = contents.lvECoeffi_h * std::min(1.0, double(stage) / Tables().constData.maxLvCoef);
-    return kEnemiesWorth * std::pow(row->globalHp + row->hpCoeffi * stage, row->hpECoeffi + step->hp + growth);
+    return enemies * std::pow(row->globalHp + row->hpCoeffi * stage, row->hpECoeffi + step->hp + growth);
 }
 
 // What a resident scores; none when there is nothing to score yet.

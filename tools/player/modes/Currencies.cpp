@@ -19,8 +19,7 @@ std::set<ItemType> SavedForLegends() {
         for (const auto& cost : Zo_MonsterUpgradeManager::GetEnchantCosts(*data_MonsterInfo::Find(legend.id), 1, 1))
             items.insert(cost.item);
     }
-    items.erase(ItemType::MonsterStone);  // these two have everyday uses
-    items.erase(ItemType::MonsterEssence);
+    items.erase(ItemType::MonsterStone);  // trains every monster
     return items;
 }
 

@@ -7,6 +7,7 @@
 #include "modes/frame/ModeController.h"
 #include "records/tables/GameData.h"
 #include "shop/store/ShopPurchase.h"
+#include "ui/widgets/BusyGuard.h"
 
 namespace Errands {
 
@@ -24,7 +25,9 @@ bool Buy(Player& player, const std::string& productId, double keep) {
     ZO_GameData::CheckLimitedGoods();  // as the shop does when it opens
     const auto isBought = std::make_shared<std::optional<bool>>();
     const auto onReceipt = [isBought](const ShopPurchase::Receipt& receipt) { *isBought = receipt.bought; };
+    if (ShopPurchase::OfferOf(product).state != ShopOffer::State::Open) return false;
     player.ledger.Book("waves");
+    const BusyGuard busy;  // after a purchase it is the screen that takes the overlay down
     if (!ShopPurchase::Buy(product, 1, onReceipt)) return false;
     player.Await([&] { return isBought->has_value(); });
     if (*isBought != true) player.Fault("the service refuses what the shop offers: " + productId);

@@ -39,6 +39,7 @@ double MiddleOf(std::vector<double> values) {
     return values.empty() ? 0 : values[values.size() / 2];
 }
 
+// The day's boss and its strengths move a score by a factor of three either way; eight are three hundred stages.
 const Line kResidentsAreCompany("the residents' stages and scores lie around the player's", [](const Player&) {
     if (comparisons.empty()) return Line::NotDue();
     const auto [fewest, most] = std::ranges::minmax(comparisons, {}, &Comparison::neighbours);
@@ -46,8 +47,8 @@ const Line kResidentsAreCompany("the residents' stages and scores lie around the
     const auto [lowest, highest] = std::ranges::minmax(comparisons, {}, &Comparison::levels);
     const Outings& duels = Outings::All().at("duel");
     const double won = double(duels.wins) / std::max(1, duels.wins + duels.defeats);
-    const bool isMet = fewest.neighbours >= 5 && weakest.damage > 0.2 && strongest.damage < 5 && lowest.levels > 0.6 &&
-                       highest.levels < 1.6 && won > 0.3 && won < 0.9;
+    const bool isMet = fewest.neighbours >= 5 && weakest.damage > 1.0 / 8 && strongest.damage < 8 &&
+                       lowest.levels > 0.6 && highest.levels < 1.6 && won > 0.3 && won < 0.9;
     return Line::Verdict{
         isMet, Format("{0} to {1} within a fifth of the stage; the player has {2:N1} to {3:N1} times their damage and "
                       "{4:N1} to {5:N1} times their levels, and wins {6:N0}% of the duels",
@@ -72,12 +73,19 @@ const ZO_PvpPlayerData* Residents::FetchTeam(Player& player, const std::string& 
 void Residents::Compare(Player& player) {
     const std::string bossBoard = ZO_BattleDataManager::GetRecordKey();
     const std::map<std::string, int> scores = ReadWholeBoard(player, bossBoard);
-    std::vector<double> damages, levels;
+    std::vector<double> levels;
+    std::multimap<int, double> scorers;  // by how many stages they are off
     for (const auto& [id, stage] : ReadWholeBoard(player, ZO_PlayerData::GetStatisticsKey_Stage())) {
         if (id == ZO_PlayerData::playerId || std::abs(stage - player.Stage()) > player.Stage() / 5) continue;
         if (const ZO_PvpPlayerData* team = FetchTeam(player, id)) levels.push_back(LevelsOf(*team));
-        if (scores.contains(id)) damages.push_back(WorldBossDamageCalculator::StaticsToDamage(scores.at(id)));
+        if (scores.contains(id))
+            scorers.emplace(std::abs(stage - player.Stage()),
+                            WorldBossDamageCalculator::StaticsToDamage(scores.at(id)));
     }
+    constexpr size_t kNearest = 5;  // a hundred stages double the damage
+    std::vector<double> damages;
+    for (const auto& [distance, score] : scorers)
+        if (damages.size() < kNearest) damages.push_back(score);
     const double damage = WorldBossDamageCalculator::StaticsToDamage(ZO_PlayerData::GetStatistics(bossBoard));
     const ZO_PvpPlayerData own = ZO_PlayerData::MakePvpPlayerData();
     comparisons.push_back({int(levels.size()), damage / MiddleOf(damages), LevelsOf(own) / MiddleOf(levels)});
