@@ -2,6 +2,7 @@
 #include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
+#include "engine/text/Localisation.h"
 #include "events/chat/ZO_ChatEvent.h"
 #include "events/daily/StampCard.h"
 #include "events/hub/EventEntries.h"
@@ -52,7 +53,7 @@ void SayPhrase(Player& player, LiveEvent type) {
     if (!gift || phrase == ZO_GameData::chatEventData.chatEvent.end() ||
         ZO_PlayerData::GetLimitedGoolds(gift->productId))
         return;
-    ZO_GamePlay::CheckChatEvent(phrase->second, [](const std::string&, ChatType) {});
+    ZO_GamePlay::CheckChatEvent(Localisation::Expand(phrase->second), [](const std::string&, ChatType) {});
     if (!player.Await([gift] { return ZO_PlayerData::GetLimitedGoolds(gift->productId); }))
         player.Fault("the phrase doesn't pay: " + gift->productId);
     player.Wait(1);
