@@ -98,7 +98,7 @@ TEST_F(WorldBoss, OneBattleIsFreeTwoArePaidAndTheBestCounts) {
     OpenLobby();
     const double diamonds = Diamonds();
     Enter();
-    Enemies().OnTakeDamage(5e6);
+    Enemies().OnTakeDamage(5e9);
     EndAndReturn();
     const int best = Score();
     EXPECT_EQ(Diamonds(), diamonds);
@@ -115,7 +115,7 @@ TEST_F(WorldBoss, OneBattleIsFreeTwoArePaidAndTheBestCounts) {
     while (GameController::Instance().sceneController->requestScene != GameScenes::scWorldBoss) game.Frame();
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0);
     Do("within 10 expect Skill1; wait 1");
-    Enemies().OnTakeDamage(9e7);
+    Enemies().OnTakeDamage(9e10);
     Do("press ButtonRetreat; press acceptButton; within 15 expect ButtonBattle");
     Do("press ButtonBattle; see Notice/str_ExceedWorldBossCount");
     Restart();
