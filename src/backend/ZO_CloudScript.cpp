@@ -316,6 +316,13 @@ void ZO_CloudScript::GenMail(int mailType, int amount, const std::string& titleA
                std::move(callback));
 }
 
+void ZO_CloudScript::CS_SendMail(const std::string& playerId, const std::vector<int>& mailTypes, OnSuccess callback) {
+    const auto ended = [callback = Once(std::move(callback))](CallEnd end, const std::string&) {
+        callback(end == CallEnd::Well);
+    };
+    ServerCall{"CS_SendMail", JsonObject("PlayerId", playerId, "TypeList", mailTypes)}.Send(ended);
+}
+
 void ZO_CloudScript::RemoveMail(const std::vector<int>& mailSeqs) {
     ServerCall{"RmM", JsonObject("MailList", mailSeqs)}.Send([](CallEnd end, const std::string& json) {
         if (end == CallEnd::Well) TakeMailBox(json);

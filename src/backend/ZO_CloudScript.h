@@ -48,6 +48,8 @@ public:
 
     static void SendM(std::vector<int> mailTypes, OnSuccess callback = {});
     static void GenMail(int mailType, int amount, const std::string& titleAlias, OnSuccess callback = {});
+    // To another player; the service takes it from operators only.
+    static void CS_SendMail(const std::string& playerId, const std::vector<int>& mailTypes, OnSuccess callback = {});
     static void RemoveMail(const std::vector<int>& mailSeqs);
 
     // For those who keep books.

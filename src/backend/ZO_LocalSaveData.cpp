@@ -12,3 +12,8 @@ bool ZO_LocalSaveData::CheckValidData(const std::string& wantedOwner, const std:
     MakeDefaultDeck(wantedOwner, wantedVersion);
     return false;
 }
+
+float ZO_LocalSaveData::GetBuffUseTime(int buffId, float serverUseTime) const {
+    const ZO_Buff* buff = local_hunterData.buffData.GetBuff(buffId);
+    return std::max(serverUseTime, buff ? buff->useTime : 0);
+}

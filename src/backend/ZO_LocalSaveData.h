@@ -30,6 +30,9 @@ struct ZO_LocalSaveData {
            local_weaponInventory, local_battleData, local_petDragonSkillData, local_laboratoryData,
            local_costumeLockInfo, local_eventData, tutorial, guideMission, newbieGrade)
 
+    // What of a timed buff is used up, by whichever side has counted further.
+    float GetBuffUseTime(int buffId, float serverUseTime) const;
+
     // Empties the copy for an owner. Only the costume locks stay: they are a matter of taste.
     void MakeDefaultDeck(const std::string& newOwner, const std::string& newVersion);
     void ResetLocalData() { MakeDefaultDeck(owner, version); }

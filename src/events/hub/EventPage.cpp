@@ -54,7 +54,7 @@ void EventContent::SetLeftTime() {
 void EventContent::OnClickButton() {
     if (!_isEvent) return PopupInstanceToast::Show("Notice/str_endEvent");
     const auto goTo = [](GameplayEventType screen) {
-        PopupEvent::Close();
+        PopupEvent::CloseHub();
         CanvasController::RaiseGameplayEvent(screen);
     };
     switch (EventType()) {

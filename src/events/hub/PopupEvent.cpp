@@ -18,10 +18,10 @@ void EventInfoListItem::UpdateData(const EventEntries::EventInfoData& entry, boo
     Graphic::Switch(GetObject(), isSelected);
 }
 
-void PopupEvent::Close() { ZO_DialogManager::Instance()->DoHideMe("PopupEvent"); }
+void PopupEvent::CloseHub() { ZO_DialogManager::Instance()->DoHideMe("PopupEvent"); }
 
 void PopupEvent::OnShow() {
-    _pageTitle->AddCloseEvent(Close);
+    _pageTitle->AddCloseEvent(CloseHub);
     ZO_GamePlay::purchaseManager.Init();
     ZO_GameData::CheckLimitedGoods();
     eventInfoDataList = EventEntries::Listed();

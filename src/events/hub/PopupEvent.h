@@ -37,7 +37,7 @@ public:
     FIELDS(_pageTitle, eventInfoList, rootUI)
     HANDLERS(OnClickEntry)
 
-    static void Close();
+    static void CloseHub();
     const data_EventInfo* Selected() const { return _selected; }
 
     void OnEnableFS() override { needUpdate = false; }

@@ -75,6 +75,8 @@ public:
     void OnDisable() override;
     void OnPause(bool paused) override;
     void OnQuit() override;
+    // On the device, and at the backend if the login is valid; if not, nobody is answered.
+    static void SaveEverything(std::function<void(bool success)> done);
     // The window is closing: saves as the back key would, without a question. Frames go on until it is ready.
     void PrepareForEnd();
     bool IsReadyForEnd() const;
@@ -113,7 +115,6 @@ private:
     bool CloseWhatIsOnTop() const;
     void ClearScene();
     void DoSaveAndQuit();
-    void SaveEverything(std::function<void(bool success)> done);
     Routine IEDelayEvent(float seconds, std::function<void()> action);
 
     Routine _timers[kTimers];

@@ -111,11 +111,11 @@ void GameController::DoSaveAndQuit() {
 }
 
 void GameController::SaveEverything(std::function<void(bool success)> done) {
-    SystemOption::SaveTime("SaveData", ServerClock::Now());
     ZO_PlayerData::KeepOnDevice(
         {.gamePlayData = true, .hunterData = true, .monsterInventory = true, .weaponInventory = true});
     ZO_PlayerData::SaveLocalData();
     if (!ZO_PlayerData::CheckLoginTracket()) return;
+    SystemOption::SaveTime("SaveData", ServerClock::Now());
     if (!ZO_PlayerData::GetLocalWallet().Empty()) ZO_CloudScript::UpdateWT();
     ZO_GamePlay::reservePacket.Add({.showBusy = true, .gamePlayData = true, .hunterData = true, .mission = true});
     ZO_PlayerData::UpdatePlayerData(std::move(done));

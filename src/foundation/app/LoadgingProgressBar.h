@@ -9,6 +9,7 @@ public:
     float speed = 5;  // parts of the way left, a second
     FIELDS(speed)
 
+    void Activate(bool isOn) { GetObject().SetActive(isOn); }
     void SetTarget(float rate) { _curLoadingRate = rate; }
     void JumpTo(float rate) { Set(_curRate = rate); }
     void UpdateLoadingProgress(int thousandths) { SetTarget(std::min(1.f, float(thousandths) * 0.001f)); }

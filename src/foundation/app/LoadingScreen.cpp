@@ -17,7 +17,7 @@ void LoadingScreen::DoFadeIn() {
     Tween::Stop(_imageBG->GetObject());  // the last one may still be on its way out
     _imageBG->colour = safeMode ? Colour{0, 0, 0, 1} : Colour{1, 1, 1, 1};
     GetObject().SetActive(true);
-    _loadingProgressBar->GetObject().SetActive(!safeMode);
+    _loadingProgressBar->Activate(!safeMode);
 }
 
 void LoadingScreen::DoFadeOut() {

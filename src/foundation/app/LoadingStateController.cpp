@@ -32,7 +32,7 @@ void LoadingStateController::OnDisable() { OnLoadingEvent.Remove(this); }
 
 void LoadingStateController::OnLoadingEventReceived(LoadingEventType type) {
     loadingEvents.push_back(type);
-    _bar->GetObject().SetActive(true);
+    _bar->Activate(true);
     _bar->SetTarget(float(type) / float(LoadingEventType::GetLeaderboardAroundPlayer));
     if (type == LoadingEventType::GetLeaderboardAroundPlayer) _bar->JumpTo(0.9f);
     if (type == LoadingEventType::OpenHatch) _bar->JumpTo(0.98f);
@@ -43,7 +43,7 @@ Routine LoadingStateController::IEShowSteps() {
     while (true) {
         for (int waits = 1; loadingEvents.empty(); ++waits) {
             co_await Seconds(0.1f);
-            if (waits == 3 && waitsForPlayer) _bar->GetObject().SetActive(false);
+            if (waits == 3 && waitsForPlayer) _bar->Activate(false);
             if (waits == 12) _textState->text = RandomTip();
         }
         const LoadingEventType type = loadingEvents.front();

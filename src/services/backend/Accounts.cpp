@@ -242,6 +242,12 @@ std::optional<int64_t> Accounts::FindNumber(const std::string& playerId) {
     return found.Next() ? std::optional(found.Int(0)) : std::nullopt;
 }
 
+int64_t Accounts::GetNumber(const std::string& titleId, const std::string& playerId) {
+    auto found = _db.Ask("SELECT number FROM account WHERE id = ? AND title = ?", playerId, titleId);
+    if (!found.Next()) Refuse(BackendError::kAccountNotFound, "User not found");
+    return found.Int(0);
+}
+
 void Accounts::Link(const Player& player, const Credential& credential, bool force) {
     RequireCurrentLogin(player);
     if (credential.route == Credential::kUserName || credential.route == Credential::kEmail)

@@ -47,6 +47,7 @@ public:
     int GetHourOffset(const Player&);
 
     std::optional<int64_t> FindNumber(const std::string& playerId);
+    int64_t GetNumber(const std::string& titleId, const std::string& playerId);  // refuses a stranger to that world
     int64_t Create(const std::string& titleId, const std::string& playerId);
 
     // What the operator does.

@@ -66,12 +66,7 @@ static void CheckKeys(size_t count) {
 DataMap Sections::ReadFor(const Player& reader, const std::string& playerId, const std::vector<std::string>& keys) {
     CheckKeys(keys.size());
     const bool own = playerId.empty() || playerId == reader.id;
-    int64_t account = reader.number;
-    if (!own) {
-        auto found = _db.Ask("SELECT number FROM account WHERE id = ? AND title = ?", playerId, reader.titleId);
-        if (!found.Next()) Refuse(BackendError::kAccountNotFound, "User not found");
-        account = found.Int(0);
-    }
+    const int64_t account = own ? reader.number : Accounts(_db, _utc).GetNumber(reader.titleId, playerId);
     DataMap data;
     for (const std::string& key : keys) {
         auto found = _db.Ask("SELECT value, public FROM section WHERE account = ? AND key = ?", account, key);

@@ -2,7 +2,7 @@
 #include "hunter/inventory/PopupInstanceItemInfo.h"
 #include "ui/ZO_DialogManager.h"
 
-// For developers: a button that opens the dialog which nothing in the game opens yet.
+// For developers: a button that opens the dialog which nothing in the game opens.
 class ShowcaseItemInfo : public Component {
     COMPONENT(ShowcaseItemInfo, Component)
 

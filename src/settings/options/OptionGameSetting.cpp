@@ -1,15 +1,11 @@
 #include "settings/options/OptionGameSetting.h"
 
-#include "backend/ZO_CloudScript.h"
-#include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 
-static constexpr const char* kManualSave = "SaveData";
 static constexpr Ticks kManualSavePause = 300 * kTicksPerSecond;
 
 void OptionGameSetting::Setting(std::function<void()> needUpdate) {
@@ -35,7 +31,7 @@ void OptionGameSetting::ShowFrame() {
 }
 
 void OptionGameSetting::OnClickSaveData() {
-    const Ticks left = SystemOption::GetSaveTime(kManualSave) + kManualSavePause - ServerClock::Now();
+    const Ticks left = SystemOption::GetSaveTime("SaveData") + kManualSavePause - ServerClock::Now();
     if (left > 0)
         PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_NextSaveTime", left / kTicksPerSecond)});
     else
@@ -43,14 +39,7 @@ void OptionGameSetting::OnClickSaveData() {
 }
 
 void OptionGameSetting::DoSaveGameData() {
-    ZO_PlayerData::KeepOnDevice(
-        {.gamePlayData = true, .hunterData = true, .monsterInventory = true, .weaponInventory = true});
-    if (!ZO_PlayerData::CheckLoginTracket()) return;
-
-    SystemOption::SaveTime(kManualSave, ServerClock::Now());
-    if (!ZO_PlayerData::GetLocalWallet().Empty()) ZO_CloudScript::UpdateWT();
-    ZO_GamePlay::reservePacket.Add({.showBusy = true, .gamePlayData = true, .hunterData = true, .mission = true});
-    ZO_PlayerData::UpdatePlayerData([](bool success) {
+    GameController::SaveEverything([](bool success) {
         if (success)
             PopupInstanceToast::Show("Notice/str_SaveDataDone");
         else

@@ -15,6 +15,8 @@ public:
     void OnClickMajorMonster();
     void OnClickMajorBattle();
 
+    static Vec2 GetButtonPivot(Vec2 position) { return position - Vec2{45, 0}; }  // for what points at a button
+
     void OnClickHunter(int category, int subId);
     void OnClickWeapon(int weaponId);
     void OnClickCostume();

@@ -2,6 +2,7 @@
 #include "backend/AuthController.h"
 #include "backend/BackendAuthentication.h"
 #include "backend/GameHost.h"
+#include "backend/ZO_CloudScript.h"
 #include "gamedata/AppVersion.h"
 #include "gamedata/ZO_GamePlay.h"
 
@@ -181,4 +182,25 @@ TEST(AppVersion, OnlyTheMiddleNumbersCount) {
     for (const auto& c : cases)
         EXPECT_EQ(AuthController::IsOlder(c.installed, c.required), c.older) << c.installed << " / " << c.required;
     EXPECT_TRUE(AuthController::IsOlder(kAppVersion, "1.999.0")) << "this build could never be told to update";
+}
+
+TEST_F(PlayerLogin, OnlyAnOperatorSendsMailToOthers) {
+    SignIn("mona");
+    const std::string mona = ZO_PlayerData::playerId;
+    SignOut();
+    SignIn("lisa");
+    const int gift = int(data_MailInfo::Type::Dia1k);
+    const auto send = [this](const std::string& receiver, std::vector<int> types) {
+        return Await([&](auto done) { ZO_CloudScript::CS_SendMail(receiver, types, done); });
+    };
+    EXPECT_FALSE(send(mona, {gift}));
+
+    Operator().accounts.SetOperator(ZO_PlayerData::playerId, true);
+    EXPECT_FALSE(send("nobody", {gift}));
+    EXPECT_FALSE(send(mona, {gift, 9999}));
+    EXPECT_TRUE(send(mona, {gift, gift}));
+    EXPECT_TRUE(Stored<ZO_MailBox>("MailBox").mailList.empty());
+    SignOut();
+    SignIn("mona");
+    EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), 2u);
 }

@@ -186,3 +186,11 @@ TEST_F(PlayerTest, AFailedUploadIsRepeatedOnceTheServiceAnswersAgain) {
     Pass(1);
     EXPECT_EQ(Stored<ZO_AttendationData>("Attendation").mainAttendCount, 3);
 }
+
+TEST(DeviceCopy, ABuffIsUsedAsFarAsEitherSideKnows) {
+    ZO_LocalSaveData copy;
+    copy.local_hunterData.buffData.AddBuff({.buffId = 2, .useTime = 90});
+    EXPECT_EQ(copy.GetBuffUseTime(2, 60), 90);
+    EXPECT_EQ(copy.GetBuffUseTime(2, 120), 120);
+    EXPECT_EQ(copy.GetBuffUseTime(3, 60), 60);
+}

@@ -13,6 +13,11 @@ void AddMail(FunctionCall& call, ZO_MailBox& mailBox, int type, int amount, cons
         {.seq = ++mailBox.lastSeq, .type = type, .arg1 = amount, .date = ToUnixMilliseconds(call.now), .alias = alias});
 }
 
+void AddMails(FunctionCall& call, ZO_MailBox& mailBox, const std::vector<int>& types) {
+    if (types.empty() || types.size() > 20) Refuse(BackendError::kInvalidParameter, "There are 1 to 20 mails at once");
+    for (const int type : types) AddMail(call, mailBox, type);
+}
+
 std::string CloseMailBox(FunctionCall& call, const ZO_MailBox& mailBox) {
     call.Save("MailBox", mailBox);
     return ToJson(mailBox);
