@@ -2,7 +2,7 @@
 
 #include "engine/drawing/DrawList.h"
 #include "engine/drawing/Letters.h"
-#include "engine/layout/ScrollArea.h"
+#include "engine/layout/ListView.h"
 #include "engine/platform/Platform.h"
 #include "engine/text/Localisation.h"
 #include "engine/widgets/Image.h"
@@ -108,6 +108,16 @@ public:
         }
     }
 
+    void CheckList(const ShownObject& shown, const std::vector<ShownObject>& all) {
+        const auto* list = shown.object->Find<ListView>();
+        if (!list || !list->IsRunning() || !list->VisibleCells().empty()) return;
+        const auto explains = [&](const ShownObject& other) {
+            return other.IsSeen() && shown.box.Has(other.box.Centre()) && !WordsOf(*other.object).empty();
+        };
+        if (std::ranges::none_of(all, explains))
+            Add(ScreenFault::MuteList, shown, "this list is empty and says nothing");
+    }
+
     void CheckButton(const ShownObject& shown) {
         const auto* widget = shown.object->Find<Touchable>();
         if (!widget || !widget->IsRunning() || !widget->interactable || shown.object->Find<ScrollArea>()) return;
@@ -174,6 +184,7 @@ std::vector<ScreenFault> Inspect() {
         if (!shown.IsSeen()) continue;
         inspector.CheckPicture(shown);
         inspector.CheckText(shown);
+        inspector.CheckList(shown, all);
     }
     return std::move(inspector.faults);
 }

@@ -16,6 +16,7 @@ struct ScreenFault {
         NoGlyph,
         Untranslated,
         NoSprite,
+        MuteList,
         ButtonsOverlap,
         ButtonOutside
     };

@@ -13,6 +13,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/text/Localisation.h"
+#include "engine/widgets/Button.h"
 #include "foundation/app/GameContainer.h"
 #include "foundation/app/SceneController.h"
 #include "guidance/tutorial/PanelTutorial.h"
@@ -121,6 +122,14 @@ void PrintLabels(FILE* to) {
     std::fprintf(to, "\n");
 }
 
+std::string WordsOfNotices() {
+    std::string said;
+    for (const ShownObject& shown : ShownObjects())
+        if (const std::string words = WordsOf(*shown.object); !words.empty())
+            if (PathOf(*shown.object).find("Toast") != std::string::npos) said += words + ' ';
+    return said;
+}
+
 // The lists in reach that have somewhere to go, the largest first.
 std::vector<Ref<ScrollArea>> ListsInReach() {
     std::vector<Ref<ScrollArea>> lists;
@@ -176,6 +185,7 @@ private:
             {"include", &ScriptPlayer::Include},
             {"inspect", &ScriptPlayer::LookOver},
             {"key", &ScriptPlayer::PressKey},
+            {"knock", &ScriptPlayer::Knock},
             {"leave", &ScriptPlayer::Leave},
             {"maybe", &ScriptPlayer::Maybe},
             {"newcomer", &ScriptPlayer::Newcomer},
@@ -244,6 +254,40 @@ private:
     }
 
     void Press(std::string address) { Touch(AwaitTarget(address)); }
+
+    // Every greyed button in reach must answer a tap with words.
+    void Knock(std::string how) {
+        AwaitSilence();
+        std::vector<Ref<Object>> greyed;
+        for (const FingerTarget& target : TargetsInReach())
+            if (const auto* button = target.object->Find<Button>(); button && button->IsGrey())
+                greyed.emplace_back(target.object);
+        for (const Ref<Object>& button : greyed) {
+            const std::vector<FingerTarget> targets = TargetsInReach();
+            const auto target = std::ranges::find(targets, button.Get(), &FingerTarget::object);
+            if (target == targets.end() || !button->Get<Button>().IsGrey()) continue;
+            const std::string name = PathOf(*button), answer = AnswerToATapAt(target->at);
+            if (answer.empty()) Blame("this greyed button does not say why\n    " + name);
+            if (how == "aloud") std::printf("%s: %s\n", name.c_str(), answer.c_str());
+        }
+    }
+
+    void AwaitSilence() {
+        Await(
+            kPatienceForButton, [] { return WordsOfNotices().empty(); }, "a notice stays");
+        _game.Advance(0.5);
+    }
+
+    std::string AnswerToATapAt(Vec2 at) {
+        Touch(at);
+        _game.Advance(0.5);
+        const std::string answer = WordsOfNotices();
+        Blame(InspectLanguage(_vocabulary));
+        LookOver("");
+        if (FindInView("PopupToast")) Back("");
+        AwaitSilence();
+        return answer;
+    }
 
     void Hold(std::string rest) {
         const std::string address = TakeWord(rest);

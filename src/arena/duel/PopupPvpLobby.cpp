@@ -17,7 +17,11 @@ void PopupPvpLobby::OnShow() {
     _pvpPlayerList->ClearAll();
     _pvpMyInfo->ShowUnranked(ZO_PlayerData::displayName);
     OnUpdateDeckSeting();
+    PublishAndRead();
+}
 
+void PopupPvpLobby::PublishAndRead() {
+    _unread->Await([this] { PublishAndRead(); });
     ZO_GameData::ResetRecord(kDuelBoard, true);  // points and teams have moved on since the last visit
     const BusyGuard busy;
     Duel::Publish([busy, self = Ref(this)] {
@@ -39,6 +43,7 @@ void PopupPvpLobby::UpdateLeaderboard() {
 }
 
 void PopupPvpLobby::OnLeaderboardOk() {
+    _unread->Arrived();
     _aroundLeaderboard = ZO_GameData::GetLeaderBoard(kDuelBoard);
     _pvpPlayerList->Show<PvpPlayerListItem>(
         _aroundLeaderboard.size(), [this](PvpPlayerListItem& item, int i) { item.Show(_aroundLeaderboard[i]); });

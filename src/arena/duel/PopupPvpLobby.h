@@ -4,6 +4,7 @@
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
 #include "ui/widgets/CellList.h"
+#include "ui/widgets/UnreadList.h"
 
 // The player's duel team and standing, and the players ranked around it.
 class PopupPvpLobby : public ZO_Dialog {
@@ -15,13 +16,15 @@ public:
     Part<PvpPlayerInfo> _pvpMyInfo;
     Part<DuelLineup> _lineup;
     Part<Text> _textStakes;
-    FIELDS(_pageTitle, _pvpPlayerList, _pvpMyInfo, _lineup, _textStakes)
+    Part<UnreadList> _unread;
+    FIELDS(_pageTitle, _pvpPlayerList, _pvpMyInfo, _lineup, _textStakes, _unread)
     HANDLERS(OnClickDeckSetting, OnClickTickets)
 
     void OnShow() override;
     void OnUpdate() override;
 
 private:
+    void PublishAndRead();
     void UpdateLeaderboard();
     void OnLeaderboardOk();
     void OnUpdateDeckSeting();

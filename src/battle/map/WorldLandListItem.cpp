@@ -17,6 +17,9 @@ void WorldLandListItem::UpdateData(const data_LandInfo& land, int index, int cou
           .isHere = ZO_GamePlay::LandId(story.curStageId) == land.id,
           .isFinished = land.endStage < story.clearStageId},
          index, count);
+    if (!_canMove)
+        _textDesc->text =
+            Localisation::Translate("Popup/str_StageCodition", Localisation::Translate("Label/str_Chapter", index));
 }
 
 void WorldLandListItem::Show(const Island& island, int index, int count) {

@@ -45,6 +45,7 @@ void PopupRankingList::OnChangeTab(Ranking tab) {
     if (std::exchange(tabType, tab) == tab) return;
     _list->Clear();
     _goEmpty->SetActive(false);
+    _unread->Await([this] { OnChangeTab(*std::exchange(tabType, std::nullopt)); });
     _remainTime->GetObject().SetActive(false);
     ShowMyInfo();
 
@@ -66,6 +67,7 @@ void PopupRankingList::UpdateTopPlayerInfo() {
 }
 
 void PopupRankingList::OnTopPlayerOk() {
+    _unread->Arrived();
     _list->Build(*tabType);
     _goEmpty->SetActive(_list->IsEmpty());
     ShowMyInfo();

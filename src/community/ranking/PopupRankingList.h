@@ -5,6 +5,7 @@
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
 #include "ui/widgets/Countdown.h"
+#include "ui/widgets/UnreadList.h"
 
 // The ranking screen. A list is read when its tab is opened, unless the last reading is still good.
 class PopupRankingList : public ZO_Dialog {
@@ -17,7 +18,8 @@ public:
     Part<Object> _goEmpty;
     Part<Countdown> _remainTime;
     Part<RankingMyInfo> _myInfo;
-    FIELDS(_pageTitle, toggleStage, togglePvp, _list, _goEmpty, _remainTime, _myInfo)
+    Part<UnreadList> _unread;
+    FIELDS(_pageTitle, toggleStage, togglePvp, _list, _goEmpty, _remainTime, _myInfo, _unread)
     HANDLERS(OnClickToggleStage, OnClickTogglePvp, OnClickMyInfo, OnClickBlock)
 
     void OnEnableFS() override;

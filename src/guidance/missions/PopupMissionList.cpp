@@ -8,6 +8,7 @@
 #include "guidance/missions/MissionListItem.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "ui/CanvasController.h"
+#include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/menu/Screens.h"
 #include "ui/rewards/PopupRewardItem.h"
@@ -81,7 +82,8 @@ bool PopupMissionList::DoClaim(const data_MissionInfo& mission) {
 }
 
 void PopupMissionList::OnClickReceiveAll() {
-    if (_buttonReceiveAll->IsGrey() || !ZO_PlayerData::CheckLoginTracket()) return;
+    if (_buttonReceiveAll->IsGrey()) return PopupInstanceToast::Show("Popup/str_AchieveEventNoReward");
+    if (!ZO_PlayerData::CheckLoginTracket()) return;
     RewardList rewards = Missions().ReceiveAll();
     if (rewards.empty()) return;
     PopupRewardItem::Show(

@@ -6,6 +6,7 @@
 #include "records/ZO_Constants.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/widgets/PriceButton.h"
 
 void ImproveView::Show(const SpareCopies& item, const SpareCopies& improved, std::string whyNoDecomposition) {
     _item = item;
@@ -35,7 +36,7 @@ const std::string& ImproveView::NonImprove() const {
 }
 
 void ImproveView::SayNotEnough() const {
-    PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_NotEnough", _item.KindName())});
+    PopupInstanceToast::Show({.msg = PriceButton::NotEnough(_item.weaponInfo ? ItemType::Weapon : ItemType::Monster)});
 }
 
 void ImproveView::OnClickImprove() {

@@ -49,7 +49,8 @@ std::string PotenView::Refusal(const Potential& potential) {
     if (!potential.own) return Localisation::Translate("Notice/str_NotOwn", item.KindName());
     if (!potential.cost) return Localisation::Translate("Notice/str_PotenMaxLevel");
     if (item.parts > potential.cost->parts) return {};
-    if (item.parts < potential.cost->parts) return Localisation::Translate("Notice/str_NotEnough", item.KindName());
+    if (item.parts < potential.cost->parts)
+        return PriceButton::NotEnough(item.weaponInfo ? ItemType::Weapon : ItemType::Monster);
     return Localisation::Translate(item.weaponInfo ? "Notice/str_WeaponPotenNoticeMinimun"
                                                    : "Notice/str_PotenNoticeMinimun");
 }

@@ -40,7 +40,6 @@ void CostumeListItem::OnClickUsingCostume() {
         const auto wear = _onCellClicked;  // wearing fills this cell anew
         return wear(_costumeId);
     }
-    const char* why = _state == State::Use ? "Notice/str_alreadyUse" : "Notice/str_NotOwn";
-    PanelSimpleInstanceToast::DoShowMessage(
-        Localisation::Translate(why, Localisation::Translate("Item/str_NameCostume")));
+    const char* why = _state == State::Use ? "Notice/str_alreadyUse" : "Notice/str_NotOwnCostume";
+    PanelSimpleInstanceToast::DoShowMessage(Localisation::Translate(why));
 }

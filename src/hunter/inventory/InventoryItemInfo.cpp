@@ -7,6 +7,7 @@
 #include "gamedata/ZO_GameData.h"
 #include "hunter/inventory/Inventory.h"
 #include "settings/support/WebLink.h"
+#include "ui/widgets/PriceButton.h"
 
 void InventoryItemInfo::UpdateData(const data_ItemType& item) {
     const double amount = Inventory::AmountOf(item.type);
@@ -15,7 +16,7 @@ void InventoryItemInfo::UpdateData(const data_ItemType& item) {
     _textName->text = Localisation::Translate(item.nameAlias);
     _textAmount->text = ZO_Utils::ShortNotation(amount);
     _textDesc->text = Localisation::Translate(item.descAlias);
-    _textReceipt->text = Localisation::Translate(item.receiptAlias);
+    _textReceipt->text = PriceButton::WhereToFind(item);
     _btnUrlItemInfo->SetActive(_isEgg);
     _goOpenButton->SetActive(_isEgg && amount > 0);
 }

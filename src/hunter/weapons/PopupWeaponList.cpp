@@ -14,6 +14,7 @@
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/widgets/PriceButton.h"
 
 namespace {
 
@@ -136,8 +137,7 @@ void PopupWeaponList::OnClickImproveAll() {
         AudioManager::PlaySound(AudioManager::SoundName::UIEnchant);
         _IEImproveAll = IEImproveAll();
     } else {
-        const std::string& weapons = Localisation::Translate("Item/str_NameWeapon");
-        PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_NotEnough", weapons)});
+        PopupInstanceToast::Show({.msg = PriceButton::NotEnough(ItemType::Weapon)});
     }
 }
 

@@ -99,7 +99,12 @@ void PriceButton::SayWhyNot() {
 std::string PriceButton::NotEnough(ItemType item) {
     const data_ItemType* row = data_ItemType::Find(item);
     if (!row) return Localisation::Translate("Notice/str_NotEnoughMoney");
-    return Localisation::Translate("Notice/str_NotEnough", Localisation::Translate(row->nameAlias));
+    const std::string lack = Localisation::Translate("Notice/str_NotEnough", Localisation::Translate(row->nameAlias));
+    return row->receiptAlias.empty() ? lack : lack + "  ·  " + WhereToFind(*row);
+}
+
+std::string PriceButton::WhereToFind(const data_ItemType& item) {
+    return Localisation::Translate("Label/str_WhereToFind", Localisation::Translate(item.receiptAlias));
 }
 
 void PriceButton::Celebrate() {

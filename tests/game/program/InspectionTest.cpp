@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "engine/layout/ScrollArea.h"
+#include "engine/layout/ListView.h"
 #include "engine/scene/World.h"
 #include "engine/templates/Template.h"
 #include "engine/text/Localisation.h"
@@ -149,6 +149,17 @@ TEST(Inspection, FindsEachKindOfFaultAndNothingElse) {
          },
          {F::CutText}},
         {"scrolled away", [](S& s) { s.AddButton({}, &s.AddList(), kLongWords); }, {}},
+        {"an empty list",
+         [](S& s) {
+             s.AddRect("list", {}, {300, 300}).Add<ListView>();
+         },
+         {F::MuteList}},
+        {"an empty list that says so",
+         [](S& s) {
+             s.AddRect("list", {}, {400, 300}).Add<ListView>();
+             s.AddText("None yet");
+         },
+         {}},
         {"faded out", [](S& s) { s.AddText(kLongWords).GetObject().Add<CanvasGroup>().colour.a = 0; }, {}},
         {"typed by a player", [](S& s) { s.AddText("nan {0}").tags = false; }, {}},
         {"unchecked", [](S& s) { s.AddText(kLongWords).GetObject().tag = "unchecked"; }, {}},

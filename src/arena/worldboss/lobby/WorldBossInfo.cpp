@@ -48,12 +48,18 @@ void WorldBossInfo::SetContent(ToggleInfo tab) {
 // What is known stands at once, and stays when the request fails.
 void WorldBossInfo::UpdateTopLeaderboard() {
     _rankingList->Build(GetStaticsKey());
+    _unread->Arrived();
+    if (_rankingList->Rows().empty()) {
+        _rankingList->ClearAll();  // whether nobody has fought is not known yet
+        _unread->Await([this] { UpdateTopLeaderboard(); });
+    }
     ZO_GameData::GetLeaderboardTopPlayer(GetStaticsKey(), 0, WorldBossRankingList::kBest, [self = Ref(this)] {
         if (self) self->OnTopPlayerOk();
     });
 }
 
 void WorldBossInfo::OnTopPlayerOk() {
+    _unread->Arrived();
     if (_tab == ToggleInfo::RankingList) _rankingList->Build(GetStaticsKey());
 }
 

@@ -4,6 +4,7 @@
 #include "arena/worldboss/lobby/WorldBossRankingList.h"
 #include "arena/worldboss/skills/WorldBossSkillList.h"
 #include "engine/widgets/Toggle.h"
+#include "ui/widgets/UnreadList.h"
 
 // The lobby's four tabs, and the difficulty whose rewards and ranking they show.
 class WorldBossInfo : public Component {
@@ -20,7 +21,9 @@ public:
     Part<WorldBossSkillList> _skillList;
     Part<WorldBossRankingList> _rankingList;
     Part<Spark> _shopHint;
-    FIELDS(_tabs, _contents, _toggleNormal, _toggleHard, _detail, _rewardList, _skillList, _rankingList, _shopHint)
+    Part<UnreadList> _unread;
+    FIELDS(_tabs, _contents, _toggleNormal, _toggleHard, _detail, _rewardList, _skillList, _rankingList, _shopHint,
+           _unread)
     HANDLERS(OnToggleTab, OnToggleDiff, OnClickGoShop)
 
     void UpdateData(std::function<void()> onSkillChange, std::function<void()> onDifficultChange);

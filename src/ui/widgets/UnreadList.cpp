@@ -1,0 +1,22 @@
+#include "ui/widgets/UnreadList.h"
+
+#include "engine/scene/Object.h"
+#include "engine/scene/Time.h"
+#include "ui/CanvasController.h"
+
+void UnreadList::Await(std::function<void()> askAgain) {
+    _askAgain = std::move(askAgain);
+    _since = Time::real;
+    _notice->SetActive(false);
+}
+
+void UnreadList::OnUpdate() {
+    constexpr double kPatience = 1;  // seconds after the busy overlay has gone
+    if (!_askAgain || _notice->IsActiveSelf()) return;
+    if (CanvasController::IsCovered()) _since = Time::real;
+    _notice->SetActive(Time::real - _since > kPatience);
+}
+
+void UnreadList::OnClickAgain() {
+    if (const auto again = _askAgain) again();  // a copy, as asking replaces it
+}
