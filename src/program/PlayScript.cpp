@@ -591,10 +591,11 @@ private:
     void LookOver(std::string) {
         std::vector<ScreenFault> faults = Inspect();
         const auto isOfPlace = [](const ScreenFault& f) {
-            return f.kind == f.TextOutside || f.kind == f.ButtonsOverlap || f.kind == f.ButtonOutside;
+            return f.kind == f.TextOutside || f.kind == f.ButtonsOverlap || f.kind == f.ButtonOutside ||
+                   f.kind == f.MuteList;
         };
         if (std::ranges::any_of(faults, isOfPlace)) {
-            _game.Advance(0.5);  // it may be sliding in or out
+            _game.Advance(0.5);  // it may be sliding in or out, or about to be filled
             const std::vector<ScreenFault> later = Inspect();
             std::erase_if(faults, [&](const ScreenFault& fault) {
                 const auto same = [&](const ScreenFault& f) { return f.kind == fault.kind && f.where == fault.where; };

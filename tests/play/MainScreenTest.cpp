@@ -195,6 +195,9 @@ TEST_F(MainScreen, PowerSavingIsSilentAndUndrawnThroughAReloadUntilTheKnobIsDrag
     Do("within 45 see \"Greenmantle 3\"");
     game.GetPlatform().SetStep(1.0 / 60);
 
+    PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_UpdateFail"});
+    Do("press acceptButton; wait 1; absent PopupToast");  // a notice is not left in the dark
+
     Do("tap 857 140; drag 700 140 900 140; drag 422 140 800 140; wait 1; back; wait 1");
     EXPECT_TRUE(GameController::Instance().safeMode);
     Do("drag 422 140 900 140; wait 0.2");

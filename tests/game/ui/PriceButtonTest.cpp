@@ -38,10 +38,10 @@ struct PriceButtons : NewPlayer {
 
 TEST_F(PriceButtons, SayWhyTheyAreGreyed) {
     const std::pair<PriceButton::Offer, const char*> cases[] = {
-        {{ItemType::WeaponEssence, 10}, "Not enough weapon essence"},
+        {{ItemType::WeaponEssence, 10}, "Not enough weapon essence  ·  Source: Breaking down spare copies"},
         {{ItemType::Gold, data_PriceInfo::kNotForSale}, "This is the highest level."},
         {{ItemType::Diamond, 0, "Locked"}, "Locked"},
-        {{.item = ItemType::Gold, .price = 5, .balance = 5}, "Not enough gold"},
+        {{.item = ItemType::Gold, .price = 5, .balance = 5}, "Not enough gold  ·  Source: Stages"},
     };
     for (const auto& [offer, why] : cases) {
         button.Set(offer);
