@@ -15,7 +15,8 @@ static PopupToast::PopupData Ask(const PlatformSheet& sheet) {
     return {.titleAlias = "Notice/str_BuyItem",
             .contentsMsg = name + sheet.priceText + "\n<color=#8a6a52>" +
                            Localisation::Translate("Shop/str_NoRealMoney") + "</color>",
-            .firstButtonAlias = "Notice/str_BuyItem"};
+            .firstButtonAlias = "Notice/str_BuyItem",
+            .picture = product ? product->productIcon : std::string()};
 }
 
 void PlatformSheets::Show(const PlatformSheet& sheet, std::function<void(bool)> answer) {

@@ -3,11 +3,11 @@ import json
 import math
 import os
 
-from .draw import INK, light, mix, n, oval, shade
+from .draw import INK, mix, oval
 from .items import item, rune as rune_stone
 from .props import drawn
-from .ui import CREAM, DUSK, LIP, NIGHT, PAPER, TONE
-from .widgets import MEDAL, band, bust, flag, rays, spark, tile
+from .ui import DUSK, NIGHT
+from .widgets import bust, flag, glow, spark, tile
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 
@@ -31,11 +31,10 @@ GAINS = ('Gold', 'MonsterStone', 'EnchantStone', 'HunterCoin')
 
 # Title pictures of the event pages: whom one meets there, and with what.
 EVENTS = {
-    'AttendPass': ('honeypaw', 'pass_story', 'gold'), 'EventAchieve': ('sun_hawk', 'gold_piece', 'coral'), 'EventAttend': ('gillpup', 'diamond', 'sky'), 'EventAttendation30': ('acornut', 'chest', 'leaf'), 'EventAttendation7': ('cloudram', 'egg_rare', 'teal'),
-    'EventChatWeek': ('midnight_cat', 'diamond_few', 'violet'), 'EventDrop': ('bulbud', 'monster_ticket', 'leaf'), 'EventExchange': ('copperfox', 'egg_mystery', 'gold'), 'EventHotTime': ('ember_whelp', 'potion', 'coral'), 'EventHunter': ('hunter', 'hunter_coin', 'sky'),
-    'EventRoulette': ('ash_imp', 'roulette_ticket', 'coral'), 'EventShop': ('lily_sage', 'chest_royal', 'violet'), 'EventThreeMeals': ('river_otter', 'candy', 'gold'), 'OfficialSite': ('gale_owlet', 'bounty', 'sky')}
+    'AttendPass': ('honeypaw', 'pass_story'), 'EventAchieve': ('sun_hawk', 'gold_piece'), 'EventAttend': ('gillpup', 'diamond'), 'EventAttendation30': ('acornut', 'chest'), 'EventAttendation7': ('cloudram', 'egg_rare'),
+    'EventChatWeek': ('petal_pixie', 'diamond_few'), 'EventDrop': ('bulbud', 'pumpkin'), 'EventExchange': ('copperfox', 'gem_coin'), 'EventHotTime': ('ash_imp', 'potion'), 'EventHunter': ('hunter', 'hunter_coin'),
+    'EventRoulette': ('ash_imp', 'roulette_ticket'), 'EventShop': ('lily_sage', 'chest_royal'), 'EventThreeMeals': ('river_otter', 'candy'), 'OfficialSite': ('gale_owlet', 'bounty')}
 RUNES = {'Atk': ('broadsword', '#f0524a'), 'Def': ('checked-shield', '#4a90f0'), 'Hp': ('hearts', '#52c050'), 'AtkSpeed': ('fast-arrow', '#ffbe2e'), 'Skill': ('claw-slashes', '#f0524a'), 'Cri': ('bullseye', '#4a90f0')}
-METALS = ('#e0c27a', '#c98a62', '#d8804a', '#b8c0cc', '#c98052', '#8f98aa', '#a8b8cc', '#cfd8ea', '#ffc63a', '#5fc89a', '#4a90f0', '#f0524a', '#9ae4ff', '#ffe25a')
 
 
 def signs():
@@ -58,17 +57,6 @@ def disc(k, name):
     return f'<circle cx="20" cy="20" r="19" fill="{INK}"/><circle cx="20" cy="20" r="16.5" fill="{mix(NIGHT, DUSK, .3)}"/>' + item(k, name, 20, 20, 33, 2)
 
 
-def medal(k, i):
-    """The fourteen ranks of the collector's medal: from straw to star, with one ray more each time."""
-    c = METALS[i]
-    lo, points = shade(c, .32), 6 + i
-    edge = 'M' + 'L'.join(f'{n(50 + r * math.sin(a * math.pi / points))} {n(44 - r * math.cos(a * math.pi / points))}' for a in range(2 * points) for r in ((36 if a % 2 == 0 else 30 - i * .25),)) + 'Z'
-    ribbon = ('#e8564a', '#46a3e0', '#9b62e4')[i // 5]
-    s = f'<path d="M32 62L22 96L38 89L48 98L52 66ZM68 62L78 96L62 89L52 98L48 66Z" fill="{ribbon}" stroke="{INK}" stroke-width="3.4" stroke-linejoin="round"/><path d="{edge}" fill="{lo}" stroke="{INK}" stroke-width="6" stroke-linejoin="round"/>'
-    s += f'<path d="{edge}" fill="{c}" transform="translate(0 -2)"/><circle cx="50" cy="43" r="22" fill="{lo}"/><circle cx="50" cy="44.4" r="20.6" fill="{mix(c, lo, .3)}"/>'
-    return s + k.icon('paw-print' if i < 8 else 'crowned-skull' if i > 11 else 'polar-star', 50, 44, 30, CREAM, 0, light(c, .6))
-
-
 def rune(k, colour, icon=None, number=0):
     stone = drawn(k, rune_stone(colour, ''), 50, 50, 96)
     if icon:
@@ -76,13 +64,9 @@ def rune(k, colour, icon=None, number=0):
     return stone + ''.join(spark(50 + 30 * math.sin(a), 50 - 33 * math.cos(a), 6.5, '#ffe27a') for a in (i * 2 * math.pi / 5 for i in range(min(5, (number + 3) // 4)))) + k.text(50, 50, str(number), 27, '#ffe9a0', 'middle', edge=3)
 
 
-def event(k, puppet, name, tone):
-    """420 x 120: the friendly face of an event page."""
-    c, u = TONE[tone], k.uid()
-    s = f'<clipPath id="{u}">{k.rect(3, 3, 414, 114, 17, c)}</clipPath>' + k.rect(0, 0, 420, 120, 20, INK) + f'<g clip-path="url(#{u})">' + k.rect(0, 0, 420, 120, 0, c) + rays(312, 66, 340, light(c, .4), 16, .5)
-    s += f'<path d="M0 92Q120 70 240 90T420 82V120H0Z" fill="{LIP.get(c, shade(c))}"/></g>' + k.rect(9, 5, 402, 3, 1.5, light(c, .6), .8)
-    s += f'<g clip-path="url(#{u})">' + bust(k, puppet, 240, 4, 176, 150, 0, whole=True, fill=.96) + '</g>'
-    return s + ''.join(spark(x, y, r, '#fff6c8') for x, y, r in ((40, 30, 9), (226, 26, 7), (210, 88, 5))) + item(k, name, 120, 60, 84)
+def event(k, puppet, name):
+    """300 x 120: the friendly face of an event page, as it stands in the page's banner."""
+    return glow(k, 70, 66, 58, '#fff3b0', .8) + item(k, name, 70, 70, 84) + spark(108, 30, 10, '#fff6c8') + bust(k, puppet, 120, -8, 176, 136, 0, whole=True, fill=.94)
 
 
 def sale(k, label):

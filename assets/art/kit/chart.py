@@ -23,6 +23,12 @@ def stone():
     return fill(oval(10, 8, 8.6, 6.6), INK) + fill(oval(10, 7, 6.2, 4.4), '#ffffff')
 
 
+def platform():
+    """76 x 44, white, for the game to tint: a stone of the adventure's path."""
+    return (f'<path d="M3 18v9a35 14 0 0 0 70 0v-9a35 15 0 0 0 -70 0Z" fill="#b0a8c4" stroke="{INK}" stroke-width="5" paint-order="stroke"/>'
+            + fill(oval(38, 18, 35, 15), '#ffffff') + fill(oval(38, 18, 24, 9), '#e4e0ee'))
+
+
 def pin():
     return (f'<path transform="translate(50 56)" d="M0 62L-17 38A46 46 0 1 1 17 38Z" fill="#ffc03d" stroke="{INK}" stroke-width="4" stroke-linejoin="round"/>'
             f'<circle cx="50" cy="51" r="37" fill="#3f8fe6" stroke="{INK}" stroke-width="3"/>')
@@ -34,4 +40,4 @@ def cloud():
 
 # Name, width, height, pixels a unit, drawing.
 PIECES = (('map_sea', 16, 360, 1, sea), ('map_wave', 48, 16, 2, wave), ('map_shallows', 308, 76, 1, shallows), ('map_stone', 20, 16, 2, stone),
-          ('map_pin', 100, 122, 2, pin), ('map_cloud', 410, 146, 1.5, cloud))
+          ('map_platform', 76, 44, 2, platform), ('map_pin', 100, 122, 2, pin), ('map_cloud', 410, 146, 1.5, cloud))

@@ -159,6 +159,16 @@ def banner():
     return [solid(corners('-30,-36 30,-36 30,44 0,28 -30,44'), RED, mark('M-23 -30V33L0 20L23 33V-30', GOLD, 2.6), Sign(PAW, BONE, 0, -5, .95)), solid(slab(-40, -43, 80, 10, 5), WOOD, sh=3)]
 
 
+def shield():
+    """White, for the game to tint; a number stands on it."""
+    face = '0,-46* 20,-38 40,-38* 40,8 24,34 0,47* -24,34 -40,8 -40,-38* -20,-38'
+    return [solid(face, '#ffffff', Placed([paint(face, '#c4bcdc')], s=.78, line=0))]
+
+
+def arrow():
+    return [solid(corners('-44,-15 2,-15 2,-38 45,0 2,38 2,15 -44,15'), GREEN, sh=7)]
+
+
 def paw():
     return [Placed([solid(PAW, '#ffb067', sh=2.2, hi=1.2)], 0, 3, 2.35, line=0)]
 
@@ -166,7 +176,7 @@ def paw():
 EMBLEMS = {
     'map': chart, 'letter': letter, 'stall': stall, 'tasks': tasks, 'more': more, 'knapsack': knapsack, 'album': album, 'orb': orb, 'trophy': trophy, 'cog': cog, 'present': present, 'medal': medal,
     'amphora': amphora, 'bars': bars, 'moon': moon, 'film': film, 'tag': price_tag, 'hood': hood, 'popper': popper, 'stew': stew, 'calendar': calendar, 'skull': skull, 'giant': giant, 'swords': swords,
-    'speech': speech, 'flag': white_flag, 'wheel': wheel, 'scales': scales, 'banner': banner, 'paw': paw, 'sword': lambda: [Placed(sword(), r=42, s=1.05, line=0)], 'flame': lambda: tongue('#ff7a2e', '#ffe27a'),
+    'speech': speech, 'flag': white_flag, 'wheel': wheel, 'scales': scales, 'banner': banner, 'paw': paw, 'shield': shield, 'arrow': arrow, 'sword': lambda: [Placed(sword(), r=42, s=1.05, line=0)], 'flame': lambda: tongue('#ff7a2e', '#ffe27a'),
     'month': lambda: calendar(BLUE), 'week': lambda: present(TEAL, '#fff0d0'), 'star': lambda: [solid(star(0, 3, 47, .52), GOLD, gleam(-8, -12, 3, 8), sh=7)]}
 # What tables and code call them besides emblem_NAME.
 ALSO = {
@@ -183,5 +193,5 @@ def badge(tone):
 
 def pictures(k, single):
     out = [single(k, f'emblem_{name}', 72, 72, lambda: drawn(k, shapes(), 36, 36, 68, 2.6), ['Toolbar'], also=ALSO.get(name, ())) for name, shapes in EMBLEMS.items()]
-    out.append(single(k, 'Symbol_Hunter', 72, 72, lambda: drawn(k, hood('#4a6fe0'), 36, 36, 68, 2.6), ['SubMenu']))
+    out.append(single(k, 'Symbol_Hunter', 72, 72, lambda: drawn(k, hood('#4a6fe0'), 36, 36, 68, 2.6), ['SubMenu'], zoom=3))
     return out + [single(k, f'badge_{tone}', 64, 64, lambda: badge(tone), ['Interface']) for tone in TONE]

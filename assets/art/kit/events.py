@@ -64,7 +64,7 @@ def meal(k, hour, sky):
 
 def dusk():
     """Behind the title of a banner, which must be read on any landscape."""
-    return (f'<linearGradient id="dusk"><stop offset="0" stop-color="{INK}" stop-opacity=".5"/><stop offset=".6" stop-color="{INK}" stop-opacity=".3"/>'
+    return (f'<linearGradient id="dusk"><stop offset="0" stop-color="{INK}" stop-opacity=".66"/><stop offset=".5" stop-color="{INK}" stop-opacity=".42"/>'
             f'<stop offset="1" stop-color="{INK}" stop-opacity="0"/></linearGradient><rect width="128" height="16" fill="url(#dusk)"/>')
 
 

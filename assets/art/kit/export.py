@@ -8,7 +8,7 @@ import string
 from dataclasses import dataclass, field
 
 from . import brand, catalog, companions, guidance, title, widgets
-from . import altar, crests, doors, emblems, goods, tower
+from . import altar, crests, doors, emblems, goods, medals, post, tower
 from . import chart
 from .artifacts import ARTIFACTS
 from .events import pictures as event_pictures
@@ -236,7 +236,7 @@ def pieces(k):
         put(name, 156, 52, (50, 20, 50, 20), lambda tone=tone: band(k, 78, 22, 104, tone))
     for tone in ('coral', 'leaf'):
         put(f'flag_{tone}', 48, 40, (14, 12, 16, 14), lambda tone=tone: flag(k, 2, 2, '    ', tone))
-    for name, c in (('health', '#74d84c'), ('enemy', '#ff5a4f'), ('cooldown', '#4fb8ff'), ('charge', '#ffc03d'), ('copies', '#8fe05a')):
+    for name, c in (('health', '#74d84c'), ('enemy', '#ff5a4f'), ('cooldown', '#4fb8ff'), ('charge', '#ffc03d'), ('copies', '#8fe05a'), ('rare', '#b07cf5')):
         for w, h, edge, end in ((20, 16, (9, 7, 9, 7), ''), (10, 7, (4, 3, 4, 3), '!thin'), (40, 30, (15, 14, 15, 14), '!large')):
             put(f'bar_{name}{end}', w, h, edge, lambda w=w, h=h, c=c: filling(k, w, h, c))
     for tone in TONE:
@@ -304,10 +304,8 @@ def named(k, cast):
             put('Money', f'Panel_{name}', 66, 36, lambda: catalog.money_plate(k, art), border=(40, 17, 20, 17))
     for label in ('50', '70', '80'):
         put('Shop', f'Sale_{label}', 76, 40, lambda: catalog.sale(k, f'-{label}%'))
-    for name, (who, thing, tone) in catalog.EVENTS.items():
-        put('Event', name, 420, 120, lambda: catalog.event(k, cast[who], thing, tone))
-    for i in range(14):
-        put('Medal', f'Medal_{i + 1:02}', 100, 100, lambda: catalog.medal(k, i))
+    for name, (who, thing) in catalog.EVENTS.items():
+        put('Event', name, 300, 120, lambda: catalog.event(k, cast[who], thing))
     for name, (icon, colour) in catalog.RUNES.items():
         put('Rune', f'Rune_{name}', 100, 100, lambda: catalog.rune(k, colour, icon))
     for i in range(1, 21):
@@ -382,6 +380,8 @@ def game(k, cast, regions, swords, icons):
     pictures += goods.pictures(k, single, cast)
     pictures += doors.pictures(k, single, cast)
     pictures += crests.pictures(k, single)
+    pictures += medals.pictures(k, single)
+    pictures += post.pictures(k, single, cast)
     for name in icons:
         pictures += icon(k, name)
     for name in ITEMS:

@@ -40,9 +40,15 @@ def shelves(k):
     return wall + k.rect(0, 182, 240, 30, 0, INK) + k.rect(0, 185, 240, 27, 0, shade(WOOD, .2)) + k.rect(0, 185, 240, 15, 0, light(WOOD, .15)) + k.rect(118, 200, 3, 12, 0, shade(WOOD, .5))
 
 
+def lane(k, top, low):
+    """64 x 64, to be stretched: one of a pass's two tracks."""
+    u = k.uid()
+    return f'<linearGradient id="{u}" x2="0" y2="1"><stop stop-color="{top}"/><stop offset="1" stop-color="{low}"/></linearGradient>' + k.rect(0, 0, 64, 64, 14, f'url(#{u})')
+
+
 def sunburst(k):
     """192 x 150, white, to be tinted: what a ware stands in."""
-    return clip(k, 0, 0, 192, 150, 12, k.rect(0, 0, 192, 150, 0, '#d6d0e6') + rays(96, 72, 140, '#ffffff', 12, .4) + glow(k, 96, 72, 96, '#ffffff', 1))
+    return clip(k, 0, 0, 192, 150, 12, k.rect(0, 0, 192, 150, 0, '#e2dcea') + rays(96, 72, 140, '#ffffff', 12, .4) + glow(k, 96, 72, 96, '#ffffff', 1))
 
 
 def circle():
@@ -93,4 +99,6 @@ def pictures(k, single, cast, swords):
             single(k, 'shop_shelves', 240, 212, lambda: shelves(k), ['Shop'], zoom=1.5),
             single(k, 'sunburst', 192, 150, lambda: sunburst(k), ['Interface'], zoom=1.5),
             single(k, 'SummonCircle', 620, 158, circle, ['Shop'], 'summoning', 1.5),
+            single(k, 'lane_gold', 64, 64, lambda: lane(k, '#c8842e', '#7a4a3a'), ['Pass'], border=(15, 15, 15, 15)),
+            single(k, 'lane_free', 64, 64, lambda: lane(k, '#33407f', '#3f6ab0'), ['Pass'], border=(15, 15, 15, 15)),
             single(k, 'OnePlusOne', 80, 80, lambda: one_plus_one(k), ['Shop'])]

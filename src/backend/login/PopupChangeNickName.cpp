@@ -103,7 +103,8 @@ void PopupChangeNickName::OnPopupToast(State state) {
         PopupToast::Show({.titleAlias = "Popup/str_ChangeNickNameOk",
                           .contentsMsg = std::move(question),
                           .onAcceptCallback = [this] { SendName(); },
-                          .onDenyCallback = writeOn});
+                          .onDenyCallback = writeOn,
+                          .picture = "Symbol_Hunter"});
     };
     switch (state) {
         case State::DoneDia:

@@ -28,6 +28,7 @@ void PopupMailList::Build() {
 void PopupMailList::CheckReadAll() {
     const std::vector<ZO_MailData>& mails = ZO_GamePlay::mailController.Unread();
     _buttonReadAll->SetGrey(mails.empty());
+    _imageMailbox->sprite = mails.empty() ? "mailbox_empty" : "mailbox_full";
     _textCourier->text = mails.empty() ? Localisation::Translate("Mail/str_CourierEmpty")
                                        : Localisation::Translate("Mail/str_CourierCount", mails.size());
 }

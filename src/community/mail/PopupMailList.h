@@ -18,7 +18,8 @@ public:
     Part<CellList> _mailList;
     Part<Button> _buttonReadAll;
     Part<Text> _textCourier;
-    FIELDS(_pageTitle, _mailList, _buttonReadAll, _textCourier)
+    Part<Image> _imageMailbox;
+    FIELDS(_pageTitle, _mailList, _buttonReadAll, _textCourier, _imageMailbox)
     HANDLERS(DoReadMail, OnClickReadAll)
 
     static inline bool IsShowPresentBox = false;

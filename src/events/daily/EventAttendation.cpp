@@ -7,6 +7,7 @@
 #include "events/schedule/ZO_EventManager.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "hunter/inventory/ButtonItemInfo.h"
+#include "ui/widgets/ItemLooks.h"
 #include "ui/widgets/RewardCell.h"
 
 static constexpr float kStampFallSeconds = 0.2f;
@@ -20,23 +21,31 @@ void EventAttendationListItem::UpdateData(const StampCard& card, int day) {
     const data_RewardInfo& reward = card.rewards[day - 1];
     const bool isStamped = day <= card.stamps, isDue = card.canAttend && day == card.stamps + 1;
     const auto* monster = reward.rewardType == ItemType::Monster ? data_MonsterInfo::Find(reward.rewardSubId) : nullptr;
-    const bool showsCard = monster && _monsterItem;
+    const bool showsFigure = monster && _figure;
     const bool isGreat = monster || day % 7 == 0;
 
     const char* plate = isGreat && !isStamped ? "StampDay_Great" : "StampDay";
     _plate->sprite = isDue ? "StampDay_Due" : plate;
     _textDay->text = std::to_string(day);
     if (_textName) _textDay->text += Localisation::Translate("Popup/str_DayCount");  // only the large cell has room
-    _icon->sprite = showsCard ? "" : RewardCell::PictureOf(reward);
-    _textAmount->text = showsCard ? "" : RewardCell::AmountOf(reward);
+    _icon->sprite = showsFigure ? "" : RewardCell::PictureOf(reward);
+    _textAmount->text = showsFigure ? "" : RewardCell::AmountOf(reward);
     _icon->colour.a = _textAmount->colour.a = isStamped ? 0.35f : 1;
     if (_textName) _textName->text = RewardCell::NameOf(reward);
-    if (_monsterItem) _monsterItem->GetObject().SetActive(showsCard);
-    if (showsCard) _monsterItem->Show(*monster);
+    if (_figure) ShowInLarge(reward, monster, isStamped);
     _glow->SetActive(isDue);
     _stamp->SetActive(isStamped);
     _stamp->SetScale(1);
     GetObject().Get<ButtonItemInfo>().SetItemType(card.canAttend ? ItemType::None : reward.rewardType);
+}
+
+void EventAttendationListItem::ShowInLarge(const data_RewardInfo& reward, const data_MonsterInfo* monster,
+                                           bool isStamped) {
+    _light->colour = monster ? Colour::Hex(0xffd75e) : ItemLooks::LightOf(reward.rewardType);
+    _light->colour.a = isStamped ? 0.3f : 1;
+    _rating->sprite = monster ? ItemLooks::GetRatingImageName(monster->rating) : "";
+    _figure->GetObject().SetActive(monster != nullptr);
+    if (monster) _figure->UpdateData(true, monster->monsterRes);
 }
 
 void EventAttendationListItem::DropStamp() {

@@ -1,7 +1,8 @@
 #pragma once
 #include "events/daily/StampCard.h"
 #include "events/hub/EventPage.h"
-#include "ui/widgets/ItemCard.h"
+#include "records/tables/Monsters.h"
+#include "ui/widgets/UIMonsterPlayer.h"
 
 // A day of a calendar. While a stamp waits, a tap on any day takes it; otherwise it tells what the item is.
 class EventAttendationListItem : public Component {
@@ -10,9 +11,10 @@ class EventAttendationListItem : public Component {
 public:
     Part<Image> _plate, _icon;
     Part<Text> _textDay, _textAmount, _textName;
-    Part<ItemCard> _monsterItem;
+    Part<UIMonsterPlayer> _figure;  // these three only in the large cell
+    Part<Image> _light, _rating;
     Part<Object> _glow, _stamp;
-    FIELDS(_plate, _icon, _textDay, _textAmount, _textName, _monsterItem, _glow, _stamp)
+    FIELDS(_plate, _icon, _textDay, _textAmount, _textName, _figure, _light, _rating, _glow, _stamp)
 
     std::function<void()> onClickItem;
 
@@ -22,6 +24,7 @@ public:
     void OnStart() override;
 
 private:
+    void ShowInLarge(const data_RewardInfo& reward, const data_MonsterInfo* monster, bool isStamped);
     void OnClickItem() { onClickItem(); }
 };
 

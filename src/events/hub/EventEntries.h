@@ -6,10 +6,10 @@ class EventEntries {
 public:
     using Type = data_EventInfo::Type;
 
-    // The page of a type, and the tile of its entry.
+    // The page of a type, and the picture of its entry.
     struct EventObject {
         Type eventType;
-        const char *goTemplate, *icon, *tile;
+        const char *goTemplate, *icon;
     };
 
     struct EventInfoData {

@@ -10,7 +10,6 @@
 void EventInfoListItem::UpdateData(const EventEntries::EventInfoData& entry, bool isSelected) {
     const data_EventInfo& row = *entry.eventInfo;
     GetObject().name = NameOf(row.eventType);
-    _tile->sprite = entry.look->tile;
     _icon->sprite = entry.look->icon;
     _textTitle->text = Localisation::Translate(row.titleAlias);
     _textSub->text = Localisation::Translate(EventEntries::SubtitleAlias(row));

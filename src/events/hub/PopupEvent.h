@@ -11,10 +11,10 @@ class EventInfoListItem : public Component {
     COMPONENT(EventInfoListItem, Component)
 
 public:
-    Part<Image> _tile, _icon;
+    Part<Image> _icon;
     Part<Text> _textTitle, _textSub;
     Part<RedDot> goNotice;
-    FIELDS(_tile, _icon, _textTitle, _textSub, goNotice)
+    FIELDS(_icon, _textTitle, _textSub, goNotice)
 
     void UpdateData(const EventEntries::EventInfoData& entry, bool isSelected);
 };

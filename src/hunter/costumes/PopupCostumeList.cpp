@@ -231,6 +231,6 @@ void PopupCostumeList::ShowResult() {
     _mirror->Play(_levelUp ? CostumeMirror::Effect::LevelUp : CostumeMirror::Effect::Done);
     AudioManager::PlaySound(_levelUp ? AudioManager::SoundName::UIOpenCostume
                                      : AudioManager::SoundName::UIChangeAbility);
-    PanelSimpleInstanceToast::DoShowMessage(Localisation::Translate(message));
+    PanelSimpleInstanceToast::DoShowMessage(Localisation::Translate(message), _rootResult);
     ShowSlot();
 }

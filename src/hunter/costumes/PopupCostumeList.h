@@ -21,8 +21,8 @@ public:
     Part<CostumeEnchantInfo> _costumeEnchantInfo;
     Part<CellList> _costumeList;
     Part<PriceButton> _buttonChange;
-    Part<Object> _blockList;
-    FIELDS(_pageTitle, _mirror, _costumeEnchantInfo, _costumeList, _buttonChange, _blockList)
+    Part<Object> _blockList, _rootResult;
+    FIELDS(_pageTitle, _mirror, _costumeEnchantInfo, _costumeList, _buttonChange, _blockList, _rootResult)
     HANDLERS(OnClickCostumeEnchant, OnFellShort, OnClickBlockList, OnCostumeSpec, DoChangeSlot, DoChangeSlotLock)
 
     bool needUpdate = false;         // abilities have changed, or the set

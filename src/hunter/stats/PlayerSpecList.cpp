@@ -4,13 +4,22 @@
 #include "engine/widgets/Button.h"
 #include "hunter/stats/StatLine.h"
 
+static const char* EmblemOfSection(PlayerSpec heading) {
+    switch (heading) {
+        case PlayerSpec::TitleHunter: return "Symbol_Hunter";
+        case PlayerSpec::TitleMonster: return "Symbol_Monster";
+        case PlayerSpec::TitleCurrency: return "gold_sack";
+        default: return "emblem_star";
+    }
+}
+
 void PlayerSpecList::Build() {
     SetSource(this);
     Reload();
 }
 
 float PlayerSpecList::GetCellViewSize(ListView&, int dataIndex) {
-    return PlayerSpecRow::IsHeading(PlayerSpec(dataIndex)) ? 44 : 58;
+    return PlayerSpecRow::IsHeading(PlayerSpec(dataIndex)) ? 56 : 58;
 }
 
 ListCell* PlayerSpecList::GetCellView(ListView&, int dataIndex, int) {
@@ -19,6 +28,7 @@ ListCell* PlayerSpecList::GetCellView(ListView&, int dataIndex, int) {
     if (PlayerSpecRow::IsHeading(spec)) {
         ListCell* heading = GetCell("PlayerSpecListItemTitle");
         heading->GetObject().FindInChildren<Text>()->text = Localisation::Translate(row.label);
+        heading->GetObject().FindInChildren<Image>()->sprite = EmblemOfSection(spec);
         return heading;
     }
     ListCell* cell = GetCell("PlayerSpecListItem");

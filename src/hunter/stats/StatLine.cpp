@@ -5,6 +5,5 @@ void StatLine::Show(Data data) {
     _icon->grey = !data.counts;
     _textTitle->text = std::move(data.title);
     _textValue->text = std::move(data.value);
-    _textTitle->other = !data.counts;
-    _textValue->other = !data.counts;
+    Graphic::Switch(GetObject(), !data.counts);
 }

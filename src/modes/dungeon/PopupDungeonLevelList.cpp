@@ -88,7 +88,8 @@ void PopupDungeonLevelList::OnClickBattle() {
     PopupToast::Show({.titleAlias = "Notice/str_NotifyEnterDungeun",
                       .contentsMsg = Localisation::Translate("Notice/str_EnterDungeun", selectedLevel),
                       .onAcceptCallback = accept,
-                      .onDenyCallback = [] {}});
+                      .onDenyCallback = [] {},
+                      .picture = "dungeon_ticket"});
 }
 
 void PopupDungeonLevelList::OnAcceptCallBack() {

@@ -8,6 +8,8 @@ void LevelListItem::UpdateData(int level, std::string title, int recommendedStag
     Graphic::Switch(GetObject(), isSelected);
     textTitle->text = std::move(title);
     textRecommendation->text = RecommendationStage(recommendedStage);
+    _textLevel->text = Number(level);
+    _imageShield->colour = Colour::Hex(mark == Mark::Locked ? 0x77719a : mark == Mark::Cleared ? 0xffc63a : 0xff7a62);
     goLocked->SetActive(mark == Mark::Locked);
     goCleared->SetActive(mark == Mark::Cleared);
 }

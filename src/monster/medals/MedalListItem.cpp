@@ -6,7 +6,7 @@
 #include "monster/medals/Medals.h"
 
 void MedalListItem::UpdateData(const data_MedalInfo& medalInfo) {
-    constexpr const char* kRibbonOfGrade[] = {"#7d76a3", "#c9803f", "#8fa8c8", "#f2bb2f"};
+    constexpr const char* kRibbonOfGrade[] = {"#b0a8d0", "#7fc8b8", "#7fa8f0", "#a880f0"};
     _medalInfo = &medalInfo;
     GetObject().name = medalInfo.res;
     _textTitle->text = Localisation::Translate(medalInfo.nameAlias);

@@ -1,5 +1,7 @@
 #include "settings/developer/Showcase.h"
 
+#include "backend/login/PopupChangeDevice.h"
+#include "community/news/PopupTitleNewsToast.h"
 #include "engine/scene/Scenes.h"
 #include "engine/widgets/Text.h"
 #include "gamedata/ServerClock.h"
@@ -7,6 +9,7 @@
 #include "monster/collection/PopupMonsterModelList.h"
 #include "records/tables/GameData.h"
 #include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupSystemToast.h"
 #include "ui/rewards/PopupNewPresent.h"
 #include "ui/rewards/PopupRewardItem.h"
 #include "ui/widgets/BusyGuard.h"
@@ -24,6 +27,14 @@ void Showcase::OnStart() {
 void Showcase::OnClickBusy() {
     const BusyGuard busy;
     Delay("Answer", 2, [busy] {});
+}
+
+// One over the other: the dialogs that need news, a second device or a refused permission.
+void Showcase::OnClickSeldomSeen() {
+    ZO_DialogManager& dialogs = *ZO_DialogManager::Instance();
+    dialogs.DoShowPopup("PopupSystemToast", PopupSystemToast::PopupData{"Permission", "May the game keep its files?"});
+    dialogs.DoShowPopup("PopupChangeDevice", PopupChangeDevice::PopupData{ServerClock::Now(), 537});
+    PopupTitleNewsToast::Show({"News", "The harvest festival begins on Monday."});
 }
 
 // A few rewards come as after a lost battle, many with fireworks.

@@ -15,7 +15,7 @@ public:
     Part<Countdown> _countdown;
     FIELDS(_pages, _dialogs, _list, _monsters, _weapons, _figure, _countdown)
     HANDLERS(OnClickTools, OnClickMonster, OnPage, OnDialog, OnClickClose, OnClickBusy, OnClickRewards, OnClickPresents,
-             OnClickArtifact, OnClickParade)
+             OnClickArtifact, OnClickParade, OnClickSeldomSeen)
 
     void OnClickMonster(int index);
     void OnPage(int index);
@@ -23,6 +23,7 @@ public:
     void OnClickTools();
     void OnClickClose() { OnDialog(-1); }
     void OnClickBusy();
+    void OnClickSeldomSeen();
     void OnClickRewards(int count);
     void OnClickPresents();
     void OnClickArtifact();

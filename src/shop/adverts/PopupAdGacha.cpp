@@ -23,8 +23,10 @@ const data_GachaShopInfo* PopupAdGacha::FindStep() const {
 void PopupAdGacha::CheckForCount() {
     const std::string& name = Localisation::Translate(Kind().titleAlias);
     const int steps = int(_textSteps.size()) - 1;
+    const data_ShopProductInfo* heap = data_ShopProductInfo::FindByProductId(Kind().advertProduct);
     for (int i = 0; i < steps; ++i) {
         const auto* row = data_GachaShopInfo::Find(GachaType(int(GachaType::Type_AD_1) + i), Kind().category);
+        _imageSteps[i]->sprite = i < 2 || !heap ? data_ItemType::Find(Kind().ticket)->res : heap->productIcon;
         _textSteps[i]->text = Localisation::Translate("Shop/str_ADCount", i + 1, steps, name, row ? row->amount : 0);
     }
     _textSteps[steps]->text = Localisation::Translate("Shop/str_InfinityADGacha", name);

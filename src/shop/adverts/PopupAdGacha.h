@@ -17,8 +17,9 @@ public:
     Part<PopupTitle> _popupTitle;
     Part<Image> _icon;
     std::vector<Part<Text>> _textSteps;  // the last is that without end
+    std::vector<Part<Image>> _imageSteps;
     Part<Button> _buttonAccept;
-    FIELDS(_popupTitle, _icon, _textSteps, _buttonAccept)
+    FIELDS(_popupTitle, _icon, _textSteps, _imageSteps, _buttonAccept)
     HANDLERS(OnClickAccept)
 
     void OnSet(const std::any& data) override { Keep(data, _popupData); }

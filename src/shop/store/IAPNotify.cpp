@@ -31,8 +31,9 @@ void IAPNotify::OnPurchaseNotify(StoreService::Outcome outcome, const std::strin
 
     const std::string name =
         Localisation::Translate(product->titleAlias) + (CashPurchase::IsDoubled(*product) ? " x2" : "");
-    PopupToast::ShowAfterOthers(
-        {.titleAlias = "Notice/str_Notify", .contentsMsg = Localisation::Translate("Notice/str_SingleBuyItem", name)});
+    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify",
+                                 .contentsMsg = Localisation::Translate("Notice/str_SingleBuyItem", name),
+                                 .picture = product->productIcon});
     IEGetWallet(product);
 }
 

@@ -81,7 +81,8 @@ void ShopProductList::OnPurchase(const Product& product) {
     PopupToast::Show({.titleAlias = "Notice/str_BuyItem",
                       .contentsMsg = Localisation::Translate("Notice/str_BuyItemContents", title),
                       .onAcceptCallback = [accept, &product] { accept(product, 1); },
-                      .onDenyCallback = [] {}});
+                      .onDenyCallback = [] {},
+                      .picture = product.productIcon});
 }
 
 void ShopProductList::DoPurchase(const Product& product, int count) {
@@ -117,5 +118,6 @@ void ShopProductList::ShowPurchaseResult(const Product& product, int count, cons
         product.salesMethod == Product::SalesMethod::Bulk ? "Notice/str_PluralBuyItem" : "Notice/str_SingleBuyItem";
     PopupToast::ShowAfterOthers(
         {.titleAlias = "Notice/str_Notify",
-         .contentsMsg = Localisation::Translate(notice, Localisation::Translate(product.titleAlias), count)});
+         .contentsMsg = Localisation::Translate(notice, Localisation::Translate(product.titleAlias), count),
+         .picture = product.productIcon});
 }

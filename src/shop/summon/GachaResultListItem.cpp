@@ -41,12 +41,16 @@ void GachaResultListItem::UpdateData(const GachaResultData& data) {
     Pose();
 }
 
-// The name is set larger instead of being stretched with the card, which would blur it.
+// Texts are set larger instead of being stretched with the card, which would blur them.
 void GachaResultListItem::SetZoom(float zoom) {
+    const auto set = [zoom](Text& text, float fontSize) {
+        text.GetObject().SetScale(1 / zoom);
+        text.GetObject().FindRect()->SetSize(Vec2{126, 32} * zoom);
+        text.fontSize = fontSize * zoom;
+    };
     GetObject().SetScale(zoom);
-    _textName->GetObject().SetScale(1 / zoom);
-    _textName->GetObject().FindRect()->SetSize(Vec2{126, 32} * zoom);
-    _textName->fontSize = 13.5f * zoom;
+    set(*_textName, 13.5f);
+    set(*_textCoin, 26);
 }
 
 void GachaResultListItem::ShowCoins() {

@@ -32,6 +32,8 @@ void GachaLevelInfoListItem::UpdateData(GachaCategory category, int index) {
     const int level = index + 1;
     const int reached = ZO_PlayerData::GetGachaLevel(category);
     _textTitle->text = Localisation::Translate("Shop/str_GachaLevelTitle", level, conditions[index]);
+    _textLevel->text = Number(level);
+    _imageStar->grey = level > std::max(1, reached);
     _chances->UpdateData(category, level);
     _goCurrent->SetActive(level == std::max(1, reached));
     _goLock->SetActive(index > 0 && reached < level);

@@ -33,11 +33,12 @@ class GachaLevelInfoListItem : public Component {
     COMPONENT(GachaLevelInfoListItem, Component)
 
 public:
-    Part<Text> _textTitle, _textReward;
+    Part<Text> _textLevel, _textTitle, _textReward;
     Part<GachaChances> _chances;
-    Part<Image> _iconReward;
+    Part<Image> _imageStar, _iconReward;
     Part<Object> _goReward, _goLock, _goReceived, _goCurrent;
-    FIELDS(_textTitle, _textReward, _chances, _iconReward, _goReward, _goLock, _goReceived, _goCurrent)
+    FIELDS(_textLevel, _textTitle, _textReward, _chances, _imageStar, _iconReward, _goReward, _goLock, _goReceived,
+           _goCurrent)
 
     void UpdateData(GachaCategory category, int index);
 };

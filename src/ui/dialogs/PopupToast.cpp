@@ -59,7 +59,12 @@ void PopupToast::OnShow() {
     name(*_acceptButton, _popupData.firstButtonAlias, "Common/str_Confirm");
     name(*_denyButton, _popupData.secondButtonAlias, "Common/str_Cancel");
     _denyButton->GetObject().SetActive(_popupData.onDenyCallback != nullptr);
-    _rtContents->SetSize(
-        {_rtContents->Size().x,
-         std::clamp(_textContents->Laid().HeightFor(kTextWidth) + 20, kLeastHeight, kMostHeight) + kAround});
+
+    const bool hasPicture = !_popupData.picture.empty();
+    _rtPicture->GetObject().SetActive(hasPicture);
+    _imagePicture->sprite = _popupData.picture;
+    const float needed = _textContents->Laid().HeightFor(kTextWidth) + 20;
+    const float text = std::clamp(needed, hasPicture ? 0 : kLeastHeight, kMostHeight);
+    _textContents->GetObject().FindRect()->SetSize({kTextWidth, text});
+    _rtContents->SetSize({_rtContents->Size().x, text + kAround + (hasPicture ? _rtPicture->Size().y - 20 : 0)});
 }

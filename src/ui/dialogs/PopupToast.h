@@ -19,6 +19,7 @@ public:
         std::function<void()> onAcceptCallback;
         std::function<void()> onDenyCallback;  // without it there is only one button
         std::function<void()> onCancelCallback;
+        std::string picture;  // a sprite of what it is about, above the text
 
         std::string TitleMsg() const;
         std::string ConstentsMsg() const;
@@ -29,10 +30,11 @@ public:
     // For a failure after which the screens may show what is no longer so: when it is read, the story is loaded again.
     static void ShowAndReload(std::string contentsAlias);
 
-    Part<Rect> _rtContents;
+    Part<Rect> _rtContents, _rtPicture;
+    Part<Image> _imagePicture;
     Part<Text> _textContents;
     Part<Button> _acceptButton, _denyButton;
-    FIELDS(_rtContents, _textContents, _acceptButton, _denyButton)
+    FIELDS(_rtContents, _rtPicture, _imagePicture, _textContents, _acceptButton, _denyButton)
 
     void OnSet(const std::any& data) override { Keep(data, _popupData); }
     void OnShow() override;

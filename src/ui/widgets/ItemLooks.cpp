@@ -58,14 +58,14 @@ Colour LightOf(ItemType item) {
     using enum ItemType;
     const auto isOneOf = [item](std::initializer_list<ItemType> items) { return std::ranges::count(items, item) > 0; };
     if (isOneOf({Diamond, HunterCoin, EnchantStone, AdventureTicket, MonsterEggRare, WeaponEggRare, RunePieceBlue}))
-        return Colour::Hex(0x9fdcff);
-    if (isOneOf({MonsterStone, MonsterGachaTicket, PetDragonGachaTicket, RunePieceGreen})) return Colour::Hex(0xbdf09a);
+        return Colour::Hex(0xb0e2ff);
+    if (isOneOf({MonsterStone, MonsterGachaTicket, PetDragonGachaTicket, RunePieceGreen})) return Colour::Hex(0xcaf4a8);
     if (isOneOf({WeaponGachaTicket, WeaponEssence, WorldBossCoin, MonsterEggWonder, WeaponEggWonder, RunePieceRed}))
-        return Colour::Hex(0xffbfa8);
-    if (isOneOf({PvpTicket, PetDragonCandy})) return Colour::Hex(0xffbfdc);
+        return Colour::Hex(0xffcab4);
+    if (isOneOf({PvpTicket, PetDragonCandy})) return Colour::Hex(0xffcae2);
     if (isOneOf({Gold, GoldPiece, PotenStone, RouletteTicket, DropItem, MonsterEggGod, RunePieceYellow}))
-        return Colour::Hex(0xffe08a);
-    return Colour::Hex(0xd8bcff);
+        return Colour::Hex(0xffe79c);
+    return Colour::Hex(0xe0c9ff);
 }
 
 Colour Silhouette(bool isOwn) { return {0.17f, 0.14f, 0.26f, isOwn ? 0 : 0.93f}; }

@@ -7,9 +7,11 @@
 
 namespace {
 
+constexpr std::string_view kPlainRewardPlate = "cell";
+
 struct RewardLook {
     std::string_view picture, nameAlias;
-    const char* plate = "cell";
+    std::string_view plate = kPlainRewardPlate;
     bool isHead = false;
 };
 
@@ -34,6 +36,10 @@ void RewardCell::Show(const data_RewardInfo& reward) {
     _reward = reward;
     const RewardLook look = LookOfReward(reward);
     GetObject().Get<Image>().sprite = look.plate;
+    if (_light) {
+        _light->GetObject().SetActive(look.plate == kPlainRewardPlate);
+        _light->colour = ItemLooks::LightOf(reward.rewardType);
+    }
     _head->sprite = look.isHead ? look.picture : "";
     _item->sprite = look.isHead ? "" : look.picture;
     _textAmount->text = AmountOf(reward);

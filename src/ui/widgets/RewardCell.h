@@ -10,10 +10,10 @@ class RewardCell : public Component {
 
 public:
     static constexpr bool kNeedsRect = true;
-    Part<Image> _item, _head;
+    Part<Image> _item, _head, _light;
     Part<Text> _textAmount, _textName;
     Part<Object> _received, _lock;
-    FIELDS(_item, _head, _textAmount, _textName, _received, _lock)
+    FIELDS(_item, _head, _light, _textAmount, _textName, _received, _lock)
 
     // Takes the marks off, too. An amount of 0 is not written.
     void Show(const data_RewardInfo& reward);

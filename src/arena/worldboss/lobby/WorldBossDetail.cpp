@@ -11,6 +11,9 @@ void WorldBossPassiveItem::UpdateData(const data_WorldBossBuffInfo& row, float v
     _textName->text = Localisation::Translate(row.nameAlias);
     _textAmount->text = Number(value * 100, "N1") + "%";
     _textName->colour = _textAmount->colour = Colour::Hex(appliesToday ? 0xfff6df : 0x9d94c4);
+    _icon->sprite = NameOf(row.passive);
+    _icon->grey = !appliesToday;
+    _icon->colour.a = appliesToday ? 1 : 0.55f;
     _today->SetActive(appliesToday);
 }
 

@@ -10,8 +10,9 @@ class WorldBossPassiveItem : public Component {
 
 public:
     Part<Text> _textName, _textAmount;
+    Part<Image> _icon;
     Part<Object> _today;
-    FIELDS(_textName, _textAmount, _today)
+    FIELDS(_textName, _textAmount, _icon, _today)
 
     void UpdateData(const data_WorldBossBuffInfo& row, float value, bool appliesToday);
 };
