@@ -27,6 +27,7 @@ void PopupAdGacha::CheckForCount() {
     for (int i = 0; i < steps; ++i) {
         const auto* row = data_GachaShopInfo::Find(GachaType(int(GachaType::Type_AD_1) + i), Kind().category);
         _imageSteps[i]->sprite = i < 2 || !heap ? data_ItemType::Find(Kind().ticket)->res : heap->productIcon;
+        _textAmounts[i]->text = Format("×{0}", row ? row->amount : 0);
         _textSteps[i]->text = Localisation::Translate("Shop/str_ADCount", i + 1, steps, name, row ? row->amount : 0);
     }
     _textSteps[steps]->text = Localisation::Translate("Shop/str_InfinityADGacha", name);

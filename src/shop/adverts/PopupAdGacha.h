@@ -18,8 +18,9 @@ public:
     Part<Image> _icon;
     std::vector<Part<Text>> _textSteps;  // the last is that without end
     std::vector<Part<Image>> _imageSteps;
+    std::vector<Part<Text>> _textAmounts;
     Part<Button> _buttonAccept;
-    FIELDS(_popupTitle, _icon, _textSteps, _imageSteps, _buttonAccept)
+    FIELDS(_popupTitle, _icon, _textSteps, _imageSteps, _textAmounts, _buttonAccept)
     HANDLERS(OnClickAccept)
 
     void OnSet(const std::any& data) override { Keep(data, _popupData); }
