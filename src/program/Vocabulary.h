@@ -13,6 +13,8 @@ public:
     std::string FindStranger(std::string_view text);
 
 private:
-    std::string _language;
-    std::set<std::string> _words, _allowed;
+    // Learnt once for all scripts: each step of the monkey is one.
+    static inline std::string _language;
+    static inline std::set<std::string> _words;
+    std::set<std::string> _allowed;
 };
