@@ -4,8 +4,6 @@
 #include "records/tables/EnchantSum.h"
 #include "records/tables/GameData.h"
 
-using enum data_PassiveData::PassiveType;
-
 namespace {
 
 template <class Buff>
@@ -26,6 +24,7 @@ bool IsAnyOf(PassiveType passive, std::initializer_list<PassiveType> types) {
 }
 
 Field<ZO_Buff_Weapon> WeaponField(PassiveType passive) {
+    using enum data_PassiveData::PassiveType;
     using Buff = ZO_Buff_Weapon;
     switch (passive) {
         case Weapon_AttackBonus_C:
@@ -52,6 +51,7 @@ Field<ZO_Buff_Weapon> WeaponField(PassiveType passive) {
 }
 
 Field<ZO_Buff_Monster> MonsterField(PassiveType passive) {
+    using enum data_PassiveData::PassiveType;
     using Buff = ZO_Buff_Monster;
     switch (passive) {
         case Monster_MonsterStoneBonus: return &Buff::monsterStoneBonus;
@@ -65,6 +65,7 @@ Field<ZO_Buff_Monster> MonsterField(PassiveType passive) {
 }
 
 Field<ZO_Buff_HunterSkill> HunterSkillField(PassiveType passive) {
+    using enum data_PassiveData::PassiveType;
     using Buff = ZO_Buff_HunterSkill;
     switch (passive) {
         case Skill_AttackSpeed: return &Buff::attackSpeed;
@@ -79,6 +80,7 @@ Field<ZO_Buff_HunterSkill> HunterSkillField(PassiveType passive) {
 }
 
 Field<ZO_Buff_Artifact> ArtifactField(PassiveType passive) {
+    using enum data_PassiveData::PassiveType;
     using Buff = ZO_Buff_Artifact;
     switch (passive) {
         case Artifact_MonsterStoneBonusStage: return &Buff::monsterStoneBonusStage;
@@ -111,6 +113,7 @@ Field<ZO_Buff_Artifact> ArtifactField(PassiveType passive) {
 }
 
 Field<ZO_Buff_RuneAbility> RuneField(PassiveType passive) {
+    using enum data_PassiveData::PassiveType;
     using Buff = ZO_Buff_RuneAbility;
     switch (passive) {
         case Rune_AttackPower:
@@ -144,6 +147,7 @@ Field<ZO_Buff_RuneAbility> RuneField(PassiveType passive) {
 }
 
 Field<ZO_Buff_DeckCollection> DeckField(PassiveType passive) {
+    using enum data_PassiveData::PassiveType;
     using Buff = ZO_Buff_DeckCollection;
     if (IsAnyOf(passive, {Deck_3Boss, Deck_3Soldier, Deck_hairy, Deck_SuperSoundAttack, Deck_WeaponShuttle,
                           Deck_Fighter, Deck_MedalList}))
@@ -167,6 +171,7 @@ Field<ZO_Buff_DeckCollection> DeckField(PassiveType passive) {
 }
 
 Field<ZO_Buff_MonsterSkill> SkillBuffField(PassiveType passive) {
+    using enum data_PassiveData::PassiveType;
     using Buff = ZO_Buff_MonsterSkill;
     switch (passive) {
         case SkillBuff_Attack: return &Buff::skillBuff_Attack;
@@ -179,6 +184,7 @@ Field<ZO_Buff_MonsterSkill> SkillBuffField(PassiveType passive) {
 }
 
 Field<ZO_Buff_MonsterLabMonster> LabMonsterField(PassiveType passive) {
+    using enum data_PassiveData::PassiveType;
     using Buff = ZO_Buff_MonsterLabMonster;
     switch (passive) {
         case LAB_Melee_Attack:
@@ -206,6 +212,7 @@ Field<ZO_Buff_MonsterLabMonster> LabMonsterField(PassiveType passive) {
 }
 
 Field<ZO_Buff_MonsterLabCommon> LabCommonField(PassiveType passive) {
+    using enum data_PassiveData::PassiveType;
     using Buff = ZO_Buff_MonsterLabCommon;
     switch (passive) {
         case LAB_ETC_AdvantagePower: return &Buff::monsterLab_advantagePower;
@@ -253,6 +260,7 @@ void data_PassiveData::CalculateForWeapon(float level, float coef, ZO_Buff_Weapo
 }
 
 void data_PassiveData::CalculateForWeaponPoten(int potenLevel, ZO_Buff_Weapon& buff) const {
+    using enum data_PassiveData::PassiveType;
     const data_ConstData& rates = Tables().constData;
     if (IsAnyOf(attribute, {Weapon_AttackBonus_S, Weapon_AttackBonus_SS, Weapon_AttackBonus_U}))
         buff.attackBonus += rates.potenPassiveRate_Attack_Weapon * attributeValue * potenLevel;
@@ -276,6 +284,7 @@ void data_PassiveData::CalculateForMonster(float enchantLevel, ZO_Buff_Monster& 
 }
 
 void data_PassiveData::CalculateForMonsterPoten(int potenLevel, ZO_Buff_Monster& buff) const {
+    using enum data_PassiveData::PassiveType;
     if (IsAnyOf(attribute, {Monster_MonsterStoneBonus, Monster_MonsterGold, Monster_SuperCriticalDamageBonusU}))
         Add(buff, MonsterField(attribute),
             data_MonsterEnchantInfo::CalculateForMonsterPoten(potenLevel, attributeValue));
@@ -283,6 +292,7 @@ void data_PassiveData::CalculateForMonsterPoten(int potenLevel, ZO_Buff_Monster&
 
 void data_PassiveData::CalculateForHunterSkill(int level, const data_SkillInfo& skill,
                                                ZO_Buff_HunterSkill& buff) const {
+    using enum data_PassiveData::PassiveType;
     const float value = skill.isSuper ? data_HunterSkillEnchantInfo::CalculateSuperSkill(level, attributeValue)
                                       : data_HunterSkillEnchantInfo::Calculate(level, attributeValue);
     if (attribute == Skill_Arousal)
@@ -296,11 +306,13 @@ void data_PassiveData::CalculateForArtifact(int level, ZO_Buff_Artifact& buff) c
 }
 
 void data_PassiveData::CalculateForRune(int level, const data_RuneInfo& rune, ZO_Buff_RuneAbility& buff) const {
+    using enum data_PassiveData::PassiveType;
     const bool isPrime = attribute >= Rune_Prime01;
     Add(buff, RuneField(attribute), isPrime ? attributeValue * level : rune.GetBuffValue(level, true));
 }
 
 void data_PassiveData::CalculateForMedal(ZO_Buff_Medal& buff) const {
+    using enum data_PassiveData::PassiveType;
     using Buff = ZO_Buff_Medal;
     static constexpr Field<Buff> kFields[] = {&Buff::medal_monsterAttack, &Buff::medal_monsterDefense,
                                               &Buff::medal_monsterHealth, &Buff::medal_monsterStoneBonus};
@@ -313,6 +325,7 @@ void data_PassiveData::CalculateForDeckCollection(ZO_Buff_DeckCollection& buff) 
 }
 
 void data_PassiveData::CalculateForSoulBuff(ZO_Buff_Soul& buff) const {
+    using enum data_PassiveData::PassiveType;
     const bool isWhole = attribute == Soul_Mirrowel_Infinity;
     const bool isBattle = IsAnyOf(attribute, {Soul_King_Battle, Soul_BlueDragon_Battle, Soul_FireDragon_Battle});
     if (isWhole || isBattle || attribute == Soul_Mirrowel_AttackPower) buff.soul_AttackPower *= attributeValue;
@@ -323,6 +336,7 @@ void data_PassiveData::CalculateForSoulBuff(ZO_Buff_Soul& buff) const {
 }
 
 void data_PassiveData::CalculateForHunterSkinBuff(ZO_Buff_Hunter_Skin& buff) const {
+    using enum data_PassiveData::PassiveType;
     switch (attribute) {
         case HunterSkinBuff_Chrismas_01:
         case HunterSkinBuff_Fox: buff.hunter_skin_gold *= attributeValue; break;
@@ -342,6 +356,7 @@ void data_PassiveData::CalculateForDiploma(ZO_Buff_Diploma& buff) const {
 }
 
 void data_PassiveData::CalculateForEvent(ZO_Buff_Event& buff, float value) const {
+    using enum data_PassiveData::PassiveType;
     switch (attribute) {
         case Event_AttackSpeed: buff.event_AttackSpeed *= value; break;
         case Event_Attack: buff.event_AttackPower *= value; break;
@@ -364,6 +379,7 @@ void data_PassiveData::UpdateBuffMonsterLabByMonster(ZO_Buff_MonsterLabMonster& 
 
 void data_PassiveData::UpdateBuffMonsterLabByCommon(ZO_Buff_MonsterLabCommon& buff, const data_monsterLapInfo& node,
                                                     int level) const {
+    using enum data_PassiveData::PassiveType;
     const data_ConstData& extend = Tables().constData;
     if (attribute == LAB_ETC_ExpandMonsterLevel)
         buff.monsterLab_expandMonsterLevel = extend.monsterLab_ExtendMonsterLevel * level;
