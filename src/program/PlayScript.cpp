@@ -167,7 +167,7 @@ private:
         for (const PlayScript::Step& step : script.Steps()) {
             _step = step;
             Do(step.text);
-            Blame(InspectLanguage(_vocabulary));
+            ReadOver();
             for (const std::string& mistake : Mistakes::Take()) Blame(mistake);
         }
     }
@@ -223,6 +223,13 @@ private:
     void Blame(const std::vector<ScreenFault>& faults) {
         for (const ScreenFault& fault : faults)
             if (_reported.emplace(fault.kind, fault.where).second) Blame(fault.what + "\n    " + fault.where);
+    }
+
+    // Only on a device of another language: whoever changes it in the middle of a game keeps what was said before.
+    void ReadOver() {
+        if (_platform.Language() == "en") return;
+        _vocabulary.Allow(ZO_PlayerData::displayName);
+        Blame(InspectLanguage(_vocabulary));
     }
 
     void Await(double patience, const std::function<bool()>& isSo, const std::string& otherwise) {
@@ -282,7 +289,7 @@ private:
         Touch(at);
         _game.Advance(0.5);
         const std::string answer = WordsOfNotices();
-        Blame(InspectLanguage(_vocabulary));
+        ReadOver();
         LookOver("");
         if (FindInView("PopupToast")) Back("");
         AwaitSilence();
@@ -649,7 +656,7 @@ private:
     PlayScript::Step _step;
     std::optional<double> _patience;  // instead of each step's own
     std::set<std::pair<ScreenFault::Kind, std::string>> _reported;
-    Vocabulary _vocabulary;
+    static inline Vocabulary _vocabulary;  // the monkey plays thousands of scripts
     int _pictures = 0;
     bool _passed = true;
 };
