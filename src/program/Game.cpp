@@ -33,9 +33,8 @@
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 
-constexpr double kLongestFrame = 0.1;
-// Minimised, the game catches up now and then, at the lowest rate that its rules are made for.
-constexpr double kLongestBurst = 2, kLowestRate = 15;
+// Minimised or dozing, the game catches up now and then, at the lowest rate that its rules are made for.
+constexpr double kLongestFrame = 0.3, kLongestBurst = 2, kLowestRate = 15;
 
 static std::string NewFolder() {
     std::string name = std::filesystem::temp_directory_path() / "wildpact-XXXXXX";
@@ -226,7 +225,8 @@ void Game::Step() {
     Services::Get().Deliver(_played);
     TellOfDiskTrouble();
     Touches::Frame();
-    const int frames = _platform->input.hidden ? std::max(1, int(std::ceil(counted * kLowestRate))) : 1;
+    const bool catchesUp = _platform->input.hidden || !_platform->IsStepped();
+    const int frames = catchesUp ? std::max(1, int(std::lround(counted * kLowestRate))) : 1;
     for (int frame = 0; frame < frames; ++frame) World::Frame(float(counted / frames));
     Layout::Settle();
     if (_platform->HasWindow() && !_platform->IsStepped() && !_platform->input.hidden) {

@@ -30,11 +30,11 @@ public:
 
     Game() : Game(Options{}) {}
     explicit Game(Options options);
-    ~Game();
+    virtual ~Game();
     Game(const Game&) = delete;
 
     // False once the player has quit.
-    bool Frame();
+    virtual bool Frame();
     bool HasEnded() const { return _hasEnded; }
     void Advance(double seconds);
     // The player leaves the game for so long: it stands still, and time goes on.

@@ -13,6 +13,7 @@
 #include "program/PlayScript.h"
 #include "program/monkey/Company.h"
 #include "program/monkey/Monkey.h"
+#include "settings/AudioManager.h"
 
 namespace {
 
@@ -119,12 +120,14 @@ bool PlayAsMonkey(Game& game, const Wishes& wishes) {
     return passed;
 }
 
-// Only this is listened to: a script plays too fast. Minimised, the game lets go of the sound device.
+// Only this is listened to: a script plays too fast. Minimised or silent, as in power saving, the game lets go
+// of the sound device: mixing silence costs more than the fight.
 void PlayInRealTime(Game& game, bool hasSound) {
     game.GetPlatform().SetStep(0);
     bool isHeard = false;
     do {
-        const bool shouldBeHeard = hasSound && !game.GetPlatform().input.hidden;
+        const bool isSilent = AudioManager::MusicVolume() == 0 && AudioManager::SoundVolume() == 0;
+        const bool shouldBeHeard = hasSound && !isSilent && !game.GetPlatform().input.hidden;
         if (shouldBeHeard && !isHeard) Sounds::OpenDevice();
         if (isHeard && !shouldBeHeard) Sounds::CloseDevice();
         isHeard = shouldBeHeard;

@@ -106,7 +106,10 @@ void SystemOption::SetGDPRCMP() { Preferences::Set("GDPRCMP", "OK"); }
 void SystemOption::ResetGDPRCMP() { ResetKey("GDPRCMP"); }
 void SystemOption::ResetKey(const std::string& key) { Preferences::Delete(key); }
 
-Ticks SystemOption::GetSaveTime(const std::string& id) { return Preferences::GetNumber("SaveTime" + id); }
+Ticks SystemOption::GetSaveTime(const std::string& id) {
+    static std::string key;  // every stage of the fight asks
+    return Preferences::GetNumber(key.assign("SaveTime").append(id));
+}
 void SystemOption::SaveTime(const std::string& id, Ticks ticks) { Preferences::Set("SaveTime" + id, ticks); }
 int SystemOption::GetSaveData(const std::string& id) { return int(Preferences::GetNumber("SaveData_" + id)); }
 void SystemOption::SaveData(const std::string& id, int value) { Preferences::Set("SaveData_" + id, value); }

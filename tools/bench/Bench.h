@@ -1,6 +1,7 @@
 #pragma once
 #include <cstddef>
 #include <functional>
+#include <string>
 
 // One file a group, and one Measure a line of the output:
 //
@@ -15,6 +16,7 @@ void Measure(const char* what, double goal, double figure);
 // so that other programs hardly disturb it.
 double Ratio(const std::function<void()>& work, const std::function<void()>& bare);
 double Milliseconds(const std::function<void()>& work);  // of processor time
+double MillisecondsOnce(const std::function<void()>& work);
 // Calls for memory while it runs.
 size_t Allocations(const std::function<void()>& work);
 
@@ -23,3 +25,14 @@ size_t Allocations(const std::function<void()>& work);
     static const bool group##Added = AddMeasures(#group, &group##Measures); \
     static void group##Measures()
 bool AddMeasures(const char* group, void (*run)());
+
+// What needs a program that has done nothing else: a first time, or the memory that it holds.
+//
+//     APART(tour) { std::printf("%g", …argument…); }
+//     const std::string printed = RunApart("tour", file);
+std::string RunApart(const std::string& name, const std::string& argument = "");
+#define APART(name)                                                  \
+    static void name##Apart(const std::string& argument);            \
+    static const bool name##Added = AddApart(#name, &name##Apart);   \
+    static void name##Apart([[maybe_unused]] const std::string& argument)
+bool AddApart(const char* name, void (*run)(const std::string&));

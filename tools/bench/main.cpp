@@ -1,9 +1,9 @@
 #include <algorithm>
-#include <atomic>
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
 #include <ctime>
+#include <filesystem>
 #include <map>
 #include <new>
 #include <string>
@@ -17,9 +17,14 @@ std::map<std::string, void (*)()>& Groups() {
     return groups;
 }
 
+std::map<std::string, void (*)(const std::string&)>& Aparts() {
+    static std::map<std::string, void (*)(const std::string&)> aparts;
+    return aparts;
+}
+
 std::string group;
 bool allWell = true;
-std::atomic<size_t> allocations = 0;
+thread_local size_t allocations = 0;
 
 }  // namespace
 
@@ -32,6 +37,18 @@ void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 bool AddMeasures(const char* name, void (*run)()) { return Groups().emplace(name, run).second; }
+
+bool AddApart(const char* name, void (*run)(const std::string&)) { return Aparts().emplace(name, run).second; }
+
+std::string RunApart(const std::string& name, const std::string& argument) {
+    const std::string self = std::filesystem::read_symlink("/proc/self/exe");
+    FILE* const pipe = popen(("'" + self + "' --apart " + name + " '" + argument + "'").c_str(), "r");
+    std::string printed;
+    for (int letter; pipe && (letter = std::fgetc(pipe)) != EOF;) printed += char(letter);
+    if (pipe && pclose(pipe) == 0) return printed;
+    std::fprintf(stderr, "%s %s failed\n", name.c_str(), argument.c_str());
+    std::exit(1);
+}
 
 void Measure(const char* what, double goal, double figure) {
     const bool well = figure <= goal;
@@ -51,18 +68,18 @@ double ProcessorMilliseconds() {
     return double(now.tv_sec) * 1e3 + double(now.tv_nsec) * 1e-6;
 }
 
-double Once(const std::function<void()>& work) {
+}  // namespace
+
+double MillisecondsOnce(const std::function<void()>& work) {
     const double start = ProcessorMilliseconds();
     work();
     return ProcessorMilliseconds() - start;
 }
 
-}  // namespace
-
 double Milliseconds(const std::function<void()>& work) {
     double best = 1e9;
     const auto end = Clock::now() + std::chrono::milliseconds(300);
-    for (int i = 0; i < 5 || Clock::now() < end; ++i) best = std::min(best, Once(work));
+    for (int i = 0; i < 5 || Clock::now() < end; ++i) best = std::min(best, MillisecondsOnce(work));
     return best;
 }
 
@@ -70,8 +87,8 @@ double Ratio(const std::function<void()>& work, const std::function<void()>& bar
     double ours = 1e9, theirs = 1e9;
     const auto end = Clock::now() + std::chrono::seconds(2);
     for (int i = 0; i < 20 || Clock::now() < end; ++i) {
-        ours = std::min(ours, Once(work));
-        theirs = std::min(theirs, Once(bare));
+        ours = std::min(ours, MillisecondsOnce(work));
+        theirs = std::min(theirs, MillisecondsOnce(bare));
     }
     return ours / theirs;
 }
@@ -82,10 +99,13 @@ size_t Allocations(const std::function<void()>& work) {
     return allocations - before;
 }
 
-int OpenBareWindow();  // Start.cpp runs this program anew for it
-
 int main(int count, char** words) {
-    if (count == 2 && words[1] == std::string("--bare-window")) return OpenBareWindow();
+    if (count == 4 && words[1] == std::string("--apart")) {
+        Aparts().at(words[2])(words[3]);
+        return 0;
+    }
+    // New devices lie in memory: a game that people play leaves the disk to threads of its own.
+    if (std::filesystem::exists("/dev/shm")) setenv("TMPDIR", "/dev/shm", false);
     for (const auto& [name, run] : Groups()) {
         if (count > 1 && std::find(words + 1, words + count, name) == words + count) continue;
         group = name;

@@ -75,15 +75,18 @@ void LevelStageManager::Spwn(int curTotalStage, CameraController& cameraControll
 // The table names roles; the region's leader decides which tribe they are taken from.
 void LevelStageManager::BuildWaves() {
     _waveList.clear();
+    _enemies.clear();
     const data_StageData* stage = data_StageData::Find(ZO_GamePlay::StageInRegion(_curTotalStage));
     const data_bossStageInfo* bosses = data_bossStageInfo::FindBossStageInfo(ZO_GamePlay::StageInLand(_curTotalStage));
     if (!stage || !bosses) return;
     const data_MonsterInfo* legendary = data_MonsterInfo::Find(bosses->legendary);
     const auto tribe = legendary ? legendary->tribe : data_MonsterInfo::TribeType::Prime;
     for (const std::vector<Role>& roles : stage->waveList) {
-        Wave& wave = _waveList.emplace_back();
+        Wave& wave = _waveList.emplace_back(Wave{int(_enemies.size()), 0});
         const auto add = [&](const data_MonsterInfo* row, bool isBoss) {
-            if (row) wave.push_back({row, isBoss});
+            if (!row) return;
+            _enemies.push_back({row, isBoss});
+            ++wave.count;
         };
         for (const Role role : roles) {
             if (role == Role::BOSS) {
@@ -113,8 +116,8 @@ void LevelStageManager::SpawnNextWave() {
 }
 
 Routine LevelStageManager::IESpawnWave(int wave) {
-    for (int i = 0; i < int(_waveList[wave].size()); ++i) {
-        SpawnMonster(i, _waveList[wave][i]);
+    for (int i = 0; i < _waveList[wave].count; ++i) {
+        SpawnMonster(i, _enemies[_waveList[wave].first + i]);
         co_await Frames(1);
     }
 }

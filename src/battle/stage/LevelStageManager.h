@@ -32,7 +32,9 @@ private:
         const data_MonsterInfo* monsterInfo;
         bool isBoss = false;
     };
-    using Wave = std::vector<Enemy>;
+    struct Wave {  // a part of _enemies
+        int first, count;
+    };
 
     void BuildWaves();
     void SpawnNextWave();
@@ -50,6 +52,7 @@ private:
     int _curTotalStage = 0;
     int _curWave = 0;
     std::vector<Wave> _waveList;
+    std::vector<Enemy> _enemies;
     std::vector<Ref<Bot>> listMonsterSpawned;  // also the dead, for a moment
     int _latestMonstId = 0;
     Routine _IESpawnWave;

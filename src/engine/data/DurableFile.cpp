@@ -116,6 +116,7 @@ DurableFile::Reading DurableFile::Read(const Path& file, const std::function<boo
 }
 
 bool DurableFile::Write(const Path& file, std::string text) {
+    ++writes;
     if (!scribe) return WriteBothCopies(file, text, false);
     scribe->Write(file, std::move(text));
     return true;

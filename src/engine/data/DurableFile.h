@@ -19,6 +19,7 @@ public:
     // False when it is known by then that it can't be written.
     static bool Write(const Path& file, std::string text);
     static void Delete(const Path& file);
+    static inline size_t writes = 0;  // so far: for whoever measures
 
     // While one of these lives, writes are synced to the disk, on a thread of their own so that no frame waits. Its
     // end waits for them. Scripts and tests do without.

@@ -21,7 +21,10 @@ std::map<std::string, std::string>& All() {
 }
 
 template <class Number>
-Number Read(const std::string& text, Number otherwise) {
+Number Read(const std::string& key, Number otherwise) {
+    const auto found = All().find(key);
+    if (found == All().end()) return otherwise;
+    const std::string& text = found->second;
     std::from_chars(text.data(), text.data() + text.size(), otherwise);
     return otherwise;
 }
@@ -33,8 +36,8 @@ std::string Preferences::GetText(const std::string& key, const std::string& othe
     return found == All().end() ? otherwise : found->second;
 }
 
-int64_t Preferences::GetNumber(const std::string& key, int64_t otherwise) { return Read(GetText(key), otherwise); }
-float Preferences::GetFloat(const std::string& key, float otherwise) { return Read(GetText(key), otherwise); }
+int64_t Preferences::GetNumber(const std::string& key, int64_t otherwise) { return Read(key, otherwise); }
+float Preferences::GetFloat(const std::string& key, float otherwise) { return Read(key, otherwise); }
 
 void Preferences::Set(const std::string& key, const std::string& text) {
     const auto [entry, isNew] = All().try_emplace(key);

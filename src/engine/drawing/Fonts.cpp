@@ -10,6 +10,7 @@
 #include <filesystem>
 #include <unordered_map>
 
+#include "engine/drawing/Unpackers.h"
 #include "engine/platform/Platform.h"
 
 namespace {
@@ -116,7 +117,9 @@ struct Fonts::Sheet {
         if (pages.empty() || y + height > Page::kSide) {
             pages.push_back(std::make_unique<Page>(Page::kSide, Page::kSide));
             // It may get the memory of an earlier page, whose rests would show between the letters.
-            pages.back()->Write(0, 0, Page::kSide, Page::kSide, std::vector<uint8_t>(4 * Page::kSide * Page::kSide));
+            std::vector<uint8_t> clear = TakeReadyPixels();
+            clear.resize(size_t(4) * Page::kSide * Page::kSide);
+            pages.back()->Write(0, 0, Page::kSide, Page::kSide, std::move(clear));
             x = y = row = 0;
         }
         Page& page = *pages.back();
@@ -156,7 +159,7 @@ void Fonts::SetPixelScale(float scale) {
 
 void Fonts::Tidy() {
     // The first frame on a new sheet tells what one screen needs; a large window's may be several pages.
-    constexpr size_t kLeastRoom = 4;
+    constexpr size_t kLeastRoom = 10;
     if (!_sheet->room && !_sheet->pages.empty()) _sheet->room = std::max(kLeastRoom, 2 * _sheet->pages.size());
     if (_sheet->pages.size() > _sheet->room) ForgetPictures();
 }

@@ -23,6 +23,7 @@ void Visit(FieldVisitor& visitor, ColourSpan& span) {
 }
 
 void Particles::Play() {
+    _out.reserve(size_t(most));
     _playing = _starts = true;
     _time = _due = 0;
     _wait = after;
@@ -38,7 +39,6 @@ float Particles::Pick(Span span) {
 }
 
 void Particles::Emit(int count, const Matrix& place) {
-    _out.reserve(size_t(most));
     for (; count > 0 && int(_out.size()) < most; --count) {
         const float way = Pick({direction - spread / 2, direction + spread / 2}) * (kPi / 180);
         const float from = Pick({0, 2 * kPi}), far = radius * std::sqrt(Pick({0, 1})), fast = Pick(speed),

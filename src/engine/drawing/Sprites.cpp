@@ -1,6 +1,7 @@
 #include "engine/drawing/Sprites.h"
 
 #include <lz4.h>
+#include <malloc.h>
 
 #include <cstdio>
 #include <cstring>
@@ -8,15 +9,16 @@
 
 #include "engine/Mistakes.h"
 #include "engine/drawing/SpriteFile.h"
+#include "engine/drawing/Unpackers.h"
 
 // The pages drawn last stay while they fit into this, so that a screen or a wave that comes back finds them.
-constexpr size_t kRoomOfPages = 80 << 20;
+constexpr size_t kRoomOfPages = 84 << 20;
 constexpr int kKeptInRoom = 120, kKeptWithoutRoom = 2;  // seconds
 
-static void Unpack(const std::string& file, size_t packedBytes, Page& page) {
+static void Unpack(const std::string& file, size_t packedBytes, Page& page, std::vector<uint8_t> pixels = {}) {
     const size_t bytes = size_t(page.width) * size_t(page.height) * 4;
     std::vector<char> packed(packedBytes);
-    std::vector<uint8_t> pixels(bytes);
+    pixels.resize(bytes);
     std::ifstream in(file, std::ios::binary);
     if (!in.read(packed.data(), std::streamsize(packedBytes)) ||
         LZ4_decompress_safe(packed.data(), reinterpret_cast<char*>(pixels.data()), int(packedBytes), int(bytes)) !=
@@ -59,10 +61,12 @@ bool Sprites::Load(const std::string& folder) {
         const auto row = next(SpriteFile::Page{});
         const std::string file = folder + "/page" + std::to_string(i);
         const auto load = [this, row, file](Page& page) {
-            if (row.big)
-                _unpacking.push_back(std::async(std::launch::async, Unpack, file, row.bytes, std::ref(page)));
+            // A screen that brings many pages at once gets the rest a frame or two later, while it is fading in.
+            std::vector<uint8_t> ready = page.IsShared() ? TakeReadyPixels() : std::vector<uint8_t>();
+            if (ready.empty())
+                _unpacking.push_back(UnpackAside([file, row, &page] { Unpack(file, row.bytes, page); }));
             else
-                Unpack(file, row.bytes, page);
+                Unpack(file, row.bytes, page, std::move(ready));
         };
         _pages.push_back(
             std::make_unique<Page>(row.width, row.height, row.repeat ? Page::Edge::Repeats : Page::Edge::Ends, load));
@@ -153,13 +157,17 @@ void Sprites::ReleaseUnseen() {
     size_t bytes = 0;
     bool showsScenery = false;
     for (const auto& [seconds, page] : _loadedByAge) {
+        bytes += size_t(page->width) * size_t(page->height) * 4;
         // A fight's scenery takes some frames to come back, so it goes only when another has taken its place.
         if (page->edge == Page::Edge::Repeats) {
             showsScenery |= seconds == 0;
             if (showsScenery && seconds >= kKeptWithoutRoom) page->Release();
             continue;
         }
-        bytes += size_t(page->width) * size_t(page->height) * 4;
         if (seconds >= (bytes > kRoomOfPages ? kKeptWithoutRoom : kKeptInRoom)) page->Release();
     }
+#ifdef __GLIBC__
+    // Or it stays ours: the C library keeps what lies between blocks that are in use.
+    if (std::ranges::any_of(_loadedByAge, [](const auto& entry) { return !entry.second->IsLoaded(); })) malloc_trim(0);
+#endif
 }

@@ -206,7 +206,8 @@ void TextPicture::Layout::Fit() {
 }
 
 void TextPicture::Layout::CutLine(Line& line) {
-    if (!cut) Shape({{U'…', 0, 0}}, dots);
+    static const std::vector<Letter> kDots = {{U'…', 0, 0}};
+    if (!cut) Shape(kDots, dots);
     cut = true;
     const float more = dots[0].advance * size;
     float x = 0;

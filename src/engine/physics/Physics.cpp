@@ -64,6 +64,10 @@ Box Collider::Bounds() const {
 void Collider::OnEnable() {
     (trigger ? triggers : bodies).push_back(this);
     _last = Bounds().Centre();
+    constexpr size_t kCrowd = 32;  // both sides of a fight: no contact has to take memory
+    if (trigger) _inside.reserve(kCrowd);
+    found.reserve(kCrowd);
+    entered.reserve(kCrowd);
 }
 
 void Collider::OnDisable() {

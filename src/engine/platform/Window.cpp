@@ -86,6 +86,7 @@ private:
     void RememberSize() const;
     void TakeKey(const SDL_KeyboardEvent& key);
     void Measure();
+    void Nap(double seconds) const;
     void Rest(double frame, bool screenWaits);
     void Take(const SDL_Event& event);
     Vec2 OnCanvas(float x, float y) const;  // from parts of the window, 0 to 1
@@ -100,6 +101,7 @@ private:
     std::unique_ptr<SDL_Cursor, decltype(&SDL_FreeCursor)> _cursorPicture{nullptr, SDL_FreeCursor};
     int _rate = 0, _screenRate = 0;
     double _due = 0;  // the next frame
+    double _lastStir = 0;
     bool _held = false, _isClosing = false;
 };
 
@@ -188,9 +190,12 @@ Vec2 Window::OnCanvas(float x, float y) const {
 void Window::NextFrame() {
     // Unseen, the game fights on in bursts: waking up costs more than a frame does.
     // Once it is told to end, it has only moments for its last answers.
-    constexpr int kNap = 1000, kLastNaps = 20;  // milliseconds
-    if (_next.hidden && !IsStepped()) SDL_WaitEventTimeout(nullptr, _isClosing ? kLastNaps : kNap);
-    for (SDL_Event event; SDL_PollEvent(&event);) Take(event);
+    constexpr double kNap = 1, kLastNaps = 0.02;
+    if (_next.hidden && !IsStepped()) Nap(_isClosing ? kLastNaps : kNap);
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        _lastStir = RealSeconds();
+        Take(event);
+    }
     Platform::NextFrame();
 }
 
@@ -278,9 +283,21 @@ void Window::Show(DrawList& list) {
     if (!IsStepped()) Rest(1.0 / rate, screenWaits);
 }
 
+// Any event ends it.
+void Window::Nap(double seconds) const {
+    if (_offScreen)  // none comes, and SDL would look for one a thousand times a second
+        std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
+    else
+        SDL_WaitEventTimeout(nullptr, int(seconds * 1000));
+}
+
 // Until the next frame is due. A screen that promises to hold us back may not: then, a little later, we do ourselves.
 void Window::Rest(double frame, bool screenWaits) {
     const double now = RealSeconds();
+    // At so low a rate the player has left the game alone, and waking up is most of what a frame costs. So the frames
+    // come several at a time, and only the last is drawn, until somebody stirs.
+    constexpr double kLowRate = 15, kLeftAloneAfter = 2, kDoze = 4 / kLowRate;
+    if (_rate > 0 && _rate <= kLowRate && now > _lastStir + kLeftAloneAfter) return Nap(kDoze);
     _due = std::max(now, _due + (screenWaits ? 0.95 * frame : frame));
     std::this_thread::sleep_for(std::chrono::duration<double>(_due - now));
 }

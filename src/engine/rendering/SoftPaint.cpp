@@ -119,16 +119,20 @@ struct Source {
     const uint8_t* const pixels;
     const uint32_t stride;
     const Axis columns, lines;
+    const ptrdiff_t ahead;  // bytes from a row's pixels to those of a row that is painted soon
 
     INLINED explicit Source(const SoftShape& shape)
         : pixels(shape.pixels->pixels.data()),
           stride(uint32_t(shape.pixels->width) * 4),
           columns(shape.pixels->width, shape.page->width, shape.page->repeats),
-          lines(shape.pixels->height, shape.page->height, shape.page->repeats) {}
+          lines(shape.pixels->height, shape.page->height, shape.page->repeats),
+          ahead(ptrdiff_t(shape.perRow.y * kAtOnce) * stride + ptrdiff_t(shape.perRow.x * kAtOnce) * 4) {}
 
     // Between the pixels so many bytes into a line and their right neighbours.
     INLINED Colours Across(uint32_t line, Words bytes, Shorts steps) const {
         const uint8_t* const start = pixels + line * stride;
+        // A frame's pictures are far more than the processor's caches hold, and it does not foresee this order.
+        __builtin_prefetch(reinterpret_cast<const void*>(uintptr_t(start) + bytes[0] + uintptr_t(ahead)), 0, 2);
         uint64_t two[kAtOnce];
 #pragma GCC unroll 8
         for (int i = 0; i < kAtOnce; ++i) std::memcpy(&two[i], start + bytes[i], sizeof two[i]);

@@ -1,11 +1,10 @@
 #include "engine/rendering/SoftRenderer.h"
 
-#include <cstring>
 
 namespace {
 
-// The frame's own thread paints a usual window; a larger one gets a thread for every so many pixels.
-constexpr int kPixelsOfAThread = 600'000;
+// Two for a usual window, so that a slow processor keeps the rate as well.
+constexpr int kPixelsOfAThread = 400'000;
 // Asking where a shape is clear or solid costs more than painting a smaller one.
 constexpr int kPixelsWorthAsking = 24 * 24;
 constexpr uint64_t kLookOfNothing = 1;  // 0 is that of pixels that nobody knows
@@ -167,9 +166,11 @@ void SoftRenderer::Paint(Band& band, Easel& easel) const {
     };
 
     const SoftPaint::Rows rows{easel.pixels.data(), band.box.top, _viewport.width + SoftPaint::kAtOnce};
-    eachChanged(0, cells, [&](const PixelBox& part) {
-        for (int y = part.top; y < part.bottom; ++y) std::memset(rows.Row(y) + part.left, 0, size_t(part.Width()) * 4);
-    });
+    for (int at = 0; at < cells; ++at)
+        if (!easel.cells[size_t(at)].isCovered)
+            eachChanged(at, at + 1, [&](const PixelBox& part) {
+                for (int y = part.top; y < part.bottom; ++y) std::fill_n(rows.Row(y) + part.left, part.Width(), 0);
+            });
     for (auto stroke = easel.strokes.rbegin(); stroke != easel.strokes.rend(); ++stroke) {
         const SoftShape& shape = _shapes[stroke->shape];
         eachChanged(stroke->first, stroke->end, [&](const PixelBox& part) {

@@ -1,5 +1,6 @@
 #include "engine/scene/Pool.h"
 
+#include <bit>
 #include <charconv>
 
 #include "engine/Mistakes.h"
@@ -15,6 +16,8 @@ struct Leaving {
     double at;
 };
 std::vector<Leaving> leaving;
+constexpr size_t kGuests = 8;           // effects on one fighter
+constexpr size_t kLeavingAtOnce = 1024;  // in the thickest fight
 
 }  // namespace
 
@@ -28,6 +31,7 @@ void Pool::OnEnable() { pools.push_back(this); }
 void Pool::OnDisable() { std::erase(pools, this); }
 
 void Pool::OnWake() {
+    leaving.reserve(kLeavingAtOnce);
     for (const std::string& entry : ready) {
         const size_t star = entry.find('*');
         int count = 1;
@@ -61,6 +65,11 @@ Object* Pool::Make(Kind& kind) {
     Object& object = kind.from->MakeHidden(GetObject());
     object._pool = this;
     object._home = {object._position, object._scale, object._rotation, object._turned};
+    // Room for what others put on it and for its return, so that only the frame in which a pool grows takes memory.
+    object._children.reserve(object._children.size() + kGuests);
+    kind.free.reserve(kind.free.capacity() + 1);
+    auto& resting = GetObject()._children;
+    resting.reserve(std::bit_ceil(resting.size() + size_t(_live)));
     return &object;
 }
 

@@ -45,6 +45,7 @@ void SoundDevice::Load(const std::vector<std::string>& effects, const std::vecto
     SilenceAlsa();
     if (Mix_OpenAudioDevice(kRate, AUDIO_S16SYS, 2, kBuffer, nullptr, 0) < 0) {
         std::fprintf(stderr, "no sound: %s\n", Mix_GetError());
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or a thread of its own goes on looking for a card
         return;
     }
     Mix_AllocateChannels(kChannels);

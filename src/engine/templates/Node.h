@@ -4,7 +4,7 @@
 // Templates in the form in which they are stamped out: sub-templates are unfolded, styles and parameters filled in.
 struct Template::Node {
     struct Place {
-        std::string file;
+        std::string_view file;  // lasts as long as the program
         int line = 0;
     };
     // An attribute that a component takes: a value, or the name of a method of the file's own class.

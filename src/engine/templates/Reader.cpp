@@ -3,6 +3,7 @@
 #include <charconv>
 #include <filesystem>
 #include <pugixml.hpp>
+#include <set>
 #include <sstream>
 
 #include "engine/data/WholeFile.h"
@@ -16,14 +17,14 @@ using Node = Template::Node;
 using Place = Node::Place;
 
 struct File {
-    std::string path, text;
+    std::string_view path;
+    std::vector<ptrdiff_t> lineEnds;
     pugi::xml_document xml;
     bool found = false;
 
     Place At(const pugi::xml_node& node) const { return AtByte(node.offset_debug()); }
     Place AtByte(ptrdiff_t offset) const {
-        const auto end = text.begin() + std::clamp<ptrdiff_t>(offset, 0, ptrdiff_t(text.size()));
-        return {path, 1 + int(std::count(text.begin(), end, '\n'))};
+        return {path, 1 + int(std::ranges::lower_bound(lineEnds, offset) - lineEnds.begin())};
     }
 };
 
@@ -59,11 +60,12 @@ const File& Open(const std::string& path) {
     if (file) return *file;
     file = std::make_unique<File>();
     const std::filesystem::path root = Platform::Get().folders.assets + "/templates";
-    file->path = FileOf(root, path);
-    std::optional<std::string> text = ReadWholeFile(root / file->path);
+    static std::set<std::string> paths;  // each attribute of each template names its file
+    file->path = *paths.insert(FileOf(root, path)).first;
+    const std::optional<std::string> text = ReadWholeFile(root / file->path);
     if (!text) return *file;
-    file->text = std::move(*text);
-    const pugi::xml_parse_result result = file->xml.load_string(file->text.c_str());
+    for (size_t at = 0; (at = text->find('\n', at)) != std::string::npos; ++at) file->lineEnds.push_back(ptrdiff_t(at));
+    const pugi::xml_parse_result result = file->xml.load_string(text->c_str());
     file->found = bool(result);
     if (!result) ReportFault(file->AtByte(result.offset), result.description());
     return *file;
@@ -314,7 +316,7 @@ private:
             return node;
         }
         const File* sub = &Open("Widgets/" + tag);
-        if (!sub->found) sub = &Open(file.path.substr(0, file.path.rfind('/') + 1) + tag);
+        if (!sub->found) sub = &Open(std::string(file.path.substr(0, file.path.rfind('/') + 1)) + tag);
         if (const Given* from = FindIn(attributes, "template"); tag == "use" && from) sub = &Open(from->value);
         if (!sub->found) {
             ReportFault(file.At(element), "<" + tag + "> is no component, widget or template");

@@ -21,7 +21,7 @@ void ReportOnce(const Template::Node::Attribute& attribute, const std::string& w
 const char* OriginOf(const Template::Node& node) {
     static std::set<std::string> origins;  // objects outlive templates that are read again
     if (!node.origin)
-        node.origin = origins.insert(node.place.file + ":" + std::to_string(node.place.line)).first->c_str();
+        node.origin = origins.insert(std::string(node.place.file) + ":" + std::to_string(node.place.line)).first->c_str();
     return node.origin;
 }
 
@@ -172,7 +172,7 @@ private:
 };
 
 void ReportFault(const Template::Node::Place& place, const std::string& what) {
-    std::string fault = place.file + ":" + std::to_string(place.line) + ": " + what;
+    std::string fault = std::string(place.file) + ":" + std::to_string(place.line) + ": " + what;
     if (std::find(faults.begin(), faults.end(), fault) != faults.end()) return;
     Mistakes::Report(fault);
     faults.push_back(std::move(fault));

@@ -103,9 +103,10 @@ std::span<const PassiveType> SkillBuffs() {
     return kOrder;
 }
 
-std::vector<PassiveType> GetCheckBuff() {
+const std::vector<PassiveType>& GetCheckBuff() {
     ZO_HunterData& hunter = ZO_PlayerData::hunterData;
-    std::vector<PassiveType> passives;
+    static std::vector<PassiveType> passives;  // every stage of the fight asks
+    passives.clear();
     for (const PassiveType passive : SoulBuffs())
         if (const data_SoulBuffInfo* row = data_SoulBuffInfo::FindByType(passive);
             row && hunter.buffData.IsBuff(row->id))

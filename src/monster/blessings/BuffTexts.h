@@ -9,7 +9,7 @@ std::span<const PassiveType> SoulBuffs();
 std::span<const PassiveType> SkillBuffs();
 
 // The soul buffs that the player holds, then the skill buffs that the story's team and pets can bring.
-std::vector<PassiveType> GetCheckBuff();
+const std::vector<PassiveType>& GetCheckBuff();  // good until the next call
 
 std::string OfSoulBuff(PassiveType passive);  // that of meal times names the events that run
 // A monster's buff has a value only while it runs.

@@ -1,6 +1,9 @@
 #include "services/local/Wire.h"
 
-void Wire::After(double seconds, Answer open) { _parcels.push({_now + seconds, _order++, std::move(open)}); }
+void Wire::After(double seconds, Answer open) {
+    ++handled;
+    _parcels.push({_now + seconds, _order++, std::move(open)});
+}
 
 void Wire::Send(std::function<Answer()> request, Answer lost) {
     const auto chance = [this] { return std::uniform_real_distribution<>()(_random); };
@@ -71,6 +74,7 @@ void Wire::Deliver(double now) {
     while (!_parcels.empty() && _parcels.top().due <= now) {
         Parcel parcel = _parcels.top();
         _parcels.pop();
+        ++handled;
         if (parcel.order < sentLater)
             parcel.open();
         else

@@ -34,6 +34,7 @@ public:
 
     void Deliver(double now);
     double Now() const { return _now; }
+    static inline size_t handled = 0;  // messages sent or opened so far: for whoever measures
     // Ends the thread. Requests that it has not begun are forgotten.
     void Stop();
 

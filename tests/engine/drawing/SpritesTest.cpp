@@ -29,7 +29,9 @@ TEST(Sprites, FindsPicturesByNameAndAtlas) {
 TEST(Sprites, PagesAreUnpackedWhenDrawn) {
     Sprites& sprites = Loaded();
     const Region white = sprites.Find("spark")->region, scene = sprites.Find("StageTransition")->region;
-    ASSERT_TRUE(white.page->HasNews());  // as the window asks
+    white.page->HasNews();  // as the window asks
+    sprites.Settle();
+    ASSERT_TRUE(white.page->HasNews());
     const auto patch = white.page->TakeNews().at(0);
     const size_t middle = size_t((white.top + white.bottom) / 2 * white.page->Extent().y) * patch.width +
                           size_t((white.left + white.right) / 2 * float(patch.width));

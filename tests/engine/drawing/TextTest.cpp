@@ -102,7 +102,7 @@ TEST_F(TextTest, EverNewLettersDoNotFillTheMemory) {
     for (uint32_t glyph = 2000; glyph < 2400; ++glyph) {
         Fonts::Get().Tidy();
         ASSERT_TRUE(Fonts::Get().Draw(Face::TextJapanese, glyph, 100, 0, 0).region.page);
-        ASSERT_LE(Fonts::Get().CountPages(), 5u);
+        ASSERT_LE(Fonts::Get().CountPages(), 11u);
     }
     EXPECT_LT(Fonts::Get().Version() - firstSheet, 10u) << "the sheet is thrown away all the time";
 }

@@ -1,0 +1,11 @@
+#pragma once
+#include <functional>
+#include <future>
+#include <vector>
+
+// Runs the work soon, on one of a few threads that stay: starting one takes a frame as long as unpacking a page does.
+std::future<void> UnpackAside(std::function<void()> work);
+
+// Clear pixels for one common page, or none when they are used up for the moment. The threads keep a few ready, because
+// the system takes much longer to hand out fresh memory than a page takes to unpack.
+std::vector<uint8_t> TakeReadyPixels();
