@@ -5,6 +5,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/stage/GamePlayController.h"
 #include "engine/Mistakes.h"
+#include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "program/InReach.h"
@@ -122,9 +123,15 @@ bool Player::Await(const std::function<bool()>& isSo, double patience) {
 }
 
 bool Player::Do(const std::string& steps) {
-    const bool isDone = PlayScript(steps).Run(game);
-    if (!isDone) Fault("this can't be done: " + steps);
-    return isDone;
+    const Ref<GamePlayController> story = World::FindComponent<GamePlayController>();
+    const bool beganInStory = bool(story);
+    if (PlayScript(steps).Run(game)) return true;
+    // A team that has run too far begins a new scene whatever is open, about once an hour on a repeated stage.
+    if (beganInStory && !story && SceneController::NowScene() == GameScenes::scGame)
+        Note("a new scene has cut this short: " + steps);
+    else
+        Fault("this can't be done: " + steps);
+    return false;
 }
 
 void Player::ReturnToTheFight() {

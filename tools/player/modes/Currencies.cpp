@@ -23,6 +23,16 @@ std::set<ItemType> SavedForLegends() {
     return items;
 }
 
+// A pack holds one of the legends' own stones, by chance: whoever has drawn any has found the source of all.
+bool HasSource(const Ledger& ledger, ItemType item) {
+    const auto& legends = Tables().monsterAdventInfoList;
+    const auto isDrawn = [&](const data_MonsterAdventInfo& legend) {
+        return ledger.Income(legend.specialItemType) > 0;
+    };
+    const bool isOfPack = std::ranges::count(legends, item, &data_MonsterAdventInfo::specialItemType) > 0;
+    return isOfPack ? std::ranges::any_of(legends, isDrawn) : ledger.Income(item) > 0;
+}
+
 // Due from the day after the last gate, behind which some of them begin.
 const Line kCurrenciesFlow("each currency has a source and a use", [](const Player& player) {
     const std::optional<Moment> lastGate = player.progress.When(Tower::kOpensAt);
@@ -33,7 +43,7 @@ const Line kCurrenciesFlow("each currency has a source and a use", [](const Play
     for (const data_ItemType& item : Tables().itemTypeList) {
         if (item.category == data_ItemType::Category::No) continue;
         ++count;
-        if (player.ledger.Income(item.type) == 0)
+        if (!HasSource(player.ledger, item.type))
             missing += Format("; {0} has no source", NameOf(item.type));
         else if (player.ledger.Spending(item.type) == 0 && !saved.contains(item.type))
             missing += Format("; {0} has no use", NameOf(item.type));
