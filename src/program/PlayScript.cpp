@@ -149,6 +149,7 @@ public:
         : _game(game), _platform(game.GetPlatform()), _pictureFolder(std::move(pictureFolder)) {}
 
     bool Run(const PlayScript& script) {
+        _proofreads = script.proofreads;
         _platform.SetStep(1.0 / 60);  // as fast as possible, and the same every time
         try {
             Play(script);
@@ -225,9 +226,8 @@ private:
             if (_reported.emplace(fault.kind, fault.where).second) Blame(fault.what + "\n    " + fault.where);
     }
 
-    // Only on a device of another language: whoever changes it in the middle of a game keeps what was said before.
     void ReadOver() {
-        if (_platform.Language() == "en") return;
+        if (!_proofreads || _platform.Language() == "en") return;
         _vocabulary.Allow(ZO_PlayerData::displayName);
         Blame(InspectLanguage(_vocabulary));
     }
@@ -656,7 +656,8 @@ private:
     PlayScript::Step _step;
     std::optional<double> _patience;  // instead of each step's own
     std::set<std::pair<ScreenFault::Kind, std::string>> _reported;
-    static inline Vocabulary _vocabulary;  // the monkey plays thousands of scripts
+    bool _proofreads = false;
+    Vocabulary _vocabulary;
     int _pictures = 0;
     bool _passed = true;
 };

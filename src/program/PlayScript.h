@@ -24,6 +24,10 @@ public:
     // game's Mistakes lets it go on, and fail at its end. All of them are printed with their line.
     bool Run(Game& game, const std::string& pictureFolder = "build/pictures") const;
 
+    // Also looks for English after every step, on a device of another language. For tours: the monkey meets names of
+    // players everywhere, and tests change the language under an open screen.
+    bool proofreads = false;
+
     const std::vector<Step>& Steps() const { return _steps; }
 
 private:

@@ -55,7 +55,10 @@ Drawing DrawingOf(const std::string& text) {
 
 PlayScript ReadScript(const std::string& given) {
     std::error_code tooLong;  // for a file's name
-    return std::filesystem::is_regular_file(given, tooLong) ? PlayScript::FromFile(given) : PlayScript(given);
+    PlayScript script =
+        std::filesystem::is_regular_file(given, tooLong) ? PlayScript::FromFile(given) : PlayScript(given);
+    script.proofreads = true;
+    return script;
 }
 
 struct Wishes {
