@@ -102,15 +102,16 @@ struct Advents : NewPlayer {
 };
 
 TEST_F(Advents, BringALegendAndACopyForTheirPricesAndNoThird) {
+    ZO_PlayerData::SpendMoney("MES", 50000 - 2 * mossback.monsterEssenceAmount - 100);
     Do("press MenuMonster; press Menu_Advent; press ButtonCall;"
        "press ButtonAdvent; press acceptButton; press confirmButton;"
        "press ButtonAdvent; press acceptButton; press confirmButton;"
        "press ButtonAdvent; see Notice/str_NotEnoughMoney; wait 2; back; wait 1; restart; within 20 expect BattleHUD");
     ASSERT_TRUE(Legend());
     EXPECT_EQ(Legend()->parts, 2);
-    EXPECT_EQ(ZO_PlayerData::GetMoney("MES"), 10000);
-    EXPECT_EQ(ZO_PlayerData::GetMoney("SoulStone"), 44000);
-    EXPECT_EQ(ZO_PlayerData::GetMoney("MysteryStone"), 40000);
+    EXPECT_EQ(ZO_PlayerData::GetMoney("MES"), 100);
+    EXPECT_EQ(ZO_PlayerData::GetMoney("SoulStone"), 50000 - 2 * mossback.soulStoneAmount);
+    EXPECT_EQ(ZO_PlayerData::GetMoney("MysteryStone"), 50000 - 2 * mossback.specialItemAmount);
 }
 
 TEST_F(Advents, OnlyTheFirstAsksForTheOtherMonstersPlainLevel) {

@@ -48,6 +48,8 @@ static int LevelAt(Random& random, int stage, int leastAhead, int mostAhead) {
 static std::vector<ZO_MonsterDeckData> MakeTeam(Random& random, int stage) {
     using Rating = data_MonsterInfo::Rating;
     const int usual = int(stage < 200 ? Rating::A : stage < 1200 ? Rating::S : Rating::SS);
+    const auto* limits = data_MaxLevelInfo::Find(data_MaxLevelInfo::Contetns::MonsterLevel);
+    const int highest = limits ? limits->maxLevel_v1 : 1;
     std::vector<ZO_MonsterDeckData> team;
     while (team.size() < 3) {
         const int rating = usual - (random() % 3 == 0);
@@ -57,7 +59,7 @@ static std::vector<ZO_MonsterDeckData> MakeTeam(Random& random, int stage) {
                 choice.push_back(monster.monsterId);
         if (choice.empty()) return team;
         team.push_back({.id = Pick(random, choice),
-                        .level = LevelAt(random, stage, -60, 80),
+                        .level = std::min(highest, LevelAt(random, stage, -60, 80)),
                         .poten = rating < int(Rating::S) ? 0 : stage / 700});
     }
     return team;
