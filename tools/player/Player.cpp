@@ -44,10 +44,12 @@ void Player::Live(double days) {
 
 void Player::PlayTutorial() {
     if (!Do("newcomer Rowan")) return;
-    for (const int& step = ZO_PlayerData::gamePlayData.tutorial; step < ZO_Constants::TUTORIAL_DONE; Gained())
+    for (const int& step = ZO_PlayerData::gamePlayData.tutorial; step < ZO_Constants::TUTORIAL_DONE;) {
         if (!Do(Format("tutorial {0}", step + 1))) return;
+        ledger.Book("tutorial");
+        Gained();
+    }
     progress.tutorialDone = Now();
-    ledger.Book("tutorial");
     Note("the tutorial is done");
 }
 
