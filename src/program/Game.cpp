@@ -94,8 +94,10 @@ Game::Game(Options options) : _options(std::move(options)) {
     if (_options.screen == Screen::None)
         _platform = std::make_unique<Platform>(folders);
     else
-        _platform =
-            OpenWindow({.title = "Wildpact", .folders = folders, .offScreen = _options.screen == Screen::OffScreen, .drawing = _options.drawing});
+        _platform = OpenWindow({.title = "Wildpact",
+                                .folders = folders,
+                                .offScreen = _options.screen == Screen::OffScreen,
+                                .drawing = _options.drawing});
     if (!_platform) throw std::runtime_error("Wildpact finds no display to open its window on.");
 
     Sprites::All().Load(folders.assets + "/pictures");
@@ -185,6 +187,13 @@ void Game::RestartOnDevice(const std::string& name) {
     _platform->BecomeDevice(folder);
     _hasEnded = false;
     Start();
+}
+
+void Game::OpenScene(const std::string& name) {
+    const bool hasJustStarted = _platform->Seconds() == 0 && _options.firstScene == "scSplash";
+    if (hasJustStarted) BringUp();
+    GameContainer::Get().LoadCanvas();
+    Scenes::Load(name);
 }
 
 bool Game::Frame() {

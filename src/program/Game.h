@@ -37,6 +37,8 @@ public:
     virtual bool Frame();
     bool HasEnded() const { return _hasEnded; }
     void Advance(double seconds);
+    // Any scene. As the first thing of all it finds the canvas and the tables there, and no player.
+    void OpenScene(const std::string& name);
     // The player leaves the game for so long: it stands still, and time goes on.
     void Leave(double seconds);
     // The player closes the game, and so much later starts it again on the same device.

@@ -14,7 +14,6 @@
 #include "engine/scene/World.h"
 #include "engine/text/Localisation.h"
 #include "engine/widgets/Button.h"
-#include "foundation/app/GameContainer.h"
 #include "foundation/app/SceneController.h"
 #include "guidance/tutorial/PanelTutorial.h"
 #include "guidance/tutorial/TutorialIndicator.h"
@@ -408,8 +407,7 @@ private:
     }
 
     void Scene(std::string name) {
-        GameContainer::Get().LoadCanvas();
-        Scenes::Load(name);
+        _game.OpenScene(name);
         _game.Advance(kGlance);
     }
 

@@ -169,6 +169,10 @@ void Fonts::ForgetPictures() {
     ++_version;
 }
 
+void Fonts::CloseFiles() {
+    for (std::unique_ptr<File>& file : _files) file.reset();
+}
+
 size_t Fonts::CountPages() const { return _sheet->pages.size(); }
 
 const std::vector<Fonts::Shaped>& Fonts::Shape(Face face, const char32_t* letters, size_t count) {

@@ -40,6 +40,8 @@ public:
     // Counts up when pictures made before are gone: they were too many, or the window changed its size or closed.
     uint32_t Version() const { return _version; }
     void ForgetPictures();
+    // An open file holds a megabyte. Those in use open again by themselves.
+    void CloseFiles();
     void SetPixelScale(float scale);
     float PixelScale() const { return _scale; }
 

@@ -33,6 +33,7 @@ void SetTextLanguage(std::string_view code) {
     if (face == textFace) return;
     textFace = face;
     ++languageVersion;
+    Fonts::Get().CloseFiles();
 }
 
 struct TextPicture::Layout {

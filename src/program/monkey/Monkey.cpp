@@ -120,12 +120,13 @@ void Monkey::Listen() {
         _playersHeard.insert(Format("{0}", std::atoi(&newest[at + kGreeting.size()])));
 }
 
-// Like with like: in a fresh story scene, whose pools hold no screens yet, and without the letters' pictures, which
+// Like with like: in a fresh story scene, whose pools hold no screens yet, and without the fonts, which
 // come and go.
 void Monkey::WeighMemory() {
     Rest();
     Do("console ScGame; wait 5");
     Fonts::Get().ForgetPictures();
+    Fonts::Get().CloseFiles();
     const struct mallinfo2 heap = mallinfo2();
     _hourlyKilobytes.push_back((heap.uordblks + heap.hblkhd) / 1024);
 }
