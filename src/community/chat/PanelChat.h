@@ -20,13 +20,13 @@ class PanelChat : public Component, private ListSource {
 public:
     enum class Age { Live, Old };  // old: from the channel's history
 
-    Part<Object> goChatBox, goChatMini;
+    Part<Object> goChatBox, goChatMini, _goEmpty;
     Part<ChatMini> chatMini;
     Part<TopScrollTalkPanel> topScrollPanel;
     Part<ListView> scroller;
     Part<Text> _ruler;  // unseen; as wide as a row, and written like one
     Part<InputField> inputField;
-    FIELDS(goChatBox, goChatMini, chatMini, topScrollPanel, scroller, _ruler, inputField)
+    FIELDS(goChatBox, goChatMini, _goEmpty, chatMini, topScrollPanel, scroller, _ruler, inputField)
     HANDLERS(OnClickSend, OnSubmit, OnClickChat, OnClickHideChatBox)
 
     std::function<void(const std::string& line, ChatType)> onSendCallback;
@@ -41,6 +41,8 @@ public:
     void OnClickShowChatBox();
     void OnClickHideChatBox();
     bool IsGoChatBox() const { return goChatBox->IsActiveSelf(); }
+
+    void OnUpdate() override { _goEmpty->SetActive(data.empty()); }
 
 private:
     void Append(ChatData row);
