@@ -194,7 +194,8 @@ void Monkey::GoBack() { Do("back; wait 0.2"); }
 
 void Monkey::Wait() { Do(Format("wait {0}", _random.Int(0, 8) ? _random.Int(1, 4) : _random.Int(10, 40))); }
 
-void Monkey::Inspect() { Do("wait 0.6; inspect"); }
+// The long runs ask other questions, and would pay for this one thousands of times.
+void Monkey::Inspect() { Do(_manner.stays || !IsAlone() ? "wait 0.6" : "wait 0.6; inspect"); }
 
 void Monkey::Leave() {
     const int seconds = _random.Int(1, IsAlone() ? 30 * 60 : 3) * 60;
