@@ -55,6 +55,7 @@ void CanvasController::RouteToToolbar(GameplayEventType type, int arg1) {
         case ChangeLanguage:
             toolbarIcons->OnChangeLanguage();
             topHudController->UpdateExp(0);
+            RaiseGameplayEvent(VisibleThreeMeal);
             break;
         default: break;
     }

@@ -73,6 +73,7 @@ struct TextPicture::Layout {
     void Shape(const std::vector<Letter>& from, std::vector<Glyph>& into) const;
     void Fit();
     void Break(float size, float width);
+    bool BreaksAWord() const;
     float Width(const Glyph& g, float size, float x) const;
     void CutLine(Line& line);
     void MakeQuads();
@@ -180,6 +181,13 @@ void TextPicture::Layout::Break(float size, float width) {
     lines.push_back({start, count, inked});
 }
 
+bool TextPicture::Layout::BreaksAWord() const {
+    const auto goesOn = [&](const Line& line, const Line& next) {
+        return line.end == next.first && !glyphs[next.first].breaks;
+    };
+    return std::ranges::adjacent_find(lines, goesOn) != lines.end();
+}
+
 void TextPicture::Layout::Fit() {
     cut = false;
     const float wide = style.wraps ? room.x : 0, full = style.size;
@@ -194,8 +202,18 @@ void TextPicture::Layout::Fit() {
     const auto tooHigh = [&] {
         return style.wraps && room.y > 0 && lines.size() > 1 && lines.size() * size * style.lineHeight > room.y + 0.01f;
     };
-    if (!style.wraps && room.x > 0 && widest() > room.x) Break(std::max(full * kSmallest, full * room.x / widest()), 0);
-    for (float part = 0.95f; tooHigh() && part > kSmallest - 0.01f; part -= 0.05f) Break(full * part, wide);
+    // More than once, as the contour's share of a blank does not shrink with the letters.
+    for (int tries = 0; tries < 4 && !style.wraps && room.x > 0 && widest() > room.x + 0.01f; ++tries)
+        Break(std::max(full * kSmallest, size * room.x / widest()), 0);
+
+    const auto shrinkWhile = [&](const auto& isAmiss) {
+        for (float part = 0.95f; isAmiss() && part > kSmallest - 0.01f; part -= 0.05f) Break(full * part, wide);
+    };
+    shrinkWhile([&] { return tooHigh() || BreaksAWord(); });
+    if (BreaksAWord()) {  // all the same: then it need not be small for that
+        Break(full, wide);
+        shrinkWhile(tooHigh);
+    }
 
     if (tooHigh()) {
         const size_t fit = std::max<size_t>(1, size_t(room.y / (size * style.lineHeight) + 0.01f));

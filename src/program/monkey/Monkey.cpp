@@ -215,6 +215,8 @@ void Monkey::GoFar() {
           "acceptButton"},
          1},
         {{"MenuMonster", "Menu_Advent", "TabPrime", "ButtonCall", "ButtonAdvent", "acceptButton"}, 2},
+        {{"MenuHunter", "Menu_Weapon", "Weapon23001", "TabImprove", "ButtonImprove"}, 1},
+        {{"MenuHunter", "Menu_Weapon", "Weapon24001", "TabImprove", "ButtonDecomposition"}, 1},
         {{"MenuBattle", "Menu_WorldBoss", "ButtonBattle", "acceptButton"}, 100},
         {{"MenuBattle", "Menu_Pvp", "ButtonBattle"}, 10},
     };

@@ -7,6 +7,7 @@
 void UnreadList::Await(std::function<void()> askAgain) {
     _askAgain = std::move(askAgain);
     _since = Time::real;
+    _waiting->SetActive(bool(_askAgain));
     _notice->SetActive(false);
 }
 
@@ -14,7 +15,9 @@ void UnreadList::OnUpdate() {
     constexpr double kPatience = 1;  // seconds after the busy overlay has gone
     if (!_askAgain || _notice->IsActiveSelf()) return;
     if (CanvasController::IsCovered()) _since = Time::real;
-    _notice->SetActive(Time::real - _since > kPatience);
+    if (Time::real - _since <= kPatience) return;
+    _waiting->SetActive(false);
+    _notice->SetActive(true);
 }
 
 void UnreadList::OnClickAgain() {

@@ -87,6 +87,24 @@ TEST_F(TextTest, ShrinksToFourFifthsThenEndsInDots) {
     EXPECT_FLOAT_EQ(text.PreferredSize().x, wide);  // what it would like does not change
 }
 
+TEST_F(TextTest, AContourDoesNotCutWhatShrinkingCanFit) {
+    const TextStyle style{.size = 20, .contour = 3};
+    text.Set("One two three four", style);
+    text.Set("One two three four", style, {text.PreferredSize().x * 0.85f, 40});
+    EXPECT_FALSE(text.IsCut());
+}
+
+TEST_F(TextTest, ShrinksRatherThanBreakAWordIfThatHelps) {
+    const TextStyle style{.size = 20, .wraps = true, .lineHeight = 1};
+    text.Set("Ornamental", style);
+    const float wide = text.PreferredSize().x;
+
+    text.Set("Ornamental", style, {wide * 0.92f, 100});
+    EXPECT_NEAR(text.Bounds().Size().y, 18, 0.1f);  // one line, smaller
+    text.Set("Ornamental", style, {wide * 0.7f, 100});
+    EXPECT_NEAR(text.Bounds().Size().y, 40, 0.1f);  // two in full size
+}
+
 TEST_F(TextTest, TheCaretFollowsTheLetters) {
     const std::string name = "A한b";
     text.Set(name, {.size = 20, .tags = false}, {200, 40});
