@@ -42,7 +42,8 @@ bool Outline(SoftShape& shape, std::span<const QuadCorner> corners, float turn, 
     return !shape.bounds.IsEmpty();
 }
 
-void LayPicture(SoftShape& shape, std::span<const QuadCorner> corners, float turn, SoftPage& page) {
+// False when its numbers are none, or beyond all reason.
+bool LayPicture(SoftShape& shape, std::span<const QuadCorner> corners, float turn, SoftPage& page) {
     const QuadCorner &a = corners[0], &b = corners[1], &c = corners[2];
     shape.page = &page;
     shape.halvings = a.sheet / DrawList::kLayers;
@@ -55,6 +56,8 @@ void LayPicture(SoftShape& shape, std::span<const QuadCorner> corners, float tur
     const Vec2 toFirst = Vec2{float(shape.bounds.left) + 0.5f, float(shape.bounds.top) + 0.5f} - a.at;
     const Vec2 start = page.repeats ? Vec2{a.u - std::floor(a.u), a.v - std::floor(a.v)} : Vec2{a.u, a.v};
     shape.from = start * size - Vec2{0.5f, 0.5f} + shape.perColumn * toFirst.x + shape.perRow * toFirst.y;
+    const auto isNear = [](Vec2 v) { return std::fabs(v.x) + std::fabs(v.y) < kFarthestPixel; };
+    return isNear(shape.from) && isNear(shape.perColumn) && isNear(shape.perRow);
 }
 
 // The card's shader, with all that is the same for each pixel done ahead.
@@ -92,7 +95,7 @@ void AddConvex(std::span<const QuadCorner> corners, SoftPage* page, const PixelB
     if (!std::isnormal(turn)) return;
     SoftShape shape;
     if (!Outline(shape, corners, turn, room)) return;
-    if (page) LayPicture(shape, corners, turn, *page);
+    if (page && !LayPicture(shape, corners, turn, *page)) return;
     shape.isUpright = shape.slantCount == 0 && shape.perColumn.y == 0 && shape.perRow.x == 0;
     MixPaint(shape, corners[0]);
     shape.look = LookOf(shape);
