@@ -49,6 +49,8 @@ void ZO_PlayerData::KeepOnDevice(const ZO_ReservePacket& sections) {
 void ZO_PlayerData::AddMissionData(int missionType, int count) {
     // Hours of kills make one entry. Those on their way to the backend are of an older version, and stay as they are.
     auto& journal = localData.local_missionData.localMissions;
+    constexpr size_t kKinds = 64;  // room for all: a frame of the fight takes no memory
+    journal.reserve(kKinds);
     for (ZO_LocalMission& mission : journal)
         if (mission.missionType == missionType && mission.ver == missionData.ver) {
             mission.count += count;

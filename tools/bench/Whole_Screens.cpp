@@ -45,7 +45,7 @@ private:
         _open = open;
     }
 
-    Onlooker _onlooker;
+    static inline Onlooker _onlooker;  // whose list has grown by the second time, as a running game's has
     Ref<ZO_DialogManager> _dialogs;
     std::vector<std::string> _open;
     std::string _dialog;

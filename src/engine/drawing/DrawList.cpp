@@ -8,7 +8,9 @@ void DrawList::Clear(const Camera& camera) {
     assert(_openClips.empty() && _openPaints.empty() && "a PushClip or PushPaint without its end");
     _camera = camera;
     _firstSeen = 0;
+    constexpr size_t kQuadsOfAFullScreen = 16384;  // or the list moves in the very frame in which one opens
     _quads.clear();
+    _quads.reserve(kQuadsOfAFullScreen);
     _stretches.clear();
     _clips.clear();
 }

@@ -12,7 +12,7 @@ class Unpackers {
 public:
     Unpackers() {
         for (std::jthread& thread : _threads) thread = std::jthread([this](std::stop_token stop) { Serve(stop); });
-        constexpr int kReady = 4;
+        constexpr int kReady = 2;
         for (int i = 0; i < kReady; ++i) Add([this] { Prepare(); });
     }
 

@@ -6,6 +6,6 @@
 // Runs the work soon, on one of a few threads that stay: starting one takes a frame as long as unpacking a page does.
 std::future<void> UnpackAside(std::function<void()> work);
 
-// Clear pixels for one common page, or none when they are used up for the moment. The threads keep a few ready, because
+// Clear pixels for one common page, or none when they are used up for the moment. The threads keep two ready, because
 // the system takes much longer to hand out fresh memory than a page takes to unpack.
 std::vector<uint8_t> TakeReadyPixels();

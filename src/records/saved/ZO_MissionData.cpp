@@ -2,7 +2,12 @@
 
 #include "records/tables/Guidance.h"
 
+// Room for all kinds, so that the first egg of a day takes no memory in the middle of the fight.
+constexpr size_t kMissionsAtOnce = 64;
+
 void ZO_MissionData::AddMission(int id, int count) {
+    dailyMissions.reserve(kMissionsAtOnce);
+    seasonMissions.reserve(kMissionsAtOnce);
     if (ZO_DailyMission* daily = FindDaliyMission(id)) {
         daily->count += count;
         return;
