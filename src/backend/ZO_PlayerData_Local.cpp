@@ -2,12 +2,32 @@
 #include "engine/data/DiskTrouble.h"
 #include "engine/data/SaveData.h"
 #include "foundation/utils/ZO_Coroutine.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
 #include "services/Services.h"
 
 namespace {
 
 constexpr const char* kKey = "TAG_LOCAL_DATA";
+
+// The collections as they are at one moment, to be compared with another.
+struct CollectionTexts {
+    std::string monsters = ToJson(ZO_PlayerData::monsterInventory);
+    std::string weapons = ToJson(ZO_PlayerData::weaponInventory);
+    std::string battle = ToJson(ZO_PlayerData::battleData);
+    std::string pets = ToJson(ZO_PlayerData::petDragonSkillInventory);
+    std::string laboratory = ToJson(ZO_PlayerData::laboratoryData);
+
+    bool operator==(const CollectionTexts&) const = default;
+
+    ZO_ReservePacket ChangedSince(const CollectionTexts& before) const {
+        return {.monsterInventory = monsters != before.monsters,
+                .weaponInventory = weapons != before.weapons,
+                .battleData = battle != before.battle,
+                .petDragonSkill = pets != before.pets,
+                .laboratoryData = laboratory != before.laboratory};
+    }
+};
 
 }  // namespace
 
@@ -86,6 +106,7 @@ void ZO_PlayerData::Thrmq() {
     }
 
     // An older copy knows nothing that the backend doesn't.
+    const CollectionTexts uploaded;
     const ZO_MonsterInventory& monsters = localData.local_monsterInventory;
     if (monsters.ver != 0 && monsters.ver >= monsterInventory.ver) monsterInventory.DeepCopy(monsters);
     const ZO_WeaponInventory& weapons = localData.local_weaponInventory;
@@ -96,6 +117,11 @@ void ZO_PlayerData::Thrmq() {
     if (pets.ver >= 1 && pets.ver >= petDragonSkillInventory.ver) petDragonSkillInventory = pets;
     const ZO_LaboratoryData& laboratory = localData.local_laboratoryData;
     if (laboratory.ver >= 1 && laboratory.ver >= laboratoryData.ver) laboratoryData = laboratory;
+
+    // These go up only when they change. What the last session could not upload would never reach another device.
+    const CollectionTexts taken;
+    if (taken != uploaded) _hasUploadFailed = true;
+    ZO_GamePlay::reservePacket.Add(taken.ChangedSince(uploaded));
 
     isGM |= gamePlayData.ghost;
 }

@@ -114,8 +114,10 @@ const Invariant kEventRewardsAreAsShown("rewards shown over the hub are a change
     if (wallets.size() > kChangesKept + 1) wallets.pop_front();
 
     const Object* dialog = FindDialogForEvents("PopupRewardItem");
-    if (std::exchange(wasShown, dialog) || !dialog || !FindDialogForEvents("PopupEvent")) return std::string();
-    if (dialog != ZO_DialogManager::Instance()->GetTop()) return std::string();  // the hub greets over another screen
+    if (std::exchange(wasShown, dialog) || !dialog) return std::string();
+    // Right over it: a tap may open another screen in the very moment that the hub greets.
+    const std::vector<std::string>& open = ZO_DialogManager::Instance()->OpenNames();
+    if (open.size() < 2 || open.back() != "PopupRewardItem" || open.end()[-2] != "PopupEvent") return std::string();
     const WalletAmounts shown = WalletAmountsShownIn(*dialog);
     const auto differByShown = [&](const WalletAmounts& before, const WalletAmounts& after) {
         return std::ranges::all_of(

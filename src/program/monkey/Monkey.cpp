@@ -34,15 +34,16 @@ std::string GrowthOfPlayer() {
         ZO_PlayerData::petDragonSkillInventory.skillData, "gemCoins", ZO_PlayerData::GetWalletMoney("GC"));
 }
 
-bool IsToBeRead(const char* key) {
+bool IsToBeRead(const Object& dialog, const char* key) {
     const std::string words = PlainWords(Localisation::Translate(key));
-    return std::ranges::any_of(ShownObjects(),
-                               [&](const ShownObject& shown) { return WordsOf(*shown.object) == words; });
+    return std::ranges::any_of(ShownObjects(), [&](const ShownObject& shown) {
+        return shown.object->IsInside(dialog) && WordsOf(*shown.object) == words;
+    });
 }
 
 bool IsAskedToQuit() {
     const Object* top = ZO_DialogManager::Instance()->GetTop();
-    return top && top->name == "PopupToast" && IsToBeRead("Notice/str_QuitApplicationScGame");
+    return top && top->name == "PopupToast" && IsToBeRead(*top, "Notice/str_QuitApplicationScGame");
 }
 
 }  // namespace
@@ -106,8 +107,8 @@ void Monkey::LookAround() {
     if (!ZO_PlayerData::displayName.empty()) _name = ZO_PlayerData::displayName;
     const Object* top = ZO_DialogManager::Instance()->GetTop();
     if (!top || top->name != "PopupToast") return;
-    Expect(!IsToBeRead("Notice/str_InvalidPlayerDataTitle"), "the game calls the player's data invalid");
-    if (!IsToBeRead("Notice/str_NetworkOrServerFail")) return;
+    Expect(!IsToBeRead(*top, "Notice/str_InvalidPlayerDataTitle"), "the game calls the player's data invalid");
+    if (!IsToBeRead(*top, "Notice/str_NetworkOrServerFail")) return;
     Expect(_isNetworkBad || Now() < _troubleUntil, "the busy overlay stayed until its time-out, on a good network");
     _troubleUntil = std::max(_troubleUntil, Now() + 60);  // the message may stay open
 }

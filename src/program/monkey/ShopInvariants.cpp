@@ -38,6 +38,8 @@ struct ShopHoldings {
     double diamonds = ZO_PlayerData::GetWalletMoney("DA");
     double runePieces = ZO_PlayerData::GetMoney("RUP");
     double runePackGoods = RunePackGoods();
+    // A reset is paid when the login has been checked; on a slow network the player is in the shop by then.
+    std::string laboratory = isShopping ? ToJson(ZO_PlayerData::laboratoryData) : "";
 };
 
 // Diamonds and rune pieces are spent on other screens, too, so they count only while the player stays in the shop.
@@ -47,7 +49,7 @@ std::string FindUnmatchedShopping(const ShopHoldings& before, const ShopHoldings
         !std::ranges::equal(now.copies, before.copies) || now.wallet.itemData.size() > before.wallet.itemData.size() ||
         std::ranges::any_of(
             now.wallet.vC, [&](const auto& money) { return money.second > before.wallet.GetWalletMoney(money.first); });
-    if (now.diamonds < before.diamonds && !hasGoods)
+    if (now.diamonds < before.diamonds && !hasGoods && now.laboratory == before.laboratory)
         return Format("{0} diamonds for nothing", before.diamonds - now.diamonds);
     if (now.runePieces < before.runePieces && now.runePackGoods <= before.runePackGoods)
         return Format("{0} rune pieces for nothing", before.runePieces - now.runePieces);

@@ -88,6 +88,15 @@ TEST_F(PlayerUpload, ProgressThatWasNotUploadedSurvivesACrash) {
     EXPECT_EQ(ZO_PlayerData::GetMoney("GD"), 900);
     EXPECT_EQ(ZO_PlayerData::hunterData.lvAttack, 9);
     EXPECT_EQ(ZO_PlayerData::weaponInventory.weapons[0].level, 5);
+
+    // The weapons go up now, although nothing changes them again: another device would not find them otherwise.
+    ZO_PlayerData::UpdateLoginTracker(false, {});
+    Pass(2);
+    ZO_PlayerData::localData.ResetLocalData();
+    ZO_PlayerData::SaveLocalData();
+    Start();
+    SignIn();
+    EXPECT_EQ(ZO_PlayerData::weaponInventory.weapons[0].level, 5);
 }
 
 TEST_F(PlayerUpload, TheDeviceOnlyKnowsBetterWhenItsCopyIsAsNew) {
