@@ -78,6 +78,11 @@ TEST_F(TutorialSteps, EndWithTwoMailsAndTheGuideAlsoWhenTheSceneReloads) {
     EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), mails + 2);
 }
 
+TEST_F(TutorialSteps, MakeATeamThatWinsItsFirstDungeon) {
+    Do("tutorial 1000");
+    EXPECT_EQ(progress.dungeonGoldClearId, 1);
+}
+
 TEST_F(TutorialSteps, ChangeADeckEvenWithNobodyNew) {
     Do("console Tutorial 6; wait 1; press banner; repeat 3 follow; within 10 see Tutorial/str_TutorialDone");
     EXPECT_EQ(ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList,

@@ -1,10 +1,21 @@
 #include "battle/scenery/BotHunterProfile.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "ui/CanvasController.h"
+
+void BotHunterProfile::OnEnable() {
+    CanvasController::OnGameplayEvent.Add(this, [this](GameplayEventType type, int, int) {
+        if (type == GameplayEventType::UpdateTeamExp) ShowTeamLevel();
+    });
+}
+
+void BotHunterProfile::OnDisable() { CanvasController::OnGameplayEvent.Remove(this); }
+
+void BotHunterProfile::ShowTeamLevel() { UpdateLevel(ZO_PlayerData::gamePlayData.GetTeamLevel()); }
 
 void BotHunterProfile::UpdateData(const data_MonsterInfo& botInfo) {
     BotProfile::UpdateData(botInfo);
-    UpdateLevel(ZO_PlayerData::gamePlayData.GetTeamLevel());
+    ShowTeamLevel();
     _skillCountMax = float(botInfo.skillChargeCount);
     _rtProgressSkill2->Set(0);
 }

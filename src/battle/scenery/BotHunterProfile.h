@@ -15,6 +15,11 @@ public:
     void UpdateSkillCharge(float count) override;
     void ChangeBotHunterProfile();  // another costume
 
+    void OnEnable() override;
+    void OnDisable() override;
+
 private:
+    void ShowTeamLevel();
+
     float _skillCount = 0, _skillCountMax = 0;
 };
