@@ -330,6 +330,10 @@ def glyphs(k):
     signs_ = {'!': 'winged-shield', '~': 'dodge', '$': 'checked-shield', '@': 'heart-wings'}
     # Korean counts in ten thousands; the game writes those words as the letters A to K.
     korean = dict(zip(string.ascii_uppercase, '만억조경해자양구간정재'))
+    # The word over a critical hit; the text Atlas/str_CriticalBadge names each language's.
+    badges = {'_ko': {'Critical_ko': '치명타'},
+              '': {'Critical': 'CRITICAL', 'Critical_ja': '会心', 'Critical_fr': 'CRITIQUE', 'Critical_de': 'KRITISCH',
+                   'Critical_es': 'CRÍTICO', 'Critical_hans': '暴击', 'Critical_hant': '暴擊'}}
     out = []
     for (name, (top, low, size)), (ending, words) in itertools.product(sets.items(), (('', {}), ('_ko', korean))):
         atlas = name + ending
@@ -344,10 +348,12 @@ def glyphs(k):
             art += k.icon(signs_[c], x + w / 2, h / 2, size * .94, top, 2.8, low) if c in signs_ else k.text(x + w / 2, h / 2, text, size, 'url(#g)', 'middle', edge=edge)
             cuts.append(Cut(f'{atlas}/{c}', (x * 2, 0, w * 2, h * 2), (w, h)))
             x += w + 2
-        w = math.ceil(k.width('CRITICAL', 20) + 8)
-        art += k.text(x + w / 2, h / 2, 'CRITICAL', 20, 'url(#g)', 'middle', edge=3)
-        cuts.append(Cut(f'{atlas}/Critical', (x * 2, 12, w * 2, h * 2 - 24), (w, h - 12)))
-        out.append(Picture(canvas(x + w, h, 2, art), cuts, 'glyphs', [atlas]))
+        for badge, word in ({} if name == 'DamageNormal' else badges[ending]).items():
+            w = math.ceil(k.width(word, 20) + 8)
+            art += k.text(x + w / 2, h / 2, word, 20, 'url(#g)', 'middle', edge=3)
+            cuts.append(Cut(f'{atlas}/{badge}', (x * 2, 12, w * 2, h * 2 - 24), (w, h - 12)))
+            x += w + 2
+        out.append(Picture(canvas(x, h, 2, art), cuts, 'glyphs', [atlas]))
     return out
 
 

@@ -13,13 +13,12 @@ void WorldLandListItem::UpdateData(const data_LandInfo& land, int index, int cou
           .title = Localisation::Translate(land.tileAlias),
           .note = Localisation::Translate("Label/str_Chapter", index + 1),
           .progress = Format("{0} / {1}", story.clearStageId - land.startStage, ZO_Constants::MAX_STAGE_IN_LAND),
+          .condition =
+              Localisation::Translate("Popup/str_StageCodition", Localisation::Translate("Label/str_Chapter", index)),
           .isOpen = _canMove,
           .isHere = ZO_GamePlay::LandId(story.curStageId) == land.id,
           .isFinished = land.endStage < story.clearStageId},
          index, count);
-    if (!_canMove)
-        _textDesc->text =
-            Localisation::Translate("Popup/str_StageCodition", Localisation::Translate("Label/str_Chapter", index));
 }
 
 void WorldLandListItem::Show(const Island& island, int index, int count) {
@@ -44,10 +43,8 @@ void WorldLandListItem::Show(const Island& island, int index, int count) {
     _textDesc->colour = Colour::Hex(island.isFinished ? 0x9df06a : 0xcfc7f2);
     if (island.isFinished)
         _textDesc->text = Localisation::Translate("Common/str_Completed");
-    else if (island.isOpen)
-        _textDesc->text = island.progress;
     else
-        _textDesc->text = Localisation::Translate("Label/str_Locked");
+        _textDesc->text = island.isOpen ? island.progress : island.condition;
 }
 
 void WorldLandListItem::OnItemClick() {

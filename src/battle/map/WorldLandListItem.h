@@ -29,7 +29,8 @@ public:
 protected:
     struct Island {
         std::string picture, title, note;
-        std::string progress;  // shown while it is open and not finished
+        std::string progress;   // shown while it is open and not finished
+        std::string condition;  // and this while it is locked
         bool isOpen = false, isHere = false, isFinished = false;
     };
     void Show(const Island& island, int index, int count);

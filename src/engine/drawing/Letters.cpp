@@ -70,7 +70,9 @@ bool MayBreak(char32_t before, char32_t after) {
     constexpr std::u32string_view kNeverFirst =
         U"、。，．・：；？！ー々…‥）］｝〉》」』】〕”’%,.:;?!)]}ぁぃぅぇぉっゃゅょァィゥェォッャュョ％";
     constexpr std::u32string_view kNeverLast = U"（［｛〈《「『【〔“‘([{";
+    constexpr std::u32string_view kAfterABlank = U"%:;?!»";  // French sets these apart, but not on a new line
     if (after == ' ' || after == '\n') return false;
+    if (before == ' ' && kAfterABlank.find(after) != kAfterABlank.npos) return false;
     if (before == ' ' || before == '\t' || before == '\n') return true;
     if (!IsEastAsian(before) && !IsEastAsian(after)) return false;
     return kNeverFirst.find(after) == kNeverFirst.npos && kNeverLast.find(before) == kNeverLast.npos;

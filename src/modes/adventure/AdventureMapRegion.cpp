@@ -12,6 +12,7 @@ void AdventureMapRegion::UpdateData(const data_AdventureLandInfo& region, int co
           .title = Localisation::Translate(region.tileAlias),
           .note = Localisation::Translate(Format("Monster/str_Tribe{0}", NameOf(region.tribe))),
           .progress = Format("{0} / {1}", Adventure::Progress() - region.startStage, Adventure::kStagesOfRegion),
+          .condition = Localisation::Translate("Label/str_ClearRegionBefore"),
           .isOpen = state != Adventure::State::LowLevel,
           .isHere = state == Adventure::State::Challenge,
           .isFinished = region.endStage < Adventure::Progress()},

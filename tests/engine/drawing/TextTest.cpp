@@ -66,6 +66,7 @@ TEST_F(TextTest, WrapsBetweenWordsAndInJapaneseAnywhereBeforeLetters) {
         {"몬스터를 물리치고", "몬스터를 |물리치고", 100},  // not inside of a word
         {"冒険は始まった。", "冒険は始|まった。", 102},    // nor does a small letter begin a line
         {"始まった。", "始まっ|た。", 82},                 // or a full stop
+        {"one two %", "one |two %", 80},
         {"unbreakable", "unbre|akable", 70},
     };
     for (const auto& c : cases) EXPECT_EQ(Lines(c.text, c.width), c.lines);

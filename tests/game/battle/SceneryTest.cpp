@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "battle/combat/DamageData.h"
 #include "battle/scenery/BotHunterProfile.h"
 #include "battle/scenery/CameraController.h"
@@ -10,6 +12,8 @@
 #include "battle/scenery/effects/SkeletonFillUse.h"
 #include "engine/physics/Physics.h"
 #include "engine/scene/Pool.h"
+#include "engine/templates/Template.h"
+#include "engine/text/Localisation.h"
 #include "engine/view/MainCamera.h"
 #include "engine/view/SceneView.h"
 #include "foundation/app/GameController.h"
@@ -66,6 +70,21 @@ TEST_F(Scenery, NumbersHaveALetterForEachSignAndABadgeForCriticalHits) {
     GameController::Instance().safeMode = true;
     DamageText::ShowText("1", {0, 0}, 0);
     EXPECT_EQ(Pool::Find("GameEffect")->CountLive(), 0) << "nobody looks while the power-saving screen is on";
+}
+
+TEST_F(Scenery, EachLanguageHasItsOwnBadgeForCriticalHits) {
+    std::set<std::string> badges;
+    for (const char* language :
+         {"Korean", "Japanese", "French", "German", "Spanish", "Simplified", "Traditional", "English"}) {
+        ASSERT_TRUE(Localisation::SetLanguage(language));
+        EXPECT_TRUE(badges.insert(Localisation::Translate("Atlas/str_CriticalBadge")).second) << language;
+        const size_t before = Quads();
+        Object& number = Template::Find("Prefabs/Fx/DamageText")->Make(nullptr);
+        number.Get<DamageText>().UpdateData("7", 0, DamageState::Critical);
+        game.Advance(0.1);
+        EXPECT_EQ(Quads() - before, 2) << language;
+        game.Advance(0.7);
+    }
 }
 
 TEST_F(Scenery, TheCameraFollowsAndTellsHowFar) {

@@ -5,6 +5,7 @@
 #include "engine/platform/Random.h"
 #include "engine/routines/Tween.h"
 #include "engine/scene/Pool.h"
+#include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
 #include "records/GlobalStrings.h"
 
@@ -27,6 +28,7 @@ void DamageText::ShowText(std::string_view strDamage, Vec2 ownerPosition, int da
 void DamageText::OnWake() {
     for (CachedSprite* letters : {&_cachedSpriteNormal, &_cachedSpriteCritical, &_cachedSpriteSuperCritical})
         letters->Init();
+    _badgeName = Localisation::Translate("Atlas/str_CriticalBadge");
 }
 
 void DamageText::OnDestroy() {
@@ -47,7 +49,7 @@ void DamageText::UpdateData(std::string_view strDamage, float rise, int damageSt
     // What the player's side suffers is grey, but not what it dodges.
     constexpr int kLooks = DamageState::HunterTeam | DamageState::Invincible | DamageState::Evade | DamageState::Block;
     _isGrey = (damageState & kLooks) == DamageState::HunterTeam;
-    _badge = isCritical ? letters.getSprite("Critical") : nullptr;
+    _badge = isCritical ? letters.getSprite(_badgeName) : nullptr;
     _glyphs = {};
     _width = 0;
     for (size_t i = 0; i < std::min<size_t>(kSlots, strDamage.size()); ++i) {

@@ -30,7 +30,8 @@ private:
 
     static constexpr float kShown = 0.5f, kFade = 0.15f, kRise = 0.72f, kSwell = 0.1f, kShrink = 0.35f;  // seconds
     std::array<const Sprite*, kSlots> _glyphs{};
-    const Sprite* _badge = nullptr;  // "CRITICAL"
+    std::string _badgeName;
+    const Sprite* _badge = nullptr;  // "CRITICAL", in the player's language
     float _width = 0, _rise = 0;
     double _start = 0;
     bool _isGrey = false;
