@@ -17,7 +17,7 @@ Database::Database(const std::string& file) {
     sqlite3_busy_timeout(_db, 10000);
     // A confirmed write is in the log, and the log on the disk, before the answer goes out.
     RunScript(
-        "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA cache_size = -16000");
+        "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA cache_size = -1000");
 }
 
 Database::~Database() {
