@@ -24,16 +24,19 @@ def quelvane(k):
     return s + k.text(230, 148, 'Quelvane', 52, CREAM, 'middle', edge=4)
 
 
-def transition(k, w=1280, h=720):
-    """The curtain between two stages: paws run across the night."""
+def transition(k, cast, w=1280, h=720):
+    """The curtain between two stages: the party on a hill, under a moon with a paw in it."""
     s = k.rect(0, 0, w, h, 0, '#3a3260') + rays(w / 2, h / 2, 900, '#4a4078', 18, .6, 4)
     for i in range(9):
         for j in range(6):
             x, y = i * 160 + (j % 2) * 80, j * 140 + 10
             s += f'<path d="{PAW}" transform="translate({x} {y}) rotate({-18 + (i * 7 + j * 5) % 36}) scale(1.5)" fill="#51467f" opacity=".7"/>'
-    s += glow(k, w / 2, h / 2, 300, '#8a6ad8', .6)
-    s += f'<g transform="translate({w / 2} {h / 2 + 4})"><path d="{PAW}" transform="scale(6)" fill="{INK}" stroke="{INK}" stroke-width="4" stroke-linejoin="round"/><path d="{PAW}" transform="scale(6)" fill="#ffd75e"/></g>'
-    return s + ''.join(spark(w / 2 + 190 * math.cos(a), h / 2 + 150 * math.sin(a), 12, '#fff0b0') for a in (.4, 2.2, 3.6, 5.4))
+    s += glow(k, w / 2, 330, 380, '#8a6ad8', .6) + f'<circle cx="{w / 2}" cy="300" r="190" fill="#b8a4ec"/>'
+    s += f'<path d="{PAW}" transform="translate({w / 2} 236) scale(5.4)" fill="#9c86dc"/>'
+    s += ''.join(spark(w / 2 + 270 * math.cos(a), 300 + 210 * math.sin(a), 12, '#fff0b0') for a in (3.3, 4.1, 5.3, 6))
+    s += f'<path d="M0 {h}V600Q{w / 2} 440 {w} 600V{h}Z" fill="#5a4c98" stroke="{INK}" stroke-width="3"/>'
+    party = (('dewling', 250, 566, .95), ('thornboar', 420, 542, 1.1), ('copperfox', 850, 542, 1.15), ('ember_whelp', 1020, 470, 1), ('hunter', 630, 536, 1.5))
+    return s + ''.join(figure(k, cast[name], x, y, z, ground=y > 500) for name, x, y, z in party)
 
 
 def lobby(k, region, boss):

@@ -1,6 +1,5 @@
 """Which picture stands behind each name that tables and screens ask for. Drawings come from items, signs and widgets."""
 import json
-import math
 import os
 
 from .draw import INK, mix, oval
@@ -57,11 +56,8 @@ def disc(k, name):
     return f'<circle cx="20" cy="20" r="19" fill="{INK}"/><circle cx="20" cy="20" r="16.5" fill="{mix(NIGHT, DUSK, .3)}"/>' + item(k, name, 20, 20, 33, 2)
 
 
-def rune(k, colour, icon=None, number=0):
-    stone = drawn(k, rune_stone(colour, ''), 50, 50, 96)
-    if icon:
-        return stone + k.icon(icon, 50, 50, 40, '#fff6df', 2.6)
-    return stone + ''.join(spark(50 + 30 * math.sin(a), 50 - 33 * math.cos(a), 6.5, '#ffe27a') for a in (i * 2 * math.pi / 5 for i in range(min(5, (number + 3) // 4)))) + k.text(50, 50, str(number), 27, '#ffe9a0', 'middle', edge=3)
+def rune(k, colour, icon):
+    return drawn(k, rune_stone(colour, ''), 50, 50, 96) + k.icon(icon, 50, 50, 46, '#fff6df', 2.6)
 
 
 def event(k, puppet, name):

@@ -8,7 +8,7 @@ import string
 from dataclasses import dataclass, field
 
 from . import brand, catalog, companions, guidance, title, widgets
-from . import altar, crests, doors, emblems, goods, medals, post, tower
+from . import altar, contests, crests, doors, emblems, goods, medals, post, runes, tower
 from . import chart
 from .artifacts import ARTIFACTS
 from .events import pictures as event_pictures
@@ -308,8 +308,6 @@ def named(k, cast):
         put('Event', name, 300, 120, lambda: catalog.event(k, cast[who], thing))
     for name, (icon, colour) in catalog.RUNES.items():
         put('Rune', f'Rune_{name}', 100, 100, lambda: catalog.rune(k, colour, icon))
-    for i in range(1, 21):
-        put('Rune', f'Rune_Prime{i:02}', 100, 100, lambda: catalog.rune(k, '#a45af0', number=i))
     for i in (0, 1, 2):
         put('Interface', f'BossClear Bonus r{i + 1}', 70, 30, lambda: catalog.badge(k, i))
     for name, tone in (('Button_Aqua', 'sky'), ('Button_Teal', 'teal')):
@@ -387,6 +385,8 @@ def game(k, cast, regions, swords, icons):
     pictures += doors.pictures(k, single, cast)
     pictures += crests.pictures(k, single)
     pictures += medals.pictures(k, single)
+    pictures += runes.pictures(k, single)
+    pictures += contests.pictures(k, single)
     pictures += post.pictures(k, single, cast)
     for name in icons:
         pictures += icon(k, name)
@@ -428,7 +428,7 @@ def wide(k, cast, regions):
     for name, w, h, draw in title.PIECES:
         out.append(single(k, f'TitleScene_{name}', w, h, draw, ['AtlasTitleScene'], 'title'))
     alone('AtlasEmblem', 'Emblem', 1090, 290, lambda: brand.logo(k, 545, 156))
-    alone('AtlasStageTransition', 'StageTransition', W, H, lambda: brand.transition(k), 1)
+    alone('AtlasStageTransition', 'StageTransition', W, H, lambda: brand.transition(k, cast), 1)
     for name, draw in (('Quelvane_CI', brand.quelvane), ('Tarnwick_CI', brand.tarnwick)):
         alone('Logos', name, 460, 200, lambda: draw(k))
     return out

@@ -4,6 +4,7 @@ import json
 import math
 import os
 
+from . import regalia  # noqa: F401, its parts join the library
 from .draw import CONTOUR, INK, Shape, ids, n, outline
 from .parts import LIBRARY, Palette
 

@@ -3,6 +3,7 @@
 #include "arena/duel/Duel.h"
 #include "arena/duel/PopupPvpPlayerInfo.h"
 #include "backend/ZO_PlayerData.h"
+#include "community/ranking/RankedPlayer.h"
 #include "gamedata/ZO_GameData.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/widgets/BusyGuard.h"
@@ -11,10 +12,19 @@ void PvpPlayerListItem::Show(const LeaderboardEntry& entry) {
     UpdateData(entry);
     _playerId = entry.playerId;
     const bool isMine = _playerId == ZO_PlayerData::playerId;
+    ShowFaces(entry);
+    Graphic::Switch(GetObject(), isMine);
     _goMine->SetActive(isMine);
     _buttonView->GetObject().SetActive(!isMine);
     _buttonBattle->GetObject().SetActive(!isMine);
     _buttonBattle->SetGrey(!Duel::Refusal(_playerId).empty());
+}
+
+// Many hunters of one rank wear the same costume: their first monster tells them apart.
+void PvpPlayerListItem::ShowFaces(const LeaderboardEntry& entry) {
+    const RankedPlayer::Profile profile = RankedPlayer{.entry = entry}.GetProfile();
+    _hunter->ShowHunter(profile.costumeId);
+    _companion->UpdateData(profile.team.empty() ? 0 : profile.team.front().id);
 }
 
 void PvpPlayerListItem::OnClickItem() {

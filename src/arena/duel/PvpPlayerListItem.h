@@ -1,5 +1,6 @@
 #pragma once
 #include "arena/duel/PvpPlayerInfo.h"
+#include "community/ranking/DeckPortrait.h"
 #include "community/ranking/RecordWait.h"
 #include "engine/widgets/Button.h"
 
@@ -10,12 +11,14 @@ class PvpPlayerListItem : public PvpPlayerInfo {
 public:
     Part<Button> _buttonView, _buttonBattle;
     Part<Object> _goMine;
-    FIELDS(_buttonView, _buttonBattle, _goMine)
+    Part<DeckPortrait> _hunter, _companion;
+    FIELDS(_buttonView, _buttonBattle, _goMine, _hunter, _companion)
     HANDLERS(OnClickItem, OnClickViewInfo)
 
     void Show(const LeaderboardEntry& entry);
 
 private:
+    void ShowFaces(const LeaderboardEntry& entry);
     void OnClickItem();
     Routine IEDoBattle(std::string playerId);
     void OnClickViewInfo();

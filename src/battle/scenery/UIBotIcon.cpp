@@ -11,6 +11,7 @@ void UIBotIcon::UpdateData(const data_MonsterInfo& monsterInfo) {
 }
 
 void UIBotIcon::UpdateDataHunterProfile(int costumeId) {
+    sprite = "hunter";  // a row of a list must not keep the last player's head for one without a profile
     if (const data_CostumeInfo* costume = data_CostumeInfo::Find(costumeId)) sprite = costume->profileIcon;
     if (const data_HunterSkinInfo* skin = data_HunterSkinInfo::Find(costumeId)) sprite = skin->profileIcon;
     SetGrayscale(false);

@@ -11,6 +11,7 @@ void EventEggRankerListItem::UpdateData(const LeaderboardEntry& entry) {
     const bool hasMedal = player.Rank() >= 1 && player.Rank() <= 3;
     _medal->sprite = hasMedal ? Format("Icon_Rank{0}", player.Rank()) : "";
     _textRank->text = hasMedal ? "" : player.RankText();
+    _portrait->ShowHunter(player.GetProfile().costumeId);
     _textName->text = player.Name();
     _textValue->text = std::to_string(entry.value);
     Graphic::Switch(GetObject(), player.IsMe());
@@ -34,4 +35,11 @@ void PopupEggRanking::Open(const std::string& statistic) {
 void PopupEggRanking::OnShow() {
     _popupTitle->AddCloseEvent([this] { Close(); });
     _list->Build(_statistic);
+    const ZO_GameData::Entries& best = ZO_GameData::GetLeaderBoard(_statistic);
+    for (size_t place = 0; place < _winners.size(); ++place) {
+        _winners[place]->GetObject().SetActive(place < best.size());
+        if (place >= best.size()) continue;
+        _winners[place]->OnSelectCostume("hunter");  // for one without a profile
+        _winners[place]->OnPlayerSelectCostume(RankedPlayer{.entry = best[place]}.GetProfile().costumeId);
+    }
 }

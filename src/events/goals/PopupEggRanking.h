@@ -1,4 +1,6 @@
 #pragma once
+#include "battle/scenery/UITovik.h"
+#include "community/ranking/DeckPortrait.h"
 #include "gamedata/ZO_GameData.h"
 #include "ui/PopupTitle.h"
 #include "ui/ZO_Dialog.h"
@@ -10,7 +12,8 @@ class EventEggRankerListItem : public Component {
 public:
     Part<Image> _medal;
     Part<Text> _textRank, _textName, _textValue;
-    FIELDS(_medal, _textRank, _textName, _textValue)
+    Part<DeckPortrait> _portrait;
+    FIELDS(_portrait, _medal, _textRank, _textName, _textValue)
 
     void UpdateData(const LeaderboardEntry& entry);
 };
@@ -35,7 +38,8 @@ public:
 
     Part<PopupTitle> _popupTitle;
     Part<EventEggRankerList> _list;
-    FIELDS(_popupTitle, _list)
+    std::vector<Part<UITovik>> _winners;  // on the podium, from the first place down
+    FIELDS(_popupTitle, _list, _winners)
 
     void OnSet(const std::any& data) override { Keep(data, _statistic); }
     void OnShow() override;

@@ -11,8 +11,9 @@ class CostumeStatusListItem : public Component {
     COMPONENT(CostumeStatusListItem, Component)
 
 public:
+    Part<Image> _icon;
     Part<Text> _textName, _textValue;
-    FIELDS(_textName, _textValue)
+    FIELDS(_icon, _textName, _textValue)
 };
 
 // The odds of a change, for the costume level that a slider chooses. It changes nothing.

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/view/SpriteEffect.h"
 #include "hunter/runes/RuneFixedItem.h"
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
@@ -14,7 +15,7 @@ public:
     Part<PageTitle> _pageTitle;
     std::vector<Part<RuneFixedItem>> _slots;
     std::vector<Part<Text>> _textBalances;  // in the order of the item types, from the red pieces to the powder
-    Part<Image> _imageRune;
+    Part<SpriteEffect> _imageRune;
     Part<Text> _textTitle, _textLevel, _textCurTitle, _textCurValue, _textNextTitle, _textNextValue, _textHint;
     Part<PriceButton> _buttonEnchant;
     Part<Spark> _spark;

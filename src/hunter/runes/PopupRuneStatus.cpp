@@ -9,25 +9,25 @@ namespace {
 
 struct RuneSpec {
     std::string_view title;
-    const char* icon;
+    const char* icon;  // the first rune that gives it
     float ZO_Buff_RuneAbility::*value;
     const char* unit = "%";
 };
 
 constexpr RuneSpec kRuneSpecs[] = {
-    {"Skill/str_RuneDescAtk", "Stat_Attack", &ZO_Buff_RuneAbility::attackPower},
-    {"Skill/str_RuneDescDef", "Stat_Defense", &ZO_Buff_RuneAbility::defense},
-    {"Skill/str_RuneDescHp", "Stat_Hp", &ZO_Buff_RuneAbility::hp},
-    {"Skill/str_RuneDescAtkSpeed", "Stat_AttackSpeed", &ZO_Buff_RuneAbility::attackSpeed},
-    {"Skill/str_RuneDescCriDamage", "Skill_CriticalDamage", &ZO_Buff_RuneAbility::criticalDamage},
-    {"Skill/str_RuneDescSuperCriChance", "Skill_Faith", &ZO_Buff_RuneAbility::superCriticalChance},
-    {"Skill/str_RuneDescSuperCriDamage", "Skill_Radiance", &ZO_Buff_RuneAbility::superCriticalDamage},
-    {"Skill/str_RuneDescSkillDamage", "Skill_Skill01Damage", &ZO_Buff_RuneAbility::skillDamage},
-    {"Skill/str_RuneDescEvade", "Stat_Evade", &ZO_Buff_RuneAbility::evade},
-    {"Skill/str_RuneDescPrimeBlock", "Stat_Block", &ZO_Buff_RuneAbility::block},
-    {"Skill/str_RuneDescCoreAtk", "Stat_CoreAttack", &ZO_Buff_RuneAbility::coreAtk, ""},
-    {"Skill/str_RuneDescCoreDef", "Stat_CoreDefense", &ZO_Buff_RuneAbility::coreDef, ""},
-    {"Skill/str_RuneDescCoreHp", "Stat_CoreHp", &ZO_Buff_RuneAbility::coreHp, ""},
+    {"Skill/str_RuneDescAtk", "Rune_Atk", &ZO_Buff_RuneAbility::attackPower},
+    {"Skill/str_RuneDescDef", "Rune_Def", &ZO_Buff_RuneAbility::defense},
+    {"Skill/str_RuneDescHp", "Rune_Hp", &ZO_Buff_RuneAbility::hp},
+    {"Skill/str_RuneDescAtkSpeed", "Rune_AtkSpeed", &ZO_Buff_RuneAbility::attackSpeed},
+    {"Skill/str_RuneDescCriDamage", "Rune_Cri", &ZO_Buff_RuneAbility::criticalDamage},
+    {"Skill/str_RuneDescSuperCriChance", "Rune_Prime07", &ZO_Buff_RuneAbility::superCriticalChance},
+    {"Skill/str_RuneDescSuperCriDamage", "Rune_Prime08", &ZO_Buff_RuneAbility::superCriticalDamage},
+    {"Skill/str_RuneDescSkillDamage", "Rune_Skill", &ZO_Buff_RuneAbility::skillDamage},
+    {"Skill/str_RuneDescEvade", "Rune_Prime03", &ZO_Buff_RuneAbility::evade},
+    {"Skill/str_RuneDescPrimeBlock", "Rune_Prime10", &ZO_Buff_RuneAbility::block},
+    {"Skill/str_RuneDescCoreAtk", "Rune_Prime14", &ZO_Buff_RuneAbility::coreAtk, ""},
+    {"Skill/str_RuneDescCoreDef", "Rune_Prime12", &ZO_Buff_RuneAbility::coreDef, ""},
+    {"Skill/str_RuneDescCoreHp", "Rune_Prime13", &ZO_Buff_RuneAbility::coreHp, ""},
 };
 
 }  // namespace
@@ -39,6 +39,8 @@ std::string PopupRuneStatus::ValueText(std::string_view title, float value) {
 
 void PopupRuneStatus::OnShow() {
     _popupTitle->AddCloseEvent([this] { Close(); });
+    if (const data_RuneInfo* great = ZO_GamePlay::runeUpgradeManager.GetCurPrimeRuneInfo())
+        _greatRune->sprite = great->runeRes;
     const ZO_Buff_RuneAbility buff = ZO_GamePlay::runeUpgradeManager.GetBuffList();
     _list->Show<StatLine>(std::size(kRuneSpecs), [buff](StatLine& line, int row) {
         const RuneSpec& spec = kRuneSpecs[row];

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/view/SpriteEffect.h"
 #include "ui/PopupTitle.h"
 #include "ui/ZO_Dialog.h"
 #include "ui/widgets/CellList.h"
@@ -10,7 +11,8 @@ class PopupRuneStatus : public ZO_Dialog {
 public:
     Part<PopupTitle> _popupTitle;
     Part<CellList> _list;
-    FIELDS(_popupTitle, _list)
+    Part<SpriteEffect> _greatRune;
+    FIELDS(_popupTitle, _list, _greatRune)
 
     // A bonus as its kind is written, which the key of its title names: core values are no percentages.
     static std::string ValueText(std::string_view title, float value);
