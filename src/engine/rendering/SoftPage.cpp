@@ -4,6 +4,9 @@
 
 namespace {
 
+// Each place is mixed of two rows, in the smallest size as well.
+constexpr int kFewestRows = 2 << (kPageSizes - 1);
+
 uint32_t writesOfAllPages = 0;
 
 uint8_t* PixelAt(Page::Patch& patch, int x, int y) { return &patch.pixels[size_t(y * patch.width + x) * 4]; }
@@ -17,7 +20,7 @@ void Paste(Page::Patch& patch, Page::Patch& into) {
 
 SoftPage::SoftPage(const Page& page)
     : width(page.width),
-      height(page.height),
+      height(page.HasSmallerSizes() ? std::max(page.height, kFewestRows) : page.height),
       extent(page.Extent()),
       repeats(page.edge == Page::Edge::Repeats),
       _hasRim(repeats || width < 2 || height < 2),

@@ -125,6 +125,18 @@ TEST(Renderers, TheProcessorDrawsThePictureOfTheCard) {
     }
 }
 
+// Its smallest size would have a single row, and each place is mixed of two.
+TEST(Renderers, TheProcessorReadsNothingBeyondAPageOfFewRows) {
+    Page page(Page::kSide, 4);
+    page.Write(0, 0, page.width, page.height, std::vector<uint8_t>(size_t(page.width * page.height) * 4, 255));
+    DrawList list;
+    list.Clear({});
+    list.BeginRun(Space::Interface);
+    list.Add(page.Part(0, 0, Page::kSide, 80), Box{{0, 710}, {64, 720}});
+    const std::vector<uint8_t> pixels = SoftRenderer::Picture(list, kUsualWindow);
+    EXPECT_NEAR(pixels[(5 * 1280 + 30) * 4], 0, 2) << "below its rows the page is clear";
+}
+
 // In a window with bars that is large enough for several threads.
 TEST(Renderers, TheProcessorPaintsOnlyWhatChangedAndMissesNothing) {
     constexpr Viewport kLarge{1610, 1000, 0, 47, 1610, 906};
