@@ -4,6 +4,7 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/stage/GamePlayController.h"
+#include "battle/stage/Repeat.h"
 #include "engine/Mistakes.h"
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
@@ -40,6 +41,7 @@ void Player::Live(double days) {
                     std::exchange(_defeats, {}).ToText()));
     }
     GamePlayController::OnGameplayEvent.RemoveStatic(this);
+    Gained();  // a lull that lasts to the end counts, too
 }
 
 void Player::PlayTutorial() {
@@ -88,7 +90,9 @@ void Player::LookIn() {
         ledger.Book(habit->name);
     }
     ReturnToTheFight();
-    ZO_GamePlay::repeatPlay = false;  // a defeat has switched it on
+    // A defeat has switched it on.
+    if (const Repeat* repeat = World::FindComponent<Repeat>(); repeat && repeat->_toggleRepeat->IsOn())
+        repeat->_toggleRepeat->OnClick();
     for (const std::string& mistake : Mistakes::Take()) Fault(mistake);
 }
 

@@ -257,6 +257,22 @@ bool GuidedVisit::WorkAtRunes(Zo_RuneUpgradeManager& runes) const {
     return !runes.jobInfo.spendMoneyDic.empty();
 }
 
+// Its screen, or the very skill or node that it names. No screen may be open.
+bool AsksForWhatIsLocked(const Mission& mission) {
+    if (!AnyOpenScreen::IsUnlocked(mission.popupGameEvent)) return true;
+    switch (mission.type) {
+        using enum Mission::Types;
+        case HunterSkillEnchant:
+            ZO_GamePlay::hunterUpgradeManager.Init();
+            return !ZO_GamePlay::hunterUpgradeManager.IsUnlocked(*data_SkillInfo::FindById(mission.gameEventSubId));
+        case LaboratoryLevelUp_RangeAttack:
+        case LaboratoryLevelUp_TankerDefence:
+            return ZO_LaboratoryManager::LockOf(*data_monsterLapInfo::Find(mission.gameEventSubId)) !=
+                   ZO_LaboratoryManager::Lock::None;
+        default: return false;
+    }
+}
+
 // How long each mission has stood on the strip.
 struct GuideLog {
     const Mission* present = nullptr;
@@ -268,7 +284,7 @@ struct GuideLog {
         if (present) waited[present->id] = player.Elapsed() - since.elapsed;
         if (std::exchange(present, Guide::FindCurrent()) == present) return;
         since = player.Now();
-        if (present && !AnyOpenScreen::IsUnlocked(present->popupGameEvent)) locked.push_back(present->id);
+        if (present && AsksForWhatIsLocked(*present)) locked.push_back(present->id);
     }
 } guideLog;
 
