@@ -15,6 +15,7 @@
 #include "engine/text/Localisation.h"
 #include "engine/widgets/Button.h"
 #include "foundation/app/SceneController.h"
+#include "gamedata/ZO_GameData.h"
 #include "guidance/tutorial/PanelTutorial.h"
 #include "guidance/tutorial/TutorialIndicator.h"
 #include "program/Game.h"
@@ -392,10 +393,16 @@ private:
     void Maintenance(std::string state) {
         namespace fs = std::filesystem;
         if (state == "off") return _game.UseTitleData("");
-        if (state != "on") throw StepFailure("maintenance is on or off");
-        const std::string folder = _platform.folders.device + "/maintenance";
+        if (state != "on" && state != "update") throw StepFailure("maintenance is on, update or off");
+        const std::string folder = _platform.folders.device + "/maintenance-" + state;
         fs::copy(DataFolder() + "/titledata", folder, fs::copy_options::recursive | fs::copy_options::skip_existing);
-        std::ofstream(folder + "/WhiteList.json") << ToJson(ZO_WhiteListData{.maintenance_android = true});
+        if (state == "on") {
+            std::ofstream(folder + "/WhiteList.json") << ToJson(ZO_WhiteListData{.maintenance_android = true});
+        } else {
+            ZO_GameContents contents = ZO_GameData::GameContents;
+            contents.appVersion_android = "1.999.0";
+            std::ofstream(folder + "/GameContents.json") << ToJson(contents);
+        }
         _game.UseTitleData(folder);
     }
 

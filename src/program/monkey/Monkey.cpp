@@ -299,7 +299,10 @@ void Monkey::ChangeDevice() {
 }
 
 void Monkey::MeetMaintenance() {
-    StartAgain("maintenance on; restart; within 30 expect PopupTitleNewsToast; maintenance off; restart");
+    StartAgain(
+        "maintenance on; restart; within 30 expect PopupTitleNewsToast; "
+        "maintenance update; restart; within 30 expect PopupSystemToast; wait 0.6; inspect; "
+        "maintenance off; restart");
 }
 
 void Monkey::StartAgain(const std::string& steps) {
