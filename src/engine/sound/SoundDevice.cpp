@@ -31,21 +31,22 @@ SoundDevice::SoundDevice(std::vector<std::string> effects, std::vector<std::stri
 SoundDevice::~SoundDevice() {
     _closing = true;
     _loader.join();
-    if (_open) {
-        Mix_HaltChannel(-1);
-        Mix_HaltMusic();
-        for (const auto& effect : _effects) Mix_FreeChunk(effect);
-        for (const auto& piece : _music) Mix_FreeMusic(piece);
-        Mix_CloseAudio();
-    }
+    if (!_open) return;
+    Mix_HaltChannel(-1);
+    Mix_HaltMusic();
+    for (const auto& effect : _effects) Mix_FreeChunk(effect);
+    for (const auto& piece : _music) Mix_FreeMusic(piece);
+    Mix_CloseAudio();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 void SoundDevice::Load(const std::vector<std::string>& effects, const std::vector<std::string>& music) {
     SilenceAlsa();
-    if (Mix_OpenAudioDevice(kRate, AUDIO_S16SYS, 2, kBuffer, nullptr, 0) < 0) {
+    // SDL counts: to quit its audio once more than it was begun takes the window's events away.
+    const bool hasDriver = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
+    if (!hasDriver || Mix_OpenAudioDevice(kRate, AUDIO_S16SYS, 2, kBuffer, nullptr, 0) < 0) {
         std::fprintf(stderr, "no sound: %s\n", Mix_GetError());
-        SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or a thread of its own goes on looking for a card
+        if (hasDriver) SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or a thread of its own goes on looking for a card
         return;
     }
     Mix_AllocateChannels(kChannels);
