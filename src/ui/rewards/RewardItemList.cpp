@@ -20,6 +20,7 @@ void RewardItemList::Build(std::span<const data_RewardInfo> rewards) {
         name.GetObject().SetActive(isOneRow);
         name.colour = Colour::Hex(0xfff6df);
         name.fontSize = areFew ? 17 : 14;
+        name.GetObject().FindRect()->SetSizeDelta({_grid->gap.x - 4, 42});  // clear of its neighbours
         cells.Cell(i)._textAmount->fontSize = areFew ? 26 : 20;
         cells.Cell(i)._textAmount->GetObject().FindRect()->SetSizeDelta({-4, areFew ? 38.f : 26.f});
         if (onSelected) cells.Cell(i).MakeTappable(onSelected);
