@@ -10,18 +10,20 @@ namespace {
 
 constexpr const char* kKey = "TAG_LOCAL_DATA";
 
-// The collections as they are at one moment, to be compared with another.
-struct CollectionTexts {
+// What the player has grown, as it is at one moment, to be compared with another.
+struct GrowthTexts {
+    std::string hunter = ToJson(ZO_PlayerData::hunterData);
     std::string monsters = ToJson(ZO_PlayerData::monsterInventory);
     std::string weapons = ToJson(ZO_PlayerData::weaponInventory);
     std::string battle = ToJson(ZO_PlayerData::battleData);
     std::string pets = ToJson(ZO_PlayerData::petDragonSkillInventory);
     std::string laboratory = ToJson(ZO_PlayerData::laboratoryData);
 
-    bool operator==(const CollectionTexts&) const = default;
+    bool operator==(const GrowthTexts&) const = default;
 
-    ZO_ReservePacket ChangedSince(const CollectionTexts& before) const {
-        return {.monsterInventory = monsters != before.monsters,
+    ZO_ReservePacket ChangedSince(const GrowthTexts& before) const {
+        return {.hunterData = hunter != before.hunter,
+                .monsterInventory = monsters != before.monsters,
                 .weaponInventory = weapons != before.weapons,
                 .battleData = battle != before.battle,
                 .petDragonSkill = pets != before.pets,
@@ -89,10 +91,9 @@ void ZO_PlayerData::Thrmq() {
     _localWallet = {};
     ResetLocalWallet();
 
+    const GrowthTexts uploaded;
     const ZO_HunterData& hunter = localData.local_hunterData;
     if (hunter.ver != 0 && hunter.ver >= hunterData.ver) hunterData = hunter;
-    if (!hunterData.buffData.IsBuff(ZO_Constants::EVENT_BUFF_ID))
-        hunterData.buffData.AddBuff({.buffId = ZO_Constants::EVENT_BUFF_ID});
 
     const ZO_MainStoryPlayData& progress = localData.local_gamePlaydata;
     if (progress.ver >= 2 && progress.ver >= gamePlayData.ver) gamePlayData.DeepCopy(progress);
@@ -106,7 +107,6 @@ void ZO_PlayerData::Thrmq() {
     }
 
     // An older copy knows nothing that the backend doesn't.
-    const CollectionTexts uploaded;
     const ZO_MonsterInventory& monsters = localData.local_monsterInventory;
     if (monsters.ver != 0 && monsters.ver >= monsterInventory.ver) monsterInventory.DeepCopy(monsters);
     const ZO_WeaponInventory& weapons = localData.local_weaponInventory;
@@ -119,9 +119,11 @@ void ZO_PlayerData::Thrmq() {
     if (laboratory.ver >= 1 && laboratory.ver >= laboratoryData.ver) laboratoryData = laboratory;
 
     // These go up only when they change. What the last session could not upload would never reach another device.
-    const CollectionTexts taken;
-    if (taken != uploaded) _hasUploadFailed = true;
+    const GrowthTexts taken;
+    _hasUploadFailed = taken != uploaded;
     ZO_GamePlay::reservePacket.Add(taken.ChangedSince(uploaded));
 
+    if (!hunterData.buffData.IsBuff(ZO_Constants::EVENT_BUFF_ID))
+        hunterData.buffData.AddBuff({.buffId = ZO_Constants::EVENT_BUFF_ID});
     isGM |= gamePlayData.ghost;
 }

@@ -53,6 +53,7 @@ void ZO_GamePlay::OnLoadGamePlay() {
     CheckMailData();
     CheckTitleDataDayCount();
     CheckGift();
+    ZO_PlayerData::UpdateLoginTracker(false);  // also sends what the last session could not
     game.CheckTutorial();
     game.CheckGuideMission();
     RemoveExpiredMail();

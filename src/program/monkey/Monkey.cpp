@@ -6,9 +6,11 @@
 #include "community/chat/ChatManager.h"
 #include "engine/drawing/Fonts.h"
 #include "foundation/app/GameController.h"
+#include "foundation/utils/ZO_Utils.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
 #include "program/monkey/Company.h"
+#include "settings/SystemOption.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -299,6 +301,8 @@ void Monkey::ChangeDevice() {
 }
 
 void Monkey::MeetMaintenance() {
+    // Who has changed to Korean is asked for the terms first.
+    if (ZO_Utils::PlaysInKorean() && !SystemOption::GetTermOfUse()) Restart();
     StartAgain(
         "maintenance on; restart; within 30 expect PopupTitleNewsToast; "
         "maintenance update; restart; within 30 expect PopupSystemToast; wait 0.6; inspect; "
