@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "monster/collection/MonsterPassive.h"
 #include "monster/collection/MonsterSpec.h"
 #include "monster/medals/medalStatus.h"
 #include "monster/upgrades/MonsterStats.h"
@@ -136,4 +137,12 @@ TEST_F(Monsters, TheMedalsProgressComesBackAtTheEdgeWhereItWasLeft) {
     EXPECT_NEAR(progress.LocalPosition().x, room / 2, 0.5);
     EXPECT_GT(progress.LocalPosition().y, 0);
     EXPECT_GT(SystemOption::GetVector3("MedalStatus").x, 0);
+}
+
+TEST(MonsterPassive, IsCutAfterThreeDecimalsAndShowsNoNoise) {
+    const struct {
+        float value;
+        const char* shown;
+    } cases[] = {{0, "0%"}, {0.0001f, "0.01%"}, {0.123456f, "12.345%"}, {0.5f, "50%"}, {17.939993f, "1794%"}};
+    for (const auto& c : cases) EXPECT_EQ(MonsterPassive::PercentOf(c.value), c.shown);
 }

@@ -14,5 +14,13 @@ void MonsterPassive::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_Mo
         data_MonsterEnchantInfo::CalculatePassive(float(monster.level), passive->attributeValue) +
         data_MonsterEnchantInfo::CalculateForMonsterPoten(monster.GetPotenLevel(), passive->attributeValue);
     _textName->text = Localisation::Translate(passive->alias);
-    _textValue->text = Format("{0}%", std::floor(value * 100 * 1000) / 1000);
+    _textValue->text = PercentOf(value);
+}
+
+// Cut after three decimals. A float holds six digits: the noise beyond them would make 1793.999% of 1794%.
+std::string MonsterPassive::PercentOf(float value) {
+    const double thousandths = double(value) * 100 * 1000;
+    const double toSixDigits = std::pow(10, 5 - std::floor(std::log10(std::max(1.0, thousandths))));
+    const double held = std::round(thousandths * toSixDigits) / toSixDigits;
+    return Number(std::floor(held + 1e-6) / 1000, "0.###") + "%";
 }

@@ -12,4 +12,5 @@ public:
     FIELDS(_textName, _textValue)
 
     void UpdateData(const data_MonsterInfo& monsterInfo, const ZO_MonsterData* monsterData);
+    static std::string PercentOf(float value);
 };
