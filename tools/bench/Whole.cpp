@@ -27,7 +27,10 @@ void Onlooker::Look() {
     _list.EachPage([this](const Page& page) {
         page.texture = taken;
         const bool wasLoaded = page.IsLoaded();
-        if (unpacks && page.HasNews()) arrivals += page.TakeNews().size();
+        if (unpacks && page.HasNews()) {
+            pixels.push_back(page.TakeNews());
+            arrivals += pixels.back().size();
+        }
         arrivals += page.IsLoaded() != wasLoaded;  // its pixels may come some frames later
     });
     worldQuads = 0;

@@ -15,6 +15,8 @@ public:
     bool unpacks = true;
     size_t worldQuads = 0;  // that the last look left to be drawn
     size_t arrivals = 0;    // of pages, and of letters that were never drawn before
+    // The pixels that it took over. A renderer keeps them, so giving their memory back is no part of a frame.
+    std::vector<std::vector<Page::Patch>> pixels;
 
 private:
     DrawList _list;

@@ -25,6 +25,7 @@ public:
             goesOn = Game::Frame();
             _onlooker.Look();
         });
+        _onlooker.pixels.clear();
         NoticeNewDialog();
         if (_framesLeft-- > 0)
             std::printf("frame %s %d %d %g\n", _dialog.c_str(), _openings[_dialog], ++_printed, time);

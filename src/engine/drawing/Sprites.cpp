@@ -3,6 +3,7 @@
 #include <lz4.h>
 #include <malloc.h>
 
+#include <chrono>
 #include <cstdio>
 #include <cstring>
 #include <fstream>
@@ -25,6 +26,16 @@ static void Unpack(const std::string& file, size_t packedBytes, Page& page, std:
             int(bytes))
         std::fprintf(stderr, "sprites: %s is damaged\n", file.c_str());
     page.Write(0, 0, page.width, page.height, std::move(pixels));
+}
+
+// A frame has time to unpack one page.
+static bool TakeTurnOfFrame() {
+    using Clock = std::chrono::steady_clock;
+    constexpr auto kFrame = std::chrono::milliseconds(16);
+    static Clock::time_point nextTurn;
+    if (Clock::now() < nextTurn) return false;
+    nextTurn = Clock::now() + kFrame;
+    return true;
 }
 
 Sprites& Sprites::All() {
@@ -62,7 +73,8 @@ bool Sprites::Load(const std::string& folder) {
         const std::string file = folder + "/page" + std::to_string(i);
         const auto load = [this, row, file](Page& page) {
             // A screen that brings many pages at once gets the rest a frame or two later, while it is fading in.
-            std::vector<uint8_t> ready = page.IsShared() ? TakeReadyPixels() : std::vector<uint8_t>();
+            std::vector<uint8_t> ready =
+                page.IsShared() && TakeTurnOfFrame() ? TakeReadyPixels() : std::vector<uint8_t>();
             if (ready.empty())
                 _unpacking.push_back(UnpackAside([file, row, &page] { Unpack(file, row.bytes, page); }));
             else
