@@ -29,6 +29,8 @@ public:
     // Placed at 0 (or the given point), unturned, in scale 1; the callback comes last, in a later frame.
     static void LoadAsyncTemplate(const std::string& path, std::function<void(Object&)> callback,
                                   Object* parent = nullptr, Vec3 at = {});
+    // Ends what was loaded. Its template stays for the rest of the run.
+    static void Unload(Object& loaded) { loaded.Destroy(); }
     // Only makes the template ready.
     static void LoadAsyncObject(const std::string& path, std::function<void(const Template&)> callback);
     // None when the atlas has no such sprite.

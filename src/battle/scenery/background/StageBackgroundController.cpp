@@ -14,7 +14,7 @@ void StageBackgroundController::LoadResource(int regionId) {
         [this, regionId](Object& loaded) {
             auto* background = loaded.Find<BackGroundController>();
             // The story may have moved on while this one was on its way.
-            if (regionId != _regionType || !background) return loaded.Destroy();
+            if (regionId != _regionType || !background) return AssetManager::Unload(loaded);
             LeaveRegion();
             _backGroundController = background;
             background->Init();
@@ -27,11 +27,13 @@ void StageBackgroundController::LoadResource(int regionId) {
 
 // The old region fades away before the new one, whose pictures arrive behind it.
 void StageBackgroundController::LeaveRegion() {
-    if (_leaving) _leaving->GetObject().Destroy();
+    if (_leaving) AssetManager::Unload(_leaving->GetObject());
     _leaving = std::exchange(_backGroundController, nullptr);
     if (!_leaving) return;
     _leaving->GetObject().MoveToLast();
-    Tween::Fade(*_leaving, 0, 0.8f).After(0.3f).With(Ease::InOutSine).Then([this] { _leaving->GetObject().Destroy(); });
+    Tween::Fade(*_leaving, 0, 0.8f).After(0.3f).With(Ease::InOutSine).Then([this] {
+        AssetManager::Unload(_leaving->GetObject());
+    });
 }
 
 void StageBackgroundController::SetBG(int regionType) {
