@@ -31,8 +31,8 @@ bool AddMeasures(const char* group, void (*run)());
 //     APART(tour) { std::printf("%g", …argument…); }
 //     const std::string printed = RunApart("tour", file);
 std::string RunApart(const std::string& name, const std::string& argument = "");
-#define APART(name)                                                  \
-    static void name##Apart(const std::string& argument);            \
-    static const bool name##Added = AddApart(#name, &name##Apart);   \
+#define APART(name)                                                \
+    static void name##Apart(const std::string& argument);          \
+    static const bool name##Added = AddApart(#name, &name##Apart); \
     static void name##Apart([[maybe_unused]] const std::string& argument)
 bool AddApart(const char* name, void (*run)(const std::string&));

@@ -1,6 +1,5 @@
 #include "engine/rendering/SoftRenderer.h"
 
-
 namespace {
 
 // Two for a usual window, so that a slow processor keeps the rate as well.

@@ -16,7 +16,7 @@ struct Leaving {
     double at;
 };
 std::vector<Leaving> leaving;
-constexpr size_t kGuests = 8;           // effects on one fighter
+constexpr size_t kGuests = 8;            // effects on one fighter
 constexpr size_t kLeavingAtOnce = 1024;  // in the thickest fight
 
 }  // namespace

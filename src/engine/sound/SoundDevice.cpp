@@ -26,7 +26,10 @@ void SilenceAlsa() {
 SoundDevice::SoundDevice(std::vector<std::string> effects, std::vector<std::string> music)
     : _effects(effects.size()),
       _music(music.size()),
-      _loader([this, effects = std::move(effects), music = std::move(music)] { Load(effects, music); }) {}
+      _loader([this, effects = std::move(effects), music = std::move(music)] {
+          Load(effects, music);
+          SDL_TLSCleanup();  // its last error, which SDL frees only for threads of its own
+      }) {}
 
 SoundDevice::~SoundDevice() {
     _closing = true;

@@ -21,7 +21,8 @@ void ReportOnce(const Template::Node::Attribute& attribute, const std::string& w
 const char* OriginOf(const Template::Node& node) {
     static std::set<std::string> origins;  // objects outlive templates that are read again
     if (!node.origin)
-        node.origin = origins.insert(std::string(node.place.file) + ":" + std::to_string(node.place.line)).first->c_str();
+        node.origin =
+            origins.insert(std::string(node.place.file) + ":" + std::to_string(node.place.line)).first->c_str();
     return node.origin;
 }
 
