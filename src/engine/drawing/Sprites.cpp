@@ -3,7 +3,6 @@
 #include <lz4.h>
 #include <malloc.h>
 
-#include <chrono>
 #include <cstdio>
 #include <cstring>
 #include <fstream>
@@ -16,26 +15,16 @@
 constexpr size_t kRoomOfPages = 84 << 20;
 constexpr int kKeptInRoom = 120, kKeptWithoutRoom = 2;  // seconds
 
-static void Unpack(const std::string& file, size_t packedBytes, Page& page, std::vector<uint8_t> pixels = {}) {
+static void Unpack(const std::string& file, size_t packedBytes, Page& page) {
     const size_t bytes = size_t(page.width) * size_t(page.height) * 4;
     std::vector<char> packed(packedBytes);
-    pixels.resize(bytes);
+    std::vector<uint8_t> pixels(bytes);
     std::ifstream in(file, std::ios::binary);
     if (!in.read(packed.data(), std::streamsize(packedBytes)) ||
         LZ4_decompress_safe(packed.data(), reinterpret_cast<char*>(pixels.data()), int(packedBytes), int(bytes)) !=
             int(bytes))
         std::fprintf(stderr, "sprites: %s is damaged\n", file.c_str());
     page.Write(0, 0, page.width, page.height, std::move(pixels));
-}
-
-// A frame has time to unpack one page.
-static bool TakeTurnOfFrame() {
-    using Clock = std::chrono::steady_clock;
-    constexpr auto kFrame = std::chrono::milliseconds(16);
-    static Clock::time_point nextTurn;
-    if (Clock::now() < nextTurn) return false;
-    nextTurn = Clock::now() + kFrame;
-    return true;
 }
 
 Sprites& Sprites::All() {
@@ -72,13 +61,8 @@ bool Sprites::Load(const std::string& folder) {
         const auto row = next(SpriteFile::Page{});
         const std::string file = folder + "/page" + std::to_string(i);
         const auto load = [this, row, file](Page& page) {
-            // A screen that brings many pages at once gets the rest a frame or two later, while it is fading in.
-            std::vector<uint8_t> ready =
-                page.IsShared() && TakeTurnOfFrame() ? TakeReadyPixels() : std::vector<uint8_t>();
-            if (ready.empty())
-                _unpacking.push_back(UnpackAside([file, row, &page] { Unpack(file, row.bytes, page); }));
-            else
-                Unpack(file, row.bytes, page, std::move(ready));
+            // No frame has time for this. The pictures come a frame or two later, while their screen is fading in.
+            _unpacking.push_back(UnpackAside([file, row, &page] { Unpack(file, row.bytes, page); }));
         };
         _pages.push_back(
             std::make_unique<Page>(row.width, row.height, row.repeat ? Page::Edge::Repeats : Page::Edge::Ends, load));

@@ -27,8 +27,8 @@ struct Sprite {
     const Sprite& For(Vec2 room) const;
 };
 
-// All pictures by name, as the build rendered them. An atlas page is unpacked when it is first drawn, a background
-// aside from the game, so that no frame waits for it; without a window nothing is unpacked at all.
+// All pictures by name, as the build rendered them. A page is unpacked when it is first drawn, beside the game,
+// so that no frame waits for it; without a window nothing is unpacked at all.
 //
 //     list.Add(Sprites::All().Find("panel_night")->region, …);
 class Sprites {
@@ -46,7 +46,7 @@ public:
     const Sprite* Find(std::string_view atlas, std::string_view name) const;
     bool HasAtlas(std::string_view atlas) const { return Members(atlas) != nullptr; }
 
-    // Waits for the backgrounds that are being unpacked, so that a picture of the screen misses nothing.
+    // Waits for the pages that are being unpacked, so that a picture of the screen misses nothing.
     void Settle();
     // Gives back the memory of pages that are out of use. Each call counts as a second.
     void ReleaseUnseen();
