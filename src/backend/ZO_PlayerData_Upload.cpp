@@ -8,6 +8,8 @@
 
 // Uploads go one after the other, so that an older section never lands on a newer one.
 void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
+    if (loginTrackerState == LoginTrackerState::Unknown)
+        _hasUploadFailed = true;  // it goes once the login is confirmed
     if (loginTrackerState != LoginTrackerState::Valid || _stopped) return;
     if (_uploading) return _waitingUploads.push_back(std::move(callback));
 
@@ -26,9 +28,10 @@ void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
     const size_t counted =
         sections.contains(GlobalStrings::PLAYER_DATA_MISSION) ? localData.local_missionData.localMissions.size() : 0;
     _uploading = true;
+    _hasUploadFailed = false;
     UpdateUserData(sections, sent.showBusy, [=, callback = std::move(callback)](bool success) {
         _uploading = false;
-        _hasUploadFailed = !success;
+        _hasUploadFailed |= !success;
         if (success)
             ForgetMissions(counted);
         else

@@ -196,6 +196,19 @@ TEST_F(PlayerTest, AFailedUploadIsRepeatedOnceTheServiceAnswersAgain) {
     EXPECT_EQ(Stored<ZO_AttendationData>("Attendation").mainAttendCount, 3);
 }
 
+TEST_F(PlayerTest, AnUploadThatFoundTheLoginInDoubtGoesOnceItIsConfirmed) {
+    SignIn();
+    Network().reachable = false;
+    ZO_PlayerData::UpdateLoginTracker(false);
+    Pass(15);
+    Network() = {};
+    ZO_PlayerData::attendationData.mainAttendCount = 3;
+    ZO_PlayerData::Commit({.attendation = true});
+    ZO_PlayerData::UpdateLoginTracker(false);
+    Pass(1);
+    EXPECT_EQ(Stored<ZO_AttendationData>("Attendation").mainAttendCount, 3);
+}
+
 TEST(DeviceCopy, ABuffIsUsedAsFarAsEitherSideKnows) {
     ZO_LocalSaveData copy;
     copy.local_hunterData.buffData.AddBuff({.buffId = 2, .useTime = 90});
