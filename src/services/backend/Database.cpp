@@ -16,6 +16,11 @@ Database::Database(const std::string& file) {
     }
     sqlite3_busy_timeout(_db, 10000);
     // A confirmed write is in the log, and the log on the disk, before the answer goes out.
+    // When two games give a new file its log at once, SQLite refuses one of them without waiting.
+    for (int triesLeft = 500; triesLeft > 0; --triesLeft) {
+        if (sqlite3_exec(_db, "PRAGMA journal_mode = WAL", nullptr, nullptr, nullptr) != SQLITE_BUSY) break;
+        sqlite3_sleep(10);
+    }
     RunScript(
         "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA cache_size = -1000");
 }
