@@ -1,8 +1,8 @@
 #include "backend/BackendBridge.h"
 
+#include "foundation/app/GameplayEventHub.h"
 #include "guidance/telemetry/ZO_Analytics.h"
 #include "services/Services.h"
-#include "ui/CanvasController.h"
 
 void BackendBridge::BackendErrorCallback(const BackendError& error) { ReportError(error, BackendApiMethods::Generic); }
 
@@ -17,8 +17,8 @@ void BackendBridge::ReportError(const BackendError& error, BackendApiMethods met
     SendCustomEvent(CustomEventTypes::Client_BackendError, JsonObject("error", text));
     ZO_Analytics::LogEvent("error_backend_packet", {{"error_log", text}});
 
-    CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
-    CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveLoadingBusy);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveLoadingBusy);
     RaiseCallbackError(error.message, method);
 }
 

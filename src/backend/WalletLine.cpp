@@ -1,9 +1,9 @@
 #include "backend/WalletLine.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "records/GlobalStrings.h"
 #include "services/Services.h"
-#include "ui/CanvasController.h"
 
 void WalletLine::Join(std::function<void()> ask) {
     _waiting.push_back(std::move(ask));
@@ -66,7 +66,7 @@ void WalletLine::Settle(const Errand& errand, CallEnd end, const std::string& re
     if (isDropped) ZO_PlayerData::ResetWorkingCopies();
     // The server knows something that we don't.
     if (end == CallEnd::Unreadable || (isDropped && end == CallEnd::Refused))
-        Read([](bool) { CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia); });
+        Read([](bool) { CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia); });
     Leave();
     errand.ended(end, result);
 }

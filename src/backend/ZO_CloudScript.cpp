@@ -3,17 +3,17 @@
 #include "backend/WalletLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "community/mail/PopupMailList.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/DeviceClock.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Mails.h"
 #include "services/Services.h"
 #include "settings/SystemOption.h"
-#include "ui/CanvasController.h"
 
 namespace {
 
-void Raise(GameplayEventType type) { CanvasController::RaiseGameplayEvent(type); }
+void Raise(GameplayEventType type) { CanvasHub::RaiseGameplayEvent(type); }
 
 // The caller's callback, which may be missing and is called once, however often the call ends.
 template <class... Args>

@@ -18,7 +18,7 @@ ENUM(LoginTrackerState, None, Valid, Unknown, Invalid, MultiLogin, Kick)
 // The player who is signed in.
 //
 // Sections are read and changed in place. Whoever changes one ends with KeepOnDevice, flags it on
-// ZO_GamePlay::reservePacket and calls UpdatePlayerData; the closing steps of a growth screen do all of that (Commit).
+// reservePacket and calls UpdatePlayerData; the closing steps of a growth screen do all of that (Commit).
 // There is a source file for each topic below.
 class ZO_PlayerData {
 public:
@@ -66,6 +66,7 @@ public:
 
     // ---- upload
 
+    static inline ZO_ReservePacket reservePacket;
     using OnDone = std::function<void(bool success)>;
     // Writes the flagged sections. Without a valid login they wait for a later call, and nobody is answered.
     static void UpdatePlayerData(OnDone callback = {});

@@ -1,15 +1,15 @@
 #include "backend/GameHost.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
-#include "ui/CanvasController.h"
 
 void ZO_PlayerData::Commit(ZO_ReservePacket changed, WalletChange wallet, OnDone callback) {
     KeepOnDevice(changed);
-    ZO_GamePlay::reservePacket.Add(changed);
-    ZO_GamePlay::reservePacket.showBusy = false;
+    reservePacket.Add(changed);
+    reservePacket.showBusy = false;
     if (wallet == WalletChange::IsSent || (wallet == WalletChange::IsSentIfAny && !_localWallet.Empty()))
         ZO_CloudScript::UpdateWT();
     UpdatePlayerData(std::move(callback));
@@ -19,7 +19,7 @@ void ZO_PlayerData::UpgradeArtifact(const ArtifactJobs& jobs, OnDone onResult) {
     constexpr int kStepOfFirstSearch = 21;  // of the tutorial; the server charges that one, too
     if (gamePlayData.tutorial != kStepOfFirstSearch && jobs.spendMoneyGemCoin < 1) return onResult(false);
     if (!CheckLoginTracket()) {
-        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
         return onResult(false);
     }
     const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::Artifact);
@@ -63,7 +63,7 @@ void ZO_PlayerData::UpdateTribeTowerData() {
 bool ZO_PlayerData::ConfirmPurchaseSoulBuff(SoulBuffJobs& jobs, bool needUpdateGamePlayData, OnDone callback) {
     if (!CheckLoginTracket()) {
         jobs = {};
-        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
         return false;
     }
     if (!SpendWalletMoney("DA", jobs.spendDia)) return false;

@@ -1,6 +1,6 @@
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "guidance/telemetry/ZO_Events.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 
@@ -78,7 +78,7 @@ void ZO_PlayerData::UpgradeHunter(HunterJobs& staged) {
         if (!hunterData.GetSkillData(job.itemId)) hunterData.skillDataList.push_back({job.itemId});
         hunterData.GetSkillData(job.itemId)->level += job.count;
     }
-    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::EnchantHunterSkill);
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::EnchantHunterSkill);
 
     if (gold > 0) SpendMoney("GD", gold);
     if (coins > 0) SpendMoney("HC", coins);

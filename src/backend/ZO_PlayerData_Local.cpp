@@ -121,7 +121,7 @@ void ZO_PlayerData::Thrmq() {
     // These go up only when they change. What the last session could not upload would never reach another device.
     const GrowthTexts taken;
     _hasUploadFailed = taken != uploaded;
-    ZO_GamePlay::reservePacket.Add(taken.ChangedSince(uploaded));
+    reservePacket.Add(taken.ChangedSince(uploaded));
 
     if (!hunterData.buffData.IsBuff(ZO_Constants::EVENT_BUFF_ID))
         hunterData.buffData.AddBuff({.buffId = ZO_Constants::EVENT_BUFF_ID});

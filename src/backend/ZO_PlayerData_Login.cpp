@@ -3,13 +3,13 @@
 #include "backend/GameHost.h"
 #include "backend/WalletLine.h"
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/AppVersion.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
 #include "records/saved/ZO_LoginTracker.h"
 #include "services/Services.h"
-#include "ui/CanvasController.h"
 
 namespace {
 
@@ -59,7 +59,7 @@ void ZO_PlayerData::UpdateLoginTracker(bool showMessage, std::function<void()> c
         if (showMessage) CheckLoginTracket();
         if (error.code == BackendError::kMaintenance)
             GameHost::ShowToast("Notice/str_Notify", "Notice/str_MaintenanceNotify", GameHost::quit);
-        CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
     };
     Services::Get().backend->GetUserReadOnlyData(playerId, {GlobalStrings::KEY_PLAYERDATA_LOGIN},
                                                  BackendBridge::ForThisLogin(read),

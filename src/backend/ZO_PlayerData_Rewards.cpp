@@ -37,7 +37,7 @@ void ZO_PlayerData::OfflineResult(float offlineMinits, float bouns) {
         AddMoney(data_ItemType::FindVcKey(item), amount);
     gamePlayData.gameSaveTime = ServerClock::Now();  // from now on the next reward counts
     KeepOnDevice({.gamePlayData = true});
-    ZO_GamePlay::reservePacket.gamePlayData = true;
+    reservePacket.gamePlayData = true;
     UpdatePlayerData();
 }
 

@@ -1,10 +1,10 @@
 #include "backend/AuthController.h"
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
 #include "services/Services.h"
-#include "ui/CanvasController.h"
 
 // Uploads go one after the other, so that an older section never lands on a newer one.
 void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
@@ -13,7 +13,7 @@ void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
     if (loginTrackerState != LoginTrackerState::Valid || _stopped) return;
     if (_uploading) return _waitingUploads.push_back(std::move(callback));
 
-    ZO_ReservePacket& packet = ZO_GamePlay::reservePacket;
+    ZO_ReservePacket& packet = reservePacket;
     DataMap sections;
     if (!CollectSections(packet, sections)) return;
     if (std::exchange(packet.avatarData, false)) {
@@ -35,7 +35,7 @@ void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
         if (success)
             ForgetMissions(counted);
         else
-            ZO_GamePlay::reservePacket.Add(sent);
+            reservePacket.Add(sent);
         if (callback) callback(success);
         if (_uploading || _waitingUploads.empty()) return;
         UpdatePlayerData([waiting = std::exchange(_waitingUploads, {})](bool success) {
@@ -48,7 +48,7 @@ void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
 // Stamps, passes and missions have no device copy: until they have arrived, a restart would let them be claimed again.
 void ZO_PlayerData::RepeatFailedUpload() {
     if (_uploading || !std::exchange(_hasUploadFailed, false)) return;
-    ZO_GamePlay::reservePacket.showBusy = false;
+    reservePacket.showBusy = false;
     UpdatePlayerData();
 }
 
@@ -107,9 +107,9 @@ bool ZO_PlayerData::CollectSections(const ZO_ReservePacket& packet, DataMap& sec
 }
 
 void ZO_PlayerData::UpdateUserData(const DataMap& updates, bool showBusy, OnDone callback) {
-    if (showBusy) CanvasController::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
+    if (showBusy) CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
     const auto written = [=] {
-        if (showBusy) CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+        if (showBusy) CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
         if (callback) callback(true);
         BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::UpdateUserData);
     };

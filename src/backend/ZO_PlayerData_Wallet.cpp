@@ -2,8 +2,8 @@
 
 #include "backend/WalletLine.h"
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "records/GlobalStrings.h"
-#include "ui/CanvasController.h"
 
 namespace {
 
@@ -55,9 +55,8 @@ void ZO_PlayerData::AddWalletMoney(const std::string& code, double earn) {
 
     constexpr int kEggs = 5, kGachaTickets = 7;
     const bool egg = code.size() == 3 && (code.starts_with("ME") || code.starts_with("WE"));
-    if (egg) CanvasController::RaiseGameplayEvent(GameplayEventType::NoticeForce, kEggs);
-    if (code == "MG" || code == "WG")
-        CanvasController::RaiseGameplayEvent(GameplayEventType::NoticeForce, kGachaTickets);
+    if (egg) CanvasHub::RaiseGameplayEvent(GameplayEventType::NoticeForce, kEggs);
+    if (code == "MG" || code == "WG") CanvasHub::RaiseGameplayEvent(GameplayEventType::NoticeForce, kGachaTickets);
 }
 
 bool ZO_PlayerData::SpendWalletMoney(const std::string& code, double spend) {

@@ -1,11 +1,11 @@
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 #include "services/Services.h"
 #include "settings/SystemOption.h"
-#include "ui/CanvasController.h"
 
 namespace {
 
@@ -28,8 +28,8 @@ void Read(std::map<std::string, T>& players, const std::string& playerId, const 
         });
 }
 
-void ShowBusy() { CanvasController::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy); }
-void HideBusy() { CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy); }
+void ShowBusy() { CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy); }
+void HideBusy() { CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy); }
 
 BackendService& Backend() { return *Services::Get().backend; }
 

@@ -11,7 +11,7 @@
 void ZO_GamePlay::GoTitleScene() { DoLogout(AuthController::ReloadFormOf(AuthController::GetStoredLogin())); }
 
 void ZO_GamePlay::ForgetPlay() {
-    reservePacket.Reset();
+    ZO_PlayerData::reservePacket.Reset();
     firstEnter = true;
     repeatPlay = stageCompleted = showBattleReport = false;
     challengeStage = 0;

@@ -1,6 +1,5 @@
 #pragma once
 #include "backend/AuthController.h"
-#include "backend/ZO_ReservePacket.h"
 #include "battle/buffs/ZO_BuffGame.h"
 #include "gamedata/ZO_StageReward.h"
 #include "records/Calendar.h"
@@ -51,7 +50,6 @@ public:
 
     static inline GameMode gameMode = GameMode::None;
     static inline ZO_GamePlayCache gamePlayCache;
-    static inline ZO_ReservePacket reservePacket;
     static inline Ticks nextAvatarUpdatetime = 0;        // the public profile may be sent again from then on
     static inline bool repeatPlay = false;               // the same stage over and over: by wish, or after a defeat
     static inline bool stageCompleted = false;           // it has ended, and the next has not begun

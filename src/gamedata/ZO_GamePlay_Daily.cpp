@@ -2,6 +2,7 @@
 #include "backend/AuthController.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
@@ -10,7 +11,6 @@
 #include "records/GlobalStrings.h"
 #include "records/tables/Mails.h"
 #include "settings/SystemOption.h"
-#include "ui/CanvasController.h"
 
 void ZO_GamePlay::CheckMailData() {
     const Ticks last = SystemOption::GetSaveTime("MailBox"), now = ServerClock::Now() + 30 * kTicksPerMinute;
@@ -18,7 +18,7 @@ void ZO_GamePlay::CheckMailData() {
     SystemOption::SaveTime("MailBox", now);
     ZO_PlayerData::GetPlayerData(
         {GlobalStrings::PLAYER_DATA_MAXIL_BOX}, BackendApiMethods::GetPlayerData,
-        [](const DataMap&) { CanvasController::RaiseGameplayEvent(GameplayEventType::CheckNoticeMail); });
+        [](const DataMap&) { CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeMail); });
 }
 
 void ZO_GamePlay::CheckGameContents(bool forceUpdate, std::function<void()> callback) {
@@ -75,8 +75,8 @@ void ZO_GamePlay::CheckGift() {
     if (progress.CheckPlayRecord(ZO_PlayRecord::ActiveGiftGodEgg)) return;
     if (ZO_PlayerData::loginTrackerState != LoginTrackerState::Valid) return CheckGiftLater();
     progress.SetPlayRecord(ZO_PlayRecord::ActiveGiftGodEgg);
-    reservePacket.gamePlayData = true;
-    reservePacket.showBusy = false;
+    ZO_PlayerData::reservePacket.gamePlayData = true;
+    ZO_PlayerData::reservePacket.showBusy = false;
     ZO_PlayerData::UpdatePlayerData([](bool success) {
         if (success) return ZO_CloudScript::SendM({int(data_MailInfo::Type::NewUserEventGift)});
         ClearBit(ZO_PlayerData::gamePlayData.playRecord, int(ZO_PlayRecord::ActiveGiftGodEgg));

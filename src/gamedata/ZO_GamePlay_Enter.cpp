@@ -4,12 +4,12 @@
 #include "community/chat/ChatManager.h"
 #include "community/mail/ZO_MailController.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
-#include "ui/CanvasController.h"
 
 namespace {
 
@@ -66,7 +66,7 @@ void ZO_GamePlay::OnLoadGamePlay() {
             using enum GameplayEventType;
             for (const GameplayEventType notice :
                  {CheckNoticeGachaShop, CheckNoticeInventory, CheckNoticeEvent, CheckNoticeMail, CheckNoticeCollection})
-                CanvasController::RaiseGameplayEvent(notice);
+                CanvasHub::RaiseGameplayEvent(notice);
             TakeMysteryEggs(*ZO_Coroutine::Instance());
         },
         3);

@@ -1,10 +1,10 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/GamePlayController.h"
 #include "battle/stage/PopupOfflineReward.h"
 #include "community/mail/PopupMailList.h"
 #include "engine/text/Localisation.h"
 #include "events/daily/EventThreeMeals.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
@@ -16,7 +16,6 @@
 #include "records/tables/Monsters.h"
 #include "settings/SystemOption.h"
 #include "settings/consent/PushMessageMgr.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
@@ -94,7 +93,7 @@ void ZO_GamePlay::ClearNewStage(int stageId) {
     if (stageId != kAskForRating) return;
     ZO_Coroutine::WaitTime(
         [] {
-            if (!SystemOption::GetRateUs()) GamePlayController::RaiseGameplayEvent(GameplayEventType::RateUs);
+            if (!SystemOption::GetRateUs()) GamePlayHub::RaiseGameplayEvent(GameplayEventType::RateUs);
         },
         12);
 }
@@ -105,5 +104,5 @@ void ZO_GamePlay::UpdateCoin(const std::string& vcType) {
                                       {"MS", UpdateCoinMonster},
                                       {"HC", UpdateCoinHunterCoin},
                                       {"ES", UpdateCoinEnchant}})
-        if (vcType == code) CanvasController::RaiseGameplayEvent(event);
+        if (vcType == code) CanvasHub::RaiseGameplayEvent(event);
 }

@@ -2,10 +2,10 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "engine/platform/Platform.h"
 #include "events/schedule/ZO_EventManager.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
-#include "ui/CanvasController.h"
 
 using StageType = data_StageData::StageType;
 
@@ -62,11 +62,11 @@ void ZO_GamePlay::RequestPetSkillTheftMoney(ItemType type, float coef) {
         data_StepInfo::CalcStageRewardOnlyGold(_curStageId, amount);
         ZO_PlayerData::UpdateDataPetSkillReward("GD",
                                                 money.total_mul_Gold * (amount + amount * money.gold_Stage) * coef);
-        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
     } else if (type == ItemType::MonsterStone) {
         data_StepInfo::CalcStageRewardOnlyMonsterStone(_curStageId, amount);
         ZO_PlayerData::UpdateDataPetSkillReward(
             "MS", money.total_mul_MonsterStone * (amount + amount * money.monsterStone_Stage) * coef);
-        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinMonster);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinMonster);
     }
 }

@@ -10,7 +10,7 @@ class VCController;
 
 // The frame around every scene: the HUD, and what covers the screen. As an event hub it is how everybody tells the
 // interface what has happened; OnGameplayEventReceived hands each event to the part that it concerns.
-class CanvasController : public Component, public GameplayEventHub<CanvasController> {
+class CanvasController : public Component, public CanvasHub {
     COMPONENT(CanvasController, Component)
 
 public:

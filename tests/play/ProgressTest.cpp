@@ -129,7 +129,7 @@ TEST_F(Progress, NoHarmToOneFileCostsThePlayer) {
 TEST_F(Progress, ALogThatIsHarmedAfterACrashIsNamed) {
     Start();
     ASSERT_TRUE(Do("newcomer Rowan; wait 200"));
-    ZO_GamePlay::reservePacket.Add({.gamePlayData = true, .hunterData = true});
+    ZO_PlayerData::reservePacket.Add({.gamePlayData = true, .hunterData = true});
     ZO_PlayerData::UpdatePlayerData([](bool) {});
     ASSERT_TRUE(Do("wait 5"));
     const std::string player = ZO_PlayerData::playerId;

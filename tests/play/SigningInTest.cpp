@@ -255,7 +255,7 @@ TEST_F(SigningIn, StopsAtDataThatGotLostOnTheWay) {
         ASSERT_TRUE(ComesIn());
         game->Advance(30);
         ZO_PlayerData::gamePlayData.tutorial = ZO_Constants::TUTORIAL_DONE;
-        ZO_GamePlay::reservePacket.Add({.gamePlayData = true, .mission = true});
+        ZO_PlayerData::reservePacket.Add({.gamePlayData = true, .mission = true});
         ZO_PlayerData::UpdatePlayerData();
         game->Advance(1);
         BackendServer service = Operator();
@@ -288,7 +288,7 @@ TEST_F(SigningIn, AWishToBeForgottenCanBeTakenBackUntilItsDay) {
         const Ticks now = ServerClock::Now();
         ZO_PlayerData::gamePlayData.deleteAccountData = {
             .loginType = int(LoginType::Google), .requestDate = now, .deleteDate = now + left};
-        ZO_GamePlay::reservePacket.gamePlayData = true;
+        ZO_PlayerData::reservePacket.gamePlayData = true;
         ZO_PlayerData::UpdatePlayerData();
         game->Advance(1);
         Start();

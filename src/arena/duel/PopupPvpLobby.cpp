@@ -3,9 +3,9 @@
 #include "arena/duel/Duel.h"
 #include "arena/duel/PvpPlayerListItem.h"
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "monster/decks/PopupDeckSetting.h"
-#include "ui/CanvasController.h"
 #include "ui/widgets/BusyGuard.h"
 
 constexpr const char* kDuelBoard = GlobalStrings::KEY_STATISTICS_PVP;
@@ -65,5 +65,5 @@ void PopupPvpLobby::OnClickDeckSetting() {
 }
 
 void PopupPvpLobby::OnClickTickets() {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, int(data_ShopProductInfo::Category::Item));
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, int(data_ShopProductInfo::Category::Item));
 }

@@ -5,7 +5,7 @@
 class PvpLevelEnemyManager;
 
 // The scene scPvp: the player's team against the saved team of ZO_GamePlay::pvpEnemyData, until one side is wiped.
-class PvpPlayController : public ModeController, public GameplayEventHub<PvpPlayController> {
+class PvpPlayController : public ModeController, public PvpHub {
     COMPONENT(PvpPlayController, ModeController)
 
 private:

@@ -1,11 +1,11 @@
 #include "arena/search/ZO_SearchManager.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "modes/adventure/Adventure.h"
-#include "ui/CanvasController.h"
 #include "ui/dialogs/PopupToast.h"
 
 ZO_SearchManager ZO_GamePlay::searchManager;
@@ -115,7 +115,7 @@ void ZO_SearchManager::UpdateData() {
     // A failed upload takes nothing back: searches and pieces are one section, which goes with the next upload.
     const auto onUploaded = [added, cleared = jobs.removeSearchDataList, addedMoney](bool success) {
         if (success)
-            CanvasController::RaiseGameplayEvent(GameplayEventType::CheckNoticeMission);
+            CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeMission);
         else
             PopupToast::ShowAfterOthers(
                 {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_SearchDataFail"});

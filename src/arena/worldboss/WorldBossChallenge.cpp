@@ -1,8 +1,8 @@
 #include "arena/worldboss/WorldBossChallenge.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "records/tables/Interface.h"
-#include "ui/CanvasController.h"
 
 bool WorldBossChallenge::CheckWorldBoss() {
     const auto* entry = data_BottomHudItemInfo::FindByPlayEventType(GameplayEventType::OpenWorldBoss);
@@ -10,4 +10,4 @@ bool WorldBossChallenge::CheckWorldBoss() {
            ZO_PlayerData::battleData.worldBossData.battleCount < 1;
 }
 
-void WorldBossChallenge::OnClickWorldBoss() { CanvasController::RaiseGameplayEvent(GameplayEventType::OpenWorldBoss); }
+void WorldBossChallenge::OnClickWorldBoss() { CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenWorldBoss); }

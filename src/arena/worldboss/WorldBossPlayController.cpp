@@ -68,7 +68,7 @@ void WorldBossPlayController::OnBegin() {
     _skillController->InitSkill(Camera());
     _enemyManager->Spwn(ZO_BattleDataManager::TodaysBoss(), ZO_BattleDataManager::TodaysDifficult());
     ZO_MissionController::AddMission(ZO_MissionController::Type::WorldBossPlay);
-    ZO_GamePlay::reservePacket.mission = true;
+    ZO_PlayerData::reservePacket.mission = true;
 }
 
 // ---- the score

@@ -9,7 +9,7 @@ class WorldBossSkillController;
 
 // A battle with the day's boss, and its event hub. It can't be won: it ends with the time or with the team, and its
 // damage goes to the ranking. A retreat posts nothing.
-class WorldBossPlayController : public ModeController, public GameplayEventHub<WorldBossPlayController> {
+class WorldBossPlayController : public ModeController, public WorldBossHub {
     COMPONENT(WorldBossPlayController, ModeController)
 
 public:

@@ -82,7 +82,7 @@ void ZO_BattleDataManager::ResetBattleCount() {
         ZO_PlayerData::ResetStatistics(GetRecordKey(difficult));
         ForgetBossRanking(GetRecordKey(difficult));
     }
-    ZO_GamePlay::reservePacket.battleData = true;
+    ZO_PlayerData::reservePacket.battleData = true;
 }
 
 // ---- a battle

@@ -7,12 +7,12 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
 #include "services/Services.h"
 #include "settings/SystemOption.h"
-#include "ui/CanvasController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -73,12 +73,12 @@ void AccountCheckManager::DeleteByGDPR(std::function<void()> closed) {
 void AccountCheckManager::DoDeleteAccount(const ZO_DeleteAccountData& accountData) {
     PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_DeleteAccount_Confirm"), .waitTime = 4.5f});
     DisposeDisplayName([loginType = LoginType(accountData.loginType)] {
-        CanvasController::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
         const auto unlinked = [] {
-            CanvasController::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
+            CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
             ZO_Coroutine::WaitTime(
                 [] {
-                    CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+                    CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
                     ZO_PlayerData::ResetPlayerData();
                     AuthController::SetStoredLogin(LoginType::None);
                     SystemOption::ResetKey("LoginType");

@@ -10,6 +10,7 @@
 #include "engine/scene/Object.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/app/LoadingStateController.h"
 #include "foundation/utils/LocalCode.h"
 #include "gamedata/ServerClock.h"
@@ -18,7 +19,6 @@
 #include "guidance/telemetry/ZO_Events.h"
 #include "services/Services.h"
 #include "settings/developer/DevelopmentController.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -56,7 +56,7 @@ void LoginController::HandleCallbackError(const std::string&, BackendApiMethods 
 void LoginController::Fail() {
     if (std::exchange(_hasFailed, true)) return;
     BackendBridge::EndLogin();  // late answers must not go on behind the message
-    CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
     PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_LoginFail"}, DoReload);
 }
 
@@ -131,7 +131,7 @@ void LoginController::OnLoadingComplete() {
     _isReading = false;
     ZO_Events::PlayerLogin("OpenHatch");
     LoadingStateController::RaiseLoadingEvent(LoadingEvent::OpenHatch);
-    CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveLoadingBusy);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveLoadingBusy);
     _goLoadingBar->SetActive(false);
 
     if (!CheckMainTenance() && !_needAppUpdate) {

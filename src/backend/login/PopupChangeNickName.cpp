@@ -9,10 +9,10 @@
 #include "engine/drawing/Letters.h"
 #include "engine/text/Localisation.h"
 #include "engine/text/Utf8.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/Interface.h"
-#include "ui/CanvasController.h"
 #include "ui/dialogs/PopupToast.h"
 
 namespace {
@@ -122,12 +122,12 @@ void PopupChangeNickName::OnPopupToast(State state) {
 }
 
 void PopupChangeNickName::SendName() {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
-    BackendAuthentication::UpdateDisplayName(
-        _inputFieldNickName->text, [me = Ref<PopupChangeNickName>(this)](int errorCode) {
-            CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
-            if (me) me->DoChangeNickName(errorCode);
-        });
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
+    BackendAuthentication::UpdateDisplayName(_inputFieldNickName->text,
+                                             [me = Ref<PopupChangeNickName>(this)](int errorCode) {
+                                                 CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+                                                 if (me) me->DoChangeNickName(errorCode);
+                                             });
 }
 
 void PopupChangeNickName::DoChangeNickName(int errorCode) {
@@ -142,8 +142,8 @@ void PopupChangeNickName::DoChangeNickName(int errorCode) {
         ZO_PlayerData::SpendWalletMoney("DA", ZO_Constants::CHANGE_NICKNAME_PRICE);
         ZO_CloudScript::UpdateWT([](bool success) {
             if (!success) return;
-            CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
-            CanvasController::RaiseGameplayEvent(GameplayEventType::ChangeDisplayName);
+            CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+            CanvasHub::RaiseGameplayEvent(GameplayEventType::ChangeDisplayName);
             ZO_GamePlay::UpdateUserProfile();
         });
     }

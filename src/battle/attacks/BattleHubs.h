@@ -1,9 +1,5 @@
 #pragma once
-#include "arena/worldboss/WorldBossPlayController.h"
-#include "battle/stage/GamePlayController.h"
-#include "modes/adventure/AdventurePlayController.h"
-#include "modes/dungeon/DungeonPlayController.h"
-#include "modes/tower/TribePlayController.h"
+#include "foundation/app/GameplayEventHub.h"
 
 // Fighters are the same in every mode, and only the hub of the running one has listeners:
 //
@@ -21,8 +17,6 @@ struct BattleHubs {
     }
 };
 
-using AllButDuel = BattleHubs<GamePlayController, DungeonPlayController, WorldBossPlayController, TribePlayController,
-                              AdventurePlayController>;
+using AllButDuel = BattleHubs<GamePlayHub, DungeonHub, WorldBossHub, TribeHub, AdventureHub>;
 // In a dungeon only the pets move the scenery.
-using AllButDuelAndDungeon =
-    BattleHubs<GamePlayController, WorldBossPlayController, TribePlayController, AdventurePlayController>;
+using AllButDuelAndDungeon = BattleHubs<GamePlayHub, WorldBossHub, TribeHub, AdventureHub>;

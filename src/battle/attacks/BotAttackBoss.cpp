@@ -3,6 +3,7 @@
 #include "battle/attacks/BattleHubs.h"
 #include "battle/scenery/casts/FxThrower.h"
 #include "engine/platform/Platform.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "records/ZO_Constants.h"
 #include "settings/AudioManager.h"
 
@@ -72,11 +73,10 @@ void BotAttackBoss::ShowSkill(std::span<const Hit> hits) const {
     const Vec3 place = isExplosion ? ExplosionPlace(hits) : castingPoint->Position();
     const Object* effect = Show(Row().bulletSkill01, place, isThrower || isExplosion ? 1.2f : 1);
     if (!effect || type == SkillType::Attack_BigBlast) return;
-    BattleHubs<GamePlayController, TribePlayController, AdventurePlayController>::Raise(
-        GameplayEventType::CastingCameraShake);
+    BattleHubs<GamePlayHub, TribeHub, AdventureHub>::Raise(GameplayEventType::CastingCameraShake);
     if (!isThrower) return;
     if (auto* thrower = effect->Find<FxThrower>()) thrower->DoCastSkill(_direction, 6, 0.6f);
-    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::CastingCameraShake);
+    WorldBossHub::RaiseGameplayEvent(GameplayEventType::CastingCameraShake);
 }
 
 // Those of the player who shoot let it burst among their targets.

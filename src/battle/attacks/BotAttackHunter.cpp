@@ -69,5 +69,5 @@ void BotAttackHunter::OnAnim_Skill02_Bit() {
     sword->Get<FxArcSword>().Initialize(_targetLayer, _direction, MakeHit(_dealDamage, Row().konckBack * 0.5f),
                                         "Fx_SwordMultiStrike");
     AudioManager::PlaySound("Slash_MultiHit");
-    BattleHubs<GamePlayController, WorldBossPlayController>::ShowSkill();
+    BattleHubs<GamePlayHub, WorldBossHub>::ShowSkill();
 }

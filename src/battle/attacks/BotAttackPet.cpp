@@ -5,6 +5,7 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/scenery/effects/FxMoneyDrop.h"
 #include "engine/platform/Platform.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
@@ -65,7 +66,7 @@ void BotAttackPet::OnAnim_Skill02_Bit() {
     if (!_skillInfo) return;
     DoShowSkillEffect(castingPoint->Position());
     if (_skillInfo->multiTarget)
-        GamePlayController::RaiseGameplayEvent(GameplayEventType::ActiveFXTeamBuff, int(_skillInfo->passive));
+        GamePlayHub::RaiseGameplayEvent(GameplayEventType::ActiveFXTeamBuff, int(_skillInfo->passive));
     OnSkill_Bit();
 }
 

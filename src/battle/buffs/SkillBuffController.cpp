@@ -2,14 +2,14 @@
 
 #include "battle/attacks/BattleHubs.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "ui/CanvasController.h"
 
 using Specs = ZO_BuffManager::Specs;
 
 static void TellEverybody(int buffType) {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::ChangeSkillBuff, buffType);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::ChangeSkillBuff, buffType);
     AllButDuel::Raise(GameplayEventType::ChangeSkillBuff);
 }
 
@@ -49,8 +49,8 @@ void SkillBuffController::OnActiveWorldBossSkillBuff(int buffType, int level) {
     }
     Add({.buffId = buffType, .level = level, .expireTime = time});
     ZO_BuffManager::UpdateBuffForWorldBossSkill(Specs::Refresh);
-    CanvasController::RaiseGameplayEvent(GameplayEventType::ChangeSkillBuff, buffType);
-    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::ChangeSkillBuff);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::ChangeSkillBuff, buffType);
+    WorldBossHub::RaiseGameplayEvent(GameplayEventType::ChangeSkillBuff);
 }
 
 void SkillBuffController::OnDeactiveSkillBuff(int buffType) {

@@ -5,8 +5,8 @@
 #include "battle/combat/Damage.h"
 #include "battle/combat/SpawnItemHelper.h"
 #include "battle/scenery/effects/SkeletonFillUse.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/platform/Platform.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 
@@ -115,7 +115,7 @@ void Bot::OnUpdate() {
 void Bot::DetectPlayer() {
     if (_isPlayerDetected) return;
     _isPlayerDetected = true;
-    if (_isHunterTeam) GamePlayController::RaiseGameplayEvent(GameplayEventType::RunEffect);
+    if (_isHunterTeam) GamePlayHub::RaiseGameplayEvent(GameplayEventType::RunEffect);
     SetEnemyState(ENEMYSTATE::WALK);
 }
 

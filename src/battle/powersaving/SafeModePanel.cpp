@@ -1,11 +1,11 @@
 #include "battle/powersaving/SafeModePanel.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/GamePlayController.h"
 #include "battle/stage/StageInfo.h"
 #include "engine/scene/Pool.h"
 #include "engine/view/Canvas.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "records/GlobalStrings.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -50,5 +50,5 @@ void SafeModePanel::UpdateStageInfo() {
 
 void SafeModePanel::OnValueChange(float value) {
     if (value <= 0.99f || std::exchange(_reservedToClose, true)) return;
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::TurnOffSafeMode);
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::TurnOffSafeMode);
 }

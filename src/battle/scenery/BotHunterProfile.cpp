@@ -1,15 +1,15 @@
 #include "battle/scenery/BotHunterProfile.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "ui/CanvasController.h"
+#include "foundation/app/GameplayEventHub.h"
 
 void BotHunterProfile::OnEnable() {
-    CanvasController::OnGameplayEvent.Add(this, [this](GameplayEventType type, int, int) {
+    CanvasHub::OnGameplayEvent.Add(this, [this](GameplayEventType type, int, int) {
         if (type == GameplayEventType::UpdateTeamExp) ShowTeamLevel();
     });
 }
 
-void BotHunterProfile::OnDisable() { CanvasController::OnGameplayEvent.Remove(this); }
+void BotHunterProfile::OnDisable() { CanvasHub::OnGameplayEvent.Remove(this); }
 
 void BotHunterProfile::ShowTeamLevel() { UpdateLevel(ZO_PlayerData::gamePlayData.GetTeamLevel()); }
 

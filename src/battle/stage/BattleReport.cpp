@@ -1,9 +1,8 @@
 #include "battle/stage/BattleReport.h"
 
-#include "battle/stage/GamePlayController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 
 void BattleReportItem::UpdateData(const data_MonsterInfo& monster) {
     _botIcon->UpdateData(monster);
@@ -23,7 +22,7 @@ void BattleReport::Show(ZO_BattleReport& report) {
         if (monster) battleReportItem[i]->UpdateData(*monster);
     }
     report.onUpdateDamageCallback = [this](int index, double total) { OnDealDamage(index, total); };
-    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::OpenBattleReport);
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::OpenBattleReport);
 }
 
 void BattleReport::OnDealDamage(int index, double total) {
@@ -35,5 +34,5 @@ void BattleReport::OnDealDamage(int index, double total) {
 
 void BattleReport::OnClickClose() {
     ZO_GamePlay::showBattleReport = false;
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::HandleBattleReport);
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::HandleBattleReport);
 }

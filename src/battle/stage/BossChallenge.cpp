@@ -1,9 +1,7 @@
 #include "battle/stage/BossChallenge.h"
 
-#include "battle/stage/GamePlayController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/guide/ZO_GuideMissionController.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/menu/Screens.h"
 
@@ -18,7 +16,7 @@ void BossChallenge::OnCliackChallangeStage() {
 
     const int stage = ZO_GamePlay::curStageId();
     ZO_GamePlay::challengeStage = stage - ZO_GamePlay::StageInForest(stage) + kBossStage;
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::ChallengeBoss);
-    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::ClickBossChallengeBoss);
-    ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::ClickBossChallengeBoss);
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::ChallengeBoss);
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::ClickBossChallengeBoss);
+    GuideMissionHub::RaiseGameplayEvent(GameplayEventType::ClickBossChallengeBoss);
 }

@@ -14,15 +14,14 @@
 #include "battle/stage/StageInfo.h"
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/app/LaterLoadPool.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "guidance/tips/PanelGameTip.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 #include "monster/blessings/MainBuffController.h"
 #include "records/ZO_Constants.h"
 #include "settings/AudioManager.h"
-#include "ui/CanvasController.h"
 #include "ui/hud/GameScCanvasMiddleLeft.h"
 
 using enum GameplayEventType;
@@ -123,7 +122,7 @@ Routine GamePlayController::IELoadGamePlay() {
     _gameScCanvasMiddleLeft = World::FindComponent<GameScCanvasMiddleLeft>();
     ZO_GamePlay::OnLoadGamePlay();
     for (const GameplayEventType type : {UpdateCoinGold, UpdateCoinDia, UpdateTopContents})
-        CanvasController::RaiseGameplayEvent(type);
+        CanvasHub::RaiseGameplayEvent(type);
     _gameState = GameState::WaitingEnterGamePlay;
     IEEnterGamePlay();
     IEDelayedLoadGamePlay();
@@ -149,7 +148,7 @@ Routine GamePlayController::IEEnterGamePlay() {
     HandleShowBattleReport();
     co_await Seconds(0.5f);
     for (const GameplayEventType type : {CheckNoticeMission, CheckNoticeBattlePass, VisibleThreeMeal})
-        CanvasController::RaiseGameplayEvent(type);
+        CanvasHub::RaiseGameplayEvent(type);
 }
 
 Routine GamePlayController::IEDelayedLoadGamePlay() {
@@ -207,7 +206,7 @@ void GamePlayController::HandleKillMonster() {
     ++cache.monsterKillCountForReload;
     ++cache.monsterKillCountForUpload;
     ++cache.monsterKillCountForUnloadUnusedAssets;
-    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::KillMonster, 1);
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::KillMonster, 1);
     ZO_MissionController::AddMission(data_MissionInfo::Type::KillMonster);
 }
 

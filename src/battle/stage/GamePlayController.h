@@ -25,7 +25,7 @@ struct ZO_BattleReport;
 //
 // It stands on the root of the scene scGame, beside LevelStageManager (the enemies) and LevelHunterManager (the
 // player's team). Its sources are in battle/stage/, one a topic.
-class GamePlayController : public Component, public GameplayEventHub<GamePlayController> {
+class GamePlayController : public Component, public GamePlayHub {
     COMPONENT(GamePlayController, Component)
 
 public:

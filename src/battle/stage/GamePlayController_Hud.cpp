@@ -115,7 +115,7 @@ void GamePlayController::HandleSafeMode(bool isOn, bool needUpdate) {
     if (!ZO_PlayerData::CheckLoginTracket()) return;
     if (!ZO_PlayerData::GetLocalWallet().Empty()) ZO_CloudScript::UpdateWT();
     ZO_Events::GamePlayDataChange("SafeMode");
-    ZO_GamePlay::reservePacket.gamePlayData = true;
+    ZO_PlayerData::reservePacket.gamePlayData = true;
     ZO_PlayerData::UpdatePlayerData();
 }
 

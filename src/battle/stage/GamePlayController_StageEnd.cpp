@@ -9,17 +9,15 @@
 #include "battle/stage/PanelTimer.h"
 #include "engine/scene/Pool.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/guide/ZO_GuideMissionController.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "guidance/telemetry/ZO_Events.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 #include "monster/blessings/MainBuffController.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
@@ -47,15 +45,15 @@ void GamePlayController::HandleClearStage() {
         story.clearStageId = next;
         OnCheckNewRegion(next);
         ZO_GamePlay::ClearNewStage(next);
-        ZO_GuideMissionController::RaiseGameplayEvent(ClearStage);
+        GuideMissionHub::RaiseGameplayEvent(ClearStage);
     }
     ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_StageClear);
-    ZO_TutorialController::RaiseGameplayEvent(ClearStage);
+    TutorialHub::RaiseGameplayEvent(ClearStage);
     if (_safeMode) _safeMode->ClearStage();
 
     const ZO_GamePlayCache& cache = ZO_GamePlay::gamePlayCache;
     if (cache.monsterKillCountForUpload > ZO_Constants::MONSTER_KILL_FOR_UPLOAD) {
-        ZO_GamePlay::reservePacket.gamePlayData = true;
+        ZO_PlayerData::reservePacket.gamePlayData = true;
         if (CheckTime("AutoSave")) {
             ZO_PlayerData::UpdatePlayerData();
             ZO_Events::GamePlayDataChange("AutoSave");
@@ -116,7 +114,7 @@ void GamePlayController::CleanUpStageContinue() {
     _skillBuffcontroller->DoClear();
     _mainBuffController->OnClearStage();
     if (_runEffecct) Pool::Despawn(*_runEffecct);
-    CanvasController::RaiseGameplayEvent(CleanUpStage);
+    CanvasHub::RaiseGameplayEvent(CleanUpStage);
     IEContinueGamePlay();
 }
 
@@ -149,7 +147,7 @@ bool GamePlayController::CheckNeedReload() {
 
 void GamePlayController::OnCheckNewRegion(int clearStageId) {
     if (clearStageId <= 99 || clearStageId % 100 != 0) return;
-    ZO_GamePlay::reservePacket.gamePlayData = true;
+    ZO_PlayerData::reservePacket.gamePlayData = true;
     ZO_PlayerData::UpdatePlayerData();
 }
 

@@ -6,9 +6,9 @@
 #include "battle/scenery/CameraController.h"
 #include "battle/stage/Fighter.h"
 #include "battle/stage/Formation.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/physics/Physics.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/tips/PanelGameTip.h"
 #include "monster/pets/PetDragonManager.h"
@@ -149,7 +149,7 @@ void LevelHunterManager::DefeatTimeOver() {
 
 // The last enemy may fall in the same moment: then the stage is cleared.
 Routine LevelHunterManager::IEDefeatWait() {
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::TimeOff);
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::TimeOff);
     const double end = Time::now + 0.6;
     while (Time::now < end && !ZO_GamePlay::stageCompleted) co_await Frames(1);
     IEStageEnd();
@@ -170,7 +170,7 @@ Routine LevelHunterManager::IEStageEnd() {
     DoDefeatStage();
 }
 
-void LevelHunterManager::DoDefeatStage() { GamePlayController::RaiseGameplayEvent(GameplayEventType::DefeatStage); }
+void LevelHunterManager::DoDefeatStage() { GamePlayHub::RaiseGameplayEvent(GameplayEventType::DefeatStage); }
 
 // Far from the origin, places lose their precision: the next cleared stage is a good moment to begin there again.
 // Whoever gets lost, or too far, does so at once.

@@ -5,9 +5,9 @@
 #include "battle/scenery/CameraController.h"
 #include "battle/stage/Fighter.h"
 #include "battle/stage/Formation.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/platform/Platform.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -15,7 +15,6 @@
 #include "guidance/tips/PanelGameTip.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
-#include "ui/CanvasController.h"
 
 using enum GameplayEventType;
 using Rating = data_MonsterInfo::Rating;
@@ -32,7 +31,7 @@ constexpr float kBossSize = 1.35f;         // a boss stands out; those of rating
 constexpr int kRewardOrder = 720;          // in front of all fighters
 
 void RaiseLater(LevelStageManager& from, GameplayEventType type, float seconds) {
-    from.Delay("RaiseLater", seconds, [type] { GamePlayController::RaiseGameplayEvent(type); });
+    from.Delay("RaiseLater", seconds, [type] { GamePlayHub::RaiseGameplayEvent(type); });
 }
 
 }  // namespace
@@ -102,7 +101,7 @@ void LevelStageManager::BuildWaves() {
 
 void LevelStageManager::SpawnNextWave() {
     if (_curWave == 1 && ZO_GamePlay::gametipType != data_GameTipInfo::Type::No)
-        GamePlayController::RaiseGameplayEvent(HandleGameTip);
+        GamePlayHub::RaiseGameplayEvent(HandleGameTip);
     if (_curWave < int(_waveList.size())) {
         ZO_GamePlay::gamePlayCache.curWave = _curWave;
         RaiseLater(*this, UpdateWaveInfo, 0.2f);
@@ -140,13 +139,13 @@ void LevelStageManager::SpawnMonster(int spawnIndex, const Enemy& enemy) {
 // ---- a death, in the middle of the blow that caused it: the next wave may begin here
 
 void LevelStageManager::OnDead(Bot& bot) {
-    GamePlayController::RaiseGameplayEvent(KillMonster);
+    GamePlayHub::RaiseGameplayEvent(KillMonster);
     _lastDropEffectPosition = bot.Position();
     ShowDropEffect(DropType::Money, bot.OrderInLayer());
     if (ZO_GamePlay::RequestRewardMonsterEggMystery()) {
         ShowDropEffect(DropType::MonsterEggMystery, kRewardOrder);
         ZO_PlayerData::AddMoney("MEM", 1);
-        CanvasController::RaiseGameplayEvent(NoticeForce, 5);
+        CanvasHub::RaiseGameplayEvent(NoticeForce, 5);
         ZO_MissionController::AddMission(Mission::Daliy_CollectMonsterEgg);
         ZO_MissionController::AddMission(Mission::CollectMonsterEgg);
     }
@@ -160,7 +159,7 @@ void LevelStageManager::OnWaveDead() {
     ZO_GamePlay::RequestWaveReward(
         ZO_GamePlay::curStageId(), IsLastWave() && ZO_GamePlay::IsInBossStage(), _isDropEvent,
         [this](data_StageData::StageType type, const ZO_StageReward& reward) { OnWaveRewardOk(type, reward); });
-    CanvasController::RaiseGameplayEvent(UpdateTeamExp, ZO_GamePlay::GetExp());
+    CanvasHub::RaiseGameplayEvent(UpdateTeamExp, ZO_GamePlay::GetExp());
     ++_curWave;
     if (IsLastWave()) RaiseLater(*this, AlramBossWave, 0.25f);
     SpawnNextWave();
@@ -171,7 +170,7 @@ void LevelStageManager::OnWaveRewardOk(data_StageData::StageType stageType, cons
         _gettingMoney->AddVc(stageType, stageReward.gold, stageReward.monsterStone, stageReward.enchantStone,
                              stageReward.hunterCoin);
     for (const GameplayEventType type : {UpdateCoinGold, UpdateCoinEnchant, UpdateCoinMonster, UpdateCoinHunterCoin})
-        CanvasController::RaiseGameplayEvent(type);
+        CanvasHub::RaiseGameplayEvent(type);
     if (stageReward.potenStone > 0) ShowDropEffect(DropType::PotenStone, kRewardOrder);
     if (stageReward.rouletteTicket > 0) ShowDropEffect(DropType::RouletteTicket, kRewardOrder);
     if (stageReward.eventDrop > 0) ShowDropEffect(DropType::EventMoney, kRewardOrder);
@@ -182,7 +181,7 @@ void LevelStageManager::ShowDropEffect(DropType dropType, int order) {
 }
 
 Routine LevelStageManager::IEStageComplete() {
-    GamePlayController::RaiseGameplayEvent(TimeOff);
+    GamePlayHub::RaiseGameplayEvent(TimeOff);
     ShowOutcome("Fx_ClearStage", _cameraController->GetObject());
     co_await Seconds(0.1f);
     if (ZO_GamePlay::gamePlayCache.monsterKillCountForUnloadUnusedAssets >=
@@ -193,7 +192,7 @@ Routine LevelStageManager::IEStageComplete() {
 }
 
 void LevelStageManager::DoClearStage() {
-    GamePlayController::RaiseGameplayEvent(ClearStage);
+    GamePlayHub::RaiseGameplayEvent(ClearStage);
     SetDropEvent();
 }
 

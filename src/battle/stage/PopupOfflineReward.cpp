@@ -6,10 +6,10 @@
 #include "engine/scene/Pool.h"
 #include "engine/text/Format.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
-#include "ui/CanvasController.h"
 
 void PopupOfflineReward::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickGetReward(); });
@@ -47,6 +47,6 @@ Routine PopupOfflineReward::IETimeGauge() {
 }
 
 void PopupOfflineReward::OnClickGetReward() {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
     Close();
 }

@@ -1,15 +1,15 @@
 #include "battle/stage/PopupStageDefeat.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/GamePlayController.h"
 #include "battle/stage/StageInfo.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/tips/PanelGameTip.h"
 
 void PopupStageDefeat::OnShow() {
     _popupTile->AddCloseEvent([this] { OnClickGoPreStage(); });
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::HunterTeamAllDead);
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::HunterTeamAllDead);
     _waitTime = 5;
     _targetStage = std::max(0, ZO_GamePlay::curStageId() - 1);
     _textStage->text = Localisation::Translate("Popup/str_TeamFell", StageInfo::NameOf(ZO_GamePlay::curStageId()));

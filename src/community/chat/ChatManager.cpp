@@ -2,10 +2,10 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/tables/GameData.h"
 #include "services/Services.h"
-#include "ui/CanvasController.h"
 
 void ChatManager::Init() {
     chatBox->GetObject().SetActive(false);
@@ -40,7 +40,7 @@ void ChatManager::OnCanvasEvent(GameplayEventType type, int, int) {
 
 void ChatManager::Connect() {
     Disconnect();
-    CanvasController::OnGameplayEvent.Add(this, &ChatManager::OnCanvasEvent);
+    CanvasHub::OnGameplayEvent.Add(this, &ChatManager::OnCanvasEvent);
     UserID = ZO_PlayerData::playerId;
     userName = ZO_PlayerData::displayName;
     // Every line carries the player's rank, so that is asked for first.
@@ -70,7 +70,7 @@ void ChatManager::LogOut() {
 }
 
 void ChatManager::Disconnect() {
-    CanvasController::OnGameplayEvent.Remove(this);
+    CanvasHub::OnGameplayEvent.Remove(this);
     if (!chatClient) return;
     Services::Get().chat->SetMessageListener({});
     chatClient->Disconnect();

@@ -1,8 +1,8 @@
 #include "community/chat/PanelChat.h"
 
 #include "community/chat/ChatRow.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 
 void PanelChat::Init(int messgeLimit) {
     messageLimit = messgeLimit;
@@ -76,7 +76,7 @@ void PanelChat::OnClickShowChatBox() {
     goChatMini->SetActive(false);
     goChatBox->SetActive(true);
     ResizeScroller();
-    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::SendChat);
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::SendChat);
 }
 
 void PanelChat::OnClickHideChatBox() {

@@ -2,9 +2,9 @@
 
 #include "community/mail/MailListItem.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "settings/AudioManager.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/rewards/PopupNewPresent.h"
@@ -46,8 +46,8 @@ void PopupMailList::ShowRewardItem(const Granted& staged) {
     AudioManager::PlaySound(AudioManager::SoundName::UIGetItem);
     PopupRewardItem::Show({.strTitle = Localisation::Translate("Popup/str_RewardMailBox"), .rewardList = *staged});
     Build();
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
 }
 
 // ---- new presents

@@ -9,7 +9,6 @@
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
 #include "records/tables/Mails.h"
-#include "ui/CanvasController.h"
 
 ZO_MailController ZO_GamePlay::mailController;
 

@@ -2,8 +2,8 @@
 
 #include "engine/routines/Tween.h"
 #include "engine/scene/Rect.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
-#include "ui/CanvasController.h"
 
 constexpr float kBannerUnfolds = 0.5f, kBannerTurn = 21;  // seconds; a turn is from one line to the next
 
@@ -14,10 +14,10 @@ std::vector<std::string> MegaPhonePanel::GetNewsList() {
     return lines;
 }
 
-void MegaPhonePanel::OnEnable() { CanvasController::OnGameplayEvent.Add(this, &MegaPhonePanel::OnCanvasEvent); }
+void MegaPhonePanel::OnEnable() { CanvasHub::OnGameplayEvent.Add(this, &MegaPhonePanel::OnCanvasEvent); }
 
 void MegaPhonePanel::OnDisable() {
-    CanvasController::OnGameplayEvent.Remove(this);
+    CanvasHub::OnGameplayEvent.Remove(this);
     DeactiveObject();
 }
 

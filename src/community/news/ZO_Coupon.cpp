@@ -4,11 +4,11 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/Mails.h"
-#include "ui/CanvasController.h"
 #include "ui/rewards/PopupRewardItem.h"
 
 void ZO_GamePlay::CheckCoupon(const std::string& text, OnChatAnswer answer) {
@@ -25,7 +25,7 @@ void ZO_Coupon::DoRedeem(const std::string& code, OnChatAnswer onResult) {
         for (const auto& [currency, amount] : reply->resultAddVc) {
             if (const data_ItemType* item = data_ItemType::Find(currency))
                 rewards.push_back({item->type, 0, float(amount)});
-            if (currency == "DA") CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+            if (currency == "DA") CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
         }
         ZO_Events::PurchaseOnce_Coupon(code, *reply);
         onResult(Localisation::Translate("Notice/str_ChatCouponNotify"), ChatType::Coupon);

@@ -7,11 +7,11 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
-#include "ui/CanvasController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 void ZO_GamePlay::CheckChatEvent(const std::string& message, OnChatAnswer onResult) {
@@ -77,14 +77,14 @@ bool ZO_ChatEvent::SendChatEventGoods(data_EventInfo::Type type, OnChatAnswer on
     if (!gift || ZO_PlayerData::GetLimitedGoolds(gift->productId)) return false;
 
     ZO_CloudScript::RequestEvent_Item({gift->iapId}, 1, [=](const ZO_Result_Wallet* reply) {
-        CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
         if (!reply) return onResult(Localisation::Translate("Notice/str_ChatCareWrong"), ChatType::Caution);
         if (reply->resultAddVc.empty()) return;
         const auto& [code, amount] = *reply->resultAddVc.rbegin();
         const data_ItemType* item = data_ItemType::Find(code);
         if (!item) return;
 
-        if (item->type == ItemType::Diamond) CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+        if (item->type == ItemType::Diamond) CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
         const std::string& name = Localisation::Translate(item->nameAlias);
         PopupInstanceToast::Show({.itemType = item->type,
                                   .showBigbang = true,

@@ -3,9 +3,9 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "events/schedule/ZO_EventManager.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "guidance/telemetry/ZO_Events.h"
-#include "ui/CanvasController.h"
 
 static constexpr EventSub kReachTracks[] = {EventSub::Final, EventSub::My, EventSub::All};
 
@@ -51,7 +51,7 @@ void ReachGoals::RequestEvent(const Steps& steps, std::function<void(bool)> done
         if (item && item->category == data_ItemType::Category::Wallet) rewards[step.rewardType] += step.amount;
     }
     const auto answered = [steps, done = std::move(done)](const ZO_Result_Wallet* reply) {
-        CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
         if (reply) {
             // The server pays what is in the wallet; what is in the progress is ours to give.
             for (const Step& step : steps) {

@@ -4,7 +4,7 @@
 #include "events/hub/PopupEvent.h"
 #include "events/notices/UrlNotice.h"
 #include "events/schedule/ZO_EventManager.h"
-#include "ui/CanvasController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 void EventPage::DoShow(const data_EventInfo& eventInfo) {
@@ -55,7 +55,7 @@ void EventContent::OnClickButton() {
     if (!_isEvent) return PopupInstanceToast::Show("Notice/str_endEvent");
     const auto goTo = [](GameplayEventType screen) {
         PopupEvent::CloseHub();
-        CanvasController::RaiseGameplayEvent(screen);
+        CanvasHub::RaiseGameplayEvent(screen);
     };
     switch (EventType()) {
         case Type::EventShop: return goTo(GameplayEventType::OpenPopupEventShop);

@@ -3,8 +3,8 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "guidance/telemetry/ZO_Events.h"
-#include "ui/CanvasController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/rewards/PopupRewardItem.h"
 
@@ -45,6 +45,6 @@ void EventRewards::SayNothingToTake(bool isFinished) {
 }
 
 void EventRewards::UpdateCoins() {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
 }

@@ -2,7 +2,7 @@
 
 #include "engine/text/Localisation.h"
 #include "events/daily/EventThreeMeals.h"
-#include "ui/CanvasController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "ui/dialogs/PopupToast.h"
 
 void ThreeMeal::CheckVisibleThreeMeal() {
@@ -16,11 +16,11 @@ void ThreeMeal::CheckVisibleThreeMeal() {
 void ThreeMeal::OnClickThreeMeal() {
     if (ZO_GameData::IsInBuffEvent() && EventThreeMeals::CheckThreeMealProduct())
         return PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_ActiveHotTime"});
-    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(data_EventInfo::Type::ThreeMeals));
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(data_EventInfo::Type::ThreeMeals));
 }
 
-void EventDay::OnClickGoEventShop() { CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEventShop); }
+void EventDay::OnClickGoEventShop() { CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupEventShop); }
 
 void RewardEventIcon::OnClickGoEventReward() {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(eventType));
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(eventType));
 }

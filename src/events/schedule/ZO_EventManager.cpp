@@ -1,10 +1,10 @@
 #include "events/schedule/ZO_EventManager.h"
 
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "ui/CanvasController.h"
 
 ZO_EventManager ZO_GamePlay::eventManager;
 
@@ -37,10 +37,10 @@ void ZO_EventManager::CheckEvent() {
         if (!start || !end || !info) continue;
         if (*start < now && now < *end + std::max(0, event.deleteDay) * kTicksPerDay) running.push_back({event, info});
     }
-    if (ZO_GameData::IsInBuffEvent()) CanvasController::RaiseGameplayEvent(GameplayEventType::SetEventBuffContent);
+    if (ZO_GameData::IsInBuffEvent()) CanvasHub::RaiseGameplayEvent(GameplayEventType::SetEventBuffContent);
     SetCreateAndDestroyEvent();
-    CanvasController::RaiseGameplayEvent(GameplayEventType::VisibleThreeMeal);
-    CanvasController::RaiseGameplayEvent(GameplayEventType::CheckNoticeEvent);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::VisibleThreeMeal);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeEvent);
 }
 
 const ZO_EventData* ZO_EventManager::FindZoEventInfo(const std::string& eventId) {

@@ -1,16 +1,15 @@
 #include "events/trade/PopupEventShop.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/text/Localisation.h"
 #include "events/hub/EventPurchase.h"
 #include "events/schedule/ZO_EventManager.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/ShopPurchase.h"
 #include "shop/store/ZO_PurchaseManager.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/LoginCheck.h"
@@ -50,7 +49,7 @@ void EventShopListItem::OnClickItem() {
 
 void EventShopListItem::GoPopupEvent() {
     ZO_DialogManager::Instance()->DoHideMe("PopupEventShop");
-    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(data_EventInfo::Type::DropEvent));
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(data_EventInfo::Type::DropEvent));
 }
 
 std::vector<const PopupEventShop::Product*> PopupEventShop::Products() {
@@ -74,7 +73,7 @@ void PopupEventShop::OnShow() {
     OnReBuild();
 }
 
-void PopupEventShop::OnHide() { GamePlayController::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup); }
+void PopupEventShop::OnHide() { GamePlayHub::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup); }
 
 void PopupEventShop::OnReBuild() {
     const std::vector<const Product*> products = Products();

@@ -1,19 +1,14 @@
-#include "arena/duel/PvpPlayController.h"
-#include "arena/worldboss/WorldBossPlayController.h"
 #include "backend/WalletLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/platform/Platform.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_SocialAnalytics.h"
-#include "modes/adventure/AdventurePlayController.h"
-#include "modes/dungeon/DungeonPlayController.h"
-#include "modes/tower/TribePlayController.h"
 #include "services/Services.h"
 #include "settings/AudioManager.h"
 #include "ui/CanvasController.h"
@@ -37,11 +32,11 @@ struct Farewell {
 constexpr Farewell kFarewells[] = {
     {GameScenes::scLogin, "Notice/str_QuitApplication", nullptr},
     {GameScenes::scGame, "Notice/str_QuitApplicationScGame", nullptr},
-    {GameScenes::scDungeon, "Notice/str_RetreatDuneon", ClearStage<DungeonPlayController>},
-    {GameScenes::scWorldBoss, "Notice/str_RetreatWorldBoss", ClearStage<WorldBossPlayController>},
-    {GameScenes::scTribe, "Notice/str_RetreatTribe", ClearStage<TribePlayController>},
-    {GameScenes::scAdventure, "Notice/str_RetreatAdventure", ClearStage<AdventurePlayController>},
-    {GameScenes::scPvp, "Notice/str_RetreatPvp", ClearStage<PvpPlayController>},
+    {GameScenes::scDungeon, "Notice/str_RetreatDuneon", ClearStage<DungeonHub>},
+    {GameScenes::scWorldBoss, "Notice/str_RetreatWorldBoss", ClearStage<WorldBossHub>},
+    {GameScenes::scTribe, "Notice/str_RetreatTribe", ClearStage<TribeHub>},
+    {GameScenes::scAdventure, "Notice/str_RetreatAdventure", ClearStage<AdventureHub>},
+    {GameScenes::scPvp, "Notice/str_RetreatPvp", ClearStage<PvpHub>},
 };
 
 const Farewell* FindFarewell() {
@@ -77,7 +72,7 @@ bool GameController::CloseWhatIsOnTop() const {
     }
     if (CloseChatBox()) return true;
     if (!ZO_GamePlay::showBattleReport) return false;
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::CloseBattleReport);
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::CloseBattleReport);
     return true;
 }
 
@@ -117,7 +112,7 @@ void GameController::SaveEverything(std::function<void(bool success)> done) {
     if (!ZO_PlayerData::CheckLoginTracket()) return;
     SystemOption::SaveTime("SaveData", ServerClock::Now());
     if (!ZO_PlayerData::GetLocalWallet().Empty()) ZO_CloudScript::UpdateWT();
-    ZO_GamePlay::reservePacket.Add({.showBusy = true, .gamePlayData = true, .hunterData = true, .mission = true});
+    ZO_PlayerData::reservePacket.Add({.showBusy = true, .gamePlayData = true, .hunterData = true, .mission = true});
     ZO_PlayerData::UpdatePlayerData(std::move(done));
 }
 
@@ -183,7 +178,7 @@ void GameController::AdminCall(AdminType adminType, int arg1) {
         _IEAdminCall = IEDelayEvent(float(arg1) * 60, [] { Platform::Get().Quit(); });
     } else if (adminType == AdminType::MEGAPHONE) {
         _IEAdminCall = IEDelayEvent(soon, [] {
-            ZO_GameData::GetTitleNews([] { CanvasController::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone); });
+            ZO_GameData::GetTitleNews([] { CanvasHub::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone); });
         });
     } else if (adminType == AdminType::GAMECONTENT) {
         _IEAdminCall =

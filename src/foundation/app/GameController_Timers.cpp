@@ -1,15 +1,14 @@
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/scene/Scenes.h"
 #include "events/schedule/ZO_EventManager.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
 void GameController::Restart(Timer timer, Flow flow) { _timers[timer].Restart((this->*flow)()); }
@@ -74,7 +73,7 @@ Routine GameController::IEFlushEventData() {
 Routine GameController::IERoutine_Hour() {
     for (int wait = 5;; wait = 3600) {
         co_await Seconds(float(wait));
-        CanvasController::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone);
         ZO_GameData::CheckTimeSubscribe();
         systemOption.SetupPushMessage();
     }
@@ -94,7 +93,7 @@ Routine GameController::IEWaitNewDay() {
         co_await Seconds(180);
         if (SceneController::NowScene() < GameScenes::scGame) continue;
         if (const int day = ServerClock::Today().dayOfYear; day != std::exchange(today, day)) {
-            GamePlayController::RaiseGameplayEvent(GameplayEventType::CheckNewDayEvent);
+            GamePlayHub::RaiseGameplayEvent(GameplayEventType::CheckNewDayEvent);
             ZO_GamePlay::CheckTitleDataDayCount();
             ZO_GameData::CheckLimitedGoods();
         }
@@ -127,7 +126,7 @@ Routine GameController::IEFirstEnter() {
 void GameController::ShowPopupEventAttendDay30() {
     constexpr int kAttendancePage = 3;
     if (ZO_PlayerData::attendationData.lastMainAttendDay != ServerClock::Today().dayOfYear)
-        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, kAttendancePage);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, kAttendancePage);
 }
 
 // Once a day: what the day begins with goes to the backend, a section at a time.

@@ -2,9 +2,7 @@
 #include "engine/scene/Event.h"
 #include "records/GameplayEventType.h"
 
-// Gives a class a gameplay-event hub of its own: class CanvasController : …, public GameplayEventHub<CanvasController>.
 // Raising calls every listener at once, in the order in which they came; without listeners the event is dropped.
-// Nine classes are hubs; a sender picks one by calling its RaiseGameplayEvent.
 template <class T, class Second = int>
 class GameplayEventHub {
 public:
@@ -14,3 +12,16 @@ public:
         OnGameplayEvent.Raise(type, first, second);
     }
 };
+
+// Nine classes are hubs. Who raises or hears their events needs this header alone, not theirs:
+//
+//     CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
+using CanvasHub = GameplayEventHub<class CanvasController>;
+using GamePlayHub = GameplayEventHub<class GamePlayController>;
+using DungeonHub = GameplayEventHub<class DungeonPlayController>;
+using TribeHub = GameplayEventHub<class TribePlayController>;
+using AdventureHub = GameplayEventHub<class AdventurePlayController>;
+using WorldBossHub = GameplayEventHub<class WorldBossPlayController>;
+using PvpHub = GameplayEventHub<class PvpPlayController>;
+using TutorialHub = GameplayEventHub<class ZO_TutorialController, std::string>;
+using GuideMissionHub = GameplayEventHub<class ZO_GuideMissionController, std::string>;

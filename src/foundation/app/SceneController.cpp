@@ -1,13 +1,7 @@
 #include "foundation/app/SceneController.h"
 
-#include "arena/duel/PvpPlayController.h"
-#include "arena/worldboss/WorldBossPlayController.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/scene/Scenes.h"
-#include "modes/adventure/AdventurePlayController.h"
-#include "modes/dungeon/DungeonPlayController.h"
-#include "modes/tower/TribePlayController.h"
-#include "ui/CanvasController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "ui/ZO_DialogManager.h"
 
 namespace {
@@ -22,19 +16,17 @@ struct Announcement {
 Announcement AnnouncementOf(GameScenes scene) {
     using enum GameplayEventType;
     using enum SceneController::GameScenes;
-    const Raise story = GamePlayController::RaiseGameplayEvent;
+    const Raise story = GamePlayHub::RaiseGameplayEvent;
     const auto on = [](Raise hub, GameplayEventType enter, GameplayEventType leave) {
         return Announcement{enter, leave, hub, hub};
     };
     switch (scene) {
         case scGame: return on(story, EnterGamePlay, LeaveGamePlay);
-        case scDungeon: return on(DungeonPlayController::RaiseGameplayEvent, EnterDungeonPlay, LeaveDungeonPlay);
-        case scWorldBoss:
-            return on(WorldBossPlayController::RaiseGameplayEvent, EnterWorldBossPlay, LeaveWorldBossPlay);
-        case scTribe: return on(TribePlayController::RaiseGameplayEvent, EnterTribePlay, LeaveTribePlay);
-        case scAdventure:
-            return on(AdventurePlayController::RaiseGameplayEvent, EnterAdventurePlay, LeaveAdventurePlay);
-        case scPvp: return {EnterPvpPlay, LeavePvpPlay, PvpPlayController::RaiseGameplayEvent, story};
+        case scDungeon: return on(DungeonHub::RaiseGameplayEvent, EnterDungeonPlay, LeaveDungeonPlay);
+        case scWorldBoss: return on(WorldBossHub::RaiseGameplayEvent, EnterWorldBossPlay, LeaveWorldBossPlay);
+        case scTribe: return on(TribeHub::RaiseGameplayEvent, EnterTribePlay, LeaveTribePlay);
+        case scAdventure: return on(AdventureHub::RaiseGameplayEvent, EnterAdventurePlay, LeaveAdventurePlay);
+        case scPvp: return {EnterPvpPlay, LeavePvpPlay, PvpHub::RaiseGameplayEvent, story};
         case scLogin: return {EnterLogin};
         default: return {};
     }
@@ -42,7 +34,7 @@ Announcement AnnouncementOf(GameScenes scene) {
 
 void Announce(Raise own, GameplayEventType type) {
     if (own) own(type, 0, 0);
-    if (type != GameplayEventType::No) CanvasController::RaiseGameplayEvent(type);
+    if (type != GameplayEventType::No) CanvasHub::RaiseGameplayEvent(type);
 }
 
 }  // namespace
@@ -65,7 +57,7 @@ void SceneController::RequestSceneChange(GameScenes scene, float delay) {
     if (_isOnTheWay && scene == GameScenes::scGame && requestScene > GameScenes::scGame) return;
     if (delay > 0) {
         _isCovered = true;
-        CanvasController::RaiseGameplayEvent(GameplayEventType::EnterTransition);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterTransition);
     }
     requestScene = scene;
     _isOnTheWay = true;
@@ -90,10 +82,10 @@ Routine SceneController::IESceneChange(GameScenes scene, float delay) {
 
     const Scenes::Loading loading = Scenes::LoadAsync(NameOf(scene));
     while (!loading.IsDone()) {
-        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateLoadingProgress, int(loading.Progress() * 1000));
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateLoadingProgress, int(loading.Progress() * 1000));
         co_await Frames(2);
     }
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateLoadingProgress, 1000);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateLoadingProgress, 1000);
     _isOnTheWay = false;
     if (!_isCovered) co_return;
     co_await RealSeconds(delay + FADE_OUT_TIME);
@@ -101,5 +93,5 @@ Routine SceneController::IESceneChange(GameScenes scene, float delay) {
 }
 
 void SceneController::Uncover() {
-    if (std::exchange(_isCovered, false)) CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveTransition);
+    if (std::exchange(_isCovered, false)) CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveTransition);
 }

@@ -5,8 +5,8 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/scene/Time.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Utils.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/widgets/LoginCheck.h"
@@ -34,8 +34,8 @@ void GoalPanel::Request(std::vector<RewardInfo> rewards, std::function<void()> r
 
 void GoalPanel::GetRewardItem(const RewardInfo& reward) {
     GrantMoney(reward.itemType, reward.amount);
-    if (reward.itemType == ItemType::Gold) CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
-    if (reward.itemType == ItemType::Diamond) CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    if (reward.itemType == ItemType::Gold) CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
+    if (reward.itemType == ItemType::Diamond) CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
 }
 
 // An upload that waits for a valid login answers nobody; the reward is the player's all the same.

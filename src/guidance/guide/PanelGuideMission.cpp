@@ -3,6 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/Preferences.h"
 #include "engine/routines/Tween.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "guidance/telemetry/ZO_Analytics.h"
 #include "guidance/telemetry/ZO_Events.h"
@@ -28,7 +29,7 @@ void PanelGuideMission::UpdateData() {
     plate->Show(ZO_GuideMissionController::SetContent(mission), mission.rewardType, mission.amount);
     const auto* menuRow = data_BottomHudItemInfo::FindByPlayEventType(mission.popupGameEvent);
     imageQuest->sprite = menuRow ? menuRow->icon : "Icon_Quest";
-    if (mission.gameEvent != GameplayEventType::No) ZO_GuideMissionController::RaiseGameplayEvent(mission.gameEvent);
+    if (mission.gameEvent != GameplayEventType::No) GuideMissionHub::RaiseGameplayEvent(mission.gameEvent);
 }
 
 void PanelGuideMission::UpdateGuideMissionStatus(int value) {

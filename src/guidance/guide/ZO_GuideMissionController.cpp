@@ -1,7 +1,7 @@
 #include "guidance/guide/ZO_GuideMissionController.h"
 
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/stage/GamePlayController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "guidance/goals/Measures.h"
 #include "records/tables/GameData.h"
@@ -65,9 +65,9 @@ void ZO_GuideMissionController::OnGameplayEventReceived(GameplayEventType type) 
     const bool isFlag = IsDoneOrNot(mission->type) || mission->type == Mission::Types::ChallengeBoss;
     if (reached >= (isFlag ? 1 : mission->condition)) {
         ZO_PlayerData::localData.guideMission = mission->id;
-        GamePlayController::RaiseGameplayEvent(GameplayEventType::CompleteGuideMission, mission->id);
+        GamePlayHub::RaiseGameplayEvent(GameplayEventType::CompleteGuideMission, mission->id);
     } else if (!IsDoneOrNot(mission->type)) {
-        GamePlayController::RaiseGameplayEvent(GameplayEventType::UpdateGuideMissionStatus, reached);
+        GamePlayHub::RaiseGameplayEvent(GameplayEventType::UpdateGuideMissionStatus, reached);
     }
 }
 

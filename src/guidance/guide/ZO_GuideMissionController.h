@@ -7,7 +7,7 @@
 // Decides whether the present guide mission is fulfilled. Screens tell its hub that something may have changed; it
 // measures again and reports to GamePlayController, which hands that to PanelGuideMission. It never passes a mission
 // itself, and stores no completion.
-class ZO_GuideMissionController : public GameplayEventHub<ZO_GuideMissionController, std::string> {
+class ZO_GuideMissionController : public GuideMissionHub {
 public:
     using Mission = data_GuideMissionInfo;
 

@@ -1,5 +1,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "guidance/goals/GoalPanel.h"
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "hunter/training/PopupHunterManager.h"
@@ -7,7 +8,6 @@
 #include "monster/upgrades/MonsterUpgrade.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "records/tables/GameData.h"
-#include "ui/CanvasController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 namespace {
@@ -111,7 +111,7 @@ void ZO_GuideMissionController::OpenPopup(const Mission& mission) {
 
     const std::string& page = mission.popupSubString;
     const auto open = [&](std::optional<int> first, std::optional<int> second = 0) {
-        if (first && second) CanvasController::RaiseGameplayEvent(mission.popupGameEvent, *first, *second);
+        if (first && second) CanvasHub::RaiseGameplayEvent(mission.popupGameEvent, *first, *second);
     };
     switch (mission.popupGameEvent) {
         case No: return;

@@ -2,12 +2,12 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/MissionListItem.h"
 #include "guidance/missions/ZO_MissionController.h"
-#include "ui/CanvasController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/menu/Screens.h"
@@ -25,7 +25,7 @@ struct ClaimsOnTheirWay {
     ~ClaimsOnTheirWay() {
         if (ZO_PlayerData::isMissionWorking) return;  // those of a later visit
         Missions().Reset();
-        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
     }
 };
 
@@ -97,7 +97,7 @@ void PopupMissionList::OnClaimed() {
     _missionList->Refresh();
     _spark->Play();
     CheckReceiveAll();
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
 }
 
 void PopupMissionList::CheckReceiveAll() {
@@ -120,7 +120,7 @@ Routine PopupMissionList::IECheckDayCount() {
         if (!me) return;
         me->needUpdate = false;
         Missions().Reset();
-        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
         me->OnClickCancel();
     };
     PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NewDayCloseMission"},

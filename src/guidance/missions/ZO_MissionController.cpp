@@ -2,12 +2,12 @@
 
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
-#include "ui/CanvasController.h"
 #include "ui/dialogs/PopupToast.h"
 
 ZO_MissionController ZO_GamePlay::missionController;
@@ -54,7 +54,7 @@ void ZO_MissionController::ResetDailyMission() {
             data.dailyMissions.push_back({.id = int(mission.missionType)});
     data.dayOffset = ServerClock::Today().dayOfYear;
     ZO_PlayerData::isMissionWorking = false;
-    ZO_GamePlay::reservePacket.mission = ZO_GamePlay::reservePacket.showBusy = true;
+    ZO_PlayerData::reservePacket.mission = ZO_PlayerData::reservePacket.showBusy = true;
 }
 
 int ZO_MissionController::GetMissionCount(Type mission) {
@@ -156,9 +156,9 @@ void ZO_MissionController::UpdateData() {
         ZO_CloudScript::UpdateWT([](bool success) {
             if (success) ZO_Events::WalletChange("mission");
         });
-        ZO_GamePlay::reservePacket.mission = ZO_GamePlay::reservePacket.showBusy = true;
+        ZO_PlayerData::reservePacket.mission = ZO_PlayerData::reservePacket.showBusy = true;
         ZO_PlayerData::UpdatePlayerData(OnMissionsUploaded);
     }
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
-    CanvasController::RaiseGameplayEvent(GameplayEventType::CheckNoticeMission);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeMission);
 }

@@ -1,15 +1,14 @@
 #include "guidance/tutorial/PanelTutorial.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/routines/Tween.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "guidance/telemetry/ZO_Analytics.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "guidance/tutorial/TutorialWay.h"
 #include "guidance/tutorial/ZO_TutorialController.h"
 #include "records/tables/GameData.h"
-#include "ui/CanvasController.h"
 
 namespace {
 
@@ -40,7 +39,7 @@ void PanelTutorial::UpdateData() {
     imageQuest->sprite = step.iconRes.empty() ? "Icon_Quest" : step.iconRes;
     goDia->SetActive(step.diaAmount > 0);
     textDia->text = Format("x{0}", step.diaAmount);
-    if (step.gameEvent != GameplayEventType::No) ZO_TutorialController::RaiseGameplayEvent(step.gameEvent);
+    if (step.gameEvent != GameplayEventType::No) TutorialHub::RaiseGameplayEvent(step.gameEvent);
 }
 
 void PanelTutorial::OnUpdateTutorialStatus(int count) {
@@ -66,7 +65,7 @@ void PanelTutorial::OnClickContents() {
     if (readyToReceive) return DoComplete();
     TutorialWay::Open(*tutorialInfo);
     if (!tutorialInfo->objectName.empty())
-        CanvasController::RaiseGameplayEvent(GameplayEventType::ActiveTutorialIndicator, int(tutorialInfo->type));
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::ActiveTutorialIndicator, int(tutorialInfo->type));
 }
 
 void PanelTutorial::DoRequestContents() {
@@ -81,7 +80,7 @@ void PanelTutorial::DoRequestContents() {
     DoHide();
     IEShowNext();
     SendAnalyticsEvent(claimed.type);
-    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::CompleteTutorial);
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::CompleteTutorial);
 }
 
 void PanelTutorial::SendAnalyticsEvent(TutorialType step) {
@@ -130,5 +129,5 @@ void PanelTutorial::OnAnnounced() {
 
 Routine PanelTutorial::IEHandOver() {
     co_await RealSeconds(6);
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::ActiveGuideMission);  // whose strip takes this place
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::ActiveGuideMission);  // whose strip takes this place
 }

@@ -1,6 +1,7 @@
 #include "guidance/tutorial/TutorialWay.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/goals/GoalPanel.h"
 #include "hunter/training/PopupHunterManager.h"
@@ -8,7 +9,6 @@
 #include "monster/upgrades/MonsterUpgrade.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
-#include "ui/CanvasController.h"
 
 namespace {
 
@@ -46,7 +46,7 @@ void TutorialWay::Open(const data_TutorialInfo& step) {
     const data_TutorialInfo& row = Leading(step);
     const std::string& page = row.popupSubString;
     const auto open = [&](std::optional<int> first, int second = 0) {
-        if (first) CanvasController::RaiseGameplayEvent(row.popupGameEvent, *first, second);
+        if (first) CanvasHub::RaiseGameplayEvent(row.popupGameEvent, *first, second);
     };
     switch (row.popupGameEvent) {
         case No: return;

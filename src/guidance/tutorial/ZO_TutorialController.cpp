@@ -2,9 +2,9 @@
 
 #include "backend/ZO_CloudScript.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/stage/GamePlayController.h"
 #include "community/mail/PopupMailList.h"
 #include "engine/data/Preferences.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "guidance/goals/Measures.h"
 #include "records/ZO_Constants.h"
@@ -65,15 +65,15 @@ void ZO_TutorialController::OnGameplayEventReceived(GameplayEventType type, int 
         ZO_PlayerData::localData.tutorial = int(step->type);
         RepeatCompletion();
     } else if (ShowsProgress(*step)) {
-        GamePlayController::RaiseGameplayEvent(GameplayEventType::UpdateTutorialStatus, *reached);
+        GamePlayHub::RaiseGameplayEvent(GameplayEventType::UpdateTutorialStatus, *reached);
     }
 }
 
 void ZO_TutorialController::RepeatCompletion() const {
     using enum GameplayEventType;
     if (int(_fulfilled) != ZO_PlayerData::gamePlayData.tutorial) return;
-    GamePlayController::RaiseGameplayEvent(ClaimsItself(_fulfilled) ? CompleteTutorialImmediate : CompleteTutorial,
-                                           int(_fulfilled));
+    GamePlayHub::RaiseGameplayEvent(ClaimsItself(_fulfilled) ? CompleteTutorialImmediate : CompleteTutorial,
+                                    int(_fulfilled));
 }
 
 std::optional<int> ZO_TutorialController::Measure(const data_TutorialInfo& step, GameplayEventType type, int value) {

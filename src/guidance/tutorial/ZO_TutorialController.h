@@ -8,7 +8,7 @@
 // progress and completion to GamePlayController, which hands them to PanelTutorial. It never passes a step itself.
 //
 // GameController keeps it through all scenes, and with it the count of the step.
-class ZO_TutorialController : public GameplayEventHub<ZO_TutorialController, std::string> {
+class ZO_TutorialController : public TutorialHub {
 public:
     ~ZO_TutorialController() { Close(); }
 

@@ -2,19 +2,17 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 #include "hunter/artifacts/ArtifactListItem.h"
 #include "hunter/artifacts/PopupArtifactResult.h"
 #include "hunter/artifacts/PopupBulkArtifact.h"
 #include "hunter/artifacts/Zo_ArtifactUpgradeManager.h"
 #include "records/tables/GameData.h"
 #include "settings/support/WebLink.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/BusyGuard.h"
@@ -27,8 +25,8 @@ Zo_ArtifactUpgradeManager& Artifacts() { return ZO_GamePlay::artifactUpgradeMana
 void TakeArtifacts(const std::vector<int>& found) {
     ZO_Events::ChangeArtifact(found);
     ZO_BuffManager::UpdateBuffForArtifact(ZO_BuffManager::Specs::Refresh);
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::ChangeWeaponBuff);  // fighters read their specs again
-    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::SearchArtifact);
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::ChangeWeaponBuff);  // fighters read their specs again
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::SearchArtifact);
 }
 
 }  // namespace
@@ -70,7 +68,7 @@ void PopupArtifactManager::DoPurchaseArtifact(int count) {
     }
     const BusyGuard busy;
     Artifacts().DoPurchaseArtifact(count, [me = Ref(this), busy](bool success, const std::vector<int>& found) {
-        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
         if (success) TakeArtifacts(found);
         if (success && me) me->IEShowResult(found);
         busy.Lower();

@@ -2,16 +2,13 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/guide/ZO_GuideMissionController.h"
 #include "guidance/telemetry/ZO_Events.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 #include "hunter/costumes/CostumeListItem.h"
 #include "records/tables/GameData.h"
 #include "settings/AudioManager.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PanelSimpleInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -78,8 +75,8 @@ void PopupCostumeList::OnClosed() const {
     using enum GameplayEventType;
     if (!needUpdate && !needChangeCostume) return;
     if (needChangeCostume) {
-        GamePlayController::RaiseGameplayEvent(ChangeCostume);
-        CanvasController::RaiseGameplayEvent(ChangeProfileIcon);
+        GamePlayHub::RaiseGameplayEvent(ChangeCostume);
+        CanvasHub::RaiseGameplayEvent(ChangeProfileIcon);
     }
     // Buffs and upload read the player's record, which has the last lines only after the reply.
     Costumes().UpdatePlayerData([changed = needUpdate, spent = _totalSpendGem, levelUps = _totalLevelUpCount,
@@ -87,11 +84,11 @@ void PopupCostumeList::OnClosed() const {
         if (spent > 0) ZO_Events::CostumeChange(spent, levelUps, sets);
         if (changed) {
             ZO_BuffManager::UpdateBuffForCostumeAbility(ZO_BuffManager::Specs::Refresh);
-            GamePlayController::RaiseGameplayEvent(ChangeWeaponBuff);  // fighters read their specs again
-            ZO_GuideMissionController::RaiseGameplayEvent(ChangeCostume);
+            GamePlayHub::RaiseGameplayEvent(ChangeWeaponBuff);  // fighters read their specs again
+            GuideMissionHub::RaiseGameplayEvent(ChangeCostume);
         }
         ZO_PlayerData::Commit({.hunterData = true, .avatarData = true}, ZO_PlayerData::WalletChange::Stays);
-        CanvasController::RaiseGameplayEvent(UpdateCoinGemCoin);
+        CanvasHub::RaiseGameplayEvent(UpdateCoinGemCoin);
         if (success) return;
         PopupToast::ShowAndReload("Notice/str_PurchaseItemFail");
     });
@@ -112,7 +109,7 @@ void PopupCostumeList::OnFellShort() {
     constexpr int kShopPageOfGemCoins = 2;
     const auto toShop = [self = Ref<PopupCostumeList>(this)] {
         if (self) self->Close();
-        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, kShopPageOfGemCoins);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, kShopPageOfGemCoins);
     };
     PopupToast::Show({.titleAlias = "Notice/str_Notify",
                       .contentsAlias = "Notice/str_NotEnoughGemCoin",
@@ -173,12 +170,12 @@ void PopupCostumeList::OnClickCostumeEnchant() {
         if (me && me->_changeState == ChangeSate::Working) me->OnResult(result);
     };
     if (!Costumes().DoChangeAbility(report, CostumeLocks())) _changeState = ChangeSate::Reday;
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
     if (_changeState == ChangeSate::Working) IEResult();
 }
 
 void PopupCostumeList::OnResult(Report report) {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
     _changeState = ChangeSate::Done;
     if (!report.success) {
         PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_CostumeFail"});
@@ -188,7 +185,7 @@ void PopupCostumeList::OnResult(Report report) {
     _levelUp = report.rankUp;
     _totalSpendGem += report.price;
     NoteChange(report.rankUp);
-    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::ChangeCostume);
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::ChangeCostume);
 }
 
 void PopupCostumeList::NoteChange(bool rankUp) {

@@ -1,7 +1,7 @@
 #include "hunter/inventory/PopupInventory.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "hunter/inventory/InventoryListItem.h"
 #include "records/tables/Guidance.h"
 #include "shop/summon/PopupGachaResult.h"
@@ -16,7 +16,7 @@ void TellTutorialOfEgg(const data_ItemType& egg) {
     const data_TutorialInfo* step = data_TutorialInfo::Find(TutorialType(ZO_PlayerData::gamePlayData.tutorial));
     if (!step || step->gameEventSubString != egg.vcKey) return;
     using enum GameplayEventType;
-    ZO_TutorialController::RaiseGameplayEvent(Inventory::IsMonsterEgg(egg.type) ? ConsumeMonsterEgg : ConsumeWeaponEgg);
+    TutorialHub::RaiseGameplayEvent(Inventory::IsMonsterEgg(egg.type) ? ConsumeMonsterEgg : ConsumeWeaponEgg);
 }
 
 }  // namespace

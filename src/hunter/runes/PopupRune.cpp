@@ -1,13 +1,13 @@
 #include "hunter/runes/PopupRune.h"
 
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/runes/PopupRuneCreate.h"
 #include "hunter/runes/PopupRuneDecompos.h"
 #include "hunter/runes/PopupRuneStatus.h"
 #include "hunter/runes/Zo_RuneUpgradeManager.h"
 #include "records/tables/Prices.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
 void PopupRune::OnWake() {
@@ -79,7 +79,7 @@ bool PopupRune::Staged(bool accepted) {
     if (!accepted) return false;
     needUpdateHunterData = true;
     UpdateRune();
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinRunePiece);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinRunePiece);
     return true;
 }
 

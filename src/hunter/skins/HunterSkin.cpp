@@ -4,11 +4,11 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "hunter/skins/HunterSkinListItem.h"
 #include "records/tables/GameData.h"
 #include "shop/store/CashPurchase.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -19,13 +19,13 @@ namespace {
 // Whether or not the screen is still there.
 void GrantSkinBonus(const data_ShopProductInfo& product) {
     ZO_GameData::PurchaseResultHunterSkin(product.productId);
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
 }
 
 // A skin that no shop sells is the prize of the drop event.
 void GoPopupEvent() {
     ZO_DialogManager::Instance()->DoHideMe("PopupHunterManager");
-    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(data_EventInfo::Type::DropEvent));
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(data_EventInfo::Type::DropEvent));
 }
 
 }  // namespace

@@ -1,10 +1,10 @@
 #include "hunter/training/HunterSkill.h"
 
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/training/HunterSkillListItem.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "records/tables/GameData.h"
-#include "ui/CanvasController.h"
 
 void HunterSkill::Init(int skillId) {
     _firstSkillId = skillId;
@@ -34,8 +34,8 @@ void HunterSkill::DoShow(std::function<void()> onNeedUpdate) {
 bool HunterSkill::DoEnchantSkill(int skillId, int amount) {
     if (!ZO_GamePlay::hunterUpgradeManager.DoEnchantSkill(skillId, amount)) return false;
     _onNeedUpdate();
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinHunterCoin);
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinWeaponEssence);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinHunterCoin);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinWeaponEssence);
     Refresh();
     return true;
 }

@@ -1,10 +1,9 @@
 #include "hunter/training/HunterStrength.h"
 
 #include "battle/buffs/ZO_BuffManager.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
-#include "ui/CanvasController.h"
 
 namespace {
 
@@ -70,8 +69,8 @@ bool HunterStrength::DoEnchant(size_t row, int amount) {
     const TrainedStat& stat = kTrainedStats[row];
     if (!(ZO_GamePlay::hunterUpgradeManager.*stat.enchant)(amount)) return false;
     _onNeedUpdate();
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
     UpdateData();
-    ZO_TutorialController::RaiseGameplayEvent(stat.event);
+    TutorialHub::RaiseGameplayEvent(stat.event);
     return true;
 }

@@ -2,14 +2,13 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/stage/GamePlayController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "monster/medals/Medals.h"
 #include "settings/support/WebLink.h"
 #include "shop/store/ZO_PurchaseManager.h"
-#include "ui/CanvasController.h"
 
 // A scene change may close the screen before it was shown: the flags of the last visit must not be read then.
 void PopupHunterManager::OnEnableFS() { needUpdateSpec = needUpdateSkill = needUpdateSkin = false; }
@@ -26,7 +25,7 @@ void PopupHunterManager::OnShow() {
     _toggles[tab < _toggles.size() ? tab : 0]->Set(true);
 }
 
-void PopupHunterManager::OnHide() { GamePlayController::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup); }
+void PopupHunterManager::OnHide() { GamePlayHub::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup); }
 
 void PopupHunterManager::UpdateHunterData() {
     _hunterStrength->UpdateData();
@@ -44,7 +43,7 @@ void PopupHunterManager::DoRebuild(const data_ShopProductInfo& product) {
 
 void PopupHunterManager::ShowOnly(Category category) {
     // Looks cost diamonds, which the currency bar then shows alone.
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateSpecialTopContents, category == Category::Skin);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateSpecialTopContents, category == Category::Skin);
     _hunterStrength->GetObject().SetActive(category == Category::Enchant);
     _hunterSkill->GetObject().SetActive(category == Category::Skill);
     _hunterSkin->GetObject().SetActive(category == Category::Skin);
@@ -90,7 +89,7 @@ void PopupHunterManager::OnNeedUpdateHunterSkin(int skinId) {
 void PopupHunterManager::OnClickCancel() { Close(); }
 
 void PopupHunterManager::OnClickMonsterMedalPopup() {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupMedal);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupMedal);
     OnClickCancel();
 }
 

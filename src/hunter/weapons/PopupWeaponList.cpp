@@ -2,16 +2,13 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/guide/ZO_GuideMissionController.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 #include "settings/AudioManager.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/widgets/PriceButton.h"
@@ -55,16 +52,16 @@ void PopupWeaponList::OnClosed() const {
     if (needUpdateUpgrade) ZO_PlayerData::UpgradeWeapon(Weapons().jobInfo);
     if (needUpdateHunterData) {
         ZO_PlayerData::Commit({.hunterData = true}, ZO_PlayerData::WalletChange::Stays);
-        GamePlayController::RaiseGameplayEvent(ChangeWeapon);
-        ZO_TutorialController::RaiseGameplayEvent(ChangeWeapon);
+        GamePlayHub::RaiseGameplayEvent(ChangeWeapon);
+        TutorialHub::RaiseGameplayEvent(ChangeWeapon);
     }
     if (needUpdateUpgrade || needUpdateHunterData) {
         ZO_BuffManager::UpdateBuffForWeapon(ZO_BuffManager::Specs::Refresh);
-        GamePlayController::RaiseGameplayEvent(ChangeWeaponBuff);
+        GamePlayHub::RaiseGameplayEvent(ChangeWeaponBuff);
     }
     if (needUpdateUpgrade) {
-        ZO_TutorialController::RaiseGameplayEvent(EnchantWeapon);
-        ZO_GuideMissionController::RaiseGameplayEvent(EnchantWeapon);
+        TutorialHub::RaiseGameplayEvent(EnchantWeapon);
+        GuideMissionHub::RaiseGameplayEvent(EnchantWeapon);
     }
 }
 
@@ -97,7 +94,7 @@ bool PopupWeaponList::Staged(bool accepted) {
     Refresh();
     using enum GameplayEventType;
     for (const GameplayEventType coin : {UpdateCoinEnchant, UpdateCoinWeaponEssence, UpdateCoinGemCoin})
-        CanvasController::RaiseGameplayEvent(coin);
+        CanvasHub::RaiseGameplayEvent(coin);
     return true;
 }
 

@@ -1,9 +1,9 @@
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 
 Zo_WeaponUpgradeManager ZO_GamePlay::weaponUpgradeManager;
 
@@ -52,7 +52,7 @@ bool Zo_WeaponUpgradeManager::DoEnchant(int amount) {
     weapon->level += amount;
     ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_WeaponEnchant, amount);
     ZO_MissionController::AddMission(data_MissionInfo::Type::WeaponEnchant, amount);
-    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::EnchantWeapon, amount);
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::EnchantWeapon, amount);
     return true;
 }
 

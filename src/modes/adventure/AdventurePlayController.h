@@ -4,7 +4,7 @@
 class AdventureStageInfo;
 
 // The scene scAdventure: stage after stage of the adventure.
-class AdventurePlayController : public WaveController, public GameplayEventHub<AdventurePlayController> {
+class AdventurePlayController : public WaveController, public AdventureHub {
     COMPONENT(AdventurePlayController, WaveController)
 
 private:

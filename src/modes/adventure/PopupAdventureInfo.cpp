@@ -3,9 +3,9 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "modes/adventure/Adventure.h"
 #include "modes/adventure/PopupAdventureClear.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/rewards/PopupRewardItem.h"
@@ -63,7 +63,7 @@ void PopupAdventureInfo::DoRequestClear(int clearCount) {
 }
 
 void PopupAdventureInfo::OnClickDeck() {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::Adventure1));
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::Adventure1));
 }
 
 void PopupAdventureInfo::OnClickGoAdventure() {

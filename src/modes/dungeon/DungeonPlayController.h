@@ -7,7 +7,7 @@ struct data_DungeonInfo;
 
 // The scene scDungeon: the run of ZO_GamePlay::dungeonPlayData, and further ones for a ticket each. However a run ends,
 // the bars that were broken decide what it was worth.
-class DungeonPlayController : public ModeController, public GameplayEventHub<DungeonPlayController> {
+class DungeonPlayController : public ModeController, public DungeonHub {
     COMPONENT(DungeonPlayController, ModeController)
 
 private:

@@ -2,13 +2,12 @@
 
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 #include "modes/dungeon/Dungeon.h"
 #include "modes/frame/LevelListItem.h"
 #include "modes/frame/Sweeps.h"
 #include "records/tables/Shop.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -62,15 +61,14 @@ void PopupDungeonLevelList::OnClickCancel() {
 }
 
 void PopupDungeonLevelList::OnClickTeamSetting() {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::Raid1));
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::Raid1));
 }
 
 bool PopupDungeonLevelList::CheckTicket() {
     if (Dungeon::Tickets() > 0) return true;
     const auto goShop = [self = Ref<PopupDungeonLevelList>(this)] {
         if (self) self->Close();
-        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop,
-                                             int(data_ShopProductInfo::Category::Item));
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, int(data_ShopProductInfo::Category::Item));
     };
     PopupToast::Show({.titleAlias = "Notice/str_Notify",
                       .contentsAlias = "Notice/str_NotEnoughDungeonTicket",
@@ -98,7 +96,7 @@ void PopupDungeonLevelList::OnAcceptCallBack() {
 
 void PopupDungeonLevelList::DoBattle() {
     if (!Dungeon::PayEntry(Row(), selectedLevel)) return;
-    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::GetInDungeon, 1);
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::GetInDungeon, 1);
     Close();
     if (popupData.onCloseCallback) popupData.onCloseCallback();
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scDungeon, 0.1f);
@@ -121,7 +119,7 @@ void PopupDungeonLevelList::DoClearDungeon() {
 void PopupDungeonLevelList::DoRequestClear(int count) {
     const Granted rewards = Dungeon::Sweep(Row(), selectedLevel, count);
     if (!rewards) return;
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDungeonTicket);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDungeonTicket);
     dungeonLevelInfo->UpdateDungeon(Row(), selectedLevel);
     PopupRewardItem::Show(
         {.strTitle = Localisation::Translate("Popup/str_TitleRewardDungeon", selectedLevel), .rewardList = *rewards});

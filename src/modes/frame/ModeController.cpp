@@ -7,12 +7,12 @@
 #include "battle/scenery/CameraController.h"
 #include "battle/stage/BattleRetreatButton.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "modes/frame/DungeonBackgroundController.h"
 #include "modes/frame/Mode.h"
 #include "modes/frame/ModeEnemies.h"
 #include "modes/frame/ModeTeam.h"
 #include "monster/blessings/MainBuffController.h"
-#include "ui/CanvasController.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/LoginCheck.h"
 
@@ -151,7 +151,7 @@ void ModeController::PlayAgain() { GetMode().hub.Raise(GetMode().again, 0, 0); }
 
 void ModeController::HandlePlayAgain() {
     if (_state != State::Ended) return;
-    CanvasController::RaiseGameplayEvent(GameplayEventType::CleanUpStage);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::CleanUpStage);
     if (_enemies) _enemies->OnCleanUpDungeon();
     _team->OnCleanUpDungeon();
     BeginRun();
@@ -179,7 +179,7 @@ void ModeController::GoStoryMode() { GetMode().hub.Raise(GameplayEventType::Clea
 void ModeController::HandleClearStage() {
     SetLeaving();
     if (std::exchange(_hasReturned, true)) return;
-    CanvasController::RaiseGameplayEvent(GameplayEventType::AddReserveEvent, int(GetMode().reopen));
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::AddReserveEvent, int(GetMode().reopen));
     if (mainBuffController) mainBuffController->OnClearStage();
     if (skillBuffcontroller) skillBuffcontroller->DoClear();
     ZO_PlayerData::KeepOnDevice({.gamePlayData = true, .hunterData = true});

@@ -4,7 +4,7 @@
 class TribeRemainWaveText;
 
 // The scene scTribe: floor after floor of the tribe tower.
-class TribePlayController : public WaveController, public GameplayEventHub<TribePlayController> {
+class TribePlayController : public WaveController, public TribeHub {
     COMPONENT(TribePlayController, WaveController)
 
 private:

@@ -2,12 +2,10 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
-#include "guidance/guide/ZO_GuideMissionController.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "monster/album/DeckCollections.h"
 #include "monster/collection/PopupMonsterList.h"
 #include "settings/AudioManager.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
@@ -18,8 +16,8 @@ void PopupDeckCollection::Open(PopupData data) {
     ZO_DialogManager::Instance()->DoShowPopup("PopupDeckCollection", data, nullptr, [](ZO_Dialog&) {
         if (ZO_Dialog* monsters = ZO_DialogManager::Instance()->GetController("PopupMonsterList"))
             static_cast<PopupMonsterList*>(monsters)->DoRefresh();
-        CanvasController::RaiseGameplayEvent(GameplayEventType::CheckNoticeCollection);
-        ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::RegisterCollectionDeck);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeCollection);
+        GuideMissionHub::RaiseGameplayEvent(GameplayEventType::RegisterCollectionDeck);
     });
 }
 
@@ -54,7 +52,7 @@ void PopupDeckCollection::OnClickRegister(const data_DeckCollectInfo& collection
     _needUpdate = true;
     PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_CollectionRegister",
                                                              Localisation::Translate(collectionInfo.nameAlias))});
-    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::RegisterCollectionDeck);
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::RegisterCollectionDeck);
     AudioManager::PlaySound(AudioManager::SoundName::UIGetItem);
     _deckList->OnRegistered(int(collectionInfo.deckType));
     OnSelectDeck(int(collectionInfo.deckType));
@@ -64,7 +62,7 @@ void PopupDeckCollection::OnClickRegister(const data_DeckCollectInfo& collection
 
 void PopupDeckCollection::ShowMonster(int monsterId) {
     if (ZO_DialogManager::Instance()->GetDialog("PopupMonsterList")) OnClickCancel();  // it lies below
-    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenMonsterList, 0, monsterId);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenMonsterList, 0, monsterId);
 }
 
 void PopupDeckCollection::OnClickCancel() { Close(); }

@@ -1,19 +1,19 @@
 #include "monster/blessings/BuffContents.h"
 
 #include "engine/templates/Template.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/app/SceneController.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/blessings/BuffTexts.h"
 #include "monster/blessings/PopupBuffList.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
 void BuffContents::OnEnable() {
-    CanvasController::OnGameplayEvent.Add(this, &BuffContents::OnGameplayEventReceived);
+    CanvasHub::OnGameplayEvent.Add(this, &BuffContents::OnGameplayEventReceived);
     IEShowMinutes();
 }
 
-void BuffContents::OnDisable() { CanvasController::OnGameplayEvent.Remove(this); }
+void BuffContents::OnDisable() { CanvasHub::OnGameplayEvent.Remove(this); }
 
 void BuffContents::OnGameplayEventReceived(GameplayEventType type, int arg1, int) {
     switch (type) {

@@ -3,21 +3,20 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/attacks/BattleHubs.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/stage/GamePlayController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "records/tables/Buffs.h"
-#include "ui/CanvasController.h"
 
 void MainBuffController::OnUpdateDate() {
     Restart();
-    CanvasController::RaiseGameplayEvent(GameplayEventType::ChangeSoulBuff);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::ChangeSoulBuff);
 }
 
 void MainBuffController::OnActiveSoulBuff() {
     Restart();
     ZO_BuffManager::UpdateBuffForSoul(ZO_BuffManager::Specs::Refresh);
     ZO_BuffManager::UpdateBuffForHunterSkin(ZO_BuffManager::Specs::Refresh);
-    CanvasController::RaiseGameplayEvent(GameplayEventType::ChangeSoulBuff);
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::ChangeSoulBuff);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::ChangeSoulBuff);
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::ChangeSoulBuff);
 }
 
 void MainBuffController::Restart() {
@@ -54,7 +53,7 @@ void MainBuffController::HandleDeactiveBuff(int id) {
     ZO_PlayerData::hunterData.buffData.RemoveBuff(id);
     std::erase(_buffList, id);
     ZO_PlayerData::Commit({.gamePlayData = true, .needUpdategGameSaveTime = false}, ZO_PlayerData::WalletChange::Stays);
-    CanvasController::RaiseGameplayEvent(GameplayEventType::ChangeSoulBuff);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::ChangeSoulBuff);
     AllButDuel::Raise(GameplayEventType::ChangeSoulBuff);
     _IEUpdate.Restart(IEUpdate());
 }

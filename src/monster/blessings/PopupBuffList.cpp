@@ -1,13 +1,12 @@
 #include "monster/blessings/PopupBuffList.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/app/SceneController.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
 void PopupBuffList::Open() {
@@ -28,12 +27,12 @@ void PopupBuffList::OnSet(const std::any&) {
     ShowDiamonds();
 }
 
-void PopupBuffList::OnHide() { GamePlayController::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup); }
+void PopupBuffList::OnHide() { GamePlayHub::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup); }
 
 bool PopupBuffList::DoActiveSkill(int buffId, ZO_BuffPurchaseController::PaidBy paidBy) {
     if (!ZO_GamePlay::buffPurchaseController.DoPurchaseBuff(buffId, paidBy)) return false;
     ShowDiamonds();
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
     return true;
 }
 

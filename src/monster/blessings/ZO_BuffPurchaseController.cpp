@@ -1,11 +1,9 @@
 #include "monster/blessings/ZO_BuffPurchaseController.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/GamePlayController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 #include "records/tables/GameData.h"
-#include "ui/CanvasController.h"
 
 ZO_BuffPurchaseController ZO_GamePlay::buffPurchaseController;
 
@@ -65,10 +63,10 @@ void ZO_BuffPurchaseController::Commit() {
     const std::vector<int> before = flags;
     for (const JobItem& job : jobInfo.jobList) SetPlayRecord(data_SoulBuffInfo::Find(job.itemId)->passive);
     const bool isGiven = ZO_PlayerData::ConfirmPurchaseSoulBuff(jobInfo, flags != before, [](bool) {
-        ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::ActiveSoulBuff);
-        GamePlayController::RaiseGameplayEvent(GameplayEventType::ActiveSoulBuff);
+        TutorialHub::RaiseGameplayEvent(GameplayEventType::ActiveSoulBuff);
+        GamePlayHub::RaiseGameplayEvent(GameplayEventType::ActiveSoulBuff);
     });
     if (!isGiven) flags = before;
     Reset();
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
 }

@@ -2,16 +2,13 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/guide/ZO_GuideMissionController.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 #include "monster/album/PopupDeckCollection.h"
 #include "monster/medals/PopupMedalList.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "records/tables/GameData.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
@@ -73,10 +70,10 @@ void PopupMonsterList::CommitUpgrades() {
     ZO_PlayerData::UpgradeMonster(MonsterManager().jobInfo);
     ZO_BuffManager::UpdateDeckCollectionBuff(ZO_BuffManager::Specs::Keep);
     ZO_BuffManager::UpdateBuffForMonster(ZO_BuffManager::Specs::Refresh);
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::ChangeMonsterLevel);
-    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::EnchantMonster);
-    ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::EnchantMonster);
-    CanvasController::RaiseGameplayEvent(GameplayEventType::CheckNoticeCollection);
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::ChangeMonsterLevel);
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::EnchantMonster);
+    GuideMissionHub::RaiseGameplayEvent(GameplayEventType::EnchantMonster);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeCollection);
     if (ZO_Dialog* medals = ZO_DialogManager::Instance()->GetController("PopupMedalList"))
         static_cast<PopupMedalList*>(medals)->DoRefresh();
     if (ZO_Dialog* album = ZO_DialogManager::Instance()->GetController("PopupDeckCollection"))
@@ -133,7 +130,7 @@ void PopupMonsterList::OnStaged() {
     DoUpdateMonster();
     for (const GameplayEventType event : {GameplayEventType::UpdateCoinMonster, GameplayEventType::UpdateCoinHunterCoin,
                                           GameplayEventType::UpdateCoinMonsterEssence})
-        CanvasController::RaiseGameplayEvent(event);
+        CanvasHub::RaiseGameplayEvent(event);
 }
 
 void PopupMonsterList::DoEnchant(int amount) {

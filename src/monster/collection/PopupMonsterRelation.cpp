@@ -1,10 +1,10 @@
 #include "monster/collection/PopupMonsterRelation.h"
 
-#include "guidance/tutorial/ZO_TutorialController.h"
+#include "foundation/app/GameplayEventHub.h"
 
 void PopupMonsterRelation::OnEnableFS() {
     _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
-    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::OpenMonsterRelation);
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::OpenMonsterRelation);
 }
 
 void PopupMonsterRelation::OnClickCancel() { Close(); }

@@ -1,10 +1,9 @@
 #include "monster/decks/PopupDeckSetting.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/GamePlayController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/menu/Screens.h"
@@ -21,8 +20,8 @@ void PopupDeckSetting::Open(PopupData data, std::function<void(const PopupDeckSe
 
 void PopupDeckSetting::Commit() const {
     if (needUpdateStageDeck) {
-        if (ZO_GamePlay::nextAvatarUpdatetime < ServerClock::Now()) ZO_GamePlay::reservePacket.avatarData = true;
-        GamePlayController::RaiseGameplayEvent(GameplayEventType::RestartStage);
+        if (ZO_GamePlay::nextAvatarUpdatetime < ServerClock::Now()) ZO_PlayerData::reservePacket.avatarData = true;
+        GamePlayHub::RaiseGameplayEvent(GameplayEventType::RestartStage);
     }
     if (needUpdateDeck) ZO_PlayerData::Commit({.hunterData = true}, ZO_PlayerData::WalletChange::Stays);
     ZO_PlayerData::SaveLocalData();
@@ -111,8 +110,8 @@ void PopupDeckSetting::OnClickConfirm() {
     needUpdateAdventureDeck |= differs(ZO_Deck::Type::Adventure1);
     needUpdateDeck |= saved.UpdateDeck(ZO_GamePlay::deckContainer);
 
-    if (needUpdateStageDeck) ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::ChangeDeck);
-    if (needUpdateRaidDeck) ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::ChangeDeck);
+    if (needUpdateStageDeck) TutorialHub::RaiseGameplayEvent(GameplayEventType::ChangeDeck);
+    if (needUpdateRaidDeck) TutorialHub::RaiseGameplayEvent(GameplayEventType::ChangeDeck);
     OnClickCancel();
 }
 

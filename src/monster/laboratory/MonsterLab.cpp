@@ -1,9 +1,9 @@
 #include "monster/laboratory/MonsterLab.h"
 
 #include "engine/text/Format.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
-#include "ui/CanvasController.h"
 
 void MonsterLab::Init() {
     if (size_t(tabType) >= _toggles.size()) tabType = Type::Melee;
@@ -43,7 +43,7 @@ bool MonsterLab::DoUpgradeMonsterLabData(int id, int count) {
 void MonsterLab::DoResetMonsterLabData(int id) {
     if (!ZO_GamePlay::laboratoryManager.DoReset(id)) return;
     Refresh();
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
 }
 
 void MonsterLab::Refresh() {

@@ -2,10 +2,9 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/guide/ZO_GuideMissionController.h"
 #include "records/tables/Hunter.h"
-#include "ui/CanvasController.h"
 
 ZO_LaboratoryManager ZO_GamePlay::laboratoryManager;
 
@@ -83,13 +82,13 @@ void ZO_LaboratoryManager::Commit() {
     if (!HasJobs()) return;
     const auto jobs = std::make_shared<LaboratoryJobs>(std::exchange(jobInfo, {}));
     _onTheWay = jobs;
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
     ZO_PlayerData::UpdateLoginTracker(false, [jobs] {
         LaboratoryJobs mine = std::exchange(*jobs, {});
         if (mine.monsterLabJobItemList.empty()) return;  // the screen is open again, and has them
         ZO_PlayerData::UpgradeLaboratotyData(mine, true);
         ZO_BuffManager::UpdateBuffForMonsterLab(ZO_BuffManager::Specs::Refresh);
-        ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::EnchantLaboratory);
-        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+        GuideMissionHub::RaiseGameplayEvent(GameplayEventType::EnchantLaboratory);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
     });
 }

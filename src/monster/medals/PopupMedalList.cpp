@@ -3,12 +3,11 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
-#include "guidance/guide/ZO_GuideMissionController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "hunter/training/PopupHunterManager.h"
 #include "monster/medals/MedalListItem.h"
 #include "monster/medals/Medals.h"
 #include "records/tables/GameData.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
@@ -60,14 +59,14 @@ void PopupMedalList::SaveClaims() {
     ZO_BuffManager::UpdateBuffForMedal(ZO_BuffManager::Specs::Keep);  // the fight takes it with its next stage
     if (ZO_Dialog* hunter = ZO_DialogManager::Instance()->GetController("PopupHunterManager"))
         static_cast<PopupHunterManager*>(hunter)->UpdateHunterData();
-    ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::DoneMedal);
+    GuideMissionHub::RaiseGameplayEvent(GameplayEventType::DoneMedal);
     ++ZO_PlayerData::gamePlayData.ver;
     ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::Stays);
 }
 
 void PopupMedalList::OnClickMonsterList() {
     OnClickCancel();
-    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenMonsterList);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenMonsterList);
 }
 
 void PopupMedalList::OnClickMedalTip() { ZO_DialogManager::Instance()->DoShowPopup("PopupMedalTip"); }

@@ -1,8 +1,8 @@
 #include "monster/medals/medalStatus.h"
 
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "settings/SystemOption.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
 namespace {
@@ -67,6 +67,6 @@ void medalStatus::OnDragEnd() {
 }
 
 void medalStatus::OnClickMedal() {
-    ZO_DialogManager::Instance()->DoHideMe(
-        "PopupMonsterList", [] { CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupMedal); });
+    ZO_DialogManager::Instance()->DoHideMe("PopupMonsterList",
+                                           [] { CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupMedal); });
 }

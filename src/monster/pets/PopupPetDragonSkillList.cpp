@@ -1,9 +1,9 @@
 #include "monster/pets/PopupPetDragonSkillList.h"
 
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/app/SceneController.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/guide/ZO_GuideMissionController.h"
 #include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"
 #include "settings/AudioManager.h"
 #include "ui/ZO_DialogManager.h"
@@ -12,7 +12,7 @@ void PopupPetDragonSkillList::Open() {
     ZO_DialogManager::Instance()->DoShowPopup("PopupPetDragonSkillList", {}, nullptr, [](ZO_Dialog&) {
         if (ZO_GamePlay::petDragonSkillUpgradeManager.Commit())
             GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
-        ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::EnchantPetDragon);
+        GuideMissionHub::RaiseGameplayEvent(GameplayEventType::EnchantPetDragon);
     });
 }
 

@@ -1,9 +1,9 @@
 #include "monster/upgrades/MonsterEnchantGroup.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "monster/upgrades/PopupMonsterEnchantU.h"
 #include "records/tables/Interface.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
@@ -46,6 +46,6 @@ void MonsterEnchantGroup::OnClickEnchantU() {
 void MonsterEnchantGroup::OnClickGoAdvent() {
     if (RefusesLegends()) return;
     ZO_DialogManager::Instance()->DoHideMe("PopupMonsterList", [id = _monsterInfo->monsterId] {
-        CanvasController::RaiseGameplayEvent(GameplayEventType::OpenMonsterAdvent, id);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenMonsterAdvent, id);
     });
 }

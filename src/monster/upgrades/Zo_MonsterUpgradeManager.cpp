@@ -1,9 +1,9 @@
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 
 Zo_MonsterUpgradeManager ZO_GamePlay::monsterUpgradeManager;
 
@@ -60,7 +60,7 @@ bool Zo_MonsterUpgradeManager::DoEnchant(int amount) {
     monster->level += amount;
     ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_MonsterEnchant, amount);
     ZO_MissionController::AddMission(data_MissionInfo::Type::MonsterEnchant, amount);
-    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::EnchantMonster, amount);
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::EnchantMonster, amount);
     return true;
 }
 
@@ -95,7 +95,7 @@ bool Zo_MonsterUpgradeManager::DoSkill(MonsterSkillType skill, int amount) {
     Spend(total);
     JobFor(jobInfo.*jobs, monster->id).count += amount;
     *monster = raised;
-    ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::EnchantMonsterSkill, amount);
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::EnchantMonsterSkill, amount);
     return true;
 }
 

@@ -5,8 +5,8 @@
 #include "battle/combat/BotPet.h"
 #include "battle/scenery/effects/FxMoneyDrop.h"
 #include "battle/stage/Fighter.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/physics/Physics.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/app/LaterLoadPool.h"
 #include "gamedata/DataTable.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -16,11 +16,11 @@ static constexpr float kLanes[] = {-1.9f, -1.3f, -2.5f, -1.6f, -2.2f, -1.4f};
 
 void Arena::OnStart() {
     LaterLoadPool::Spawn();
-    GamePlayController::OnGameplayEvent.Add(this, &Arena::OnGameplayEvent);
+    GamePlayHub::OnGameplayEvent.Add(this, &Arena::OnGameplayEvent);
     DataTable::Instance().LoadData([this] { Begin(); });
 }
 
-void Arena::OnDisable() { GamePlayController::OnGameplayEvent.Remove(this); }
+void Arena::OnDisable() { GamePlayHub::OnGameplayEvent.Remove(this); }
 
 void Arena::Begin() {
     ZO_GamePlay::gameMode = ZO_GamePlay::GameMode::StoryStage;

@@ -3,6 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
@@ -10,7 +11,6 @@
 #include "settings/consent/CMPManager.h"
 #include "settings/consent/PushMessageMgr.h"
 #include "settings/support/WebLink.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -72,7 +72,7 @@ void OptionEtc::DoChangeLanguage(const data_LanguageCodeInfo& language) {
         Localisation::SetLanguage(language.name);
         game.systemOption.Set(&SystemOption::selectedLanguage, language.name);
         game.SubscribeChatChannel(language.GetChannelId(ZO_PlayerData::channelType));
-        CanvasController::RaiseGameplayEvent(GameplayEventType::ChangeLanguage);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::ChangeLanguage);
         game.sceneController->RequestSceneChange(GameScenes::scGame, 0.15f);
     });
 }

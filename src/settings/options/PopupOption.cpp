@@ -1,10 +1,9 @@
 #include "settings/options/PopupOption.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
-#include "ui/CanvasController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "ui/menu/Screens.h"
 
 void PopupOption::Open() {
@@ -35,7 +34,7 @@ void PopupOption::OnHide() { GameController::Instance().systemOption.Save(); }
 void PopupOption::TellTheFight() const {
     if (!needUpdate || SceneController::NowScene() != GameScenes::scGame) return;
     const SystemOption& options = GameController::Instance().systemOption;
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::ChangeOption);
-    CanvasController::RaiseGameplayEvent(GameplayEventType::TouchEffect, options.isHideTouchEffect);
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::ChangeOption);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::TouchEffect, options.isHideTouchEffect);
     options.SetupPFS();
 }

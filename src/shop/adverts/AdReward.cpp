@@ -1,7 +1,7 @@
 #include "shop/adverts/AdReward.h"
 
-#include "ui/CanvasController.h"
+#include "foundation/app/GameplayEventHub.h"
 
 void AdReward::OnClickGoAdReward() {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupGachaShop, int(_gachaCategory));
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupGachaShop, int(_gachaCategory));
 }

@@ -1,9 +1,9 @@
 #include "shop/adverts/ZO_Advertising.h"
 
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "services/Services.h"
-#include "ui/CanvasController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 ZO_Advertising& ZO_Advertising::Get() {
@@ -26,12 +26,12 @@ void ZO_Advertising::DoShowAd(std::function<void(bool)> callback) {
     adverts.ShowRewardedVideo([me = Ref<ZO_Advertising>(this)](bool) {
         if (me) me->OnRewardedAdCompleted();
     });
-    CanvasController::RaiseGameplayEvent(GameplayEventType::Advertisement, 1);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::Advertisement, 1);
 }
 
 // The clock decides, whatever the service reports.
 void ZO_Advertising::OnRewardedAdCompleted() {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::Advertisement, 0);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::Advertisement, 0);
     if (const auto callback = std::exchange(_rewardedAdCallback, nullptr))
         callback(ServerClock::Now() - _lastRequestTime > _minTimeForAd);
 }

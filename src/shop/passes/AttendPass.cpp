@@ -2,11 +2,11 @@
 
 #include "backend/RewardList.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "shop/passes/AttendPassMonth.h"
 #include "shop/store/CashPurchase.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -99,8 +99,8 @@ void AttendPass::AllReceive() {
         const RewardList rewards = AttendPassMonth::Grant();
         if (rewards.empty()) return;
         PassTrack::ShowRewardItem("Shop/bd_lpg_ps_01", rewards);
-        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
-        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
         if (me) me->OnChanged();
     });
 }
@@ -124,5 +124,5 @@ void AttendPass::OnClickPurchaseGoldPass() {
 }
 
 void AttendPassIcon::OnClickIcon() {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(data_EventInfo::Type::AttendPassEvent));
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(data_EventInfo::Type::AttendPassEvent));
 }

@@ -1,18 +1,18 @@
 #include "shop/passes/BattlePass.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "shop/passes/Zo_BattlePassManager.h"
-#include "ui/CanvasController.h"
 #include "ui/menu/Screens.h"
 
 void BattlePass::OnEnable() {
-    CanvasController::OnGameplayEvent.Add(this, &BattlePass::OnGameplayEventReceived);
+    CanvasHub::OnGameplayEvent.Add(this, &BattlePass::OnGameplayEventReceived);
     CheckNoticeBattlePass();
 }
 
-void BattlePass::OnDisable() { CanvasController::OnGameplayEvent.Remove(this); }
+void BattlePass::OnDisable() { CanvasHub::OnGameplayEvent.Remove(this); }
 
 void BattlePass::OnGameplayEventReceived(GameplayEventType type, int, int) {
     if (type == GameplayEventType::CheckNoticeBattlePass) CheckNoticeBattlePass();
@@ -22,8 +22,8 @@ void BattlePass::OnClickBattlePass() {
     Screens::Open("PopupBattlePass", {}, [](ZO_Dialog&) {
         ZO_Events::Purchase();
         ZO_GamePlay::battlePassManager.UpdateData();
-        CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
-        CanvasController::RaiseGameplayEvent(GameplayEventType::CheckNoticeBattlePass);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeBattlePass);
     });
 }
 

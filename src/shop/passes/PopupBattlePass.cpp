@@ -1,12 +1,12 @@
 #include "shop/passes/PopupBattlePass.h"
 
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "shop/passes/Zo_BattlePassManager.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/ShopInfoListItem.h"
 #include "shop/store/ZO_PurchaseManager.h"
-#include "ui/CanvasController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 void PopupBattlePass::OnSet(const std::any&) {
@@ -87,7 +87,7 @@ void PopupBattlePass::OnClickAllReceive() {
 void PopupBattlePass::ShowClaimed(RewardList rewards) {
     if (rewards.empty()) return;
     PassTrack::ShowRewardItem(_curBattlePassBundleInfo->alias, std::move(rewards));
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
     UpdateBattlePass();
 }
 

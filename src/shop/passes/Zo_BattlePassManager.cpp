@@ -2,11 +2,10 @@
 
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 #include "records/tables/GameData.h"
-#include "ui/CanvasController.h"
 #include "ui/dialogs/PopupToast.h"
 
 Zo_BattlePassManager ZO_GamePlay::battlePassManager;
@@ -102,8 +101,8 @@ bool Zo_BattlePassManager::UpdateData() {
     });
     ZO_PlayerData::Commit({.gamePlayData = needUpdateGamePlayData, .battlePass = true},
                           ZO_PlayerData::WalletChange::Stays, [](bool) {
-                              CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
-                              ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::OpenBattlePass);
+                              CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+                              TutorialHub::RaiseGameplayEvent(GameplayEventType::OpenBattlePass);
                           });
     return true;
 }

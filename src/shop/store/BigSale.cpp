@@ -1,9 +1,8 @@
 #include "shop/store/BigSale.h"
 
+#include "foundation/app/GameplayEventHub.h"
 #include "records/tables/Shop.h"
-#include "ui/CanvasController.h"
 
 void BigSale::OnClickGoShop() {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop,
-                                         int(data_ShopProductInfo::Category::BigDeal));
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, int(data_ShopProductInfo::Category::BigDeal));
 }

@@ -2,13 +2,13 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "services/Services.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/IShop.h"
 #include "shop/store/ZO_PurchaseManager.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/BusyGuard.h"
@@ -61,7 +61,7 @@ void IAPNotify::TakeOver(const data_ShopProductInfo& product) {
     for (const GameplayEventType event : {GameplayEventType::UpdateCoinDia, GameplayEventType::UpdateCoinGoldPiece,
                                           GameplayEventType::UpdateCoinSilverPiece, GameplayEventType::ChangeSoulBuff,
                                           GameplayEventType::CheckNoticeGachaShop})
-        CanvasController::RaiseGameplayEvent(event);
+        CanvasHub::RaiseGameplayEvent(event);
     for (const char* name : {"PopupShop", "PopupBattlePass", "PopupEventShop", "PopupHunterManager"}) {
         const Object* dialog = ZO_DialogManager::Instance()->GetDialog(name);
         if (IShop* shop = dialog ? dialog->Find<IShop>() : nullptr) shop->DoRebuild(product);

@@ -3,13 +3,13 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "hunter/artifacts/PopupNewArtifact.h"
 #include "records/ZO_Constants.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/PopupBulkPurchase.h"
 #include "shop/store/ShopProductListItem.h"
-#include "ui/CanvasController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/rewards/PopupRewardItem.h"
@@ -108,7 +108,7 @@ void ShopProductList::DoPurchase(const Product& product, int count) {
 void ShopProductList::ShowPurchaseResult(const Product& product, int count, const ShopPurchase::Receipt& receipt) {
     using enum GameplayEventType;
     for (const auto event : {UpdateCoinSilverPiece, UpdateCoinGoldPiece, UpdateCoinDia})
-        CanvasController::RaiseGameplayEvent(event);
+        CanvasHub::RaiseGameplayEvent(event);
     if (receipt.skillId != 0) return PopupNewArtifact::Show({data_PriceInfo::Type::WorldBossSkill, receipt.skillId});
     if (!receipt.drawn.empty())
         return PopupRewardItem::Show(

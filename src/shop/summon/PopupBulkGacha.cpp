@@ -1,10 +1,10 @@
 #include "shop/summon/PopupBulkGacha.h"
 
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "shop/summon/Summoning.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -65,5 +65,5 @@ void PopupBulkGacha::OnGoShopCallBack() {
     Close();
     ZO_DialogManager::Instance()->DoHideMe("PopupGachaShop");
     constexpr int kTab = int(data_ShopProductInfo::Category::Diamond);
-    ZO_Coroutine::WaitTime([] { CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, kTab); }, 0.1f);
+    ZO_Coroutine::WaitTime([] { CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, kTab); }, 0.1f);
 }

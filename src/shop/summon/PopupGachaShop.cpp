@@ -2,17 +2,16 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/stage/GamePlayController.h"
 #include "community/mail/PopupMailList.h"
 #include "engine/text/Localisation.h"
 #include "engine/view/CanvasGroup.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "settings/AudioManager.h"
 #include "shop/adverts/PopupAdGacha.h"
 #include "shop/summon/PopupBulkGacha.h"
 #include "shop/summon/PopupGachaLevelInfo.h"
 #include "shop/summon/PopupGachaResult.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -38,7 +37,7 @@ void PopupGachaShop::OnHide() {
     _isOpen = false;
     EndRitual();
     if (needUpdate) ZO_BuffManager::UpdateBuffForMonster(ZO_BuffManager::Specs::Refresh);
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup);
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup);
     if (needUpdateEvent) Summoning::ReportDrawsOfToday();
 }
 
@@ -123,7 +122,7 @@ void PopupGachaShop::OnGachaAgain(const data_GachaShopInfo& row) {
 void PopupGachaShop::OnAnswer(PopupGachaShop* page, const data_GachaShopInfo& row, const Summoning::Result& result) {
     using enum GameplayEventType;
     for (const auto event : {UpdateCoinDia, UpdateCoinMonsterGacha, UpdateCoinWeaponGacha, UpdateCoinPetDragonGacha})
-        CanvasController::RaiseGameplayEvent(event);
+        CanvasHub::RaiseGameplayEvent(event);
     if (page && !page->_isOpen) page = nullptr;
     if (result.ids.empty()) {
         if (page) page->EndRitual();

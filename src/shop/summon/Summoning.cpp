@@ -3,10 +3,10 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "guidance/telemetry/ZO_Analytics.h"
 #include "guidance/telemetry/ZO_SocialAnalytics.h"
-#include "guidance/tutorial/ZO_TutorialController.h"
 #include "settings/SystemOption.h"
 #include "shop/summon/ZO_Spin.h"
 
@@ -58,8 +58,7 @@ void Summoning::CountDraws(GachaCategory category, int count) {
     ZO_MissionController::AddMission(isMonster ? MonsterGacha : WeaponGacha, count);
     ZO_MissionController::AddMission(isMonster ? MonsterHave : WeaponHave, count);
     CheckAnalystics(count);
-    ZO_TutorialController::RaiseGameplayEvent(isMonster ? GameplayEventType::GachaMonster
-                                                        : GameplayEventType::GachaWeapon);
+    TutorialHub::RaiseGameplayEvent(isMonster ? GameplayEventType::GachaMonster : GameplayEventType::GachaWeapon);
 }
 
 void Summoning::CheckAnalystics(int addCount) {

@@ -2,10 +2,10 @@
 
 #include "engine/platform/Platform.h"
 #include "foundation/app/GameController.h"
-#include "ui/CanvasController.h"
+#include "foundation/app/GameplayEventHub.h"
 
-void TouchEffecct::OnEnable() { CanvasController::OnGameplayEvent.Add(this, &TouchEffecct::OnGameplayEventReceived); }
-void TouchEffecct::OnDisable() { CanvasController::OnGameplayEvent.Remove(this); }
+void TouchEffecct::OnEnable() { CanvasHub::OnGameplayEvent.Add(this, &TouchEffecct::OnGameplayEventReceived); }
+void TouchEffecct::OnDisable() { CanvasHub::OnGameplayEvent.Remove(this); }
 
 void TouchEffecct::OnGameplayEventReceived(GameplayEventType type, int arg1, int) {
     if (type == GameplayEventType::EnterGamePlay) TurnOn();

@@ -3,8 +3,8 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/stage/StageInfo.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "ui/CanvasController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 // What has to be won: a whole chapter, or the stage before the one that must be reached.
@@ -39,6 +39,6 @@ void SubMainMenuListItem::OnClickItem() {
         return;
     }
     const bool isDeck = _eventType == GameplayEventType::OpenDeckSetting;
-    CanvasController::RaiseGameplayEvent(_eventType, isDeck ? int(ZO_Deck::Type::MainStory1) : 0);
+    CanvasHub::RaiseGameplayEvent(_eventType, isDeck ? int(ZO_Deck::Type::MainStory1) : 0);
     onCellClicked();
 }

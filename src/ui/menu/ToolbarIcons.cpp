@@ -1,12 +1,11 @@
 #include "ui/menu/ToolbarIcons.h"
 
-#include "battle/stage/GamePlayController.h"
 #include "engine/templates/Template.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GachaCategory.h"
 #include "records/tables/GameData.h"
-#include "ui/CanvasController.h"
 #include "ui/menu/Screens.h"
 #include "ui/menu/ToolbarItem.h"
 
@@ -85,13 +84,13 @@ void ToolbarIcons::OnClickToolbarItem(Type type) {
 
 void ToolbarIcons::OnClickJournal() { Screens::Open("PopupWorldMap"); }
 
-void ToolbarIcons::OnClickInventory() { CanvasController::RaiseGameplayEvent(GameplayEventType::OpenInventory); }
+void ToolbarIcons::OnClickInventory() { CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenInventory); }
 
-void ToolbarIcons::OnClickSafeMode() { GamePlayController::RaiseGameplayEvent(GameplayEventType::TurnOnSafeMode); }
+void ToolbarIcons::OnClickSafeMode() { GamePlayHub::RaiseGameplayEvent(GameplayEventType::TurnOnSafeMode); }
 
 void ToolbarIcons::OnClickShowBattleReport() {
     ZO_GamePlay::showBattleReport = !ZO_GamePlay::showBattleReport;
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::HandleBattleReport);
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::HandleBattleReport);
 }
 
 // ---- folding
@@ -129,5 +128,5 @@ void ToolbarIcons::DoUnFold() {
 }
 
 void ToolbarIcons::SetFoldable() const {
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::FoldToolbarPanel, _isFold ? 1 : 0);
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::FoldToolbarPanel, _isFold ? 1 : 0);
 }

@@ -1,7 +1,7 @@
 #include "arena/advent/PopupMonsterAdvent.h"
 #include "arena/advent/ZO_MonsterAdventManager.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "ui/CanvasController.h"
 #include "ui/menu/BottomHudController.h"
 #include "ui/menu/Screens.h"
 
@@ -9,7 +9,7 @@ void BottomHudController::DoOpenMonsterAdvent(int monsterId) {
     const auto onClosed = [](PopupMonsterAdvent& closed) {
         if (closed.needUpdate) ZO_GamePlay::monsterAdventManager.UpdateData();
         if (closed.goesToMonster)
-            CanvasController::RaiseGameplayEvent(GameplayEventType::OpenMonsterList, 0, closed.monsterId);
+            CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenMonsterList, 0, closed.monsterId);
     };
     Screens::Open<PopupMonsterAdvent>("PopupMonsterAdvent", PopupMonsterAdvent::PopupData{monsterId}, onClosed);
 }

@@ -1,9 +1,9 @@
-#include "guidance/guide/ZO_GuideMissionController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "modes/dungeon/PopupDungeonList.h"
 #include "ui/menu/BottomHudController.h"
 #include "ui/menu/Screens.h"
 
 void BottomHudController::DoOpenDungeonList(int selectedDungeon) {
     Screens::Open("PopupDungeonList", PopupDungeonList::PopupData{selectedDungeon},
-                  [](ZO_Dialog&) { ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::DoneDungeon); });
+                  [](ZO_Dialog&) { GuideMissionHub::RaiseGameplayEvent(GameplayEventType::DoneDungeon); });
 }

@@ -1,12 +1,10 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/stage/GamePlayController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/guide/ZO_GuideMissionController.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "hunter/training/PopupHunterManager.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
-#include "ui/CanvasController.h"
 #include "ui/menu/BottomHudController.h"
 #include "ui/menu/Screens.h"
 
@@ -16,20 +14,20 @@ void CommitHunterScreen(const PopupHunterManager& closed) {
     using enum GameplayEventType;
     Zo_HunterUpgradeManager& manager = ZO_GamePlay::hunterUpgradeManager;
     if (closed.needUpdateSkin && ZO_PlayerData::hunterData.selectedCostumeID != manager.PrevCostumeID()) {
-        ZO_GamePlay::reservePacket.avatarData = true;
-        CanvasController::RaiseGameplayEvent(ChangeProfileIcon);
-        GamePlayController::RaiseGameplayEvent(ChangeCostume);
+        ZO_PlayerData::reservePacket.avatarData = true;
+        CanvasHub::RaiseGameplayEvent(ChangeProfileIcon);
+        GamePlayHub::RaiseGameplayEvent(ChangeCostume);
     }
     if (closed.needUpdateSpec || closed.needUpdateSkill) {
         ZO_PlayerData::UpgradeHunter(manager.jobInfo);  // saves the look, too
         // Some skills go into the level data, so both are made anew whatever was bought.
         ZO_BuffManager::UpdateBuffForHunterSkill(ZO_BuffManager::Specs::Refresh);
         ZO_BuffManager::UpdateHunterLevelData();
-        GamePlayController::RaiseGameplayEvent(ChangeHunterLevel);
+        GamePlayHub::RaiseGameplayEvent(ChangeHunterLevel);
     } else if (closed.needUpdateSkin) {
         ZO_PlayerData::ChangeOnlyAvatarUrl();
     }
-    ZO_GuideMissionController::RaiseGameplayEvent(EnchantHunter);
+    GuideMissionHub::RaiseGameplayEvent(EnchantHunter);
     manager.Reset();
     ZO_Events::Purchase();
 }

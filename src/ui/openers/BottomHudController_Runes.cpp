@@ -1,8 +1,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/stage/GamePlayController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/guide/ZO_GuideMissionController.h"
 #include "hunter/runes/PopupRune.h"
 #include "hunter/runes/Zo_RuneUpgradeManager.h"
 #include "ui/menu/BottomHudController.h"
@@ -13,9 +12,9 @@ void BottomHudController::DoOpenRune() {
         if (closed.needUpdateHunterData) {
             ZO_PlayerData::UpgradeRune(ZO_GamePlay::runeUpgradeManager.jobInfo, [](bool) {});
             ZO_BuffManager::UpdateBuffForRune(ZO_BuffManager::Specs::Refresh);
-            GamePlayController::RaiseGameplayEvent(GameplayEventType::ChangeMonsterLevel);
+            GamePlayHub::RaiseGameplayEvent(GameplayEventType::ChangeMonsterLevel);
         }
         ZO_GamePlay::runeUpgradeManager.Reset();  // a refused commit leaves its jobs, and they would count in balances
-        ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::EnchantRune);
+        GuideMissionHub::RaiseGameplayEvent(GameplayEventType::EnchantRune);
     });
 }

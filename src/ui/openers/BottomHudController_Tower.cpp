@@ -1,5 +1,5 @@
 #include "backend/ZO_PlayerData.h"
-#include "guidance/guide/ZO_GuideMissionController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "modes/tower/PopupTribeTower.h"
 #include "ui/menu/BottomHudController.h"
 #include "ui/menu/Screens.h"
@@ -7,6 +7,6 @@
 void BottomHudController::OpenTribeTower() {
     Screens::Open<PopupTribeTower>("PopupTribeTower", {}, [](PopupTribeTower& closed) {
         if (closed.needUpdate) ZO_PlayerData::UpdateTribeTowerData();
-        ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::DoneTribeTower);
+        GuideMissionHub::RaiseGameplayEvent(GameplayEventType::DoneTribeTower);
     });
 }

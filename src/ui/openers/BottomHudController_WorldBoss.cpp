@@ -1,8 +1,8 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "arena/worldboss/lobby/PopupWorldBossInfo.h"
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "guidance/guide/ZO_GuideMissionController.h"
 #include "ui/menu/BottomHudController.h"
 #include "ui/menu/Screens.h"
 
@@ -13,7 +13,7 @@ void BottomHudController::DoOpenWorldBossInfo() {
             ZO_PlayerData::UpgradeWorldBoss(manager.jobInfo.enchantSkillJobList,
                                             manager.battleData().worldBossData.wb_SelectedSkills,
                                             closed.updateGamePlayData);
-        ZO_GuideMissionController::RaiseGameplayEvent(GameplayEventType::DoneWorldBoss);
+        GuideMissionHub::RaiseGameplayEvent(GameplayEventType::DoneWorldBoss);
     });
 }
 

@@ -1,6 +1,6 @@
 #include "events/hub/PopupEvent.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "guidance/telemetry/ZO_Events.h"
-#include "ui/CanvasController.h"
 #include "ui/menu/Screens.h"
 #include "ui/menu/ToolbarIcons.h"
 
@@ -10,6 +10,6 @@ void ToolbarIcons::OnClickEvent(int eventType) {
         ZO_Events::Purchase();
         if (!closed.needUpdate) return;
         for (const auto event : {CheckNoticeEvent, CheckNoticeInventory, CheckNoticeGachaShop, VisibleThreeMeal})
-            CanvasController::RaiseGameplayEvent(event);
+            CanvasHub::RaiseGameplayEvent(event);
     });
 }

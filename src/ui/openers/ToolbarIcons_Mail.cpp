@@ -1,9 +1,9 @@
 #include "backend/ZO_PlayerData.h"
 #include "community/mail/PopupMailList.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "settings/SystemOption.h"
-#include "ui/CanvasController.h"
 #include "ui/menu/Screens.h"
 #include "ui/menu/ToolbarIcons.h"
 #include "ui/widgets/BusyGuard.h"
@@ -19,7 +19,7 @@ struct MailVisit {
     ~MailVisit() {
         using enum GameplayEventType;
         for (const GameplayEventType news : {UpdateCoinDia, UpdateCoinGold, CheckNoticeMail, CheckNoticeInventory})
-            CanvasController::RaiseGameplayEvent(news);
+            CanvasHub::RaiseGameplayEvent(news);
     }
 };
 

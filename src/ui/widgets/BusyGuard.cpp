@@ -1,12 +1,12 @@
 #include "ui/widgets/BusyGuard.h"
 
-#include "ui/CanvasController.h"
+#include "foundation/app/GameplayEventHub.h"
 
 struct BusyGuard::Overlay {
     bool isAbandoned = false;
 
     ~Overlay() {
-        if (!isAbandoned) CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+        if (!isAbandoned) CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
     }
 };
 
@@ -15,7 +15,7 @@ BusyGuard::BusyGuard() : _share(std::make_shared<std::shared_ptr<Overlay>>(_rais
         *_share = std::make_shared<Overlay>();
         _raised = *_share;
     }
-    CanvasController::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
 }
 
 void BusyGuard::AbandonAll() {

@@ -33,7 +33,7 @@ PlayerTest::PlayerTest() {
 PlayerTest::~PlayerTest() {
     BackendBridge::OnBackendCallbackSuccess.RemoveStatic(this);
     ZO_PlayerData::ForgetPlayer();
-    ZO_GamePlay::reservePacket = {};
+    ZO_PlayerData::reservePacket = {};
     Services::Set(nullptr);
     World::Reset();
     GameHost::Forget();
@@ -54,7 +54,7 @@ std::unique_ptr<Services> PlayerTest::OpenServices(const std::string& device) co
 
 void PlayerTest::Start(const std::string& device) {
     ZO_PlayerData::ForgetPlayer();
-    ZO_GamePlay::reservePacket = {};
+    ZO_PlayerData::reservePacket = {};
     World::Reset();
     _platform.reset();
     fs::create_directories(folder / device);

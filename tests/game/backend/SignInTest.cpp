@@ -22,7 +22,7 @@ TEST_F(PlayerLogin, ASecondLoginEndsTheFirst) {
     SignIn();
     PlayElsewhere();
     ZO_PlayerData::AddMoney("GD", 500);
-    ZO_GamePlay::reservePacket.gamePlayData = true;
+    ZO_PlayerData::reservePacket.gamePlayData = true;
     EXPECT_FALSE(Upload()) << "the service knows at once";
 
     bool mayGoOn = false;
@@ -57,7 +57,7 @@ TEST_F(PlayerLogin, TheOperatorCanEndEveryLoginAndCloseTheService) {
 
 TEST_F(PlayerLogin, AnotherDeviceAsksBeforeItTakesOver) {
     SignIn();
-    ZO_GamePlay::reservePacket.gamePlayData = true;
+    ZO_PlayerData::reservePacket.gamePlayData = true;
     ASSERT_TRUE(Upload());
 
     Start("tablet");

@@ -14,13 +14,13 @@ static void Count(int mission, int count = 1) {
 
 TEST_F(PlayerUpload, WhatChangesMeanwhileGoesWithTheNextOne) {
     SignIn();
-    ZO_GamePlay::reservePacket.gamePlayData = ZO_GamePlay::reservePacket.mission = true;
+    ZO_PlayerData::reservePacket.gamePlayData = ZO_PlayerData::reservePacket.mission = true;
     Count(kKillMonster, 10);
     std::vector<int> order;
     ZO_PlayerData::UpdatePlayerData([&](bool) { order.push_back(1); });
     Pass(0.01);
     ZO_PlayerData::hunterData.lvAttack = 7;
-    ZO_GamePlay::reservePacket.hunterData = true;
+    ZO_PlayerData::reservePacket.hunterData = true;
     Count(kKillMonster, 5);
     ZO_PlayerData::UpdatePlayerData([&](bool) { order.push_back(2); });
     EXPECT_TRUE(PassUntil([&] { return order.size() == 2; }));
@@ -28,18 +28,18 @@ TEST_F(PlayerUpload, WhatChangesMeanwhileGoesWithTheNextOne) {
     EXPECT_EQ(Stored<ZO_HunterData>("HunterData").lvAttack, 7);
     EXPECT_EQ(Stored<ZO_MissionData>("MissionData").GetMissionCount(kKillMonster), 15);
     EXPECT_TRUE(ZO_PlayerData::localData.local_missionData.localMissions.empty());
-    EXPECT_FALSE(ZO_GamePlay::reservePacket.hunterData);
-    EXPECT_TRUE(ZO_GamePlay::reservePacket.mission);
+    EXPECT_FALSE(ZO_PlayerData::reservePacket.hunterData);
+    EXPECT_TRUE(ZO_PlayerData::reservePacket.mission);
 }
 
 TEST_F(PlayerUpload, AFailedOneLeavesEverythingForTheNext) {
     SignIn();
     ZO_PlayerData::AddMoney("GD", 70);
     Count(kKillMonster, 3);
-    ZO_GamePlay::reservePacket.gamePlayData = ZO_GamePlay::reservePacket.mission = true;
+    ZO_PlayerData::reservePacket.gamePlayData = ZO_PlayerData::reservePacket.mission = true;
     Network().reachable = false;
     EXPECT_FALSE(Upload());
-    EXPECT_TRUE(ZO_GamePlay::reservePacket.gamePlayData);
+    EXPECT_TRUE(ZO_PlayerData::reservePacket.gamePlayData);
     EXPECT_EQ(ZO_PlayerData::localData.local_missionData.localMissions.size(), 1u);
     Network().reachable = true;
     EXPECT_TRUE(Upload());
@@ -49,7 +49,7 @@ TEST_F(PlayerUpload, AFailedOneLeavesEverythingForTheNext) {
 // Uploads fail, or arrive without anybody knowing; the game dies in between.
 TEST_F(PlayerUpload, MissionsAreCountedOnceWhateverHappens) {
     SignIn();
-    ZO_GamePlay::reservePacket.gamePlayData = true;  // from now on the account knows this device
+    ZO_PlayerData::reservePacket.gamePlayData = true;  // from now on the account knows this device
     ASSERT_TRUE(Upload());
     std::minstd_rand random(7);
     int kills = 0;
@@ -59,7 +59,7 @@ TEST_F(PlayerUpload, MissionsAreCountedOnceWhateverHappens) {
         kills += now;
         ZO_PlayerData::SaveLocalData();
         Network() = {.loss = 0.4, .timeout = 1};
-        ZO_GamePlay::reservePacket.mission = true;
+        ZO_PlayerData::reservePacket.mission = true;
         ZO_PlayerData::UpdatePlayerData();
         Pass(0.01 * double(random() % 150));
         if (random() % 3 == 0) {
@@ -72,7 +72,7 @@ TEST_F(PlayerUpload, MissionsAreCountedOnceWhateverHappens) {
 
 TEST_F(PlayerUpload, ProgressThatWasNotUploadedSurvivesACrash) {
     SignIn();
-    ZO_GamePlay::reservePacket.gamePlayData = ZO_GamePlay::reservePacket.hunterData = true;
+    ZO_PlayerData::reservePacket.gamePlayData = ZO_PlayerData::reservePacket.hunterData = true;
     ASSERT_TRUE(Upload());
     ZO_PlayerData::gamePlayData.clearStageId = 120;
     ZO_PlayerData::AddMoney("GD", 900);
@@ -172,7 +172,7 @@ TEST_F(PlayerUpload, EmptiedDataStopsTheGameAndIsNotSent) {
         SCOPED_TRACE(c.what);
         veteran();
         c.breakIt();
-        ZO_GamePlay::reservePacket = c.packet;
+        ZO_PlayerData::reservePacket = c.packet;
         ZO_PlayerData::UpdatePlayerData([](bool) { ADD_FAILURE() << "it was sent"; });
         ZO_PlayerData::KeepOnDevice(c.packet);  // the fight goes on until the app ends
         Pass(5);
@@ -187,7 +187,7 @@ TEST_F(PlayerUpload, EmptiedDataStopsTheGameAndIsNotSent) {
 TEST_F(PlayerTest, AFailedUploadIsRepeatedOnceTheServiceAnswersAgain) {
     SignIn();
     ZO_PlayerData::attendationData.mainAttendCount = 3;
-    ZO_GamePlay::reservePacket.attendation = true;
+    ZO_PlayerData::reservePacket.attendation = true;
     Network().reachable = false;
     EXPECT_FALSE(Upload());
     Network() = {};

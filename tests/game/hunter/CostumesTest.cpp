@@ -96,7 +96,7 @@ TEST_F(CostumeVisit, LockedLinesStayAndARankUpIsSentAtOnce) {
 
 TEST_F(CostumeVisit, ALineOfLevelZeroIsNoLostData) {
     ZO_PlayerData::hunterData.costumeAbility.slots = {{.abilities = {{1, 0}}}};
-    ZO_GamePlay::reservePacket.hunterData = true;
+    ZO_PlayerData::reservePacket.hunterData = true;
     EXPECT_TRUE(Upload());
     EXPECT_TRUE(toasts.empty());
 }

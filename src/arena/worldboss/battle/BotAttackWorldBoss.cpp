@@ -1,7 +1,7 @@
 #include "arena/worldboss/battle/BotAttackWorldBoss.h"
 
-#include "arena/worldboss/WorldBossPlayController.h"
 #include "battle/scenery/casts/FxLaser.h"
+#include "foundation/app/GameplayEventHub.h"
 
 void BotAttackWorldBoss::Init(const ZO_BotData& botData, const ZO_MonsterLevelData& levelData) {
     BotAttackModeBoss::Init(botData, levelData);
@@ -16,8 +16,8 @@ void BotAttackWorldBoss::Init(const ZO_BotData& botData, const ZO_MonsterLevelDa
 }
 
 void BotAttackWorldBoss::OnAnim_Skill01_Bit() {
-    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::Darkening, 1);
-    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::CastingCameraShake);
+    WorldBossHub::RaiseGameplayEvent(GameplayEventType::Darkening, 1);
+    WorldBossHub::RaiseGameplayEvent(GameplayEventType::CastingCameraShake);
     HitWithSkill(_monsterSkillData);
     if (Object* ray = Show(skillEffect, castingPoint->Position(), 1.2f))
         ray->Get<FxLaser>().DoCastSkill(_direction, 0.8f);

@@ -2,8 +2,8 @@
 
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/GamePlayController.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
@@ -34,7 +34,7 @@ void PopupWorldBossInfo::OnShow() {
 void PopupWorldBossInfo::OnHide() {
     _shownGoods.reset();
     _worldBossUI->DoHide();
-    GamePlayController::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup);
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup);
 }
 
 void PopupWorldBossInfo::OnUpdate() {

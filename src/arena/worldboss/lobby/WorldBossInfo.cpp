@@ -1,10 +1,10 @@
 #include "arena/worldboss/lobby/WorldBossInfo.h"
 
 #include "arena/worldboss/ZO_BattleDataManager.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Shop.h"
-#include "ui/CanvasController.h"
 
 void WorldBossInfo::UpdateData(std::function<void()> onSkillChange, std::function<void()> onDifficultChange) {
     _onSkillChange = std::move(onSkillChange);
@@ -75,6 +75,5 @@ void WorldBossInfo::DoJumpSkillList(int index) {
 }
 
 void WorldBossInfo::OnClickGoShop() {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenPopupShop,
-                                         int(data_ShopProductInfo::Category::WorldBoss));
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, int(data_ShopProductInfo::Category::WorldBoss));
 }

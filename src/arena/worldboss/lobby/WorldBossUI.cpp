@@ -3,9 +3,9 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
-#include "ui/CanvasController.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -30,7 +30,7 @@ void WorldBossUI::OnDifficultTabChange() {
 }
 
 void WorldBossUI::OnClickDeckSetting() {
-    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::WorldBoss1));
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::WorldBoss1));
 }
 
 void WorldBossUI::OnClickGoBattle() {

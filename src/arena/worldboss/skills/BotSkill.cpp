@@ -1,9 +1,9 @@
 #include "arena/worldboss/skills/BotSkill.h"
 
-#include "arena/worldboss/WorldBossPlayController.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/combat/Bot.h"
 #include "battle/scenery/CameraController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
@@ -56,8 +56,8 @@ void BotSkill::OnSkill_Bit() {
         case PassiveType::WorldBossSkill_StrongWill:
         case PassiveType::WorldBossSkill_WindShoes:
             AudioManager::PlaySound("WorldBoss_PlayerSkill_Buff");
-            WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::ActiveWorldBossSkillBuff,
-                                                        int(_skillData.type), _skillData.skillLevel);
+            WorldBossHub::RaiseGameplayEvent(GameplayEventType::ActiveWorldBossSkillBuff, int(_skillData.type),
+                                             _skillData.skillLevel);
             break;
         case PassiveType::WorldBossSkill_MonmoBlessing: DoShootToMyTeam(); break;
         default: DoShootToEnemies(); break;
@@ -90,8 +90,8 @@ void BotSkill::DoShootToEnemies() {
     }
 
     AudioManager::PlaySound("WorldBoss_PlayerSkill_Attack");
-    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::Darkening, hit.skillData ? 0 : 1);
-    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::CastingCameraShake);
+    WorldBossHub::RaiseGameplayEvent(GameplayEventType::Darkening, hit.skillData ? 0 : 1);
+    WorldBossHub::RaiseGameplayEvent(GameplayEventType::CastingCameraShake);
     for (Bot* enemy : CastStrip())
         if (enemy) enemy->TakeDamage(hit);
 }

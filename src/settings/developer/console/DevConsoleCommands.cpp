@@ -7,11 +7,11 @@
 #include "engine/scene/Scenes.h"
 #include "engine/text/Format.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/AppVersion.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "services/Deployment.h"
 #include "services/Services.h"
-#include "ui/CanvasController.h"
 
 ConsoleAnswer DevConsoleCommands::Run(const std::string& line) { return Table().Run(line, HasPlayer()); }
 
@@ -54,10 +54,10 @@ void DevConsoleCommands::AddConsole(CommandTable& table) {
 
 void DevConsoleCommands::Save(ZO_ReservePacket sections) {
     ZO_PlayerData::KeepOnDevice(sections);
-    ZO_GamePlay::reservePacket.Add(sections);
-    ZO_GamePlay::reservePacket.showBusy = sections.showBusy;
+    ZO_PlayerData::reservePacket.Add(sections);
+    ZO_PlayerData::reservePacket.showBusy = sections.showBusy;
     ZO_PlayerData::UpdatePlayerData();
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateTopContents);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateTopContents);
 }
 
 void DevConsoleCommands::GoToGame() {

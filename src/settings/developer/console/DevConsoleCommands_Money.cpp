@@ -4,12 +4,12 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/Json.h"
 #include "events/schedule/ZO_EventManager.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/SideModes.h"
 #include "settings/developer/console/DevConsoleCommands.h"
-#include "ui/CanvasController.h"
 
 namespace {
 
@@ -53,7 +53,7 @@ void GiveWalletMoney(const std::string& code, double amount) {
     RequireWalletMoney(code, amount);
     ZO_PlayerData::AddWalletMoney(code, amount);
     ZO_CloudScript::UpdateWT();
-    CanvasController::RaiseGameplayEvent(GameplayEventType::UpdateTopContents);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateTopContents);
 }
 
 void TakeAllWalletMoney(const std::string& code) { GiveWalletMoney(code, -ZO_PlayerData::GetWalletMoney(code)); }

@@ -3,17 +3,16 @@
 #include "arena/worldboss/lobby/PopupWorldBossInfo.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/GamePlayController.h"
 #include "engine/data/Json.h"
 #include "engine/platform/Platform.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
 #include "records/tables/Mails.h"
 #include "settings/developer/console/DevConsoleCommands.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/rewards/PopupNewPresent.h"
@@ -25,7 +24,7 @@ static void TellOfSentMail(bool success) {
 
 static void OpenOverTheStory(GameplayEventType opener) {
     CommandTable::Require(SceneController::NowScene() == GameScenes::scGame, "this opens over the story only");
-    CanvasController::RaiseGameplayEvent(opener);
+    CanvasHub::RaiseGameplayEvent(opener);
 }
 
 // The sections as the backend would get them, for a look with an editor.
@@ -51,11 +50,11 @@ void DevConsoleCommands::AddScreens(CommandTable& table) {
     table.Add("Tribe", "", "Loads the tower's scene directly", [] { Scenes::Load("scTribe"); });
     table.Add("df", "[n]", "Signs out", [] { ZO_GamePlay::DoLogout(AuthController::LoginType::ReloadCustom); });
     table.Add("Casting", "[b]", "Darkens the stage as for a skill",
-              [] { GamePlayController::RaiseGameplayEvent(GameplayEventType::Darkening); });
+              [] { GamePlayHub::RaiseGameplayEvent(GameplayEventType::Darkening); });
     table.Add("CallMega", "[n]", "Runs the news banner",
-              [] { CanvasController::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone); });
+              [] { CanvasHub::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone); });
     table.Add("SetLevel", "lv", "Gives the experience of that team level",
-              [](Level lv) { CanvasController::RaiseGameplayEvent(GameplayEventType::SetLevel, lv); });
+              [](Level lv) { CanvasHub::RaiseGameplayEvent(GameplayEventType::SetLevel, lv); });
     table.Add("OpenTerms", "[n]", "Opens the terms", [] { ZO_DialogManager::Instance()->DoShowPopup("PopupTerms"); });
     // The openers of the bottom menu commit what was staged when the screen closes.
     table.Add("PH", "[n]", "Opens the hunter", [] { OpenOverTheStory(GameplayEventType::OpenHunterManager); });
