@@ -6,11 +6,11 @@
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
-#include "ui/menu/Screens.h"
+#include "ui/Screens.h"
 #include "ui/rewards/PopupRewardItem.h"
 
 void PopupSearchList::Open() {
-    Screens::Open<PopupSearchList>("PopupSearchList", {}, [](PopupSearchList& closed) {
+    Screens::Open<PopupSearchList>({}, [](PopupSearchList& closed) {
         if (closed.needUpdate) ZO_GamePlay::searchManager.UpdateData();
     });
 }

@@ -4,10 +4,10 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "ui/menu/Screens.h"
+#include "ui/Screens.h"
 
 void PopupOption::Open() {
-    Screens::Open<PopupOption>("PopupOption", {}, [](PopupOption& closed) { closed.TellTheFight(); });
+    Screens::Open<PopupOption>({}, [](PopupOption& closed) { closed.TellTheFight(); });
 }
 
 void PopupOption::OnSet(const std::any&) {

@@ -1,4 +1,4 @@
-#include "ui/menu/Screens.h"
+#include "ui/Screens.h"
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
