@@ -47,10 +47,6 @@ private:
     void RouteToOpener(GameplayEventType type, int arg1, int arg2);
     void HandleUpdateTopContents();
 
-    // ---- ui/openers/
-    void HandleOpenInventory(int itemType);
-    void HandleOpenBuffList();
-
     // The overlay is one flag, not a count: the last word holds.
     void HandleNetworkBusy(bool isShow);
     Routine IECheckTimeOutForNetworkBusy();

@@ -1,4 +1,19 @@
+#include "arena/advent/PopupMonsterAdvent.h"
+#include "arena/duel/PopupPvpLobby.h"
+#include "arena/worldboss/lobby/PopupWorldBossInfo.h"
+#include "events/hub/PopupEvent.h"
+#include "events/trade/PopupEventShop.h"
+#include "guidance/missions/PopupMissionList.h"
+#include "hunter/inventory/PopupInventory.h"
+#include "modes/adventure/PopupAdventure.h"
+#include "modes/dungeon/PopupDungeonList.h"
+#include "modes/tower/PopupTribeTower.h"
+#include "monster/album/PopupDeckCollection.h"
+#include "monster/blessings/PopupBuffList.h"
+#include "monster/medals/PopupMedalList.h"
 #include "records/saved/ZO_DeckContainer.h"
+#include "shop/store/PopupShop.h"
+#include "shop/summon/PopupGachaShop.h"
 #include "ui/CanvasController.h"
 #include "ui/hud/TopHudController.h"
 #include "ui/hud/VCController.h"
@@ -74,24 +89,22 @@ void CanvasController::RouteToOpener(GameplayEventType type, int arg1, int arg2)
         case OpenMonsterRelation: bottomHudController->OnClickParty(int(ZO_Deck::Type::MainStory1)); break;
         case OpenPetDragon: bottomHudController->OpenPetDragon(); break;
         case OpenLaboratory: bottomHudController->DoOpenLaboratory(arg1, arg2); break;
-        case OpenMonsterAdvent: bottomHudController->DoOpenMonsterAdvent(arg1); break;
-        case OpenDungeon: bottomHudController->DoOpenDungeonList(arg1); break;
-        case OpenTribeTower: bottomHudController->OpenTribeTower(); break;
-        case OpenAdventure: bottomHudController->DoOpenAdventrue(); break;
-        case OpenWorldBoss: bottomHudController->DoOpenWorldBossInfo(); break;
-        case OpenPvp: bottomHudController->OnClickPvp(); break;
-        case OpenPopupEventShop: bottomHudController->DoOpenEventShop(); break;
-
-        case OpenPopupEvent: toolbarIcons->OnClickEvent(arg1); break;
-        case OpenPopupGachaShop: toolbarIcons->OnClickGacha(arg1); break;
-        case OpenPopupShop: toolbarIcons->OnClickShop(arg1); break;
-        case OpenPopupMedal: toolbarIcons->OnClickMedal(); break;
-        case OpenPopupMission: toolbarIcons->OnClickMission(); break;
-        case OpenDeckCollection: toolbarIcons->OnClickCollection(arg1); break;
+        case OpenMonsterAdvent: PopupMonsterAdvent::Open({arg1}); break;
+        case OpenDungeon: PopupDungeonList::Open({arg1}); break;
+        case OpenTribeTower: PopupTribeTower::Open(); break;
+        case OpenAdventure: PopupAdventure::Open(); break;
+        case OpenWorldBoss: PopupWorldBossInfo::Open(); break;
+        case OpenPvp: PopupPvpLobby::Open(); break;
+        case OpenPopupEventShop: PopupEventShop::Open(); break;
+        case OpenPopupEvent: PopupEvent::Open({arg1}); break;
+        case OpenPopupGachaShop: PopupGachaShop::Open({GachaCategory(arg1)}); break;
+        case OpenPopupShop: PopupShop::Open({PopupShop::Category(arg1)}); break;
+        case OpenPopupMedal: PopupMedalList::Open(); break;
+        case OpenPopupMission: PopupMissionList::Open(); break;
+        case OpenDeckCollection: PopupDeckCollection::Open({.type = arg1}); break;
         case OpenArtifact: toolbarIcons->OpenArtifact(); break;
-
-        case OpenInventory: HandleOpenInventory(arg1); break;
-        case OpenBuffList: HandleOpenBuffList(); break;
+        case OpenInventory: PopupInventory::Open({ItemType(arg1)}); break;
+        case OpenBuffList: PopupBuffList::Open(); break;
         default: break;
     }
 }

@@ -4,7 +4,9 @@
 #include "arena/advent/PopupMonsterAdventReward.h"
 #include "arena/advent/ZO_MonsterAdventManager.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/widgets/RegionWindow.h"
 
@@ -14,6 +16,14 @@ constexpr std::array kAdventTabs{data_MonsterInfo::TribeType::Prime, data_Monste
                                  data_MonsterInfo::TribeType::Dark};
 
 }  // namespace
+
+void PopupMonsterAdvent::Open(PopupData data) {
+    Screens::Open<PopupMonsterAdvent>(data, [](PopupMonsterAdvent& closed) {
+        if (closed.needUpdate) ZO_GamePlay::monsterAdventManager.UpdateData();
+        if (closed.goesToMonster)
+            CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenMonsterList, 0, closed.monsterId);
+    });
+}
 
 const char* PopupMonsterAdvent::HomeOf(data_MonsterInfo::TribeType tribe) {
     switch (tribe) {

@@ -14,6 +14,7 @@ public:
     struct PopupData {
         int monsterId = 0;
     };
+    static void Open(PopupData data);
     // The pictures of the region where its legends appear.
     static const char* HomeOf(data_MonsterInfo::TribeType tribe);
 

@@ -6,9 +6,16 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "monster/decks/PopupDeckSetting.h"
+#include "ui/Screens.h"
+#include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/widgets/BusyGuard.h"
 
 constexpr const char* kDuelBoard = GlobalStrings::KEY_STATISTICS_PVP;
+
+void PopupPvpLobby::Open() {
+    if (!Duel::IsOpen()) return PopupInstanceToast::Show("Notice/str_NotYet");
+    Screens::Open<PopupPvpLobby>();
+}
 
 void PopupPvpLobby::OnShow() {
     _pageTitle->AddCloseEvent([this] { Close(); });

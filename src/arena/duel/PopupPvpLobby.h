@@ -11,6 +11,8 @@ class PopupPvpLobby : public ZO_Dialog {
     COMPONENT(PopupPvpLobby, ZO_Dialog)
 
 public:
+    static void Open();
+
     Part<PageTitle> _pageTitle;
     Part<CellList> _pvpPlayerList;
     Part<PvpPlayerInfo> _pvpMyInfo;

@@ -6,7 +6,10 @@
 #include "engine/view/CanvasGroup.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
+
+void PopupWorldMap::Open() { Screens::Open<PopupWorldMap>(); }
 
 void PopupWorldMap::OnEnableFS() {
     CanvasGroup& all = GetObject().Get<CanvasGroup>();

@@ -9,6 +9,8 @@ class PopupWorldMap : public ZO_Dialog, public ListSource {
     COMPONENT(PopupWorldMap, ZO_Dialog)
 
 public:
+    static void Open();
+
     Part<ListView> _worldLandList;
     float _cellViewSize = 300;
     FIELDS(_worldLandList, _cellViewSize)

@@ -1,14 +1,46 @@
 #include "community/mail/PopupMailList.h"
 
+#include "backend/ZO_PlayerData.h"
 #include "community/mail/MailListItem.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "settings/AudioManager.h"
+#include "settings/SystemOption.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/rewards/PopupNewPresent.h"
 #include "ui/rewards/PopupRewardItem.h"
+#include "ui/widgets/BusyGuard.h"
+
+namespace {
+
+// The mails of one visit, on their way to being paid. They have left the controller, so that no new scene drops them;
+// if the service never answers, they go with the callback, and the bar shows what the player really has.
+struct MailVisit {
+    MailJobs jobs = std::exchange(ZO_GamePlay::mailController.jobInfo, {});
+    BusyGuard busy;
+
+    ~MailVisit() {
+        using enum GameplayEventType;
+        for (const GameplayEventType news : {UpdateCoinDia, UpdateCoinGold, CheckNoticeMail, CheckNoticeInventory})
+            CanvasHub::RaiseGameplayEvent(news);
+    }
+};
+
+}  // namespace
+
+void PopupMailList::Open() {
+    Screens::Open<PopupMailList>({}, [](PopupMailList& closed) {
+        if (!closed.needUpdate) return;
+        ZO_PlayerData::UpdateLoginTracker(true, [visit = std::make_shared<MailVisit>()] {
+            ZO_GamePlay::mailController.UpdateData(visit->jobs);
+            SystemOption::SaveTime("MailBox", ServerClock::Now());
+        });
+    });
+}
 
 void PopupMailList::OnShow() {
     _pageTitle->AddCloseEvent([this] { Close(); });

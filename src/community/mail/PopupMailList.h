@@ -12,6 +12,8 @@ class PopupMailList : public ZO_Dialog {
     COMPONENT(PopupMailList, ZO_Dialog)
 
 public:
+    static void Open();
+
     bool needUpdate = false;  // a mail has been read
 
     Part<PageTitle> _pageTitle;

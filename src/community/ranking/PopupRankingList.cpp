@@ -3,6 +3,7 @@
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/ZO_Constants.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 // The list's own entry where there is one, so that the bar and the row agree.
@@ -11,6 +12,8 @@ static RankedPlayer MyPlaceOn(Ranking ranking) {
     const LeaderboardEntry* listed = ZO_GameData::GetMyLBEntry(key);
     return {ranking, listed ? *listed : ZO_GameData::leaderboardController.GetMyEntry(key)};
 }
+
+void PopupRankingList::Open() { Screens::Open<PopupRankingList>(); }
 
 void PopupRankingList::OnEnableFS() {
     tabType.reset();

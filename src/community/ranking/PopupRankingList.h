@@ -12,6 +12,8 @@ class PopupRankingList : public ZO_Dialog {
     COMPONENT(PopupRankingList, ZO_Dialog)
 
 public:
+    static void Open();
+
     Part<PageTitle> _pageTitle;
     Part<Toggle> toggleStage, togglePvp;
     Part<RankingList> _list;

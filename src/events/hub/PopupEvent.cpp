@@ -2,9 +2,12 @@
 
 #include "engine/templates/Template.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_Events.h"
 #include "shop/store/ZO_PurchaseManager.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 
 void EventInfoListItem::UpdateData(const EventEntries::EventInfoData& entry, bool isSelected) {
@@ -15,6 +18,16 @@ void EventInfoListItem::UpdateData(const EventEntries::EventInfoData& entry, boo
     _textSub->text = Localisation::Translate(EventEntries::SubtitleAlias(row));
     goNotice->Show(EventEntries::CanReceive(row.eventType) == true);
     Graphic::Switch(GetObject(), isSelected);
+}
+
+void PopupEvent::Open(PopupData data) {
+    Screens::Open<PopupEvent>(data, [](PopupEvent& closed) {
+        using enum GameplayEventType;
+        ZO_Events::Purchase();
+        if (!closed.needUpdate) return;
+        for (const auto event : {CheckNoticeEvent, CheckNoticeInventory, CheckNoticeGachaShop, VisibleThreeMeal})
+            CanvasHub::RaiseGameplayEvent(event);
+    });
 }
 
 void PopupEvent::CloseHub() { ZO_DialogManager::Instance()->DoHideMe("PopupEvent"); }

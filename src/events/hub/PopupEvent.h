@@ -28,6 +28,7 @@ public:
     struct PopupData {
         int eventIndex = 0;  // the type to begin with; 0: the first entry
     };
+    static void Open(PopupData data);
 
     bool needUpdate = false;  // the dots of the main screen must be looked at again
 

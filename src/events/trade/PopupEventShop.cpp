@@ -6,10 +6,12 @@
 #include "events/schedule/ZO_EventManager.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/ShopPurchase.h"
 #include "shop/store/ZO_PurchaseManager.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/LoginCheck.h"
@@ -50,6 +52,10 @@ void EventShopListItem::OnClickItem() {
 void EventShopListItem::GoPopupEvent() {
     ZO_DialogManager::Instance()->DoHideMe("PopupEventShop");
     CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(data_EventInfo::Type::DropEvent));
+}
+
+void PopupEventShop::Open() {
+    Screens::Open<PopupEventShop>({}, [](PopupEventShop&) { ZO_Events::Purchase(); });
 }
 
 std::vector<const PopupEventShop::Product*> PopupEventShop::Products() {

@@ -37,6 +37,8 @@ class PopupEventShop : public ZO_Dialog, public IShop {
     COMPONENT(PopupEventShop, ZO_Dialog)
 
 public:
+    static void Open();
+
     using Product = data_ShopProductInfo;
     static std::vector<const Product*> Products();  // as listed: what the player owns comes last
 

@@ -8,9 +8,9 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/MissionListItem.h"
 #include "guidance/missions/ZO_MissionController.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
-#include "ui/menu/Screens.h"
 #include "ui/rewards/PopupRewardItem.h"
 #include "ui/widgets/BusyGuard.h"
 #include "ui/widgets/ResetTime.h"
@@ -31,8 +31,10 @@ struct ClaimsOnTheirWay {
 
 }  // namespace
 
+// Yesterday's missions are never shown.
 void PopupMissionList::Open() {
-    Screens::Open<PopupMissionList>("PopupMissionList", {}, [](PopupMissionList& closed) { closed.OnClosed(); });
+    ZO_GamePlay::CheckResetDailyMission(Screens::AfterDailyReset(
+        [] { Screens::Open<PopupMissionList>({}, [](PopupMissionList& closed) { closed.OnClosed(); }); }));
 }
 
 void PopupMissionList::OnClosed() const {

@@ -5,6 +5,7 @@
 #include "hunter/inventory/InventoryListItem.h"
 #include "records/tables/Guidance.h"
 #include "shop/summon/PopupGachaResult.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupNumberSelector.h"
 #include "ui/widgets/LoginCheck.h"
@@ -20,6 +21,12 @@ void TellTutorialOfEgg(const data_ItemType& egg) {
 }
 
 }  // namespace
+
+void PopupInventory::Open(PopupData data) {
+    Screens::Open<PopupInventory>(data, [](PopupInventory& closed) {
+        if (closed.needUpdate) CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeInventory);
+    });
+}
 
 void PopupInventory::OnShow() {
     _pageTitle->AddCloseEvent([this] { Close(); });

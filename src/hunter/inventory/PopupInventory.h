@@ -14,6 +14,7 @@ public:
     struct PopupData {
         ItemType itemType = ItemType::None;  // chosen at first, when it is there
     };
+    static void Open(PopupData data);
 
     bool needUpdate = false;  // eggs were opened
 

@@ -2,11 +2,18 @@
 
 #include "arena/search/PopupSearchList.h"
 #include "engine/text/Format.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "modes/adventure/Adventure.h"
 #include "modes/adventure/AdventureMapRegion.h"
 #include "modes/adventure/PopupAdventureInfo.h"
 #include "records/tables/GameData.h"
+#include "ui/Screens.h"
 #include "ui/menu/Screens.h"
+
+void PopupAdventure::Open() {
+    Screens::Open<PopupAdventure>(
+        {}, [](PopupAdventure&) { GuideMissionHub::RaiseGameplayEvent(GameplayEventType::DoneAdventure); });
+}
 
 void PopupAdventure::OnShow() {
     const int count = int(Tables().adventureLandInfoList.size());

@@ -8,6 +8,8 @@ class PopupAdventure : public ZO_Dialog {
     COMPONENT(PopupAdventure, ZO_Dialog)
 
 public:
+    static void Open();
+
     Part<CellList> adventureMap;
     Part<Text> textAdventureTicketAmount;
     FIELDS(adventureMap, textAdventureTicketAmount)

@@ -1,8 +1,15 @@
 #include "modes/dungeon/PopupDungeonList.h"
 
+#include "foundation/app/GameplayEventHub.h"
 #include "modes/dungeon/DungeonListItem.h"
 #include "modes/dungeon/PopupDungeonLevelList.h"
 #include "records/tables/GameData.h"
+#include "ui/Screens.h"
+
+void PopupDungeonList::Open(PopupData data) {
+    Screens::Open<PopupDungeonList>(
+        data, [](PopupDungeonList&) { GuideMissionHub::RaiseGameplayEvent(GameplayEventType::DoneDungeon); });
+}
 
 void PopupDungeonList::OnSet(const std::any& data) {
     popupData = {};

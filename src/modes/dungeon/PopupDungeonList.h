@@ -12,6 +12,7 @@ public:
     struct PopupData {
         int selectedDungeon = 0;  // a data_DungeonInfo::Type, whose levels open at once
     };
+    static void Open(PopupData data);
 
     Part<PageTitle> pageTitle;
     Part<CellList> dungeonList;

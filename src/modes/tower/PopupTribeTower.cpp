@@ -3,9 +3,18 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "modes/tower/Tower.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
+
+void PopupTribeTower::Open() {
+    Screens::Open<PopupTribeTower>({}, [](PopupTribeTower& closed) {
+        if (closed.needUpdate) ZO_PlayerData::UpdateTribeTowerData();
+        GuideMissionHub::RaiseGameplayEvent(GameplayEventType::DoneTribeTower);
+    });
+}
 
 void PopupTribeTower::OnShow() {
     pageTitle->AddCloseEvent([this] { Close(); });

@@ -10,6 +10,8 @@ class PopupTribeTower : public ZO_Dialog {
     COMPONENT(PopupTribeTower, ZO_Dialog)
 
 public:
+    static void Open();
+
     bool needUpdate = false;  // the record has changed; the opener saves it
 
     Part<PageTitle> pageTitle;

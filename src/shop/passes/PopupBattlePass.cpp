@@ -3,11 +3,22 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_Events.h"
 #include "shop/passes/Zo_BattlePassManager.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/ShopInfoListItem.h"
 #include "shop/store/ZO_PurchaseManager.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+
+void PopupBattlePass::Open() {
+    Screens::Open<PopupBattlePass>({}, [](PopupBattlePass&) {
+        ZO_Events::Purchase();
+        ZO_GamePlay::battlePassManager.UpdateData();
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeBattlePass);
+    });
+}
 
 void PopupBattlePass::OnSet(const std::any&) {
     _pageTitle->AddCloseEvent([this] { Close(); });

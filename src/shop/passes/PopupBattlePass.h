@@ -6,12 +6,14 @@
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
 
-// The battle pass: a tab for each bundle, and its track. Claims are staged in Zo_BattlePassManager; open it by
-// BattlePass::OnClickBattlePass, whose close callback grants them.
+// The battle pass: a tab for each bundle, and its track. Claims are staged in Zo_BattlePassManager, and
+// granted when it closes.
 class PopupBattlePass : public ZO_Dialog, public IShop {
     COMPONENT(PopupBattlePass, ZO_Dialog)
 
 public:
+    static void Open();
+
     Part<PageTitle> _pageTitle;
     Part<CellList> _bundleList;
     Part<PassTrack> _track;

@@ -8,10 +8,12 @@
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
 #include "settings/AudioManager.h"
 #include "shop/store/ShopInfoListItem.h"
 #include "shop/store/ZO_PurchaseManager.h"
+#include "ui/Screens.h"
 #include "ui/hud/GameScCanvasMiddleLeft.h"
 
 namespace {
@@ -48,6 +50,15 @@ const std::string& TitleAliasOfShopTab(PopupShop::Category category) {
 }
 
 }  // namespace
+
+void PopupShop::Open(PopupData data) {
+    constexpr int kTutorialStep = 12;
+    if (!Screens::CheckTutorial(kTutorialStep)) return;
+    Screens::Open<PopupShop>(data, [](PopupShop&) {
+        GuideMissionHub::RaiseGameplayEvent(GameplayEventType::PurchaseItem);
+        ZO_Events::Purchase();
+    });
+}
 
 void PopupShop::OnSet(const std::any& data) {
     PopupData popupData;

@@ -15,6 +15,7 @@ public:
     struct PopupData {
         Category defaultCategory = Category::None;  // the first tab
     };
+    static void Open(PopupData data);
 
     Part<PageTitle> _pageTitle;
     Part<CellList> _shopInfoList;

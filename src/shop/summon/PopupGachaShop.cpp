@@ -7,13 +7,25 @@
 #include "engine/view/CanvasGroup.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
+#include "guidance/telemetry/ZO_Events.h"
 #include "settings/AudioManager.h"
 #include "shop/adverts/PopupAdGacha.h"
 #include "shop/summon/PopupBulkGacha.h"
 #include "shop/summon/PopupGachaLevelInfo.h"
 #include "shop/summon/PopupGachaResult.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
+
+void PopupGachaShop::Open(PopupData data) {
+    Screens::Open<PopupGachaShop>(data, [](PopupGachaShop& closed) {
+        GuideMissionHub::RaiseGameplayEvent(GameplayEventType::GachaShop);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeGachaShop);
+        GamePlayHub::RaiseGameplayEvent(GameplayEventType::CheckAdReward);
+        if (closed.CheckUseGacha()) ZO_Events::UseGachaShop(closed.curWallets);
+        PopupMailList::ShowPopupPresentBox();
+    });
+}
 
 void PopupGachaShop::OnSet(const std::any& data) {
     PopupData popupData;

@@ -20,6 +20,7 @@ public:
     struct PopupData {
         GachaCategory gachaCategory = GachaCategory::Monster;
     };
+    static void Open(PopupData data);
 
     Part<PageTitle> _pageTitle;
     std::vector<Part<Toggle>> _tabs;

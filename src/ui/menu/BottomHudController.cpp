@@ -1,5 +1,8 @@
 #include "ui/menu/BottomHudController.h"
 
+#include "arena/worldboss/lobby/PopupWorldBossInfo.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/menu/PopupSubMainMenuList.h"
 
@@ -15,3 +18,7 @@ static void OnPopupHudMinor(data_BottomHudItemInfo::Type type) {
 void BottomHudController::OnClickMajorHunter() { OnPopupHudMinor(data_BottomHudItemInfo::Type::Hunter); }
 void BottomHudController::OnClickMajorMonster() { OnPopupHudMinor(data_BottomHudItemInfo::Type::Monster); }
 void BottomHudController::OnClickMajorBattle() { OnPopupHudMinor(data_BottomHudItemInfo::Type::Battle); }
+
+void BottomHudController::CheckResetBattleDataBattleCount() {
+    ZO_GamePlay::CheckResetBattleDataBattleCount(Screens::AfterDailyReset(PopupWorldBossInfo::Open));
+}

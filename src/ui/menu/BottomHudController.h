@@ -1,10 +1,7 @@
 #pragma once
 #include "engine/scene/Component.h"
 
-// The three buttons at the lower right, and the openers of the screens behind them. A button opens its sub-menu; an
-// entry there raises an Open… event on the canvas, which comes back to an opener here.
-//
-// Each opener stands with its screen's close callback in a source of its own: ui/openers/.
+// The three buttons at the lower right. Each opens its sub-menu, whose entries raise the Open… events of their screens.
 class BottomHudController : public Component {
     COMPONENT(BottomHudController, Component)
 
@@ -26,14 +23,6 @@ public:
     void OnClickParty(int deckType);
     void OpenPetDragon();
     void DoOpenLaboratory(int tabType, int subTabType);
-    void DoOpenMonsterAdvent(int monsterId);
 
-    void DoOpenDungeonList(int selectedDungeon);
-    void OpenTribeTower();
-    void DoOpenAdventrue();
-    void DoOpenWorldBossInfo();
-    void CheckResetBattleDataBattleCount();  // the same, once a new day's count of battles is stored
-    void OnClickPvp();
-
-    void DoOpenEventShop();
+    static void CheckResetBattleDataBattleCount();  // opens the world boss, once a new day's count of battles is stored
 };

@@ -1,12 +1,21 @@
 #include "ui/menu/ToolbarIcons.h"
 
+#include "battle/map/PopupWorldMap.h"
+#include "community/mail/PopupMailList.h"
+#include "community/ranking/PopupRankingList.h"
 #include "engine/templates/Template.h"
+#include "events/hub/PopupEvent.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "records/GachaCategory.h"
+#include "guidance/missions/PopupMissionList.h"
+#include "hunter/inventory/PopupInventory.h"
+#include "monster/album/PopupDeckCollection.h"
+#include "monster/medals/PopupMedalList.h"
 #include "records/tables/GameData.h"
-#include "ui/menu/Screens.h"
+#include "settings/options/PopupOption.h"
+#include "shop/store/PopupShop.h"
+#include "shop/summon/PopupGachaShop.h"
 #include "ui/menu/ToolbarItem.h"
 
 constexpr int kToolbarRows = 5;
@@ -63,30 +72,24 @@ void ToolbarIcons::SetDisableButton(Type type) {
 
 void ToolbarIcons::OnClickToolbarItem(Type type) {
     switch (type) {
-        case Type::Journal: OnClickJournal(); break;
-        case Type::MailBox: OnClickMailBox(); break;
-        case Type::Shop: OnClickShop(0); break;
-        case Type::Mission: OnClickMission(); break;
+        case Type::Journal: PopupWorldMap::Open(); break;
+        case Type::MailBox: PopupMailList::Open(); break;
+        case Type::Shop: PopupShop::Open({}); break;
+        case Type::Mission: PopupMissionList::Open(); break;
         case Type::More: OnClickMore(); break;
-        case Type::Inventory: OnClickInventory(); break;
-        case Type::Collection: OnClickCollection(int(data_DeckCollectInfo::Type::Max)); break;
-        case Type::Gacha: OnClickGacha(int(GachaCategory::Monster)); break;
-        case Type::Ranking: OnClickRanking(); break;
-        case Type::Option: OnClickOption(); break;
-        case Type::Event: OnClickEvent(0); break;
-        case Type::Medal: OnClickMedal(); break;
+        case Type::Inventory: PopupInventory::Open({}); break;
+        case Type::Collection: PopupDeckCollection::Open({}); break;
+        case Type::Gacha: PopupGachaShop::Open({}); break;
+        case Type::Ranking: PopupRankingList::Open(); break;
+        case Type::Option: PopupOption::Open(); break;
+        case Type::Event: PopupEvent::Open({}); break;
+        case Type::Medal: PopupMedalList::Open(); break;
         case Type::Artifact: OnClickArtifact(); break;
         case Type::BattleReport: OnClickShowBattleReport(); break;
-        case Type::SafeMode: OnClickSafeMode(); break;
+        case Type::SafeMode: GamePlayHub::RaiseGameplayEvent(GameplayEventType::TurnOnSafeMode); break;
         case Type::BattlePass: break;  // the pass has an icon of its own
     }
 }
-
-void ToolbarIcons::OnClickJournal() { Screens::Open("PopupWorldMap"); }
-
-void ToolbarIcons::OnClickInventory() { CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenInventory); }
-
-void ToolbarIcons::OnClickSafeMode() { GamePlayHub::RaiseGameplayEvent(GameplayEventType::TurnOnSafeMode); }
 
 void ToolbarIcons::OnClickShowBattleReport() {
     ZO_GamePlay::showBattleReport = !ZO_GamePlay::showBattleReport;

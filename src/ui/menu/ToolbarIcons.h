@@ -6,8 +6,6 @@ class ToolbarItem;
 
 // The column of buttons at the right edge, one for each row of its table. More unfolds the rest of them, and carries
 // a dot for them while they are hidden. It outlives scenes and players: Init starts it afresh.
-//
-// Each opener stands with its screen's close callback in a source of its own: ui/openers/.
 class ToolbarIcons : public Component {
     COMPONENT(ToolbarIcons, Component)
 
@@ -38,23 +36,9 @@ public:
     void CheckNoticeMission();
     void CheckNoticeCollection();
 
-    // ---- openers
-
-    void OnClickJournal();
-    void OnClickInventory();
-    void OnClickSafeMode();
     void OnClickShowBattleReport();
-    void OnClickShop(int category);
-    void OnClickGacha(int category);
-    void OnClickMailBox();
-    void OnClickRanking();
-    void OnClickMission();
-    void OnClickEvent(int eventType);
-    void OnClickCollection(int type);
-    void OnClickMedal();
     void OnClickArtifact();
     void OpenArtifact();  // without the gate: the tutorial's own way in
-    void OnClickOption();
 
 private:
     void LoadIcons();

@@ -8,11 +8,23 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "records/GlobalStrings.h"
+#include "ui/Screens.h"
 
 // Coins alone prove no earlier visit: they may be a gift.
 static bool AreBossSkillsLost() {
     return ZO_PlayerData::GetWalletMoney("WC") > 0 && ZO_PlayerData::battleData.worldBossData.wb_SkillData.empty() &&
            ZO_PlayerData::gamePlayData.CheckPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss);
+}
+
+void PopupWorldBossInfo::Open() {
+    Screens::Open<PopupWorldBossInfo>({}, [](PopupWorldBossInfo& closed) {
+        ZO_BattleDataManager& manager = ZO_GamePlay::battleDataManager;
+        if (closed._needUpdate)
+            ZO_PlayerData::UpgradeWorldBoss(manager.jobInfo.enchantSkillJobList,
+                                            manager.battleData().worldBossData.wb_SelectedSkills,
+                                            closed.updateGamePlayData);
+        GuideMissionHub::RaiseGameplayEvent(GameplayEventType::DoneWorldBoss);
+    });
 }
 
 void PopupWorldBossInfo::OnEnableFS() {

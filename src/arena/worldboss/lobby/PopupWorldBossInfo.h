@@ -8,6 +8,8 @@ class PopupWorldBossInfo : public ZO_Dialog {
     COMPONENT(PopupWorldBossInfo, ZO_Dialog)
 
 public:
+    static void Open();
+
     bool _needUpdate = false;
     bool updateGamePlayData = false;
 

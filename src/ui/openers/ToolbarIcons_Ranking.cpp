@@ -1,4 +1,0 @@
-#include "ui/menu/Screens.h"
-#include "ui/menu/ToolbarIcons.h"
-
-void ToolbarIcons::OnClickRanking() { Screens::Open("PopupRankingList"); }
