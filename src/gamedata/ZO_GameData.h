@@ -1,8 +1,8 @@
 #pragma once
 #include "backend/BackendBridge.h"
-#include "community/ranking/ZO_LeaderboardController.h"
-#include "events/chat/ZO_ChatEventData.h"
-#include "events/schedule/EventBaseInfo.h"
+#include "gamedata/EventBaseInfo.h"
+#include "gamedata/ZO_ChatEventData.h"
+#include "gamedata/ZO_LeaderboardController.h"
 #include "records/Calendar.h"
 #include "records/saved/ZO_PvpPlayerData.h"
 #include "records/tables/LiveEvents.h"

@@ -120,6 +120,7 @@ public:
     static constexpr int ForestId(int stageId) { return StageInRegion(stageId) / ZO_Constants::MAX_STAGE_IN_FORESET; }
     static constexpr int StageInForest(int stageId) { return stageId % ZO_Constants::MAX_STAGE_IN_FORESET; }
     static bool IsInBossStage() { return StageInForest(_curStageId) == 9; }
+    static std::string StageName(int stageId);  // "Greenmantle 38"
     static int AdventureRegionId(int stageId);
     static int AdventureStageInRegion(int stageId);
 

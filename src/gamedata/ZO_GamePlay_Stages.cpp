@@ -1,9 +1,16 @@
+#include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
 
 void ZO_GamePlay::NextStage(int stageId) {
     _curStageId = stageId < ZO_Constants::MAX_STAGE_IN_WORLD ? stageId : stageId - 1;
     _regionId = RegionId(_curStageId);
+}
+
+std::string ZO_GamePlay::StageName(int stageId) {
+    const data_LandInfo* land = data_LandInfo::Find(LandId(stageId), data_LandInfo::type::Land);
+    if (!land) return "";
+    return Format("{0} {1}", Localisation::Translate(land->tileAlias), StageInLand(stageId) + 1);
 }
 
 int ZO_GamePlay::AdventureRegionId(int stageId) {

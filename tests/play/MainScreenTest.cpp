@@ -16,12 +16,12 @@
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/hud/GameScCanvasMiddleLeft.h"
-#include "ui/hud/TopHudMoney.h"
 #include "ui/hud/VCController.h"
 #include "ui/menu/BottomHudController.h"
 #include "ui/menu/ToolbarIcons.h"
 #include "ui/menu/ToolbarItem.h"
 #include "ui/rewards/PopupRewardItem.h"
+#include "ui/widgets/TopHudMoney.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "community/ranking/DeckPortrait.h"
 #include "records/saved/ZO_PvpPlayerData.h"
 #include "ui/widgets/UIMonsterPlayer.h"
+#include "ui/widgets/UITovik.h"
 
 // A duel team as it will stand in the battle, with its members' levels below.
 class DuelLineup : public Component {

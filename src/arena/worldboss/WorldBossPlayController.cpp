@@ -7,7 +7,7 @@
 #include "arena/worldboss/battle/WorldBossLevelDungeonManager.h"
 #include "arena/worldboss/battle/WorldBossLevelHunterManager.h"
 #include "arena/worldboss/skills/WorldBossSkillController.h"
-#include "battle/buffs/SkillBuffController.h"
+#include "battle/combat/SkillBuffController.h"
 #include "battle/scenery/CameraController.h"
 #include "foundation/app/GameController.h"
 #include "foundation/utils/ZO_Utils.h"

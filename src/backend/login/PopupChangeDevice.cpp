@@ -1,12 +1,12 @@
 #include "backend/login/PopupChangeDevice.h"
 
-#include "battle/stage/StageInfo.h"
 #include "engine/text/Localisation.h"
 #include "foundation/utils/DeviceClock.h"
+#include "gamedata/ZO_GamePlay.h"
 
 void PopupChangeDevice::OnShow() {
     Ask({.accept = _popupData.onAcceptCallback, .deny = _popupData.onDenyCallback, .close = _popupData.onDenyCallback});
     _textContents->text =
         Localisation::Translate("Notice/str_ContentsDeviceChange", DeviceClock::LocalTime(_popupData.saveTime).Text(),
-                                StageInfo::NameOf(_popupData.clearStage));
+                                ZO_GamePlay::StageName(_popupData.clearStage));
 }

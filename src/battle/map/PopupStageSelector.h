@@ -1,9 +1,9 @@
 #pragma once
 #include "battle/map/StageRange.h"
-#include "battle/scenery/UITovik.h"
 #include "engine/widgets/Slider.h"
 #include "ui/PopupTitle.h"
 #include "ui/ZO_Dialog.h"
+#include "ui/widgets/UITovik.h"
 
 // Chooses a stage of one land, with a look into its region. Go loads the battle anew there; closing changes nothing.
 class PopupStageSelector : public ZO_Dialog {

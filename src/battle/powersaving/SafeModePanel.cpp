@@ -6,6 +6,7 @@
 #include "engine/view/Canvas.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -44,7 +45,7 @@ void SafeModePanel::DoHide() {
 }
 
 void SafeModePanel::UpdateStageInfo() {
-    _textStage->text = StageInfo::NameOf(ZO_PlayerData::gamePlayData.curStageId);
+    _textStage->text = ZO_GamePlay::StageName(ZO_PlayerData::gamePlayData.curStageId);
     _vc->UpdateVC();
 }
 

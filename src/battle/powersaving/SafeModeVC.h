@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "ui/hud/TopHudMoney.h"
+#include "ui/widgets/TopHudMoney.h"
 
 // The story's four currencies on the power-saving screen, and what has come in since it was switched on.
 class SafeModeVC : public Component {

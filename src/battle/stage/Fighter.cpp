@@ -2,7 +2,7 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/stage/Formation.h"
+#include "battle/combat/Formation.h"
 #include "engine/physics/Physics.h"
 #include "engine/view/MainCamera.h"
 #include "gamedata/ZO_GamePlay.h"

@@ -1,8 +1,8 @@
 #include "battle/stage/GamePlayController.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/SkillBuffController.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "battle/combat/SkillBuffController.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/scenery/background/StageBackgroundController.h"
 #include "battle/stage/BattleReport.h"

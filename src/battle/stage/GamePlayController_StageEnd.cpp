@@ -1,5 +1,5 @@
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/SkillBuffController.h"
+#include "battle/combat/SkillBuffController.h"
 #include "battle/powersaving/SafeModePanel.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/scenery/background/StageBackgroundController.h"

@@ -2,10 +2,10 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/attacks/Effects.h"
+#include "battle/combat/Formation.h"
 #include "battle/scenery/BotHunterProfile.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/stage/Fighter.h"
-#include "battle/stage/Formation.h"
 #include "engine/physics/Physics.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"

@@ -2,9 +2,9 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/attacks/Effects.h"
+#include "battle/combat/Formation.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/stage/Fighter.h"
-#include "battle/stage/Formation.h"
 #include "engine/platform/Platform.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"

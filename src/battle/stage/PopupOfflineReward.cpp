@@ -2,7 +2,6 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/scenery/effects/FxUIBigbang.h"
 #include "engine/scene/Pool.h"
 #include "engine/text/Format.h"
 #include "engine/text/Localisation.h"
@@ -10,6 +9,7 @@
 #include "foundation/utils/ZO_Utils.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
+#include "ui/widgets/FxUIBigbang.h"
 
 void PopupOfflineReward::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickGetReward(); });

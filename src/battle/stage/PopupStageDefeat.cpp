@@ -1,7 +1,6 @@
 #include "battle/stage/PopupStageDefeat.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/StageInfo.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -12,7 +11,7 @@ void PopupStageDefeat::OnShow() {
     GamePlayHub::RaiseGameplayEvent(GameplayEventType::HunterTeamAllDead);
     _waitTime = 5;
     _targetStage = std::max(0, ZO_GamePlay::curStageId() - 1);
-    _textStage->text = Localisation::Translate("Popup/str_TeamFell", StageInfo::NameOf(ZO_GamePlay::curStageId()));
+    _textStage->text = Localisation::Translate("Popup/str_TeamFell", ZO_GamePlay::StageName(ZO_GamePlay::curStageId()));
     _textTip->text = PanelGameTip::BuildMessage();
     if (_textTip->text.empty()) _textTip->text = Localisation::Translate("Notice/str_TryAgainTip");
     IEUpdate();
@@ -21,7 +20,7 @@ void PopupStageDefeat::OnShow() {
 }
 
 Routine PopupStageDefeat::IEUpdate() {
-    const std::string place = StageInfo::NameOf(_targetStage);
+    const std::string place = ZO_GamePlay::StageName(_targetStage);
     for (; _waitTime > 0; --_waitTime) {
         _textTime->text = Localisation::Translate("Notice/str_GoToStage", _waitTime, place);
         co_await Seconds(1);

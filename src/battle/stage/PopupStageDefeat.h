@@ -1,9 +1,9 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "engine/routines/Routine.h"
 #include "engine/widgets/Text.h"
 #include "ui/PopupTitle.h"
 #include "ui/ZO_Dialog.h"
+#include "ui/widgets/UITovik.h"
 
 // The whole team has fallen: what would help, and where to go on. Without an answer, the stage before is played until
 // the player is strong enough.

@@ -18,17 +18,11 @@ void StageInfo::UpdateStageInfo() {
     }
 }
 
-std::string StageInfo::NameOf(int stageId) {
-    const data_LandInfo* land = data_LandInfo::Find(ZO_GamePlay::LandId(stageId), data_LandInfo::type::Land);
-    if (!land) return "";
-    return Format("{0} {1}", Localisation::Translate(land->tileAlias), ZO_GamePlay::StageInLand(stageId) + 1);
-}
-
 void StageInfo::ShowStage(int stage) {
     const data_LandInfo* region = data_LandInfo::Find(ZO_GamePlay::RegionId(stage), data_LandInfo::type::Region);
     if (!region) return;
     _imageTribe->SetSpriteName(region->landRes);
-    _textStage->text = NameOf(stage);
+    _textStage->text = ZO_GamePlay::StageName(stage);
     // Blocks count from 0, their stages from 1.
     _textRegion->text = Format("{0} <color=#ffd75e>{1} - {2}</color>", Localisation::Translate(region->tileAlias),
                                ZO_GamePlay::ForestId(stage), ZO_GamePlay::StageInForest(stage) + 1);

@@ -8,8 +8,7 @@ class StageInfo : public Component {
     COMPONENT(StageInfo, Component)
 
 public:
-    void UpdateStageInfo();                  // at the start of a stage and of each wave
-    static std::string NameOf(int stageId);  // "Greenmantle 38"
+    void UpdateStageInfo();  // at the start of a stage and of each wave
 
     Part<Text> _textStage, _textRegion;
     Part<SpriteAtlasImage> _imageTribe;

@@ -1,9 +1,9 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "community/ranking/DeckPortrait.h"
 #include "records/saved/ZO_HunterData.h"
 #include "ui/PopupTitle.h"
 #include "ui/ZO_Dialog.h"
+#include "ui/widgets/UITovik.h"
 
 // Another player's card: hunter, place, training and team.
 class PopupStagePlayerInfo : public ZO_Dialog {

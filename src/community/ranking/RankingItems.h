@@ -1,8 +1,8 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "community/ranking/DeckPortrait.h"
 #include "community/ranking/RankedPlayer.h"
 #include "community/ranking/RecordWait.h"
+#include "ui/widgets/UITovik.h"
 
 // A player on a ranking, large or small. A tap opens that player's card: on the world boss's list the team for duels,
 // if there is one, else what the hunter's record tells.

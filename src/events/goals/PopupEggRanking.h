@@ -1,10 +1,10 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "community/ranking/DeckPortrait.h"
 #include "gamedata/ZO_GameData.h"
 #include "ui/PopupTitle.h"
 #include "ui/ZO_Dialog.h"
 #include "ui/widgets/CellList.h"
+#include "ui/widgets/UITovik.h"
 
 class EventEggRankerListItem : public Component {
     COMPONENT(EventEggRankerListItem, Component)

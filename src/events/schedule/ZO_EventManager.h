@@ -1,5 +1,5 @@
 #pragma once
-#include "events/schedule/EventBaseInfo.h"
+#include "gamedata/EventBaseInfo.h"
 
 struct ZO_EventData;
 struct ZO_PlayerEventData;

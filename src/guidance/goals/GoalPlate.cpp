@@ -1,10 +1,10 @@
 #include "guidance/goals/GoalPlate.h"
 
-#include "battle/scenery/effects/FxUIBigbang.h"
 #include "engine/scene/Pool.h"
 #include "engine/text/Format.h"
 #include "records/GlobalStrings.h"
 #include "settings/AudioManager.h"
+#include "ui/widgets/FxUIBigbang.h"
 
 void GoalPlate::Show(std::string goal, ItemType rewardType, double amount) {
     textGoal->text = std::move(goal);

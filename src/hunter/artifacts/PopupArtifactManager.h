@@ -1,10 +1,10 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "engine/routines/Routine.h"
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
 #include "ui/widgets/CellList.h"
 #include "ui/widgets/PriceButton.h"
+#include "ui/widgets/UITovik.h"
 
 // The artifact screen: the dig, and the vault with everything that it has brought to light.
 class PopupArtifactManager : public ZO_Dialog {

@@ -1,6 +1,6 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "engine/widgets/Button.h"
+#include "ui/widgets/UITovik.h"
 
 struct data_CostumeInfo;
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "engine/widgets/Text.h"
+#include "ui/widgets/UITovik.h"
 
 // The picture of the costume screen: the hunter in what is worn, and the magic of a change around them.
 class CostumeMirror : public Component {

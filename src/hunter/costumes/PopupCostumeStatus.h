@@ -1,10 +1,10 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "engine/routines/Routine.h"
 #include "engine/widgets/Slider.h"
 #include "ui/PopupTitle.h"
 #include "ui/ZO_Dialog.h"
 #include "ui/widgets/CellList.h"
+#include "ui/widgets/UITovik.h"
 
 // One row of the odds: an ability, and the most that it can give.
 class CostumeStatusListItem : public Component {

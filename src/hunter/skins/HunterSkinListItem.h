@@ -1,7 +1,7 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "records/tables/Hunter.h"
 #include "ui/widgets/PriceButton.h"
+#include "ui/widgets/UITovik.h"
 
 // The card of one look: the hunter in it, what it gives, and the button that buys it or puts it on.
 class HunterSkinListItem : public Component {

@@ -1,7 +1,7 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "engine/widgets/Text.h"
 #include "ui/widgets/Spark.h"
+#include "ui/widgets/UITovik.h"
 
 // The large picture of the player's own hunter, with name and team level.
 class HunterWindow : public Component {

@@ -1,9 +1,9 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "records/tables/Equipment.h"
 #include "ui/widgets/Spark.h"
+#include "ui/widgets/UITovik.h"
 
 // The picture of the weapon screen: the selected blade above the anvil, and the hunter who tries it.
 class WeaponForge : public Component {

@@ -1,10 +1,10 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "modes/adventure/AdventureAreaItem.h"
 #include "records/tables/SideModes.h"
 #include "ui/PopupTitle.h"
 #include "ui/ZO_Dialog.h"
 #include "ui/widgets/RewardRow.h"
+#include "ui/widgets/UITovik.h"
 
 // The region where the hunter stands: the way through its ten stages, and what the next one pays.
 class PopupAdventureInfo : public ZO_Dialog {

@@ -1,7 +1,7 @@
 #include "modes/frame/LevelListItem.h"
 
-#include "battle/stage/StageInfo.h"
 #include "engine/text/Localisation.h"
+#include "gamedata/ZO_GamePlay.h"
 
 void LevelListItem::UpdateData(int level, std::string title, int recommendedStage, Mark mark, bool isSelected) {
     GetObject().name = Format("Level{0}", level);
@@ -15,6 +15,6 @@ void LevelListItem::UpdateData(int level, std::string title, int recommendedStag
 }
 
 std::string LevelListItem::RecommendationStage(int stage) {
-    const std::string place = StageInfo::NameOf(stage - 1);
+    const std::string place = ZO_GamePlay::StageName(stage - 1);
     return place.empty() ? "" : Localisation::Translate("Popup/str_RecommendationStage", place);
 }

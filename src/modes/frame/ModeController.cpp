@@ -2,8 +2,8 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/attacks/Effects.h"
-#include "battle/buffs/SkillBuffController.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "battle/combat/SkillBuffController.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/stage/BattleRetreatButton.h"
 #include "foundation/app/GameController.h"

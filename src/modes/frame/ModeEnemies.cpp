@@ -1,6 +1,6 @@
 #include "modes/frame/ModeEnemies.h"
 
-#include "battle/stage/Formation.h"
+#include "battle/combat/Formation.h"
 #include "engine/platform/Platform.h"
 
 Bot* ModeEnemies::SpawnMonster(const data_MonsterInfo& row, int spawnIndex, float x, int stage) {

@@ -1,8 +1,8 @@
 #include "modes/frame/ModeTeam.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "battle/combat/Formation.h"
 #include "battle/scenery/CameraController.h"
-#include "battle/stage/Formation.h"
 #include "monster/pets/PetDragonManager.h"
 
 void ModeTeam::OnWake() { petDragonManager = GetObject().Find<PetDragonManager>(); }

@@ -1,8 +1,8 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "modes/frame/MonsterPicker.h"
 #include "monster/decks/DeckPlace.h"
 #include "records/tables/SideModes.h"
+#include "ui/widgets/UITovik.h"
 
 // The tower's second page: up to three monsters of the week's tribe, beside the hunter. It edits the record itself.
 class TribeTowerParty : public Component {

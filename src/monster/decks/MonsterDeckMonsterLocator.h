@@ -1,7 +1,7 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "monster/decks/DeckPlace.h"
 #include "records/saved/ZO_DeckContainer.h"
+#include "ui/widgets/UITovik.h"
 
 // The working deck as it will fight: the hunter and the monsters in their land, and how strong they are together.
 class MonsterDeckMonsterLocator : public Component {

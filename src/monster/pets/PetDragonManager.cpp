@@ -1,8 +1,8 @@
 #include "monster/pets/PetDragonManager.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "battle/combat/Formation.h"
 #include "battle/scenery/CameraController.h"
-#include "battle/stage/Formation.h"
 #include "engine/platform/Platform.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"

@@ -1,8 +1,8 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/scene/World.h"
 #include "program/monkey/Invariant.h"
-#include "ui/hud/TopHudMoney.h"
 #include "ui/hud/VCController.h"
+#include "ui/widgets/TopHudMoney.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "settings/options/OptionAccount.h"
 #include "settings/options/OptionEtc.h"
 #include "settings/options/OptionGameSetting.h"
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
+#include "ui/widgets/UITovik.h"
 
 // The options page, with a component for each of its three tabs. Choices are kept as they are made; the fight behind
 // the page learns of them when it closes.

@@ -1,9 +1,9 @@
 #include "shop/store/ShopProductListItem.h"
 
 #include "arena/worldboss/ZO_BattleDataManager.h"
-#include "battle/stage/StageInfo.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "hunter/inventory/ButtonItemInfo.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/ShopProductList.h"
@@ -60,7 +60,7 @@ std::string ShopProductListItem::NoteText(const ShopOffer& offer) const {
         const Ticks left = offer.subscribedUntil - ServerClock::Now();
         return Localisation::Translate("Popup/str_LeftTime", left / kTicksPerDay, left % kTicksPerDay / kTicksPerHour);
     }
-    const std::string place = _product->stageLimite > 0 ? StageInfo::NameOf(_product->stageLimite) : "";
+    const std::string place = _product->stageLimite > 0 ? ZO_GamePlay::StageName(_product->stageLimite) : "";
     return place.empty() ? "" : Localisation::Translate("Etc/str_LimitedByStage", place);
 }
 

@@ -1,12 +1,12 @@
 #include "ui/dialogs/PopupInstanceToast.h"
 
-#include "battle/scenery/effects/FxUIBigbang.h"
 #include "engine/routines/Tween.h"
 #include "engine/scene/Pool.h"
 #include "engine/text/Localisation.h"
 #include "records/GlobalStrings.h"
 #include "settings/AudioManager.h"
 #include "ui/ZO_DialogManager.h"
+#include "ui/widgets/FxUIBigbang.h"
 
 void PopupInstanceToast::Show(PopupData data) {
     ZO_DialogManager::Instance()->DoShowPopup("PopupInstanceToast", std::move(data));

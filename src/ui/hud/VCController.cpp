@@ -4,7 +4,7 @@
 #include "engine/templates/Template.h"
 #include "engine/view/Canvas.h"
 #include "foundation/utils/ZO_Utils.h"
-#include "ui/hud/TopHudMoney.h"
+#include "ui/widgets/TopHudMoney.h"
 
 namespace {
 

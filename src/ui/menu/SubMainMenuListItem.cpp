@@ -1,7 +1,6 @@
 #include "ui/menu/SubMainMenuListItem.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/StageInfo.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -11,7 +10,7 @@
 static std::string NameOfMenuCondition(int stageToReach) {
     if (ZO_GamePlay::StageInLand(stageToReach) == 0)
         return Localisation::Translate("Label/str_ChapterToClear", ZO_GamePlay::LandId(stageToReach));
-    return StageInfo::NameOf(stageToReach - 1);
+    return ZO_GamePlay::StageName(stageToReach - 1);
 }
 
 void SubMainMenuListItem::UpdateData(const data_BottomHudItemInfo& row) {

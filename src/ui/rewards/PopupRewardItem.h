@@ -1,9 +1,9 @@
 #pragma once
-#include "battle/scenery/UITovik.h"
 #include "engine/routines/Routine.h"
 #include "ui/PopupTitle.h"
 #include "ui/ZO_Dialog.h"
 #include "ui/rewards/RewardItemList.h"
+#include "ui/widgets/UITovik.h"
 
 // Shows what has been given, and closes by itself after a few seconds. It gives nothing.
 //

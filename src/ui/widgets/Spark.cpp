@@ -1,7 +1,7 @@
 #include "ui/widgets/Spark.h"
 
-#include "battle/scenery/effects/FxUIPowerUP.h"
 #include "engine/templates/Template.h"
+#include "ui/widgets/FxUIPowerUP.h"
 
 void Spark::Play() {
     if (!IsRunning()) return;

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/SkillBuffController.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "battle/combat/SkillBuffController.h"
 #include "engine/platform/Platform.h"
 #include "engine/scene/World.h"
 #include "gamedata/ServerClock.h"

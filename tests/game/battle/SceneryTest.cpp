@@ -5,7 +5,6 @@
 #include "battle/combat/DamageData.h"
 #include "battle/scenery/BotHunterProfile.h"
 #include "battle/scenery/CameraController.h"
-#include "battle/scenery/UITovik.h"
 #include "battle/scenery/background/StageBackgroundController.h"
 #include "battle/scenery/effects/DamageText.h"
 #include "battle/scenery/effects/FxArcSword.h"
@@ -22,6 +21,7 @@
 #include "program/Game.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
+#include "ui/widgets/UITovik.h"
 
 namespace {
 

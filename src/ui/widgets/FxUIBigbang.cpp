@@ -1,3 +1,3 @@
-#include "battle/scenery/effects/FxUIBigbang.h"
+#include "ui/widgets/FxUIBigbang.h"
 
 void FxUIBigbang::UpdateData(float circleSize) { GetObject().SetScale(circleSize / 150); }

@@ -1,4 +1,4 @@
-#include "events/schedule/EventBaseInfo.h"
+#include "gamedata/EventBaseInfo.h"
 
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ZO_GameData.h"

@@ -1,4 +1,4 @@
-#include "battle/scenery/effects/FxUIPowerUP.h"
+#include "ui/widgets/FxUIPowerUP.h"
 
 #include "engine/scene/Object.h"
 

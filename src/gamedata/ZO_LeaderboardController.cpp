@@ -1,4 +1,4 @@
-#include "community/ranking/ZO_LeaderboardController.h"
+#include "gamedata/ZO_LeaderboardController.h"
 
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ServerClock.h"

@@ -1,4 +1,4 @@
-#include "battle/buffs/SkillBuffController.h"
+#include "battle/combat/SkillBuffController.h"
 
 #include "battle/attacks/BattleHubs.h"
 #include "battle/buffs/ZO_BuffManager.h"

@@ -1,4 +1,4 @@
-#include "ui/hud/TopHudMoney.h"
+#include "ui/widgets/TopHudMoney.h"
 
 #include "engine/scene/Rect.h"
 #include "foundation/utils/ZO_Utils.h"

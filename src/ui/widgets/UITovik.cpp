@@ -1,4 +1,4 @@
-#include "battle/scenery/UITovik.h"
+#include "ui/widgets/UITovik.h"
 
 #include "backend/ZO_PlayerData.h"
 #include "records/tables/Equipment.h"
