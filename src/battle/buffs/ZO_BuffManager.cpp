@@ -29,32 +29,6 @@ void ZO_BuffManager::UpdateAll() {
     UpdateSpecForMoney();
 }
 
-void ZO_BuffManager::Reset() {
-    specHunterBattle = specMonsterBattle = specMonsterBattleMelee = specMonsterBattleRange =
-        specMonsterBattleTanker = {};
-    specMoney = {};
-    levelDataHunter = {};
-    bufHunterSkill = {};
-    buffWeapon = {};
-    buffCostumeAbility = {};
-    buffRuneAbility = {};
-    buffHunterSkin = {};
-    buffArtifact = {};
-    deckCollectionBuf = {};
-    buffMonster = {};
-    buffMonsterSkill = {};
-    buffMedal = {};
-    buffMonsterLab = {};
-    buffSoul = {};
-    buffDiploma = {};
-    buffEvent = {};
-    buffWorldBoss_Skill = {};
-    buffWorldBoss = {};
-    IsDiploma = IsHunterSkin = false;
-    _curLand = -1;
-    _potenStoneProbability = 0;
-}
-
 // ---- what the hunter has learned and wears
 
 ZO_Buff_HunterSkill ZO_BuffManager::SkillBuffOf(const ZO_HunterData& hunter) {

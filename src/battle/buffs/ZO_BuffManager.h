@@ -1,4 +1,8 @@
 #pragma once
+#include <functional>
+#include <initializer_list>
+#include <optional>
+
 #include "records/battle/Buckets.h"
 #include "records/battle/Specs.h"
 #include "records/saved/ZO_MonsterInventory.h"
@@ -9,37 +13,84 @@ struct ZO_HunterData;
 // Adds up what everything that the player has grown does for a fight and for an income.
 //
 // Each source has a bucket, which its UpdateBuffFor… fills anew from the player's records; the UpdateSpec… fold the
-// buckets into specs. Whoever changes one source refreshes that one; a battle begins with UpdateAll. Specs are changed
-// in place, so a pointer to one sees every later fold. Buckets and specs hold 0 until then, factors included: never
-// fold before UpdateAll has run once.
+// buckets into specs, by the table of bonuses in ZO_BuffManager_Specs.cpp. Whoever changes one source refreshes that
+// one; a battle begins with UpdateAll. Specs are changed in place, so a pointer to one sees every later fold. Buckets
+// and specs hold 0 until then, factors included: never fold before UpdateAll has run once.
 class ZO_BuffManager {
-public:
-    static inline ZO_Spec_Battle specHunterBattle;
-    static inline ZO_Spec_Battle specMonsterBattle;  // without a team role: pets
-    static inline ZO_Spec_Battle specMonsterBattleMelee, specMonsterBattleRange, specMonsterBattleTanker;
-    static inline ZO_Spec_Money specMoney;
-    static inline ZO_MonsterLevelData levelDataHunter;
+    // All that is forgotten with the player.
+    struct State {
+        ZO_Spec_Battle specHunterBattle;
+        ZO_Spec_Battle specMonsterBattle;  // without a team role: pets
+        ZO_Spec_Battle specMonsterBattleMelee, specMonsterBattleRange, specMonsterBattleTanker;
+        ZO_Spec_Money specMoney;
+        ZO_MonsterLevelData levelDataHunter;
+        ZO_Buff_HunterSkill bufHunterSkill;
+        ZO_Buff_Weapon buffWeapon;
+        ZO_Buff_CostumeAbility buffCostumeAbility;
+        ZO_Buff_RuneAbility buffRuneAbility;
+        ZO_Buff_Hunter_Skin buffHunterSkin;
+        ZO_Buff_Artifact buffArtifact;
+        ZO_Buff_DeckCollection deckCollectionBuf;
+        ZO_Buff_Monster buffMonster;
+        ZO_Buff_MonsterSkill buffMonsterSkill;
+        ZO_Buff_Medal buffMedal;
+        ZO_Buff_Soul buffSoul;
+        ZO_Buff_Diploma buffDiploma;
+        ZO_Buff_Event buffEvent;
+        ZO_Buff_WorldBoss_Skill buffWorldBoss_Skill;
+        ZO_Buff_WorldBoss buffWorldBoss;  // strengthens the boss, and is in no spec
+        ZO_Buff_MonsterLab buffMonsterLab;
+        ZO_Buff_MonsterLabMonster labOfRole;  // the part of buffMonsterLab for the role that is being folded
+        std::optional<int> land;              // whose chance of potential stones this is:
+        float potenStoneProbability;
+        bool isDiploma;  // the player holds it until the first land is done
+        bool isHunterSkin;
+    };
+    static inline State _state{};
 
-    static inline ZO_Buff_HunterSkill bufHunterSkill;
-    static inline ZO_Buff_Weapon buffWeapon;
-    static inline ZO_Buff_CostumeAbility buffCostumeAbility;
-    static inline ZO_Buff_RuneAbility buffRuneAbility;
-    static inline ZO_Buff_Hunter_Skin buffHunterSkin;
-    static inline ZO_Buff_Artifact buffArtifact;
-    static inline ZO_Buff_DeckCollection deckCollectionBuf;
-    static inline ZO_Buff_Monster buffMonster;
-    static inline ZO_Buff_MonsterSkill buffMonsterSkill;
-    static inline ZO_Buff_Medal buffMedal;
-    static inline ZO_Buff_Soul buffSoul;
-    static inline ZO_Buff_Diploma buffDiploma;
-    static inline ZO_Buff_Event buffEvent;
-    static inline ZO_Buff_WorldBoss_Skill buffWorldBoss_Skill;
-    static inline ZO_Buff_WorldBoss buffWorldBoss;  // strengthens the boss, and is in no spec
-    static inline ZO_Buff_MonsterLab buffMonsterLab;
+public:
+    static constexpr auto& specHunterBattle = _state.specHunterBattle;
+    static constexpr auto& specMonsterBattle = _state.specMonsterBattle;
+    static constexpr auto& specMonsterBattleMelee = _state.specMonsterBattleMelee;
+    static constexpr auto& specMonsterBattleRange = _state.specMonsterBattleRange;
+    static constexpr auto& specMonsterBattleTanker = _state.specMonsterBattleTanker;
+    static constexpr auto& specMoney = _state.specMoney;
+    static constexpr auto& levelDataHunter = _state.levelDataHunter;
+    static constexpr auto& bufHunterSkill = _state.bufHunterSkill;
+    static constexpr auto& buffWeapon = _state.buffWeapon;
+    static constexpr auto& buffCostumeAbility = _state.buffCostumeAbility;
+    static constexpr auto& buffRuneAbility = _state.buffRuneAbility;
+    static constexpr auto& buffHunterSkin = _state.buffHunterSkin;
+    static constexpr auto& buffArtifact = _state.buffArtifact;
+    static constexpr auto& deckCollectionBuf = _state.deckCollectionBuf;
+    static constexpr auto& buffMonster = _state.buffMonster;
+    static constexpr auto& buffMonsterSkill = _state.buffMonsterSkill;
+    static constexpr auto& buffMedal = _state.buffMedal;
+    static constexpr auto& buffSoul = _state.buffSoul;
+    static constexpr auto& buffDiploma = _state.buffDiploma;
+    static constexpr auto& buffEvent = _state.buffEvent;
+    static constexpr auto& buffWorldBoss_Skill = _state.buffWorldBoss_Skill;
+    static constexpr auto& buffWorldBoss = _state.buffWorldBoss;
+    static constexpr auto& buffMonsterLab = _state.buffMonsterLab;
+    static constexpr auto& IsDiploma = _state.isDiploma;
+    static constexpr auto& IsHunterSkin = _state.isHunterSkin;
+
+    // How a field of a spec follows from those of the buckets.
+    enum Join { Sum, Product };
+    struct Bonus {
+        using Sources = std::initializer_list<std::reference_wrapper<const float>>;
+        float& field;
+        Join join;
+        Sources sources;
+        Sources ofRole = {};  // added for monsters with a team role, and not for pets
+
+        float Value() const;
+    };
+    static const Bonus* FindBonus(const float& field);  // none: of a bucket, which is read as it is
 
     // Everything, in the order that the sources need. The hunter's level data use the core bonuses of the fold before.
     static void UpdateAll();
-    static void Reset();  // as at the start of the program, for the next player
+    static void Reset() { _state = {}; }
 
     enum class Specs { Keep, Refresh };  // the specs that the source goes into
     static void UpdateBuffForHunterSkill(Specs specs);
@@ -77,13 +128,6 @@ public:
     static const ZO_Buff_MonsterLabMonster& GetBuffMonsterLab(
         data_MonsterInfo::TeamRole teamRole);  // the range dealers'
 
-    static inline bool IsDiploma = false;  // the player holds it until the first land is done
-    static inline bool IsHunterSkin = false;
-
 private:
-    static void UpdateSpecForMonsterBattle(ZO_Spec_Battle& spec, const ZO_Buff_MonsterLabMonster& lab);
-    static void UpdateChancesOfDrops();
-
-    static inline int _curLand = -1;  // whose chance of potential stones this is:
-    static inline float _potenStoneProbability = 0;
+    static const Bonus _hunterBonuses[], _monsterBonuses[], _moneyBonuses[];
 };

@@ -5,166 +5,204 @@
 #include "records/GlobalStrings.h"
 #include "records/tables/GameData.h"
 
-using Manager = ZO_BuffManager;
+// Where each number comes from: a field, how its sources join, and these. Fights and incomes fold the lines, the
+// player's stat list explains them. A new source of a bonus is one more name here.
 
-static void AddFactors(ZO_Spec_Battle& spec) {
-    spec.soul_AttackPower = Manager::buffSoul.soul_AttackPower;
-    spec.soul_AttackSpeed = Manager::buffSoul.soul_AttackSpeed;
-    spec.soul_Defense = Manager::buffSoul.soul_Defense;
-    spec.soul_Hp = Manager::buffSoul.soul_Health;
-    spec.event_AttackPower = Manager::buffEvent.event_AttackPower;
-    spec.event_AttackSpeed = Manager::buffEvent.event_AttackSpeed;
+// clang-format off
+
+constinit const ZO_BuffManager::Bonus ZO_BuffManager::_hunterBonuses[] = {
+    {specHunterBattle.attackPower, Sum,
+     {buffMonsterSkill.skillBuff_Attack, bufHunterSkill.attackPower, buffArtifact.attack, buffWeapon.attackBonus,
+      deckCollectionBuf.deck_Attack, buffCostumeAbility.attackPower}},
+    {specHunterBattle.defense, Sum,
+     {buffMonsterSkill.skillBuff_Defense, bufHunterSkill.defense, buffArtifact.defence, buffWeapon.defenseBonus,
+      deckCollectionBuf.deck_Defense, buffCostumeAbility.defense}},
+    {specHunterBattle.hp, Sum,
+     {bufHunterSkill.hp, buffMonsterSkill.skillBuff_Hp, buffArtifact.hp, buffWeapon.hPBonus,
+      deckCollectionBuf.deck_Health, buffCostumeAbility.health}},
+    {specHunterBattle.attackSpeed, Sum,
+     {buffMonsterSkill.skillBuff_AttackSpeed, bufHunterSkill.attackSpeed, buffArtifact.attackSpeed,
+      buffWeapon.attackSpeedBonus, deckCollectionBuf.deck_AttackSpeed, buffCostumeAbility.attackSpeed,
+      buffWorldBoss_Skill.worldBossSkill_AttackSpeed}},
+    {specHunterBattle.moveSpeed, Sum,
+     {buffMonsterSkill.skillBuff_MoveSpeed, buffArtifact.moveSpeed, buffCostumeAbility.moveSpeed,
+      buffWorldBoss_Skill.worldBossSkill_MoveSpeed}},
+    {specHunterBattle.criticleChance, Sum,
+     {buffArtifact.criticalChance, buffWeapon.criticalChanceBonus, deckCollectionBuf.deck_CriticalChance,
+      buffCostumeAbility.criticalChance}},
+    {specHunterBattle.criticleDamage, Sum,
+     {bufHunterSkill.criticalDamage, buffArtifact.criticalDamage, buffWeapon.criticalDamageBonus,
+      deckCollectionBuf.deck_CriticalDamage, buffCostumeAbility.criticalDamage}},
+    {specHunterBattle.superCriticalChance, Sum, {bufHunterSkill.superCriticalChance, buffArtifact.superCriticalChance}},
+    {specHunterBattle.superCriticalDamage, Sum,
+     {bufHunterSkill.superCriticalDamage, buffWeapon.superCriticalDamageBonus, buffArtifact.superCriticalDamage}},
+    {specHunterBattle.skillCooltime, Sum,
+     {buffArtifact.hunterSkillCollTime, buffWeapon.skillCoolTimeBonus, buffCostumeAbility.skill01CoolTime}},
+    {specHunterBattle.skillDamageBuff, Sum,
+     {bufHunterSkill.skill01Damage, buffArtifact.skillDamage, buffWeapon.skillDamageBonus,
+      buffCostumeAbility.skill01Damage}},
+    {specHunterBattle.skill2DamageBuff, Sum,
+     {bufHunterSkill.skill02Damage, buffCostumeAbility.skill02Damage, buffArtifact.skill02Damage}},
+    {specHunterBattle.ccRegister, Sum, {buffWorldBoss_Skill.worldBossSkill_CCRegister}},
+    {specHunterBattle.hpVamp, Sum, {buffWeapon.hpVamp}},
+    {specHunterBattle.coreAttack, Sum, {buffWeapon.coreAttack}},
+    {specHunterBattle.coreDefense, Sum, {buffWeapon.coreDefense}},
+    {specHunterBattle.coreHp, Sum, {buffWeapon.coreHp}},
+    {specHunterBattle.soul_AttackPower, Product, {buffSoul.soul_AttackPower}},
+    {specHunterBattle.soul_AttackSpeed, Product, {buffSoul.soul_AttackSpeed}},
+    {specHunterBattle.soul_Defense, Product, {buffSoul.soul_Defense}},
+    {specHunterBattle.soul_Hp, Product, {buffSoul.soul_Health}},
+    {specHunterBattle.event_AttackPower, Product, {buffEvent.event_AttackPower}},
+    {specHunterBattle.event_AttackSpeed, Product, {buffEvent.event_AttackSpeed}},
+};
+
+constinit const ZO_BuffManager::Bonus ZO_BuffManager::_monsterBonuses[] = {
+    {specMonsterBattle.attackPower, Sum,
+     {buffMonsterSkill.skillBuff_Attack, buffMonster.monsterAttack, deckCollectionBuf.deck_Attack, buffArtifact.attack,
+      buffMedal.medal_monsterAttack},
+     {_state.labOfRole.monsterLab_attack, buffRuneAbility.attackPower}},
+    {specMonsterBattle.defense, Sum,
+     {buffMonsterSkill.skillBuff_Defense, deckCollectionBuf.deck_Defense, buffMonster.monsterDefense,
+      buffArtifact.defence, buffMedal.medal_monsterDefense},
+     {_state.labOfRole.monsterLab_defense, buffRuneAbility.defense}},
+    {specMonsterBattle.hp, Sum,
+     {buffMonster.monsterHealth, deckCollectionBuf.deck_Health, buffMonsterSkill.skillBuff_Hp, buffArtifact.hp,
+      buffMedal.medal_monsterHealth},
+     {_state.labOfRole.monsterLab_hp, buffRuneAbility.hp}},
+    {specMonsterBattle.attackSpeed, Sum,
+     {buffMonsterSkill.skillBuff_AttackSpeed, deckCollectionBuf.deck_AttackSpeed, buffArtifact.attackSpeed,
+      buffWorldBoss_Skill.worldBossSkill_AttackSpeed},
+     {buffRuneAbility.attackSpeed}},
+    {specMonsterBattle.moveSpeed, Sum,
+     {buffMonsterSkill.skillBuff_MoveSpeed, buffArtifact.moveSpeed, buffCostumeAbility.moveSpeed,
+      buffWorldBoss_Skill.worldBossSkill_MoveSpeed}},
+    {specMonsterBattle.criticleChance, Sum,
+     {deckCollectionBuf.deck_CriticalChance, buffArtifact.criticalChance},
+     {buffMonsterLab.common.monsterLab_monsterCriticalChance}},
+    {specMonsterBattle.criticleDamage, Sum,
+     {deckCollectionBuf.deck_CriticalDamage, buffArtifact.criticalDamage},
+     {buffMonsterLab.common.monsterLab_monsterCriticalDamage, buffRuneAbility.criticalDamage}},
+    {specMonsterBattle.superCriticalChance, Sum,
+     {buffArtifact.superCriticalChance},
+     {buffMonsterLab.common.monsterLab_monsterSuperCriticalChance, buffRuneAbility.superCriticalChance}},
+    {specMonsterBattle.superCriticalDamage, Sum,
+     {buffArtifact.superCriticalDamage},
+     {buffMonsterLab.common.monsterLab_monsterSuperCriticalDamage, buffRuneAbility.superCriticalDamage,
+      buffMonster.monsterSuperCriticalDamage}},
+    {specMonsterBattle.skillCooltime, Sum,
+     {buffArtifact.monsterSkillCollTime}, {buffMonsterLab.common.monsterLab_monsterSkillCoolTime}},
+    {specMonsterBattle.skillDamageBuff, Sum,
+     {buffArtifact.monsterSkillDamage}, {_state.labOfRole.monsterLab_skillDamageUp, buffRuneAbility.skillDamage}},
+    {specMonsterBattle.ccRegister, Sum, {buffWorldBoss_Skill.worldBossSkill_CCRegister}},
+    {specMonsterBattle.monsterBuff_revive, Sum, {}, {_state.labOfRole.monsterLab_revive}},
+    {specMonsterBattle.monsterBuff_shield, Sum, {}, {_state.labOfRole.monsterLab_Shield}},
+    {specMonsterBattle.monsterBuff_advantagePower, Sum, {}, {buffMonsterLab.common.monsterLab_advantagePower}},
+    {specMonsterBattle.monsterBuff_rangeUp, Sum, {}, {_state.labOfRole.monsterLab_rangeUp}},
+    {specMonsterBattle.monsterBuff_multiAttack, Sum, {}, {_state.labOfRole.monsterLab_multiAttack}},
+    {specMonsterBattle.block, Sum, {}, {_state.labOfRole.monsterLab_AbsoluteEvade, buffRuneAbility.block}},
+    {specMonsterBattle.evade, Sum, {}, {_state.labOfRole.monsterLab_evade, buffRuneAbility.evade}},
+    {specMonsterBattle.coreAttack, Sum, {}, {buffRuneAbility.coreAtk}},
+    {specMonsterBattle.coreDefense, Sum, {}, {buffRuneAbility.coreDef}},
+    {specMonsterBattle.coreHp, Sum, {}, {buffRuneAbility.coreHp}},
+    {specMonsterBattle.soul_AttackPower, Product, {buffSoul.soul_AttackPower}},
+    {specMonsterBattle.soul_AttackSpeed, Product, {buffSoul.soul_AttackSpeed}},
+    {specMonsterBattle.soul_Defense, Product, {buffSoul.soul_Defense}},
+    {specMonsterBattle.soul_Hp, Product, {buffSoul.soul_Health}},
+    {specMonsterBattle.event_AttackPower, Product, {buffEvent.event_AttackPower}},
+    {specMonsterBattle.event_AttackSpeed, Product, {buffEvent.event_AttackSpeed}},
+};
+
+constinit const ZO_BuffManager::Bonus ZO_BuffManager::_moneyBonuses[] = {
+    {specMoney.gold_Stage, Sum,
+     {buffMonster.monsterGold, buffArtifact.goldBonusStage, buffCostumeAbility.gold_Stage,
+      deckCollectionBuf.deck_GoldBonusStage, buffDiploma.gold_Stage}},
+    {specMoney.monsterStone_Stage, Sum,
+     {buffMonster.monsterStoneBonus, buffArtifact.monsterStoneBonusStage, buffCostumeAbility.monsterStone_Stage,
+      deckCollectionBuf.deck_MonsterStoneStage, buffDiploma.monsterStone_Stage, buffMedal.medal_monsterStoneBonus}},
+    {specMoney.enchantStone_Stage, Sum,
+     {buffWeapon.enchantStoneBonus, buffArtifact.enchantStoneBonusStage, buffCostumeAbility.enchantStone_Stage}},
+    {specMoney.hunterCoin_Stage, Sum, {buffArtifact.hunterCoinBonusStage, buffCostumeAbility.hunterCoin_Stage}},
+    {specMoney.gold_Dungeon, Sum,
+     {buffMonster.monsterGold, buffArtifact.goldBonusDungeon, buffCostumeAbility.gold_Dungeon,
+      deckCollectionBuf.deck_GoldBonusDungeon}},
+    {specMoney.monsterStone_Dungeon, Sum,
+     {buffMonster.monsterStoneBonus, buffArtifact.monsterStoneBonusDungeon, buffCostumeAbility.monsterStone_Dungeon,
+      buffMedal.medal_monsterStoneBonus}},
+    {specMoney.enchantStone_Dungeon, Sum,
+     {buffWeapon.enchantStoneBonus, buffArtifact.enchantStoneBonusDungeon, buffCostumeAbility.enchantStone_Dungeon}},
+    {specMoney.hunterCoin_Dungeon, Sum, {buffArtifact.hunterCoinBonusDungeon, buffCostumeAbility.hunterCoin_Dungeon}},
+    {specMoney.total_mul_Gold, Product, {buffSoul.soul_Gold, buffEvent.event_Gold, buffHunterSkin.hunter_skin_gold}},
+    {specMoney.total_mul_MonsterStone, Product,
+     {buffEvent.event_MonsterStone, buffHunterSkin.hunter_skin_monsterStone}},
+    {specMoney.total_mul_HunterCoin, Product, {buffHunterSkin.hunter_skin_hunterCoin}},
+    {specMoney.total_mul_EnchantStone, Product, {buffHunterSkin.hunter_skin_enchantStone}},
+    {specMoney.total_mul_RouletteDrop, Product, {buffHunterSkin.hunter_skin_rouletteDrop}},
+    {specMoney.offlineBonus, Product, {buffArtifact.offlineBonus, buffHunterSkin.hunter_skin_offlineBonus}},
+    {specMoney.potenStoneChance, Product, {_state.potenStoneProbability, buffEvent.event_PotenStone}},
+    {specMoney.soul_Gold, Product, {buffSoul.soul_Gold}},
+    {specMoney.event_MonsterStone, Product, {buffEvent.event_MonsterStone}},
+    {specMoney.event_Gold, Product, {buffEvent.event_Gold}},
+    {specMoney.event_Gem, Product, {buffEvent.event_GemCoin}},
+    {specMoney.hunter_skin_Gold, Product, {buffHunterSkin.hunter_skin_gold}},
+    {specMoney.hunter_skin_MonsterStone, Product, {buffHunterSkin.hunter_skin_monsterStone}},
+    {specMoney.hunter_skin_HunterCoin, Product, {buffHunterSkin.hunter_skin_hunterCoin}},
+    {specMoney.hunter_skin_EnchantStone, Product, {buffHunterSkin.hunter_skin_enchantStone}},
+    {specMoney.hunter_skin_RouletteDrop, Product, {buffHunterSkin.hunter_skin_rouletteDrop}},
+};
+
+// clang-format on
+
+const ZO_BuffManager::Bonus* ZO_BuffManager::FindBonus(const float& field) {
+    for (const std::span<const Bonus> bonuses :
+         {std::span<const Bonus>(_hunterBonuses), {_monsterBonuses}, {_moneyBonuses}})
+        for (const Bonus& bonus : bonuses)
+            if (&bonus.field == &field) return &bonus;
+    return nullptr;
+}
+
+float ZO_BuffManager::Bonus::Value() const {
+    float value = join == Product ? 1 : 0;
+    for (const float& source : sources) value = join == Product ? value * source : value + source;
+    return value;
 }
 
 void ZO_BuffManager::UpdateSpecForBattle() {
-    const ZO_Buff_MonsterSkill& team = buffMonsterSkill;
-    const ZO_Buff_HunterSkill& skill = bufHunterSkill;
-    const ZO_Buff_Artifact& artifact = buffArtifact;
-    const ZO_Buff_Weapon& weapon = buffWeapon;
-    const ZO_Buff_DeckCollection& deck = deckCollectionBuf;
-    const ZO_Buff_CostumeAbility& costume = buffCostumeAbility;
-
-    ZO_Spec_Battle& spec = specHunterBattle;
-    spec.Reset();
-    spec.attackPower = team.skillBuff_Attack + skill.attackPower + artifact.attack + weapon.attackBonus +
-                       deck.deck_Attack + costume.attackPower;
-    spec.defense = team.skillBuff_Defense + skill.defense + artifact.defence + weapon.defenseBonus + deck.deck_Defense +
-                   costume.defense;
-    spec.hp = skill.hp + team.skillBuff_Hp + artifact.hp + weapon.hPBonus + deck.deck_Health + costume.health;
-    spec.attackSpeed = team.skillBuff_AttackSpeed + skill.attackSpeed + artifact.attackSpeed + weapon.attackSpeedBonus +
-                       deck.deck_AttackSpeed + costume.attackSpeed + buffWorldBoss_Skill.worldBossSkill_AttackSpeed;
-    spec.criticleChance =
-        artifact.criticalChance + weapon.criticalChanceBonus + deck.deck_CriticalChance + costume.criticalChance;
-    spec.criticleDamage = skill.criticalDamage + artifact.criticalDamage + weapon.criticalDamageBonus +
-                          deck.deck_CriticalDamage + costume.criticalDamage;
-    spec.superCriticalChance = skill.superCriticalChance + artifact.superCriticalChance;
-    spec.superCriticalDamage =
-        skill.superCriticalDamage + weapon.superCriticalDamageBonus + artifact.superCriticalDamage;
-    spec.coreAttack = weapon.coreAttack;
-    spec.coreDefense = weapon.coreDefense;
-    spec.coreHp = weapon.coreHp;
-    spec.hpVamp = weapon.hpVamp;
-    spec.moveSpeed = team.skillBuff_MoveSpeed + artifact.moveSpeed + costume.moveSpeed +
-                     buffWorldBoss_Skill.worldBossSkill_MoveSpeed;
-    spec.skillCooltime = artifact.hunterSkillCollTime + weapon.skillCoolTimeBonus + costume.skill01CoolTime;
-    spec.skillDamageBuff = skill.skill01Damage + artifact.skillDamage + weapon.skillDamageBonus + costume.skill01Damage;
-    spec.ccRegister = buffWorldBoss_Skill.worldBossSkill_CCRegister;
+    for (const Bonus& bonus : _hunterBonuses) bonus.field = bonus.Value();
     // Whoever has not learned the second skill has no use for what strengthens it.
-    if (skill.skill02Damage != 0)
-        spec.skill2DamageBuff = skill.skill02Damage + costume.skill02Damage + artifact.skill02Damage;
-    AddFactors(spec);
+    if (bufHunterSkill.skill02Damage == 0) specHunterBattle.skill2DamageBuff = 0;
 }
 
 void ZO_BuffManager::UpdateSpecForMonsterBattle() {
-    const ZO_Buff_Artifact& artifact = buffArtifact;
-    const ZO_Buff_DeckCollection& deck = deckCollectionBuf;
-    ZO_Spec_Battle& spec = specMonsterBattle;
-    spec.Reset();
-    spec.attackPower = buffMonsterSkill.skillBuff_Attack + buffMonster.monsterAttack + deck.deck_Attack +
-                       artifact.attack + buffMedal.medal_monsterAttack;
-    spec.defense = buffMonsterSkill.skillBuff_Defense + deck.deck_Defense + buffMonster.monsterDefense +
-                   artifact.defence + buffMedal.medal_monsterDefense;
-    spec.hp = buffMonster.monsterHealth + deck.deck_Health + buffMonsterSkill.skillBuff_Hp + artifact.hp +
-              buffMedal.medal_monsterHealth;
-    spec.attackSpeed = buffMonsterSkill.skillBuff_AttackSpeed + deck.deck_AttackSpeed + artifact.attackSpeed +
-                       buffWorldBoss_Skill.worldBossSkill_AttackSpeed;
-    spec.criticleChance = deck.deck_CriticalChance + artifact.criticalChance;
-    spec.criticleDamage = deck.deck_CriticalDamage + artifact.criticalDamage;
-    spec.superCriticalChance = artifact.superCriticalChance;
-    spec.superCriticalDamage = artifact.superCriticalDamage;
-    spec.skillCooltime = artifact.monsterSkillCollTime;
-    spec.skillDamageBuff = artifact.monsterSkillDamage;
-    spec.moveSpeed = buffMonsterSkill.skillBuff_MoveSpeed + artifact.moveSpeed + buffCostumeAbility.moveSpeed +
-                     buffWorldBoss_Skill.worldBossSkill_MoveSpeed;
-    spec.ccRegister = buffWorldBoss_Skill.worldBossSkill_CCRegister;
-    AddFactors(spec);
-
-    UpdateSpecForMonsterBattle(specMonsterBattleMelee, buffMonsterLab.melee);
-    UpdateSpecForMonsterBattle(specMonsterBattleRange, buffMonsterLab.range);
-    UpdateSpecForMonsterBattle(specMonsterBattleTanker, buffMonsterLab.tanker);
-}
-
-// On top of what all have: laboratory and runes reach only those with a role.
-void ZO_BuffManager::UpdateSpecForMonsterBattle(ZO_Spec_Battle& spec, const ZO_Buff_MonsterLabMonster& lab) {
-    const ZO_Buff_RuneAbility& rune = buffRuneAbility;
-    const ZO_Buff_MonsterLabCommon& common = buffMonsterLab.common;
-    spec = specMonsterBattle;
-    spec.attackPower += lab.monsterLab_attack + rune.attackPower;
-    spec.defense += lab.monsterLab_defense + rune.defense;
-    spec.hp += lab.monsterLab_hp + rune.hp;
-    spec.attackSpeed += rune.attackSpeed;
-    spec.criticleChance += common.monsterLab_monsterCriticalChance;
-    spec.criticleDamage += common.monsterLab_monsterCriticalDamage + rune.criticalDamage;
-    spec.superCriticalChance += common.monsterLab_monsterSuperCriticalChance + rune.superCriticalChance;
-    spec.superCriticalDamage += common.monsterLab_monsterSuperCriticalDamage + rune.superCriticalDamage +
-                                buffMonster.monsterSuperCriticalDamage;
-    spec.skillCooltime += common.monsterLab_monsterSkillCoolTime;
-    spec.skillDamageBuff += lab.monsterLab_skillDamageUp + rune.skillDamage;
-    spec.monsterBuff_revive = lab.monsterLab_revive;
-    spec.monsterBuff_shield = lab.monsterLab_Shield;
-    spec.monsterBuff_advantagePower = common.monsterLab_advantagePower;
-    spec.monsterBuff_rangeUp = lab.monsterLab_rangeUp;
-    spec.monsterBuff_multiAttack = lab.monsterLab_multiAttack;
-    spec.block = lab.monsterLab_AbsoluteEvade + rune.block;
-    spec.evade = lab.monsterLab_evade + rune.evade;
-    spec.coreAttack = rune.coreAtk;
-    spec.coreDefense = rune.coreDef;
-    spec.coreHp = rune.coreHp;
+    for (const Bonus& bonus : _monsterBonuses) bonus.field = bonus.Value();
+    const ZO_Spec_Battle ofAll = specMonsterBattle;
+    for (const auto& [spec, lab] : {std::pair{&specMonsterBattleMelee, &buffMonsterLab.melee},
+                                    {&specMonsterBattleRange, &buffMonsterLab.range},
+                                    {&specMonsterBattleTanker, &buffMonsterLab.tanker}}) {
+        _state.labOfRole = *lab;
+        for (const Bonus& bonus : _monsterBonuses) {
+            float more = 0;
+            for (const float& source : bonus.ofRole) more += source;
+            bonus.field += more;
+        }
+        *spec = std::exchange(specMonsterBattle, ofAll);
+    }
 }
 
 void ZO_BuffManager::UpdateSpecForMoney() {
-    const ZO_Buff_Artifact& artifact = buffArtifact;
-    const ZO_Buff_CostumeAbility& costume = buffCostumeAbility;
-    const ZO_Buff_DeckCollection& deck = deckCollectionBuf;
-
-    ZO_Spec_Money& spec = specMoney;
-    spec.Reset();
-    spec.gold_Stage = buffMonster.monsterGold + artifact.goldBonusStage + costume.gold_Stage +
-                      deck.deck_GoldBonusStage + buffDiploma.gold_Stage;
-    spec.monsterStone_Stage = buffMonster.monsterStoneBonus + artifact.monsterStoneBonusStage +
-                              costume.monsterStone_Stage + deck.deck_MonsterStoneStage +
-                              buffDiploma.monsterStone_Stage + buffMedal.medal_monsterStoneBonus;
-    spec.enchantStone_Stage =
-        buffWeapon.enchantStoneBonus + artifact.enchantStoneBonusStage + costume.enchantStone_Stage;
-    spec.hunterCoin_Stage = artifact.hunterCoinBonusStage + costume.hunterCoin_Stage;
-    spec.gold_Dungeon =
-        buffMonster.monsterGold + artifact.goldBonusDungeon + costume.gold_Dungeon + deck.deck_GoldBonusDungeon;
-    spec.monsterStone_Dungeon = buffMonster.monsterStoneBonus + artifact.monsterStoneBonusDungeon +
-                                costume.monsterStone_Dungeon + buffMedal.medal_monsterStoneBonus;
-    spec.enchantStone_Dungeon =
-        buffWeapon.enchantStoneBonus + artifact.enchantStoneBonusDungeon + costume.enchantStone_Dungeon;
-    spec.hunterCoin_Dungeon = artifact.hunterCoinBonusDungeon + costume.hunterCoin_Dungeon;
-    spec.offlineBonus = artifact.offlineBonus * buffHunterSkin.hunter_skin_offlineBonus;
-
-    spec.soul_Gold = buffSoul.soul_Gold;
-    spec.event_MonsterStone = buffEvent.event_MonsterStone;
-    spec.event_Gold = buffEvent.event_Gold;
-    spec.event_Gem = buffEvent.event_GemCoin;
-    spec.hunter_skin_Gold = buffHunterSkin.hunter_skin_gold;
-    spec.hunter_skin_MonsterStone = buffHunterSkin.hunter_skin_monsterStone;
-    spec.hunter_skin_HunterCoin = buffHunterSkin.hunter_skin_hunterCoin;
-    spec.hunter_skin_EnchantStone = buffHunterSkin.hunter_skin_enchantStone;
-    spec.hunter_skin_RouletteDrop = buffHunterSkin.hunter_skin_rouletteDrop;
-    spec.total_mul_Gold = spec.soul_Gold * spec.event_Gold * spec.hunter_skin_Gold;
-    spec.total_mul_MonsterStone = spec.event_MonsterStone * spec.hunter_skin_MonsterStone;
-    spec.total_mul_HunterCoin = spec.hunter_skin_HunterCoin;
-    spec.total_mul_EnchantStone = spec.hunter_skin_EnchantStone;
-    spec.total_mul_RouletteDrop = spec.hunter_skin_RouletteDrop;
-
-    UpdateChancesOfDrops();
-}
-
-void ZO_BuffManager::UpdateChancesOfDrops() {
-    ZO_Spec_Money& spec = specMoney;
     const int land = ZO_GamePlay::LandId(ZO_GamePlay::curStageId());
-    if (land != _curLand) {
-        _curLand = land;
+    if (land != _state.land) {
+        _state.land = land;
         if (const data_LandInfo* row = data_LandInfo::Find(land, data_LandInfo::type::Land))
-            _potenStoneProbability = row->probability;
+            _state.potenStoneProbability = row->probability;
     }
-    const float boost = ZO_GameData::GameContents.ps_DropBoost;
-    spec.potenStoneChance = (boost == 0 ? 1 : boost) * _potenStoneProbability * buffEvent.event_PotenStone;
+    for (const Bonus& bonus : _moneyBonuses) bonus.field = bonus.Value();
+
+    ZO_Spec_Money& spec = specMoney;
+    if (const float boost = ZO_GameData::GameContents.ps_DropBoost) spec.potenStoneChance *= boost;
     spec.total_chance_potenStone = spec.potenStoneChance;
+    spec.total_chance_rouletteDrop = Tables().constData.rouletteDropRate * spec.total_mul_RouletteDrop;
+    spec.total_chance_eggReward = Tables().constData.monsterEggMysteryDropRate;
+    spec.potenStoneAmount = 1;
     for (const ZO_TimeSubcribeProduct& product : ZO_PlayerData::GetTimeSubscribe()) {
         const bool first = product.id == GlobalStrings::BUFF_PS1_KEY;
         if (!first && product.id != GlobalStrings::BUFF_PS2_KEY) continue;
@@ -173,8 +211,6 @@ void ZO_BuffManager::UpdateChancesOfDrops() {
         if (passive) spec.potenStoneAmount = passive->attributeValue;
         break;
     }
-    spec.total_chance_rouletteDrop = Tables().constData.rouletteDropRate * spec.total_mul_RouletteDrop;
-    spec.total_chance_eggReward = Tables().constData.monsterEggMysteryDropRate;
 }
 
 double ZO_BuffManager::GetHunterAttackPower() {

@@ -11,239 +11,147 @@
 
 namespace {
 
-// What a source does to its line, and how it is written.
-enum class SpecKind { Percent, Speed, Cooldown, Seconds, Penetration, Multiplier, SumMultiplier };
-// How a line's value follows from its sum and its factor.
-enum class SpecFormula {
-    Attack,
-    Defense,
-    Hp,
-    Percent,
-    Speed,
-    Cooldown,
-    Seconds,
-    Whole,
-    Penetration,
-    Roulette,
-    PotenStone
-};
-
-struct SpecSource {
-    DetailType type;
-    const float* value;
-    SpecKind kind = SpecKind::Percent;
-};
+// How a line and its sources are written.
+enum class RowForm { Percent, Speed, Cooldown, Seconds, Penetration, Whole, Attack, Defense, Hp, Roulette, PotenStone };
 
 struct SpecRecipe {
     const char* label;
     const char* icon = nullptr;
-    SpecFormula formula = {};
-    std::vector<SpecSource> sources = {};  // a SumMultiplier after all that it multiplies
+    RowForm form = {};
+    ZO_BuffManager::Bonus::Sources fields = {};  // a bonus, and the factors that raise it
 };
 
-// The same sums as those of ZO_BuffManager's specs; a test holds the two together.
 const SpecRecipe& RecipeOf(PlayerSpec spec) {
-    using enum DetailType;
-    using Kind = SpecKind;
-    using Formula = SpecFormula;
-    static constexpr float kWholeRate = 1;
-    const auto& weapon = ZO_BuffManager::buffWeapon;
-    const auto& artifact = ZO_BuffManager::buffArtifact;
-    const auto& skill = ZO_BuffManager::bufHunterSkill;
-    const auto& deck = ZO_BuffManager::deckCollectionBuf;
-    const auto& costume = ZO_BuffManager::buffCostumeAbility;
-    const auto& soul = ZO_BuffManager::buffSoul;
-    const auto& monster = ZO_BuffManager::buffMonster;
-    const auto& medal = ZO_BuffManager::buffMedal;
-    const auto& rune = ZO_BuffManager::buffRuneAbility;
-    const auto& lab = ZO_BuffManager::buffMonsterLab.common;
-    const auto& diploma = ZO_BuffManager::buffDiploma;
-    const auto& skin = ZO_BuffManager::buffHunterSkin;
-    const auto& event = ZO_BuffManager::buffEvent;
-
+    using enum RowForm;
+    static constexpr auto& hunter = ZO_BuffManager::specHunterBattle;
+    static constexpr auto& monster = ZO_BuffManager::specMonsterBattle;
+    static constexpr auto& money = ZO_BuffManager::specMoney;
     // clang-format off
-    static const SpecRecipe kRecipes[size_t(PlayerSpec::Max)] = {
+    static constexpr SpecRecipe kRecipes[size_t(PlayerSpec::Max)] = {
         {"Inventory/str_TitleHunter"},
-        {"Skill/str_HunterAttack", "Stat_Attack", Formula::Attack,
-         {{Weapon, &weapon.attackBonus}, {Artifact, &artifact.attack}, {HunterSkill, &skill.attackPower},
-          {Collection, &deck.deck_Attack}, {Ability, &costume.attackPower},
-          {SoulBuff, &soul.soul_AttackPower, Kind::Multiplier},
-          {EventBuff, &event.event_AttackPower, Kind::Multiplier}}},
-        {"Skill/str_HunterDefense", "Stat_Defense", Formula::Defense,
-         {{Weapon, &weapon.defenseBonus}, {Artifact, &artifact.defence}, {HunterSkill, &skill.defense},
-          {Collection, &deck.deck_Defense}, {Ability, &costume.defense},
-          {SoulBuff, &soul.soul_Defense, Kind::Multiplier}}},
-        {"Skill/str_HunterHp", "Stat_Hp", Formula::Hp,
-         {{Weapon, &weapon.hPBonus}, {Artifact, &artifact.hp}, {HunterSkill, &skill.hp},
-          {Collection, &deck.deck_Health}, {Ability, &costume.health},
-          {SoulBuff, &soul.soul_Health, Kind::Multiplier}}},
-        {"Inventory/str_BothAttackSpeed", "Stat_AttackSpeed", Formula::Speed,
-         {{Weapon, &weapon.attackSpeedBonus, Kind::Speed}, {Artifact, &artifact.attackSpeed, Kind::Speed},
-          {HunterSkill, &skill.attackSpeed, Kind::Speed}, {Collection, &deck.deck_AttackSpeed, Kind::Speed},
-          {Ability, &costume.attackSpeed, Kind::Speed}, {SoulBuff, &soul.soul_AttackSpeed, Kind::Multiplier},
-          {EventBuff, &event.event_AttackSpeed, Kind::Multiplier}}},
-        {"Inventory/str_BothMoveSpeed", "Stat_MoveSpeed", Formula::Percent,
-         {{Artifact, &artifact.moveSpeed}, {Ability, &costume.moveSpeed}}},
-        {"Inventory/str_01CoolTime", "Stat_Cooldown", Formula::Cooldown,
-         {{Weapon, &weapon.skillCoolTimeBonus, Kind::Cooldown},
-          {Artifact, &artifact.hunterSkillCollTime, Kind::Cooldown},
-          {Ability, &costume.skill01CoolTime, Kind::Cooldown}}},
-        {"Inventory/str_01Damage", "Skill_Skill01Damage", Formula::Percent,
-         {{Weapon, &weapon.skillDamageBonus}, {Artifact, &artifact.skillDamage},
-          {HunterSkill, &skill.skill01Damage}, {Ability, &costume.skill01Damage}}},
-        {"Inventory/str_02Damage", "Skill_DragonBreath", Formula::Percent,
-         {{HunterSkill, &skill.skill02Damage}, {Ability, &costume.skill02Damage},
-          {Artifact, &artifact.skill02Damage}}},
-        {"Inventory/str_BothCriticalChance", "Stat_CriticalChance", Formula::Percent,
-         {{Weapon, &weapon.criticalChanceBonus}, {Artifact, &artifact.criticalChance},
-          {Collection, &deck.deck_CriticalChance}, {Ability, &costume.criticalChance}}},
-        {"Inventory/str_BothCriticalDamage", "Skill_CriticalDamage", Formula::Percent,
-         {{Weapon, &weapon.criticalDamageBonus}, {Artifact, &artifact.criticalDamage},
-          {HunterSkill, &skill.criticalDamage}, {Collection, &deck.deck_CriticalDamage},
-          {Ability, &costume.criticalDamage}}},
-        {"Inventory/str_BothSuperCriticalChance", "Skill_Faith", Formula::Percent,
-         {{HunterSkill, &skill.superCriticalChance}, {Artifact, &artifact.superCriticalChance}}},
-        {"Inventory/str_BothSuperCriticalDamage", "Skill_Radiance", Formula::Percent,
-         {{HunterSkill, &skill.superCriticalDamage}, {Weapon, &weapon.superCriticalDamageBonus},
-          {Artifact, &artifact.superCriticalDamage}}},
-        {"Inventory/str_HunterPenetration", "Skill_Penetration", Formula::Penetration,
-         {{HunterSkill, &skill.penetration, Kind::Penetration}}},
-        {"Inventory/str_BothHpVamp", "Stat_HpVamp", Formula::Percent,
-         {{Weapon, &weapon.hpVamp}}},
-
+        {"Skill/str_HunterAttack", "Stat_Attack", Attack,
+         {hunter.attackPower, hunter.soul_AttackPower, hunter.event_AttackPower}},
+        {"Skill/str_HunterDefense", "Stat_Defense", Defense, {hunter.defense, hunter.soul_Defense}},
+        {"Skill/str_HunterHp", "Stat_Hp", Hp, {hunter.hp, hunter.soul_Hp}},
+        {"Inventory/str_BothAttackSpeed", "Stat_AttackSpeed", Speed,
+         {hunter.attackSpeed, hunter.soul_AttackSpeed, hunter.event_AttackSpeed}},
+        {"Inventory/str_BothMoveSpeed", "Stat_MoveSpeed", Percent, {hunter.moveSpeed}},
+        {"Inventory/str_01CoolTime", "Stat_Cooldown", Cooldown, {hunter.skillCooltime}},
+        {"Inventory/str_01Damage", "Skill_Skill01Damage", Percent, {hunter.skillDamageBuff}},
+        {"Inventory/str_02Damage", "Skill_DragonBreath", Percent, {hunter.skill2DamageBuff}},
+        {"Inventory/str_BothCriticalChance", "Stat_CriticalChance", Percent, {hunter.criticleChance}},
+        {"Inventory/str_BothCriticalDamage", "Skill_CriticalDamage", Percent, {hunter.criticleDamage}},
+        {"Inventory/str_BothSuperCriticalChance", "Skill_Faith", Percent, {hunter.superCriticalChance}},
+        {"Inventory/str_BothSuperCriticalDamage", "Skill_Radiance", Percent, {hunter.superCriticalDamage}},
+        {"Inventory/str_HunterPenetration", "Skill_Penetration", Penetration,
+         {ZO_BuffManager::bufHunterSkill.penetration}},
+        {"Inventory/str_BothHpVamp", "Stat_HpVamp", Percent, {hunter.hpVamp}},
         {"Inventory/str_TitleMonster"},
-        {"Skill/str_MonsterAttackBonus", "Stat_Attack", Formula::Whole,
-         {{Artifact, &artifact.attack}, {Collection, &deck.deck_Attack}, {MonsterBuff, &monster.monsterAttack},
-          {MedalBuff, &medal.medal_monsterAttack}, {Rune, &rune.attackPower},
-          {SoulBuff, &soul.soul_AttackPower, Kind::Multiplier},
-          {EventBuff, &event.event_AttackPower, Kind::Multiplier}}},
-        {"skill/str_MonsterDefenseBonus_v3", "Stat_Defense", Formula::Whole,
-         {{Artifact, &artifact.defence}, {Collection, &deck.deck_Defense}, {MonsterBuff, &monster.monsterDefense},
-          {MedalBuff, &medal.medal_monsterDefense}, {Rune, &rune.defense},
-          {SoulBuff, &soul.soul_Defense, Kind::Multiplier}}},
-        {"skill/str_MonsterHealthBonus_v3", "Stat_Hp", Formula::Whole,
-         {{Artifact, &artifact.hp}, {Collection, &deck.deck_Health}, {MonsterBuff, &monster.monsterHealth},
-          {MedalBuff, &medal.medal_monsterHealth}, {Rune, &rune.hp},
-          {SoulBuff, &soul.soul_Health, Kind::Multiplier}}},
-        {"Inventory/str_BothAttackSpeed", "Stat_AttackSpeed", Formula::Speed,
-         {{Artifact, &artifact.attackSpeed, Kind::Speed}, {Collection, &deck.deck_AttackSpeed, Kind::Speed},
-          {SoulBuff, &soul.soul_AttackSpeed, Kind::Multiplier}, {Rune, &rune.attackSpeed},
-          {EventBuff, &event.event_AttackSpeed, Kind::Multiplier}}},
-        {"Inventory/str_BothMoveSpeed", "Stat_MoveSpeed", Formula::Percent,
-         {{Artifact, &artifact.moveSpeed}, {Ability, &costume.moveSpeed}}},
-        {"Inventory/str_BothCriticalChance", "Stat_CriticalChance", Formula::Percent,
-         {{Artifact, &artifact.criticalChance}, {Collection, &deck.deck_CriticalChance},
-          {MonsterLab, &lab.monsterLab_monsterCriticalChance}}},
-        {"Inventory/str_BothCriticalDamage", "Skill_CriticalDamage", Formula::Percent,
-         {{Artifact, &artifact.criticalDamage}, {Collection, &deck.deck_CriticalDamage},
-          {MonsterLab, &lab.monsterLab_monsterCriticalDamage}, {Rune, &rune.criticalDamage}}},
-        {"Inventory/str_BothSuperCriticalChance", "Skill_Faith", Formula::Percent,
-         {{MonsterLab, &lab.monsterLab_monsterSuperCriticalChance}, {Rune, &rune.superCriticalChance},
-          {Artifact, &artifact.superCriticalChance}}},
-        {"Inventory/str_BothSuperCriticalDamage", "Skill_Radiance", Formula::Percent,
-         {{MonsterBuff, &monster.monsterSuperCriticalDamage},
-          {MonsterLab, &lab.monsterLab_monsterSuperCriticalDamage}, {Rune, &rune.superCriticalDamage},
-          {Artifact, &artifact.superCriticalDamage}}},
-        {"Inventory/str_MonsterSkillCoolTime", "Stat_Cooldown", Formula::Cooldown,
-         {{Artifact, &artifact.monsterSkillCollTime, Kind::Cooldown},
-          {MonsterLab, &lab.monsterLab_monsterSkillCoolTime, Kind::Cooldown}}},
-        {"Inventory/str_MonsterSkillDamage", "Skill_Skill01Damage", Formula::Percent,
-         {{Artifact, &artifact.monsterSkillDamage}, {Rune, &rune.skillDamage}}},
-        {"Inventory/str_BothAdvantagePower", "Stat_Advantage", Formula::Percent,
-         {{MonsterLab, &lab.monsterLab_advantagePower}}},
-        {"Skill/str_CoreAttack", "Stat_CoreAttack", Formula::Percent,
-         {{Rune, &rune.coreAtk}}},
-        {"Skill/str_CoreDefense", "Stat_CoreDefense", Formula::Percent,
-         {{Rune, &rune.coreDef}}},
-        {"Skill/str_CoreHp", "Stat_CoreHp", Formula::Percent,
-         {{Rune, &rune.coreHp}}},
-
+        {"Skill/str_MonsterAttackBonus", "Stat_Attack", Whole,
+         {monster.attackPower, monster.soul_AttackPower, monster.event_AttackPower}},
+        {"skill/str_MonsterDefenseBonus_v3", "Stat_Defense", Whole, {monster.defense, monster.soul_Defense}},
+        {"skill/str_MonsterHealthBonus_v3", "Stat_Hp", Whole, {monster.hp, monster.soul_Hp}},
+        {"Inventory/str_BothAttackSpeed", "Stat_AttackSpeed", Speed,
+         {monster.attackSpeed, monster.soul_AttackSpeed, monster.event_AttackSpeed}},
+        {"Inventory/str_BothMoveSpeed", "Stat_MoveSpeed", Percent, {monster.moveSpeed}},
+        {"Inventory/str_BothCriticalChance", "Stat_CriticalChance", Percent, {monster.criticleChance}},
+        {"Inventory/str_BothCriticalDamage", "Skill_CriticalDamage", Percent, {monster.criticleDamage}},
+        {"Inventory/str_BothSuperCriticalChance", "Skill_Faith", Percent, {monster.superCriticalChance}},
+        {"Inventory/str_BothSuperCriticalDamage", "Skill_Radiance", Percent, {monster.superCriticalDamage}},
+        {"Inventory/str_MonsterSkillCoolTime", "Stat_Cooldown", Cooldown, {monster.skillCooltime}},
+        {"Inventory/str_MonsterSkillDamage", "Skill_Skill01Damage", Percent, {monster.skillDamageBuff}},
+        {"Inventory/str_BothAdvantagePower", "Stat_Advantage", Percent, {monster.monsterBuff_advantagePower}},
+        {"Skill/str_CoreAttack", "Stat_CoreAttack", Percent, {monster.coreAttack}},
+        {"Skill/str_CoreDefense", "Stat_CoreDefense", Percent, {monster.coreDefense}},
+        {"Skill/str_CoreHp", "Stat_CoreHp", Percent, {monster.coreHp}},
         {"Inventory/str_TitleCurrency"},
-        {"Inventory/str_CurrencyStageGold", "Money_Gold", Formula::Percent,
-         {{Artifact, &artifact.goldBonusStage}, {MonsterBuff, &monster.monsterGold},
-          {Ability, &costume.gold_Stage}, {Collection, &deck.deck_GoldBonusStage}, {Diploma, &diploma.gold_Stage},
-          {SoulBuff, &soul.soul_Gold, Kind::Multiplier},
-          {HunterSkinBuff, &skin.hunter_skin_gold, Kind::Multiplier},
-          {EventBuff, &event.event_Gold, Kind::Multiplier}}},
-        {"Inventory/str_CurrencyStageMonsterStone", "Money_MonsterStone", Formula::Percent,
-         {{Artifact, &artifact.monsterStoneBonusStage}, {MonsterBuff, &monster.monsterStoneBonus},
-          {Ability, &costume.monsterStone_Stage}, {Collection, &deck.deck_MonsterStoneStage},
-          {MedalBuff, &medal.medal_monsterStoneBonus}, {Diploma, &diploma.monsterStone_Stage},
-          {HunterSkinBuff, &skin.hunter_skin_monsterStone, Kind::Multiplier},
-          {EventBuff, &event.event_MonsterStone, Kind::Multiplier}}},
-        {"Inventory/str_CurrencyStageEnchantStone", "Money_EnchantStone", Formula::Percent,
-         {{Artifact, &artifact.enchantStoneBonusStage}, {Weapon, &weapon.enchantStoneBonus},
-          {Ability, &costume.enchantStone_Stage},
-          {HunterSkinBuff, &skin.hunter_skin_enchantStone, Kind::Multiplier}}},
-        {"Inventory/str_CurrencyStageHunterCoin", "Money_HunterCoin", Formula::Percent,
-         {{Artifact, &artifact.hunterCoinBonusStage}, {Ability, &costume.hunterCoin_Stage},
-          {HunterSkinBuff, &skin.hunter_skin_hunterCoin, Kind::Multiplier}}},
-        {"Inventory/str_CurrencyDungeonGold", "Money_Gold", Formula::Percent,
-         {{Artifact, &artifact.goldBonusDungeon}, {MonsterBuff, &monster.monsterGold},
-          {Ability, &costume.gold_Dungeon}, {Collection, &deck.deck_GoldBonusDungeon},
-          {SoulBuff, &soul.soul_Gold, Kind::Multiplier},
-          {HunterSkinBuff, &skin.hunter_skin_gold, Kind::Multiplier},
-          {EventBuff, &event.event_Gold, Kind::Multiplier}}},
-        {"Inventory/str_CurrencyDungeonMonsterStoneBonus", "Money_MonsterStone", Formula::Percent,
-         {{Artifact, &artifact.monsterStoneBonusDungeon}, {MonsterBuff, &monster.monsterStoneBonus},
-          {Ability, &costume.monsterStone_Dungeon}, {MedalBuff, &medal.medal_monsterStoneBonus},
-          {HunterSkinBuff, &skin.hunter_skin_monsterStone, Kind::Multiplier},
-          {EventBuff, &event.event_MonsterStone, Kind::Multiplier}}},
-        {"Inventory/str_CurrencyDungeonEnchantStoneBonus", "Money_EnchantStone", Formula::Percent,
-         {{Artifact, &artifact.enchantStoneBonusDungeon}, {Weapon, &weapon.enchantStoneBonus},
-          {Ability, &costume.enchantStone_Dungeon},
-          {HunterSkinBuff, &skin.hunter_skin_enchantStone, Kind::Multiplier}}},
-        {"Inventory/str_CurrencyDungeonHunterCoinBonus", "Money_HunterCoin", Formula::Percent,
-         {{Artifact, &artifact.hunterCoinBonusDungeon}, {Ability, &costume.hunterCoin_Dungeon},
-          {HunterSkinBuff, &skin.hunter_skin_hunterCoin, Kind::Multiplier}}},
-        {"Inventory/str_CurrencyPotenStoneBonus", "Money_PotenStone", Formula::PotenStone,
-         {{EventBuff, &event.event_PotenStone, Kind::Multiplier}}},
-        {"Inventory/str_CurrencyOffline", "Stat_Offline", Formula::Percent,
-         {{Artifact, &artifact.offlineBonus}, {HunterSkinBuff, &skin.hunter_skin_offlineBonus, Kind::SumMultiplier}}},
-        {"Inventory/str_CurrencyRouletteDrop", "Money_RouletteTicket", Formula::Roulette,
-         {{Basic, &kWholeRate}, {HunterSkinBuff, &skin.hunter_skin_rouletteDrop, Kind::SumMultiplier}}},
-
+        {"Inventory/str_CurrencyStageGold", "Money_Gold", Percent, {money.gold_Stage, money.total_mul_Gold}},
+        {"Inventory/str_CurrencyStageMonsterStone", "Money_MonsterStone", Percent,
+         {money.monsterStone_Stage, money.total_mul_MonsterStone}},
+        {"Inventory/str_CurrencyStageEnchantStone", "Money_EnchantStone", Percent,
+         {money.enchantStone_Stage, money.total_mul_EnchantStone}},
+        {"Inventory/str_CurrencyStageHunterCoin", "Money_HunterCoin", Percent,
+         {money.hunterCoin_Stage, money.total_mul_HunterCoin}},
+        {"Inventory/str_CurrencyDungeonGold", "Money_Gold", Percent, {money.gold_Dungeon, money.total_mul_Gold}},
+        {"Inventory/str_CurrencyDungeonMonsterStoneBonus", "Money_MonsterStone", Percent,
+         {money.monsterStone_Dungeon, money.total_mul_MonsterStone}},
+        {"Inventory/str_CurrencyDungeonEnchantStoneBonus", "Money_EnchantStone", Percent,
+         {money.enchantStone_Dungeon, money.total_mul_EnchantStone}},
+        {"Inventory/str_CurrencyDungeonHunterCoinBonus", "Money_HunterCoin", Percent,
+         {money.hunterCoin_Dungeon, money.total_mul_HunterCoin}},
+        {"Inventory/str_CurrencyPotenStoneBonus", "Money_PotenStone", PotenStone, {money.potenStoneChance}},
+        {"Inventory/str_CurrencyOffline", "Stat_Offline", Percent, {money.offlineBonus}},
+        {"Inventory/str_CurrencyRouletteDrop", "Money_RouletteTicket", Roulette, {money.total_mul_RouletteDrop}},
         {"Inventory/str_TitleEtc"},
-        {"Inventory/str_EtcDungeonAddTime", "Money_DungeonTicket", Formula::Seconds,
-         {{Artifact, &artifact.dungeonAddTime, Kind::Seconds}}},
+        {"Inventory/str_EtcDungeonAddTime", "Money_DungeonTicket", Seconds,
+         {ZO_BuffManager::buffArtifact.dungeonAddTime}},
     };
     // clang-format on
     return kRecipes[size_t(spec)];
 }
 
-std::string SpecPercent(float fraction, const char* format = "N2") { return Number(fraction * 100, format) + "%"; }
-
-std::string SpecText(SpecKind kind, float value) {
-    switch (kind) {
-        case SpecKind::Percent: return SpecPercent(value);
-        case SpecKind::Speed: return SpecPercent(value, "F2");
-        case SpecKind::Cooldown: return Number(value * 10000, "F0");
-        case SpecKind::Seconds: return "+" + Number(value) + Localisation::Translate("Common/str_Sec");
-        case SpecKind::Penetration: return SpecPercent(value * kDefenseIgnoredPerPenetration, "F2");
-        case SpecKind::Multiplier:
-        case SpecKind::SumMultiplier: return "x" + Number(value);
-    }
+// None: the skill buffs of a fight, and what the laboratory gives to one team role alone. The list doesn't show them.
+std::optional<DetailType> TypeOfSource(const float& source) {
+    using enum DetailType;
+    using Buffs = ZO_BuffManager;
+    const auto isIn = [place = reinterpret_cast<const std::byte*>(&source)](const auto& bucket) {
+        const auto bytes = std::as_bytes(std::span(&bucket, 1));
+        return place >= bytes.data() && place < bytes.data() + bytes.size();
+    };
+    if (isIn(Buffs::buffWeapon)) return Weapon;
+    if (isIn(Buffs::buffArtifact)) return Artifact;
+    if (isIn(Buffs::deckCollectionBuf)) return Collection;
+    if (isIn(Buffs::buffMonster)) return MonsterBuff;
+    if (isIn(Buffs::bufHunterSkill)) return HunterSkill;
+    if (isIn(Buffs::buffCostumeAbility)) return Ability;
+    if (isIn(Buffs::buffMedal)) return MedalBuff;
+    if (isIn(Buffs::buffRuneAbility)) return Rune;
+    if (isIn(Buffs::buffDiploma)) return Diploma;
+    if (isIn(Buffs::buffSoul)) return SoulBuff;
+    if (isIn(Buffs::buffEvent)) return EventBuff;
+    if (isIn(Buffs::buffHunterSkin)) return HunterSkinBuff;
+    if (isIn(Buffs::buffMonsterLab.common)) return MonsterLab;
     return {};
 }
 
-bool IsListed(const SpecSource& source) {
-    if (source.type == DetailType::Diploma) return ZO_BuffManager::IsDiploma;
-    if (source.type == DetailType::EventBuff) return ZO_GameData::IsInBuffEvent() && *source.value > 1;
+bool IsListed(DetailType type, float value) {
+    if (type == DetailType::Diploma) return ZO_BuffManager::IsDiploma;
+    if (type == DetailType::EventBuff) return ZO_GameData::IsInBuffEvent() && value > 1;
     return true;
 }
 
-void AddSource(PlayerSpecRow& row, const SpecSource& source) {
-    const float value = *source.value;
-    float neutral = 1;
-    if (source.kind == SpecKind::Multiplier) {
-        row.factor *= value;
-    } else if (source.kind == SpecKind::SumMultiplier) {
-        row.sum *= value;
-    } else {
-        row.sum += value;
-        if (source.type != DetailType::Basic) neutral = 0;
+std::string SpecPercent(float fraction, const char* format = "N2") { return Number(fraction * 100, format) + "%"; }
+
+std::string SpecText(RowForm form, float value) {
+    switch (form) {
+        case RowForm::Speed: return SpecPercent(value, "F2");
+        case RowForm::Cooldown: return Number(value * 10000, "F0");
+        case RowForm::Seconds: return "+" + Number(value) + Localisation::Translate("Common/str_Sec");
+        case RowForm::Penetration: return SpecPercent(value * kDefenseIgnoredPerPenetration, "F2");
+        default: return SpecPercent(value);
     }
-    row.details.push_back({source.type, SpecText(source.kind, value), value != neutral});
+}
+
+// Lists the sources of a field, and answers what they come to.
+float AddField(PlayerSpecRow& row, RowForm form, const float& field) {
+    const ZO_BuffManager::Bonus* bonus = ZO_BuffManager::FindBonus(field);
+    const bool isProduct = bonus && bonus->join == ZO_BuffManager::Product;
+    float total = isProduct ? 1 : 0;
+    const auto add = [&](const float& source) {
+        using enum DetailType;
+        const std::optional<DetailType> type = TypeOfSource(source);
+        if (!type || !IsListed(*type, source)) return;
+        total = isProduct ? total * source : total + source;
+        const bool isFactor = type == SoulBuff || type == EventBuff || type == HunterSkinBuff;
+        row.details.push_back(
+            {*type, isFactor ? "x" + Number(source) : SpecText(form, source), source != float(isFactor)});
+    };
+    if (!bonus) {
+        add(field);
+        return total;
+    }
+    for (const auto& sources : {bonus->sources, bonus->ofRole}) std::ranges::for_each(sources, add);
+    return total;
 }
 
 // Answers the chance that a wave of this land drops one.
@@ -262,25 +170,23 @@ std::string HunterStatText(const char* key, double ZO_MonsterLevelData::*points,
                                    ZO_Utils::ShortNotation(std::floor(row.sum * 100)), row.factor);
 }
 
-std::string SpecValueText(SpecFormula formula, PlayerSpecRow& row) {
-    using enum SpecFormula;
+std::string SpecValueText(RowForm form, PlayerSpecRow& row) {
+    using enum RowForm;
     using Level = ZO_MonsterLevelData;
-    switch (formula) {
+    const float total = row.sum * row.factor;
+    switch (form) {
         case Attack: return HunterStatText("Skill/str_DescHunterAtackPowerInfo", &Level::attackPoint, row);
         case Defense: return HunterStatText("Skill/str_DescHunterDefenseInfo", &Level::defensePoint, row);
         case Hp: return HunterStatText("Skill/str_DescHunterHpInfo", &Level::hpPoint, row);
-        case Percent: return SpecPercent(row.sum * row.factor);
-        case Speed: return SpecPercent(row.sum * row.factor, "F2");
-        case Cooldown: return SpecText(SpecKind::Cooldown, row.sum);
-        case Seconds: return SpecText(SpecKind::Seconds, row.sum);
         case Whole: return ZO_Utils::ShortNotationHud(std::floor(row.sum * 100 * row.factor)) + "%";
-        case Penetration: return SpecText(SpecKind::Penetration, row.sum);
-        case Roulette: return SpecPercent(row.sum * row.factor - 1);
+        case Roulette:  // more than everybody's chance
+            row.details.push_back({DetailType::Basic, SpecPercent(1), false});
+            return SpecPercent(total - 1);
         case PotenStone:
             return Localisation::Translate("Inventory/str_PotenStoneProbability") + " " +
-                   SpecPercent(AddPotenStoneSources(row) * row.factor);
+                   SpecPercent(AddPotenStoneSources(row) * total);
+        default: return SpecText(form, total);
     }
-    return {};
 }
 
 }  // namespace
@@ -289,9 +195,10 @@ PlayerSpecRow PlayerSpecRow::Of(PlayerSpec spec) {
     const SpecRecipe& recipe = RecipeOf(spec);
     PlayerSpecRow row{recipe.label, recipe.icon};
     if (IsHeading(spec)) return row;
-    for (const SpecSource& source : recipe.sources)
-        if (IsListed(source)) AddSource(row, source);
-    row.value = SpecValueText(recipe.formula, row);
+    auto field = recipe.fields.begin();
+    row.sum = AddField(row, recipe.form, *field);
+    while (++field != recipe.fields.end()) row.factor *= AddField(row, recipe.form, *field);
+    row.value = SpecValueText(recipe.form, row);
     std::ranges::sort(row.details, {}, &Detail::detailType);
     return row;
 }
