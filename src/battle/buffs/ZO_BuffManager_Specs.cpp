@@ -195,14 +195,14 @@ void ZO_BuffManager::UpdateSpecForMoney() {
         if (const data_LandInfo* row = data_LandInfo::Find(land, data_LandInfo::type::Land))
             _state.potenStoneProbability = row->probability;
     }
-    for (const Bonus& bonus : _moneyBonuses) bonus.field = bonus.Value();
 
     ZO_Spec_Money& spec = specMoney;
+    spec.Reset();
+    for (const Bonus& bonus : _moneyBonuses) bonus.field = bonus.Value();
     if (const float boost = ZO_GameData::GameContents.ps_DropBoost) spec.potenStoneChance *= boost;
     spec.total_chance_potenStone = spec.potenStoneChance;
     spec.total_chance_rouletteDrop = Tables().constData.rouletteDropRate * spec.total_mul_RouletteDrop;
     spec.total_chance_eggReward = Tables().constData.monsterEggMysteryDropRate;
-    spec.potenStoneAmount = 1;
     for (const ZO_TimeSubcribeProduct& product : ZO_PlayerData::GetTimeSubscribe()) {
         const bool first = product.id == GlobalStrings::BUFF_PS1_KEY;
         if (!first && product.id != GlobalStrings::BUFF_PS2_KEY) continue;
