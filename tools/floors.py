@@ -26,7 +26,7 @@ def main():
     house = (ROOT / GUIDE).read_text(encoding='utf-8').split('\n## The house\n', 1)[1].split('\n## ', 1)[0]
     floors = {place: number for number, (_, _, places) in enumerate(table(house, 'floor'), 1) for place in places}
     allowed = {(who, to) for looking, above, _ in table(house, 'who looks up') for who in looking for to in above}
-    errors = []
+    used, errors = set(), []
 
     @functools.cache
     def floor_of(file):  # 0: a library, whose order the build keeps
@@ -40,12 +40,15 @@ def main():
         for include in INCLUDE.finditer(text):
             if floor_of(include[1]) <= floor_of(file):
                 continue
-            if not any(is_in(file, who) and is_in(include[1], to) for who, to in allowed):
+            reasons = {(who, to) for who, to in allowed if is_in(file, who) and is_in(include[1], to)}
+            used |= reasons
+            if not reasons:
                 line = text.count('\n', 0, include.start()) + 1
                 errors.append(f'src/{file}:{line}: floor {floor_of(file)} includes "{include[1]}" of floor '
                               f'{floor_of(include[1])}')
     if errors:
         errors.append(f'Hand the lower file its answer, raise an event, or move down what it needs ({GUIDE}, "The house").')
+    errors += [] if 'on its way out' in house else [f'{GUIDE}: {who} looks up to {to} no more: take it off the list' for who, to in sorted(allowed - used)]
     sys.exit('\n'.join(errors) or 0)
 
 

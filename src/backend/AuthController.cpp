@@ -3,17 +3,14 @@
 #include <charconv>
 #include <random>
 
+#include "backend/GameHost.h"
 #include "engine/data/Preferences.h"
-#include "engine/text/Localisation.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/AppVersion.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "services/Digest.h"
 #include "services/Services.h"
-#include "settings/support/WebLink.h"
-#include "ui/ZO_DialogManager.h"
-#include "ui/dialogs/PopupSystemToast.h"
 
 namespace {
 
@@ -88,17 +85,9 @@ bool AuthController::IsOlder(const std::string& installed, const std::string& re
 
 bool AuthController::NeedAppUpdate(bool showInformUpdate, bool needKick) {
     if (!IsOlder(kAppVersion, ZO_GameData::GameContents.appVersion_android)) return false;
-    if (showInformUpdate || needKick) InformUpdate();
+    if (showInformUpdate || needKick) GameHost::showUpdate();
     if (needKick) ZO_Coroutine::WaitTime([] { ZO_GamePlay::DoLogout(GetStoredLogin()); }, 5);
     return true;
-}
-
-void AuthController::InformUpdate() {
-    const PopupSystemToast::PopupData notice{.strTitle = Localisation::Translate("Notice/str_TitleNotifyUpdate"),
-                                             .strContents = Localisation::Translate("Notice/str_NotifyContentsUpdate")};
-    ZO_DialogManager::Instance()->DoShowPopup("PopupSystemToast", notice, nullptr, [](ZO_Dialog&) {
-        WebLink::Open(ZO_GameData::GameContents.link_Review_AOS);
-    });
 }
 
 bool GameServicesController::IsAuthenticated() { return Services::Get().games->IsAuthenticated(); }

@@ -24,7 +24,6 @@ public:
 
     // Whether the title data asks for a newer game. With needKick the player is told so, and then signed out.
     static bool NeedAppUpdate(bool showInformUpdate, bool needKick = false);
-    static void InformUpdate();  // however it is closed, it leads to the store
     // Only the middle numbers of three-part versions count.
     static bool IsOlder(const std::string& installed, const std::string& required);
 };

@@ -16,15 +16,19 @@ struct GameHost {
                                      std::function<void()> closed)>
         showToast = [](const auto&...) {};
     static inline std::function<void(const DeviceChange&)> askDeviceChange = [](const DeviceChange&) {};
+    static inline std::function<void()> showUpdate = [] {};  // there is a newer game
     static inline std::function<void()> quit = [] {};
     static inline std::function<void()> goTitleScene = [] {};  // signs out, too
     static inline std::function<void()> showLogin = [] {};
+    // A failure after which the screens may show what is no longer so.
+    static inline std::function<void(const std::string& contents)> tellAndReload = [](const auto&) {};
 
     // The game has ended: nobody shows anything any more.
     static void Forget() {
         showToast = [](const auto&...) {};
         askDeviceChange = [](const DeviceChange&) {};
-        quit = goTitleScene = showLogin = [] {};
+        showUpdate = quit = goTitleScene = showLogin = [] {};
+        tellAndReload = [](const auto&) {};
     }
 
     static void ShowToast(

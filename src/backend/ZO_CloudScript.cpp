@@ -2,7 +2,7 @@
 
 #include "backend/WalletLine.h"
 #include "backend/ZO_PlayerData.h"
-#include "community/mail/PopupMailList.h"
+#include "community/mail/ZO_MailController.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/DeviceClock.h"
 #include "gamedata/ServerClock.h"
@@ -297,7 +297,8 @@ void AskForMail(const char* function, std::string arguments, std::vector<int> an
         [=, callback = Once(std::move(callback))](CallEnd end, const std::string& json) {
             if (end != CallEnd::Well) return callback(false);
             TakeMailBox(json);
-            for (const int type : announced) PopupMailList::SetNewMail(*data_MailInfo::Find(data_MailInfo::Type(type)));
+            for (const int type : announced)
+                ZO_GamePlay::mailController.newPresents.push_back(*data_MailInfo::Find(data_MailInfo::Type(type)));
             callback(true);
             Raise(GameplayEventType::CheckNoticeMail);
         });

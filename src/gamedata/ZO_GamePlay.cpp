@@ -2,8 +2,7 @@
 
 #include "backend/BackendAuthentication.h"
 #include "backend/ZO_PlayerData.h"
-#include "community/chat/ChatManager.h"
-#include "community/mail/PopupMailList.h"
+#include "community/mail/ZO_MailController.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GameData.h"
 #include "settings/AudioManager.h"
@@ -19,7 +18,6 @@ void ZO_GamePlay::ForgetPlay() {
     gamePlayCache = {};
     buffGame = {};
     mailController.ForgetPlayer();
-    PopupMailList::SetNewMailClear();
 }
 
 void ZO_GamePlay::DoLogout(AuthController::LoginType loginType) {
@@ -32,6 +30,4 @@ void ZO_GamePlay::DoLogout(AuthController::LoginType loginType) {
     GameController::Instance().DoLogOut();
 }
 
-void ZO_GamePlay::UpdateUserProfile() {
-    if (ChatManager* chat = GameController::Instance().chatManager) chat->ChangeNickname(ZO_PlayerData::displayName);
-}
+void ZO_GamePlay::UpdateUserProfile() { GameController::Instance().ChangeChatName(ZO_PlayerData::displayName); }

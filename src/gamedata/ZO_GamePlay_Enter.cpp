@@ -1,7 +1,6 @@
 #include "backend/Staging.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
-#include "community/chat/ChatManager.h"
 #include "community/mail/ZO_MailController.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
@@ -57,8 +56,7 @@ void ZO_GamePlay::OnLoadGamePlay() {
     game.CheckTutorial();
     game.CheckGuideMission();
     RemoveExpiredMail();
-    ChatManager* chat = game.chatManager;
-    if (chat && ZO_PlayerData::userAccountInfo && !chat->IsConnected()) chat->Connect();
+    if (ZO_PlayerData::userAccountInfo) game.ConnectChat();
 
     ZO_Coroutine::WaitTimeUnScale([left] { CheckOfflineReward(left); }, 2);
     ZO_Coroutine::WaitTimeUnScale(

@@ -3,10 +3,10 @@
 #include "battle/stage/PopupOfflineReward.h"
 #include "community/mail/PopupMailList.h"
 #include "engine/text/Localisation.h"
-#include "events/daily/EventThreeMeals.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
+#include "gamedata/ThreeMealTime.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
@@ -49,7 +49,7 @@ void ZO_GamePlay::CheckOfflineReward(Ticks left) {
 
 void ZO_GamePlay::CheckEventBuff() {
     ZO_BuffInventory& buffs = ZO_PlayerData::hunterData.buffData;
-    const bool isOn = ZO_GameData::IsInBuffEvent() && EventThreeMeals::CheckThreeMealTime();
+    const bool isOn = ZO_GameData::IsInBuffEvent() && ThreeMealTime::CheckThreeMealTime();
     if (!isOn)
         buffs.RemoveBuff(ZO_Constants::EVENT_BUFF_ID);
     else if (!buffs.IsBuff(ZO_Constants::EVENT_BUFF_ID))

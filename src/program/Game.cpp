@@ -29,8 +29,10 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "services/local/LocalServices.h"
 #include "settings/AudioManager.h"
+#include "settings/support/WebLink.h"
 #include "ui/PlatformSheets.h"
 #include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupSystemToast.h"
 #include "ui/dialogs/PopupToast.h"
 
 // Minimised or dozing, the game catches up now and then, at the lowest rate that its rules are made for.
@@ -46,6 +48,15 @@ static std::string NewFolder() {
 static void FillGameHost() {
     GameHost::showToast = [](const std::string& title, const std::string& contents, std::function<void()> closed) {
         PopupToast::ShowAfterOthers({.titleAlias = title, .contentsAlias = contents}, std::move(closed));
+    };
+    GameHost::tellAndReload = PopupToast::ShowAndReload;
+    GameHost::showUpdate = [] {  // however it is closed, it leads to the store
+        const PopupSystemToast::PopupData notice{
+            .strTitle = Localisation::Translate("Notice/str_TitleNotifyUpdate"),
+            .strContents = Localisation::Translate("Notice/str_NotifyContentsUpdate")};
+        ZO_DialogManager::Instance()->DoShowPopup("PopupSystemToast", notice, nullptr, [](ZO_Dialog&) {
+            WebLink::Open(ZO_GameData::GameContents.link_Review_AOS);
+        });
     };
     GameHost::quit = [] { Platform::Get().Quit(); };
     GameHost::goTitleScene = ZO_GamePlay::GoTitleScene;

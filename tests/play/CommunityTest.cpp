@@ -185,11 +185,11 @@ TEST_F(Community, TheBestSummonsAreToldToAll) {
 }
 
 TEST_F(Community, SigningOutEndsTheChatAndForgetsThePresents) {
-    ASSERT_TRUE(PopupMailList::IsShowPresentBox) << "the welcome mail";
+    ASSERT_FALSE(ZO_GamePlay::mailController.newPresents.empty()) << "the welcome mail";
     Do("console Tutorial 1000; within 10 see Phrase of the day; press Chat");
     ZO_GamePlay::GoTitleScene();
     EXPECT_FALSE(GameController::Instance().chatManager->IsConnected());
-    EXPECT_FALSE(PopupMailList::IsShowPresentBox);
+    EXPECT_TRUE(ZO_GamePlay::mailController.newPresents.empty());
     Do("absent Chat; within 2 unseen Phrase of the day; wait 5; press SignIn; within 20 expect BattleHUD; wait 2; "
        "press Chat");
     MonaSays("Back again?");

@@ -11,6 +11,7 @@
 #include "hunter/training/HunterTeamInfo.h"
 #include "monster/blessings/BuffContents.h"
 #include "records/tables/GameData.h"
+#include "shop/store/BigSale.h"
 #include "tests/game/HubEvents.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
@@ -279,6 +280,6 @@ TEST_F(MainScreen, TheSaleIconStaysWhileADealCanBeHad) {
     for (const auto& c : cases) {
         ZO_PlayerData::gamePlayData.clearStageId = c.stage;
         ZO_PlayerData::GetLimitedGooldsData().limitedGoodsList = c.bought;
-        EXPECT_EQ(GameScCanvasMiddleLeft::CheckForBigSale(), c.isShown) << c.stage;
+        EXPECT_EQ(BigSale::CheckForBigSale(), c.isShown) << c.stage;
     }
 }

@@ -2,11 +2,11 @@
 #include "backend/Staging.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_PurchaseManager.h"
 #include "records/tables/GameData.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/PopupBulkPurchase.h"
 #include "shop/store/ShopProductList.h"
-#include "shop/store/ZO_PurchaseManager.h"
 
 namespace {
 

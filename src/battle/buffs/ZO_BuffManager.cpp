@@ -1,7 +1,7 @@
 #include "battle/buffs/ZO_BuffManager.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "events/daily/EventThreeMeals.h"
+#include "gamedata/ThreeMealTime.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/saved/Bits.h"
@@ -249,7 +249,7 @@ void ZO_BuffManager::UpdateBuffForEvent(Specs specs) {
     };
 
     buffEvent.Reset();
-    if (EventThreeMeals::CheckThreeMealTime()) {
+    if (ThreeMealTime::CheckThreeMealTime()) {
         if (const ZO_ClientEventData* event = ZO_GameData::FindEventByType(Type::GemCoinBonusEvent))
             apply(PassiveType::Event_GemCoin, *event);
         if (ZO_GameData::IsInBuffEvent())

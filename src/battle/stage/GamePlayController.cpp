@@ -12,7 +12,6 @@
 #include "battle/stage/LevelStageManager.h"
 #include "battle/stage/PanelTimer.h"
 #include "battle/stage/StageInfo.h"
-#include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/app/LaterLoadPool.h"
@@ -22,7 +21,6 @@
 #include "monster/blessings/MainBuffController.h"
 #include "records/ZO_Constants.h"
 #include "settings/AudioManager.h"
-#include "ui/hud/GameScCanvasMiddleLeft.h"
 
 using enum GameplayEventType;
 using MusicName = AudioManager::MusicName;
@@ -119,7 +117,6 @@ Routine GamePlayController::IELoadGamePlay() {
     co_await Frames(1);
     HandleSafeMode(GameController::Instance().safeMode, false);
     co_await Frames(1);
-    _gameScCanvasMiddleLeft = World::FindComponent<GameScCanvasMiddleLeft>();
     ZO_GamePlay::OnLoadGamePlay();
     for (const GameplayEventType type : {UpdateCoinGold, UpdateCoinDia, UpdateTopContents})
         CanvasHub::RaiseGameplayEvent(type);
@@ -160,7 +157,8 @@ Routine GamePlayController::IEDelayedLoadGamePlay() {
     ZO_GamePlay::CheckMailData();
     ZO_GamePlay::CheckTitleDataDayCount();
     co_await Seconds(1);
-    if (_gameScCanvasMiddleLeft) _gameScCanvasMiddleLeft->Init();
+    for (const GameplayEventType type : {CheckBigSale, CheckAdReward}) GamePlayHub::RaiseGameplayEvent(type);
+    CanvasHub::RaiseGameplayEvent(VisibleThreeMeal);
 }
 
 // ---- what every stage begins with

@@ -5,7 +5,6 @@
 class BattleReport;
 class CameraController;
 class FoldablePanel;
-class GameScCanvasMiddleLeft;
 class GettingMoney;
 class LevelHunterManager;
 class LevelStageManager;
@@ -73,8 +72,6 @@ private:
     void RouteToHud(GameplayEventType type, int arg1);
     void HandleAlramBossStage();
     void HandleFoldToolbarPanel(bool isFold);
-    void HandleCheckAdReward();
-    void HandleCheckBigSale();
     void HandleShowGameTip();
     Routine IESpawnGameTip();
     void HunterTeamAllDead();
@@ -108,7 +105,6 @@ private:
     Ref<PanelGameTip> _panelGameTip;
     Ref<PanelTutorial> _panelTutorial;
     Ref<PanelGuideMission> _panelGuideMission;
-    Ref<GameScCanvasMiddleLeft> _gameScCanvasMiddleLeft;  // on the canvas
     Ref<GettingMoney> _gettingMoney;
     Ref<SafeModePanel> _safeMode;
     Ref<Object> _runEffecct;

@@ -24,7 +24,6 @@
 #include "records/GlobalStrings.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
-#include "ui/hud/GameScCanvasMiddleLeft.h"
 
 constexpr int kLastStageWithTips = 1400;
 
@@ -44,8 +43,6 @@ void GamePlayController::RouteToHud(GameplayEventType type, int arg1) {
         case Event::HunterTeamAllDead: HunterTeamAllDead(); break;
         case Event::ChangeOption: HandleChangeOption(); break;
         case Event::CheckNewDayEvent: HandleCheckNewDayEvent(); break;
-        case Event::CheckAdReward: HandleCheckAdReward(); break;
-        case Event::CheckBigSale: HandleCheckBigSale(); break;
         case Event::RateUs: HandleShowRateUs(); break;
         default: break;
     }
@@ -61,14 +58,6 @@ void GamePlayController::HandleFoldToolbarPanel(bool isFold) {
         _foldablePanel->Fold();
     else
         _foldablePanel->UnFold();
-}
-
-void GamePlayController::HandleCheckAdReward() {
-    if (_gameScCanvasMiddleLeft) _gameScCanvasMiddleLeft->InitAdReward();
-}
-
-void GamePlayController::HandleCheckBigSale() {
-    if (_gameScCanvasMiddleLeft) _gameScCanvasMiddleLeft->InitBigSale();
 }
 
 // ---- tips: the latest wish counts, at a moment that nobody can foresee
@@ -135,7 +124,6 @@ void GamePlayController::HandleRrunEffect(bool isShow) {
 
 // Events follow the player's clock, so that one of them knows which one that is.
 void GamePlayController::HandleCheckNewDayEvent() {
-    if (_gameScCanvasMiddleLeft) _gameScCanvasMiddleLeft->InitCheckNewDayEvent();
     if (!ZO_DialogManager::Instance()->GetDialog(GlobalStrings::POPUP_EVENT)) return;
     const int ahead = DeviceClock::MinutesAhead();
     const std::string zone = Format("{0} {1}{2:00}:{3:00}:00", DeviceClock::ZoneName(), ahead < 0 ? "-" : "",

@@ -84,19 +84,10 @@ void PopupMailList::ShowRewardItem(const Granted& staged) {
 
 // ---- new presents
 
-void PopupMailList::SetNewMail(const data_MailInfo& row) {
-    IsShowPresentBox = true;
-    _mailInfos.push_back(row);
-}
-
-void PopupMailList::SetNewMailClear() {
-    IsShowPresentBox = false;
-    _mailInfos.clear();
-}
-
 // Those that come while it is open, or between two scenes, wait for the next time.
 void PopupMailList::ShowPopupPresentBox() {
-    if (_mailInfos.empty() || !ZO_DialogManager::CanShow("PopupNewPresent")) return;
-    ZO_DialogManager::Instance()->DoShowPopup("PopupNewPresent", PopupNewPresent::PopupData{_mailInfos});
-    SetNewMailClear();
+    std::vector<data_MailInfo>& presents = ZO_GamePlay::mailController.newPresents;
+    if (presents.empty() || !ZO_DialogManager::CanShow("PopupNewPresent")) return;
+    ZO_DialogManager::Instance()->DoShowPopup("PopupNewPresent",
+                                              PopupNewPresent::PopupData{std::exchange(presents, {})});
 }

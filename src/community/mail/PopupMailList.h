@@ -7,7 +7,6 @@
 #include "ui/widgets/CellList.h"
 
 // The mailbox. It only stages what is read; its opener pays when it has closed.
-// The class also knows which presents have come since the player was last shown any.
 class PopupMailList : public ZO_Dialog {
     COMPONENT(PopupMailList, ZO_Dialog)
 
@@ -24,9 +23,6 @@ public:
     FIELDS(_pageTitle, _mailList, _buttonReadAll, _textCourier, _imageMailbox)
     HANDLERS(DoReadMail, OnClickReadAll)
 
-    static inline bool IsShowPresentBox = false;
-    static void SetNewMail(const data_MailInfo& row);
-    static void SetNewMailClear();
     static void ShowPopupPresentBox();  // nothing happens without new presents
 
     void OnEnableFS() override { needUpdate = false; }
@@ -38,6 +34,4 @@ private:
     void DoReadMail(int mailSeq);
     void OnClickReadAll();
     void ShowRewardItem(const Granted& staged);
-
-    static inline std::vector<data_MailInfo> _mailInfos;
 };

@@ -8,7 +8,6 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
-#include "records/tables/Mails.h"
 
 ZO_MailController ZO_GamePlay::mailController;
 
@@ -104,6 +103,11 @@ void ZO_MailController::UpdateData(const MailJobs& jobs) {
                   [this](const ZO_MailData& mail) { return _paid.contains(mail.seq); });
     ZO_CloudScript::RemoveMail(jobs.receiveMailList);
     ZO_Coroutine::WaitTime([] { ZO_Events::WalletChange("mail"); }, 2);
+}
+
+void ZO_MailController::ForgetPlayer() {
+    _paid.clear();
+    newPresents.clear();
 }
 
 void ZO_MailController::DropPaidMails() {

@@ -5,6 +5,7 @@
 #include "backend/Staging.h"
 #include "records/saved/ZO_MailBox.h"
 #include "records/tables/Items.h"
+#include "records/tables/Mails.h"
 
 // What the mails that were read will pay.
 struct MailJobs {
@@ -35,7 +36,9 @@ public:
 
     // For each mailbox that comes from the service: takes out what has been paid, and asks again for its removal.
     void DropPaidMails();
-    void ForgetPlayer() { _paid.clear(); }
+    void ForgetPlayer();
+
+    std::vector<data_MailInfo> newPresents;  // that have come since the player was last shown any
 
 private:
     void ReadMail(const ZO_MailData& mail, RewardList& shown);

@@ -4,18 +4,8 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "events/hub/EventPurchase.h"
-#include "gamedata/ServerClock.h"
+#include "gamedata/ThreeMealTime.h"
 #include "ui/dialogs/PopupInstanceToast.h"
-
-int EventThreeMeals::ReadjustThreeMealTime(int hour) {
-    for (const int start : kMealHours)
-        if (hour >= start && hour < start + CONST_OFFSET_BETWEEN_TIME) return start;
-    return 0;
-}
-
-int EventThreeMeals::CurrentSlot() { return ReadjustThreeMealTime(ServerClock::LocalDateTime().hour); }
-
-bool EventThreeMeals::CheckThreeMealTime() { return CurrentSlot() != 0; }
 
 const data_ShopProductInfo* EventThreeMeals::FindMeal(int slot) {
     std::vector<const data_ShopProductInfo*> meals;
@@ -25,16 +15,16 @@ const data_ShopProductInfo* EventThreeMeals::FindMeal(int slot) {
 }
 
 bool EventThreeMeals::CheckThreeMealProduct() {
-    const data_ShopProductInfo* meal = FindMeal(CurrentSlot());
+    const data_ShopProductInfo* meal = FindMeal(ThreeMealTime::CurrentSlot());
     return meal && ZO_PlayerData::GetLimitedGoolds(meal->productId);
 }
 
 bool EventThreeMeals::CheckVisible() {
-    return FindMeal(CurrentSlot()) && (ZO_GameData::IsInBuffEvent() || !CheckThreeMealProduct());
+    return FindMeal(ThreeMealTime::CurrentSlot()) && (ZO_GameData::IsInBuffEvent() || !CheckThreeMealProduct());
 }
 
 const data_ShopProductInfo* EventThreeMeals::FindWaitingMeal() {
-    const data_ShopProductInfo* meal = FindMeal(CurrentSlot());
+    const data_ShopProductInfo* meal = FindMeal(ThreeMealTime::CurrentSlot());
     const ZO_LimitedGoods* taken = meal ? ZO_PlayerData::GetLimitedGoolds(meal->productId) : nullptr;
     return taken && taken->buyCount >= meal->limitQuantity ? nullptr : meal;
 }
@@ -43,7 +33,8 @@ void EventThreeMeals::Build() {
     _isAsked = false;
     const auto at = [](int hour) { return Format("2000-01-01T{0:00}:00:00", hour); };
     ZO_EventTimeInfo hours{ZO_EventTimeInfo::PrintType::List};
-    for (const int start : kMealHours) hours.time.push_back({at(start), at(start + CONST_OFFSET_BETWEEN_TIME)});
+    for (const int start : ThreeMealTime::kMealHours)
+        hours.time.push_back({at(start), at(start + ThreeMealTime::CONST_OFFSET_BETWEEN_TIME)});
     _eventTimeList->SetTime(hours);
 }
 
@@ -51,7 +42,7 @@ void EventThreeMeals::UpdateData() {
     using State = RewardStep::State;
     const data_ShopProductInfo* waiting = FindWaitingMeal();
     for (size_t i = 0; i < _meals.size(); ++i) {
-        const data_ShopProductInfo* meal = FindMeal(kMealHours[i]);
+        const data_ShopProductInfo* meal = FindMeal(ThreeMealTime::kMealHours[i]);
         if (!meal) continue;
         const State other = ZO_PlayerData::GetLimitedGoolds(meal->productId) ? State::Received : State::Ahead;
         _meals[i]->UpdateData({meal->rewardType, 0, float(meal->amount)}, "", meal == waiting ? State::Open : other);
@@ -60,8 +51,8 @@ void EventThreeMeals::UpdateData() {
     _buttonGetMeal->SetGrey(!waiting);
 
     const int hour = ServerClock::LocalDateTime().hour;
-    const int* next = std::ranges::upper_bound(kMealHours, hour);
-    const int nextHour = next == std::end(kMealHours) ? kMealHours[0] : *next;
+    const int* next = std::ranges::upper_bound(ThreeMealTime::kMealHours, hour);
+    const int nextHour = next == std::end(ThreeMealTime::kMealHours) ? ThreeMealTime::kMealHours[0] : *next;
     _banner->SetNote(waiting ? "" : Localisation::Translate("Event/str_NextMeal", nextHour));
 }
 
@@ -72,8 +63,8 @@ void EventThreeMeals::OnClickGetMeal() {
     _isAsked = true;
     const auto onDone = [this, from = meal->commonData] {
         _isAsked = false;
-        PopupInstanceToast::Show(
-            {.msg = Localisation::Translate("Notice/str_GetThreeMeal", from, from + CONST_OFFSET_BETWEEN_TIME)});
+        PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_GetThreeMeal", from,
+                                                                 from + ThreeMealTime::CONST_OFFSET_BETWEEN_TIME)});
         OnChanged();
     };
     ZO_CloudScript::ThreeMeal(meal->iapId, GetObject().Get<EventPurchase>().Begin(1, onDone));

@@ -4,16 +4,11 @@
 #include "events/hub/RewardStep.h"
 #include "records/tables/Shop.h"
 
-// The three meals of a day, by the player's own clock, and their page. At meal times all buff events act, too.
+// The page of the day's three meals.
 class EventThreeMeals : public EventPage {
     COMPONENT(EventThreeMeals, EventPage)
 
 public:
-    static constexpr int kMealHours[] = {9, 12, 18};
-    static constexpr int CONST_OFFSET_BETWEEN_TIME = 2;  // so many hours a meal lasts
-
-    static int ReadjustThreeMealTime(int hour);  // when the meal of that hour began; 0: there is none
-    static bool CheckThreeMealTime();
     static bool CheckThreeMealProduct();  // the meal of this hour has been taken
     static bool CheckVisible();           // there is a meal or a buff to point at
     static const data_ShopProductInfo* FindWaitingMeal();
@@ -27,7 +22,6 @@ public:
 
 private:
     static const data_ShopProductInfo* FindMeal(int slot);
-    static int CurrentSlot();
 
     void Build() override;
     void UpdateData() override;

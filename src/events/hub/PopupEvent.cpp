@@ -6,7 +6,7 @@
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
-#include "shop/store/ZO_PurchaseManager.h"
+#include "guidance/telemetry/ZO_PurchaseManager.h"
 #include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 

@@ -2,7 +2,6 @@
 #include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
-#include "hunter/training/HunterTeamInfo.h"
 #include "records/GlobalStrings.h"
 
 namespace {
@@ -72,7 +71,7 @@ bool ZO_EventManager::CreatePlayerEventData(const ZO_ClientEventData& event) {
     ZO_PlayerEventData record{.eventId = KeyOfRecord(row.eventId), .eDate = row.eDate};
     if (row.eventId == GlobalStrings::KEY_ATTEND_PASS) record.eDate = LastSecondOfThisMonth();
     if (row.eventId == NameOf(Type::ReachEvent1)) {
-        record.subCount = HunterTeamInfo::GetLv();
+        record.subCount = ZO_PlayerData::gamePlayData.GetTeamLevel();
         ZO_PlayerData::ResetStatistics(ZO_PlayerData::GetStatisticsKey_Event01_Mine());
     }
     EventCounters().push_back(std::move(record));

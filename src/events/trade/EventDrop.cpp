@@ -7,9 +7,9 @@
 #include "events/hub/EventRewards.h"
 #include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_PurchaseManager.h"
 #include "shop/store/PopupBulkPurchase.h"
 #include "shop/store/ShopProductListItem.h"
-#include "shop/store/ZO_PurchaseManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/widgets/LoginCheck.h"
 

@@ -48,6 +48,8 @@ public:
     bool CloseChatBox() const;                                      // whether it was open
     void SubscribeChatChannel(const std::string& channelId) const;  // a test title stays in its own channel
     void SendNotice(const std::string& msg) const;                  // for this player's eyes only
+    void ChangeChatName(const std::string& name) const;
+    void ConnectChat() const;  // unless it is
     void LogoutChat() const;
 
     // ---- the app (GameController_App.cpp)

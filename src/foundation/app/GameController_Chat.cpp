@@ -23,6 +23,14 @@ void GameController::SendNotice(const std::string& msg) const {
     if (chatManager) chatManager->SendNotice(msg);
 }
 
+void GameController::ChangeChatName(const std::string& name) const {
+    if (chatManager) chatManager->ChangeNickname(name);
+}
+
+void GameController::ConnectChat() const {
+    if (chatManager && !chatManager->IsConnected()) chatManager->Connect();
+}
+
 void GameController::LogoutChat() const {
     if (chatManager) chatManager->LogOut();
 }

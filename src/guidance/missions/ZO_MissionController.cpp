@@ -1,5 +1,6 @@
 #include "guidance/missions/ZO_MissionController.h"
 
+#include "backend/GameHost.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
@@ -8,7 +9,6 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
-#include "ui/dialogs/PopupToast.h"
 
 ZO_MissionController ZO_GamePlay::missionController;
 
@@ -27,7 +27,7 @@ ZO_DailyMission& DailyEntry(ZO_MissionData& data, int id) {
 // The wallet has paid, so the claims stand; the next upload takes them along.
 void OnMissionsUploaded(bool success) {
     if (success) return;
-    PopupToast::ShowAndReload("Notice/str_MissionFail");
+    GameHost::tellAndReload("Notice/str_MissionFail");
 }
 
 }  // namespace

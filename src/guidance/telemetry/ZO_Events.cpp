@@ -5,8 +5,9 @@
 #include "engine/text/Format.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "hunter/artifacts/Zo_ArtifactUpgradeManager.h"
-#include "hunter/costumes/CostumeRankUpInfo.h"
+#include "guidance/telemetry/CostumeRankUpInfo.h"
+#include "guidance/telemetry/GachaSpending.h"
+#include "guidance/telemetry/ZO_PurchaseManager.h"
 #include "records/Calendar.h"
 #include "records/tables/Guidance.h"
 #include "records/tables/LiveEvents.h"
@@ -14,8 +15,6 @@
 #include "records/title/ZO_EventProduct.h"
 #include "services/Services.h"
 #include "settings/SystemOption.h"
-#include "shop/store/ZO_PurchaseManager.h"
-#include "shop/summon/GachaSpending.h"
 
 namespace {
 
@@ -230,10 +229,9 @@ void ZO_Events::EventRewardAchieveEvent(const std::vector<ZO_AchieveProductItem>
 
 // ---- gear
 
-void ZO_Events::ChangeArtifact(const std::vector<int>& results) {
+void ZO_Events::ChangeArtifact(const std::vector<int>& results, double price) {
     const std::vector<GachaResult> found = MakeGachaResults(results, GachaType::Artifact);
-    const int count = int(results.size());
-    const std::string spend = Format("{0} ({1})", Zo_ArtifactUpgradeManager::GetArtifactEnchantPrice(count), count);
+    const std::string spend = Format("{0} ({1})", price, results.size());
     Send(Type::Change_Artifact, "curAmount", ZO_PlayerData::GetWallet({"GC"}), "spend", spend, "gachaResult", found);
 }
 

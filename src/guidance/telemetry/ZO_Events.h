@@ -49,7 +49,7 @@ public:
     static void HunterDataChange();
     static void MonsterInventoryChange();
     static void WeaponInventoryChanage();
-    static void ChangeArtifact(const std::vector<int>& results);
+    static void ChangeArtifact(const std::vector<int>& results, double price);
     static void CostumeChange(int totalSpendGem, int totalLevelUpCount,
                               const std::vector<CostumeRankUpInfo>& rankUpInfoList);
     static void PetDragonChange(const PetJobs& jobs);

@@ -23,7 +23,7 @@ Zo_ArtifactUpgradeManager& Artifacts() { return ZO_GamePlay::artifactUpgradeMana
 
 // What a dig that is paid for brings about, whether or not its screen is still there.
 void TakeArtifacts(const std::vector<int>& found) {
-    ZO_Events::ChangeArtifact(found);
+    ZO_Events::ChangeArtifact(found, Artifacts().GetArtifactEnchantPrice(int(found.size())));
     ZO_BuffManager::UpdateBuffForArtifact(ZO_BuffManager::Specs::Refresh);
     GamePlayHub::RaiseGameplayEvent(GameplayEventType::ChangeWeaponBuff);  // fighters read their specs again
     TutorialHub::RaiseGameplayEvent(GameplayEventType::SearchArtifact);

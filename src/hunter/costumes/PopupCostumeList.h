@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/routines/Routine.h"
+#include "guidance/telemetry/CostumeRankUpInfo.h"
 #include "hunter/costumes/CostumeEnchantInfo.h"
 #include "hunter/costumes/CostumeMirror.h"
-#include "hunter/costumes/CostumeRankUpInfo.h"
 #include "hunter/costumes/Zo_CostumeAbilityManager.h"
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"

@@ -5,10 +5,10 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_PurchaseManager.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "monster/medals/Medals.h"
 #include "settings/support/WebLink.h"
-#include "shop/store/ZO_PurchaseManager.h"
 
 // A scene change may close the screen before it was shown: the flags of the last visit must not be read then.
 void PopupHunterManager::OnEnableFS() { needUpdateSpec = needUpdateSkill = needUpdateSkin = false; }

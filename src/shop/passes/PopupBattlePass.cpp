@@ -4,10 +4,10 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
+#include "guidance/telemetry/ZO_PurchaseManager.h"
 #include "shop/passes/Zo_BattlePassManager.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/ShopInfoListItem.h"
-#include "shop/store/ZO_PurchaseManager.h"
 #include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 

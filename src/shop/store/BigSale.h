@@ -8,6 +8,8 @@ class BigSale : public Component {
 public:
     HANDLERS(OnClickGoShop)
 
+    static bool CheckForBigSale();  // whether there is one to be had
+
 private:
     void OnClickGoShop();
 };

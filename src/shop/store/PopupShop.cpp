@@ -9,12 +9,11 @@
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
+#include "guidance/telemetry/ZO_PurchaseManager.h"
 #include "records/tables/GameData.h"
 #include "settings/AudioManager.h"
 #include "shop/store/ShopInfoListItem.h"
-#include "shop/store/ZO_PurchaseManager.h"
 #include "ui/Screens.h"
-#include "ui/hud/GameScCanvasMiddleLeft.h"
 
 namespace {
 
@@ -84,7 +83,7 @@ void PopupShop::OnHide() {
 void PopupShop::BuildTabs() {
     CellList::Entries tabs;
     for (const data_ShopInfo& tab : Tables().shopInfoList) tabs.push_back(int(tab.category));
-    if (!GameScCanvasMiddleLeft::CheckForBigSale())
+    if (!BigSale::CheckForBigSale())
         std::ranges::stable_partition(tabs, [](int tab) { return Category(tab) != Category::BigDeal; });
     _shopInfoList->Show<ShopInfoListItem>(tabs, [this](ShopInfoListItem& item, int tab) {
         const Category category = Category(tab);

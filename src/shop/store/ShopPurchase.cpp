@@ -7,8 +7,8 @@
 #include "engine/platform/Platform.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_PurchaseManager.h"
 #include "records/tables/Prices.h"
-#include "shop/store/ZO_PurchaseManager.h"
 
 static float RollFromTo(int least, int most) { return float(Platform::Get().random.Int(least, most + 1)); }
 

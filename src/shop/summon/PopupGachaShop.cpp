@@ -40,7 +40,7 @@ void PopupGachaShop::OnSet(const std::any& data) {
 }
 
 void PopupGachaShop::OnShow() {
-    PopupMailList::SetNewMailClear();
+    ZO_GamePlay::mailController.newPresents.clear();
     ZO_PlayerData::UpdateLoginTracker(false);
     ZO_GameData::CheckLimitedGoods();
 }

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/routines/Routine.h"
 #include "engine/widgets/Toggle.h"
+#include "guidance/telemetry/GachaSpending.h"
 #include "shop/summon/GachaChances.h"
 #include "shop/summon/GachaLevelInfo.h"
-#include "shop/summon/GachaSpending.h"
 #include "shop/summon/Summoning.h"
 #include "shop/summon/UISkeltonController.h"
 #include "ui/PageTitle.h"

@@ -1,14 +1,10 @@
 #include "ui/hud/GameScCanvasMiddleLeft.h"
 
-void GameScCanvasMiddleLeft::Init() {
-    InitBigSale();
-    InitCheckNewDayEvent();
-}
-
-void GameScCanvasMiddleLeft::InitCheckNewDayEvent() {
-    InitAdReward();
-    InitEventShop();
-    InitRewardEventIcon();
+void GameScCanvasMiddleLeft::OnStoryEvent(GameplayEventType type, int, int) {
+    using enum GameplayEventType;
+    if (type == CheckBigSale) InitBigSale();
+    if (type == CheckAdReward || type == CheckNewDayEvent) InitAdReward();
+    if (type == CheckNewDayEvent) UpdateEventIcons();
 }
 
 void GameScCanvasMiddleLeft::HideAll() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Object.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "records/GachaCategory.h"
 
 // The column of shortcuts at the left edge: decides which of its four offers are shown. Each icon stands in its root
@@ -11,8 +12,8 @@ public:
     Part<Object> tRootAdReward, tRootAdBigSale, tRootEventDay, tRootReachEvent;
     FIELDS(tRootAdReward, tRootAdBigSale, tRootEventDay, tRootReachEvent)
 
-    void Init();  // at every entry into the story
-    void InitCheckNewDayEvent();
+    void OnEnable() override { GamePlayHub::OnGameplayEvent.Add(this, &GameScCanvasMiddleLeft::OnStoryEvent); }
+    void OnDisable() override { GamePlayHub::OnGameplayEvent.Remove(this); }
     void HideAll();  // the next player has other offers
 
     // ---- GameScCanvasMiddleLeft_Shop.cpp
@@ -21,7 +22,6 @@ public:
     void InitBigSale();
     // The draw whose last advert is longest ago, once that is an hour; none while all adverts are used up.
     static std::optional<GachaCategory> CheckForAdTime();
-    static bool CheckForBigSale();
 
     // ---- GameScCanvasMiddleLeft_Events.cpp
 
@@ -31,6 +31,7 @@ public:
     static bool CheckForEventShop();
 
 private:
+    void OnStoryEvent(GameplayEventType type, int, int);
     // Answers whether the icon is shown now. A root without one takes no room.
     static bool ShowIcon(Object& root, bool isOn);
 };

@@ -3,8 +3,8 @@
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/Interface.h"
-#include "records/tables/Shop.h"
 #include "shop/adverts/AdReward.h"
+#include "shop/store/BigSale.h"
 #include "ui/hud/GameScCanvasMiddleLeft.h"
 
 namespace {
@@ -19,10 +19,6 @@ bool ArePetsInMenu() {
     return entry && ZO_PlayerData::gamePlayData.clearStageId >= entry->condition;
 }
 
-bool IsStarterDeal(const data_ShopProductInfo& deal) {
-    return deal.productId == GlobalStrings::KEY_BD_START_1 || deal.productId == GlobalStrings::KEY_BD_START_2;
-}
-
 }  // namespace
 
 void GameScCanvasMiddleLeft::InitAdReward() {
@@ -30,7 +26,7 @@ void GameScCanvasMiddleLeft::InitAdReward() {
     if (ShowIcon(*tRootAdReward, due.has_value())) tRootAdReward->FindInChildren<AdReward>()->Init(*due);
 }
 
-void GameScCanvasMiddleLeft::InitBigSale() { ShowIcon(*tRootAdBigSale, CheckForBigSale()); }
+void GameScCanvasMiddleLeft::InitBigSale() { ShowIcon(*tRootAdBigSale, BigSale::CheckForBigSale()); }
 
 // Pets count only once they can be drawn: until then their advert would be the oldest for ever.
 std::optional<GachaCategory> GameScCanvasMiddleLeft::CheckForAdTime() {
@@ -48,19 +44,4 @@ std::optional<GachaCategory> GameScCanvasMiddleLeft::CheckForAdTime() {
     }
     if (oldest + kTicksPerHour > ServerClock::Now()) return std::nullopt;
     return category;
-}
-
-// A deal of a stage is on offer until that stage is passed, a starter deal until it is bought.
-bool GameScCanvasMiddleLeft::CheckForBigSale() {
-    std::vector<const data_ShopProductInfo*> deals;
-    data_ShopProductInfo::FindAll(data_ShopProductInfo::Category::BigDeal, deals);
-    const int cleared = ZO_PlayerData::gamePlayData.clearStageId;
-    const bool allPassed = std::ranges::all_of(
-        deals, [&](const data_ShopProductInfo* deal) { return IsStarterDeal(*deal) || cleared >= deal->stageLimite; });
-    for (const data_ShopProductInfo* deal : deals) {
-        if (!ZO_PlayerData::GetLimitedGooldsData().CheckCanBuyOnlyOne(deal->productId)) continue;
-        if (deal->stageLimite >= cleared) return !allPassed;
-        if (IsStarterDeal(*deal)) return true;
-    }
-    return false;
 }

@@ -1,11 +1,11 @@
-#include "foundation/app/SplashController.h"
+#include "backend/login/SplashController.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "backend/login/ZO_Loader.h"
 #include "engine/routines/Tween.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/app/GameContainer.h"
 #include "foundation/app/GameController.h"
-#include "foundation/app/ZO_Loader.h"
 #include "gamedata/DataTable.h"
 #include "guidance/telemetry/ZO_Analytics.h"
 #include "guidance/telemetry/ZO_SocialAnalytics.h"

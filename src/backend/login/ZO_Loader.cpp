@@ -1,4 +1,4 @@
-#include "foundation/app/ZO_Loader.h"
+#include "backend/login/ZO_Loader.h"
 
 #include <filesystem>
 

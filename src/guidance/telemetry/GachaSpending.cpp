@@ -1,4 +1,4 @@
-#include "shop/summon/GachaSpending.h"
+#include "guidance/telemetry/GachaSpending.h"
 
 #include "engine/text/Format.h"
 

@@ -1,4 +1,4 @@
-#include "shop/store/ZO_PurchaseManager.h"
+#include "guidance/telemetry/ZO_PurchaseManager.h"
 
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
