@@ -24,7 +24,7 @@ void ZO_PlayerData::GetPlayerData(const std::vector<std::string>& keys, BackendA
         ExtractJson(data, GlobalStrings::PLAYER_DATA_PET_DRAGON, petDragonSkillInventory);
         ExtractJson(data, GlobalStrings::PLAYER_DATA_LABORATORY, laboratoryData);
         ExtractJson(data, GlobalStrings::PLAYER_DATA_ATTENDATION, attendationData);
-        ExtractJson(data, GlobalStrings::PLAYER_DATA_WT, _serverWallet);
+        ExtractJson(data, GlobalStrings::PLAYER_DATA_WT, _state.serverWallet);
         if (data.contains(GlobalStrings::PLAYER_DATA_MAXIL_BOX)) ZO_GamePlay::mailController.DropPaidMails();
         BackendBridge::RaiseCallbackSuccess("", notifyEvent);
         if (callback) callback(data);
@@ -52,29 +52,9 @@ void ZO_PlayerData::ResetPlayerData() {
 void ZO_PlayerData::ForgetPlayer() {
     BackendBridge::EndLogin();
     WalletLine::Clear();
-    playerId.clear();
-    displayName.clear();
-    channelType = ChannelType::None;
-    isNewlyCreated = isGM = isMissionWorking = false;
-    userAccountInfo.reset();
-    loginTracker = 0;
-    loginTrackerState = LoginTrackerState::None;
-    userStatistics.clear();
-    _serverWallet = _localWallet = {};
-    _uploading = _hasUploadFailed = _stopped = false;
-    _waitingUploads.clear();
     ZO_BuffManager::Reset();
-
+    _state = {};
+    // Emptied, not new: the checks before an upload tell them apart.
     gamePlayData.Clear();
-    hunterData = {};
-    monsterInventory = {};
-    weaponInventory = {};
-    artifactInventory = {};
-    attendationData = {};
-    missionData = {};
-    battlePassData = {};
-    mailBox = {};
     battleData.Clear();
-    petDragonSkillInventory = {};
-    laboratoryData = {};
 }

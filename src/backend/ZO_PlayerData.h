@@ -15,36 +15,72 @@
 // Whether this login is the one that may play.
 ENUM(LoginTrackerState, None, Valid, Unknown, Invalid, MultiLogin, Kick)
 
+// All that the game knows of the player who is signed in. The next one starts with a new record, so whatever must not
+// outlast a player is kept in here.
+struct ZO_PlayerState {
+    std::string playerId;
+    std::string displayName;
+    ChannelType channelType = ChannelType::None;
+    bool isNewlyCreated = false;
+    bool isGM = false;  // an operator
+    std::optional<AccountInfo> userAccountInfo;
+    int loginTracker = 0;
+    LoginTrackerState loginTrackerState = LoginTrackerState::None;
+
+    // The saved sections.
+    ZO_MainStoryPlayData gamePlayData;
+    ZO_HunterData hunterData;
+    ZO_MonsterInventory monsterInventory;
+    ZO_WeaponInventory weaponInventory;
+    ZO_ArtifactInventory artifactInventory;
+    ZO_AttendationData attendationData;
+    ZO_MissionData missionData;
+    ZO_BattlePassData battlePassData;
+    ZO_MailBox mailBox;
+    ZO_BattleData battleData;
+    ZO_PetDragonInventory petDragonSkillInventory;
+    ZO_LaboratoryData laboratoryData;
+    ZO_Wallet serverWallet;
+    ZO_Wallet localWallet;  // the change, and working copies of gacha levels and purchase limits
+    std::map<std::string, int> userStatistics;
+
+    bool isMissionWorking = false;  // a screen works on a copy of the missions: their section is not written
+    bool isUploading = false, hasUploadFailed = false;
+    bool isStopped = false;  // the data is broken and the app about to end
+    std::vector<std::function<void(bool success)>> waitingUploads;
+};
+
 // The player who is signed in.
 //
 // Sections are read and changed in place. Whoever changes one ends with KeepOnDevice, flags it on
 // reservePacket and calls UpdatePlayerData; the closing steps of a growth screen do all of that (Commit).
 // There is a source file for each topic below.
 class ZO_PlayerData {
+    static inline ZO_PlayerState _state;
+
 public:
-    // ---- who it is
-
-    static inline std::string playerId;
-    static inline std::string displayName;
-    static inline ChannelType channelType = ChannelType::None;
-    static inline bool isNewlyCreated = false;
-    static inline bool isGM = false;  // an operator
-    static inline std::optional<AccountInfo> userAccountInfo;
-
-    // ---- the saved sections
-
-    static inline ZO_MainStoryPlayData gamePlayData;
-    static inline ZO_HunterData hunterData;
-    static inline ZO_MonsterInventory monsterInventory;
-    static inline ZO_WeaponInventory weaponInventory;
-    static inline ZO_ArtifactInventory artifactInventory;
-    static inline ZO_AttendationData attendationData;
-    static inline ZO_MissionData missionData;
-    static inline ZO_BattlePassData battlePassData;
-    static inline ZO_MailBox mailBox;
-    static inline ZO_BattleData battleData;
-    static inline ZO_PetDragonInventory petDragonSkillInventory;
-    static inline ZO_LaboratoryData laboratoryData;
+    static constexpr auto& playerId = _state.playerId;
+    static constexpr auto& displayName = _state.displayName;
+    static constexpr auto& channelType = _state.channelType;
+    static constexpr auto& isNewlyCreated = _state.isNewlyCreated;
+    static constexpr auto& isGM = _state.isGM;
+    static constexpr auto& userAccountInfo = _state.userAccountInfo;
+    static constexpr auto& loginTracker = _state.loginTracker;
+    static constexpr auto& loginTrackerState = _state.loginTrackerState;
+    static constexpr auto& gamePlayData = _state.gamePlayData;
+    static constexpr auto& hunterData = _state.hunterData;
+    static constexpr auto& monsterInventory = _state.monsterInventory;
+    static constexpr auto& weaponInventory = _state.weaponInventory;
+    static constexpr auto& artifactInventory = _state.artifactInventory;
+    static constexpr auto& attendationData = _state.attendationData;
+    static constexpr auto& missionData = _state.missionData;
+    static constexpr auto& battlePassData = _state.battlePassData;
+    static constexpr auto& mailBox = _state.mailBox;
+    static constexpr auto& battleData = _state.battleData;
+    static constexpr auto& petDragonSkillInventory = _state.petDragonSkillInventory;
+    static constexpr auto& laboratoryData = _state.laboratoryData;
+    static constexpr auto& userStatistics = _state.userStatistics;
+    static constexpr auto& isMissionWorking = _state.isMissionWorking;
 
     using OnData = OnReply<DataMap>;
     // Reads sections into their members; absent ones stay as they are. The bus then tells notifyEvent.
@@ -73,8 +109,6 @@ public:
     static void UpdateUserData(const DataMap& updates, bool showBusy, OnDone callback = {});
     // An empty write: is the backend there?
     static void UpdatePlayerWT(OnDone callback) { UpdateUserData({}, true, std::move(callback)); }
-    // While a screen works on a copy of the missions, their section is not written.
-    static inline bool isMissionWorking = false;
 
     // ---- the device copy
 
@@ -93,8 +127,6 @@ public:
 
     // ---- login
 
-    static inline int loginTracker = 0;
-    static inline LoginTrackerState loginTrackerState = LoginTrackerState::None;
     // Asks the backend whether this is still the active login. The callback runs when it is, and when everybody was
     // kicked.
     static void UpdateLoginTracker(bool showMessage, std::function<void()> callback = {});
@@ -115,21 +147,21 @@ public:
     static double GetWalletMoney(const std::string& code);
     static void AddWalletMoney(const std::string& code, double earn);
     static bool SpendWalletMoney(const std::string& code, double spend);
-    static const ZO_Wallet& GetLocalWallet() { return _localWallet; }
-    static const ZO_Wallet& GetWalletForReadOnly() { return _serverWallet; }
+    static const ZO_Wallet& GetLocalWallet() { return _state.localWallet; }
+    static const ZO_Wallet& GetWalletForReadOnly() { return _state.serverWallet; }
     static std::map<std::string, double> GetWallet(const std::vector<std::string>& codes);
     static void GetWallet(OnDone callback);  // reads it again
 
     static bool GetSubscribe(const std::string& productId);
-    static const std::vector<ZO_TimeSubcribeProduct>& GetTimeSubscribe() { return _serverWallet.timeSpData; }
+    static const std::vector<ZO_TimeSubcribeProduct>& GetTimeSubscribe() { return _state.serverWallet.timeSpData; }
     static bool IsEventdataInWallet(const std::string& productId) {
-        return _serverWallet.IsEventdataInWallet(productId);
+        return _state.serverWallet.IsEventdataInWallet(productId);
     }
-    static bool IsItemdataInWallet(const std::string& itemId) { return _serverWallet.IsItemdataInWallet(itemId); }
-    static int GetGachaCount(GachaCategory category) { return _localWallet.GetGachaCount(category); }
-    static int GetGachaLevel(GachaCategory category) { return _localWallet.GetGachaLevel(category); }
-    static ZO_LimitedGoodsData& GetLimitedGooldsData() { return _localWallet.limitedGoodsData; }
-    static ZO_EventLimitedGoodsData& GetEventLimitedGoodsData() { return _localWallet.eventLimitedGoodsData; }
+    static bool IsItemdataInWallet(const std::string& itemId) { return _state.serverWallet.IsItemdataInWallet(itemId); }
+    static int GetGachaCount(GachaCategory category) { return _state.localWallet.GetGachaCount(category); }
+    static int GetGachaLevel(GachaCategory category) { return _state.localWallet.GetGachaLevel(category); }
+    static ZO_LimitedGoodsData& GetLimitedGooldsData() { return _state.localWallet.limitedGoodsData; }
+    static ZO_EventLimitedGoodsData& GetEventLimitedGoodsData() { return _state.localWallet.eventLimitedGoodsData; }
     static const ZO_LimitedGoods* GetLimitedGoolds(const std::string& productId) {
         return GetLimitedGooldsData().Find(productId);
     }
@@ -186,7 +218,6 @@ public:
 
     // ---- statistics and the public profile
 
-    static inline std::map<std::string, int> userStatistics;
     static std::string GetStatisticsKey_Stage() { return OfChannel("stage"); }
     static std::string GetStatisticsKey_WorldBoss_Normal() { return OfChannel("world_boss_normal"); }
     static std::string GetStatisticsKey_WorldBoss_Elite() { return OfChannel("world_boss_elite"); }
@@ -228,10 +259,4 @@ private:
     static std::string OfChannel(std::string name) {
         return channelType == ChannelType::Channel02 ? name + "_02" : name;
     }
-
-    static inline ZO_Wallet _serverWallet;
-    static inline ZO_Wallet _localWallet;  // the change, and working copies of gacha levels and purchase limits
-    static inline bool _uploading = false, _hasUploadFailed = false;
-    static inline bool _stopped = false;  // the data is broken and the app about to end
-    static inline std::vector<OnDone> _waitingUploads;
 };

@@ -80,12 +80,12 @@ bool ZO_PlayerData::CheckVaildFail(const std::string& section) {
 }
 
 void ZO_PlayerData::ShowVaildFail(const std::string& section) {
-    _stopped = true;
+    _state.isStopped = true;
     EndApp(section, "Notice/str_CheckPlayerDataFail", 4);
 }
 
 void ZO_PlayerData::ShowToastPopupInvalidData(const std::string& sections) {
-    _stopped = true;
+    _state.isStopped = true;
     localData.MakeDefaultDeck(LocalDataOwner(), kAppVersion);
     SaveLocalData();
     EndApp(sections, "Notice/str_InvalidPlayerData", 3);

@@ -10,7 +10,7 @@ void ZO_PlayerData::Commit(ZO_ReservePacket changed, WalletChange wallet, OnDone
     KeepOnDevice(changed);
     reservePacket.Add(changed);
     reservePacket.showBusy = false;
-    if (wallet == WalletChange::IsSent || (wallet == WalletChange::IsSentIfAny && !_localWallet.Empty()))
+    if (wallet == WalletChange::IsSent || (wallet == WalletChange::IsSentIfAny && !_state.localWallet.Empty()))
         ZO_CloudScript::UpdateWT();
     UpdatePlayerData(std::move(callback));
 }
@@ -29,7 +29,7 @@ void ZO_PlayerData::UpgradeArtifact(const ArtifactJobs& jobs, OnDone onResult) {
     if (GetWalletMoney("GC") < price || !std::ranges::all_of(jobs.enchantArtifactList, known)) return onResult(false);
 
     // The server can only charge the coins that it knows of.
-    if (!_localWallet.Empty()) ZO_CloudScript::UpdateWT();
+    if (!_state.localWallet.Empty()) ZO_CloudScript::UpdateWT();
     ZO_CloudScript::EnchantArtifact(jobs.totalCount, jobs.enchantArtifactList,
                                     [onResult = std::move(onResult)](bool success) {
                                         if (!success)

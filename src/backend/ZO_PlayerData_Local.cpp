@@ -62,7 +62,7 @@ void ZO_PlayerData::CopyToDevice(const ZO_ReservePacket& sections) {
 }
 
 void ZO_PlayerData::KeepOnDevice(const ZO_ReservePacket& sections) {
-    if (_stopped) return;  // the next start must not find what is broken here
+    if (_state.isStopped) return;  // the next start must not find what is broken here
     CopyToDevice(sections);
     // Changes come in bursts; one write a moment later serves them all.
     ZO_Coroutine::WaitTime(SaveLocalData, 0.3f);
@@ -88,7 +88,7 @@ void ZO_PlayerData::ForgetMissions(size_t count) {
 }
 
 void ZO_PlayerData::Thrmq() {
-    _localWallet = {};
+    _state.localWallet = {};
     ResetLocalWallet();
 
     const GrowthTexts uploaded;
@@ -120,7 +120,7 @@ void ZO_PlayerData::Thrmq() {
 
     // These go up only when they change. What the last session could not upload would never reach another device.
     const GrowthTexts taken;
-    _hasUploadFailed = taken != uploaded;
+    _state.hasUploadFailed = taken != uploaded;
     reservePacket.Add(taken.ChangedSince(uploaded));
 
     if (!hunterData.buffData.IsBuff(ZO_Constants::EVENT_BUFF_ID))

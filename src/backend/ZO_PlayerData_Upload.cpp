@@ -9,9 +9,9 @@
 // Uploads go one after the other, so that an older section never lands on a newer one.
 void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
     if (loginTrackerState == LoginTrackerState::Unknown)
-        _hasUploadFailed = true;  // it goes once the login is confirmed
-    if (loginTrackerState != LoginTrackerState::Valid || _stopped) return;
-    if (_uploading) return _waitingUploads.push_back(std::move(callback));
+        _state.hasUploadFailed = true;  // it goes once the login is confirmed
+    if (loginTrackerState != LoginTrackerState::Valid || _state.isStopped) return;
+    if (_state.isUploading) return _state.waitingUploads.push_back(std::move(callback));
 
     ZO_ReservePacket& packet = reservePacket;
     DataMap sections;
@@ -27,18 +27,18 @@ void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
     packet.Reset();
     const size_t counted =
         sections.contains(GlobalStrings::PLAYER_DATA_MISSION) ? localData.local_missionData.localMissions.size() : 0;
-    _uploading = true;
-    _hasUploadFailed = false;
+    _state.isUploading = true;
+    _state.hasUploadFailed = false;
     UpdateUserData(sections, sent.showBusy, [=, callback = std::move(callback)](bool success) {
-        _uploading = false;
-        _hasUploadFailed |= !success;
+        _state.isUploading = false;
+        _state.hasUploadFailed |= !success;
         if (success)
             ForgetMissions(counted);
         else
             reservePacket.Add(sent);
         if (callback) callback(success);
-        if (_uploading || _waitingUploads.empty()) return;
-        UpdatePlayerData([waiting = std::exchange(_waitingUploads, {})](bool success) {
+        if (_state.isUploading || _state.waitingUploads.empty()) return;
+        UpdatePlayerData([waiting = std::exchange(_state.waitingUploads, {})](bool success) {
             for (const OnDone& each : waiting)
                 if (each) each(success);
         });
@@ -47,7 +47,7 @@ void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
 
 // Stamps, passes and missions have no device copy: until they have arrived, a restart would let them be claimed again.
 void ZO_PlayerData::RepeatFailedUpload() {
-    if (_uploading || !std::exchange(_hasUploadFailed, false)) return;
+    if (_state.isUploading || !std::exchange(_state.hasUploadFailed, false)) return;
     reservePacket.showBusy = false;
     UpdatePlayerData();
 }

@@ -45,13 +45,13 @@ bool ZO_PlayerData::SpendMoney(const std::string& code, double money) {
 }
 
 double ZO_PlayerData::GetWalletMoney(const std::string& code) {
-    return _serverWallet.GetWalletMoney(code) + _localWallet.GetWalletMoney(code);
+    return _state.serverWallet.GetWalletMoney(code) + _state.localWallet.GetWalletMoney(code);
 }
 
 void ZO_PlayerData::AddWalletMoney(const std::string& code, double earn) {
     earn = std::trunc(earn);
     if (!GlobalStrings::moneyWallet.contains(code) || !std::isfinite(earn)) return;
-    _localWallet.AddWalletMoney(code, earn);
+    _state.localWallet.AddWalletMoney(code, earn);
 
     constexpr int kEggs = 5, kGachaTickets = 7;
     const bool egg = code.size() == 3 && (code.starts_with("ME") || code.starts_with("WE"));
@@ -62,40 +62,40 @@ void ZO_PlayerData::AddWalletMoney(const std::string& code, double earn) {
 bool ZO_PlayerData::SpendWalletMoney(const std::string& code, double spend) {
     spend = std::trunc(spend);
     if (!(spend <= GetWalletMoney(code))) return false;
-    _localWallet.SpendWalletMoney(code, spend);
+    _state.localWallet.SpendWalletMoney(code, spend);
     return true;
 }
 
 std::map<std::string, double> ZO_PlayerData::GetWallet(const std::vector<std::string>& codes) {
     std::map<std::string, double> amounts;
     for (const std::string& code : codes)
-        if (_serverWallet.vC.contains(code)) amounts[code] = _serverWallet.GetWalletMoney(code);
+        if (_state.serverWallet.vC.contains(code)) amounts[code] = _state.serverWallet.GetWalletMoney(code);
     return amounts;
 }
 
 bool ZO_PlayerData::GetSubscribe(const std::string& productId) {
-    return std::ranges::find(_serverWallet.sP, productId) != _serverWallet.sP.end();
+    return std::ranges::find(_state.serverWallet.sP, productId) != _state.serverWallet.sP.end();
 }
 
 void ZO_PlayerData::GetWallet(OnDone callback) { WalletLine::Read(std::move(callback)); }
 
 void ZO_PlayerData::SetWallet(const ZO_Wallet& wallet) {
-    _serverWallet = wallet;
+    _state.serverWallet = wallet;
     ResetWorkingCopies();
 }
 
 void ZO_PlayerData::ResetWorkingCopies() {
-    _localWallet.gachaLevelData = _serverWallet.gachaLevelData;
-    _localWallet.limitedGoodsData = _serverWallet.limitedGoodsData;
-    _localWallet.eventLimitedGoodsData = _serverWallet.eventLimitedGoodsData;
+    _state.localWallet.gachaLevelData = _state.serverWallet.gachaLevelData;
+    _state.localWallet.limitedGoodsData = _state.serverWallet.limitedGoodsData;
+    _state.localWallet.eventLimitedGoodsData = _state.serverWallet.eventLimitedGoodsData;
 }
 
 void ZO_PlayerData::ResetLocalWallet() {
-    _localWallet.vC = WalletLine::ChangeUnderWay();
+    _state.localWallet.vC = WalletLine::ChangeUnderWay();
     ResetWorkingCopies();
 }
 
 void ZO_PlayerData::SettleChange(const std::map<std::string, double>& change) {
-    for (const auto& [code, amount] : change) _localWallet.vC[code] -= amount;
-    std::erase_if(_localWallet.vC, [](const auto& entry) { return entry.second == 0; });
+    for (const auto& [code, amount] : change) _state.localWallet.vC[code] -= amount;
+    std::erase_if(_state.localWallet.vC, [](const auto& entry) { return entry.second == 0; });
 }

@@ -10,13 +10,8 @@
 void ZO_GamePlay::GoTitleScene() { DoLogout(AuthController::ReloadFormOf(AuthController::GetStoredLogin())); }
 
 void ZO_GamePlay::ForgetPlay() {
+    _state = {};
     ZO_PlayerData::reservePacket.Reset();
-    firstEnter = true;
-    repeatPlay = stageCompleted = showBattleReport = false;
-    challengeStage = 0;
-    gametipType = {};
-    gamePlayCache = {};
-    buffGame = {};
     mailController.ForgetPlayer();
 }
 

@@ -31,7 +31,7 @@ class Zo_WeaponUpgradeManager;
 struct ZO_DeckContainer;
 struct ZO_DungeonPlayData;
 
-// What the play parts remember from one screen and stage to the next, until the program ends.
+// What the play parts remember from one screen and stage to the next.
 struct ZO_GamePlayCache {
     int spawnMonsterIndex = 0, spawnWeaponIndex = 0, spawnPetIndex = 0;  // last choices on the draw screens
     int monsterKillCount = 0;  // since the start, the last scene reload, upload, and release of unused assets
@@ -43,22 +43,39 @@ struct ZO_GamePlayCache {
     int worldBoss_type = 0;
 };
 
+// What a player's play leaves behind. The next player starts with a new record, so whatever must not outlast a sign-in
+// is kept in here.
+struct ZO_PlayState {
+    ZO_GamePlayCache gamePlayCache;
+    Ticks nextAvatarUpdatetime = 0;        // the public profile may be sent again from then on
+    bool firstEnter = true;                // the next entry into play is the first of this sign-in
+    bool repeatPlay = false;               // the same stage over and over: by wish, or after a defeat
+    bool stageCompleted = false;           // it has ended, and the next has not begun
+    int challengeStage = 0;                // the boss that the player has asked for; 0: none
+    bool showBattleReport = false;         // the player wants to see it
+    data_GameTipInfo::Type gametipType{};  // chosen at the end of a stage, for the next one
+    ZO_BuffGame buffGame;                  // the skill buffs of the running battle
+    ZO_PvpPlayerData pvpEnemyData;         // whom the player fights in the arena
+};
+
 // The play hub: what the running session shares.
 class ZO_GamePlay {
+    static inline ZO_PlayState _state;
+
 public:
     INNER_ENUM(GameMode, None, StoryStage, Dungeon, Tribe, Adventure, Pvp)  // the world boss is a Dungeon, too
 
     static inline GameMode gameMode = GameMode::None;
-    static inline ZO_GamePlayCache gamePlayCache;
-    static inline Ticks nextAvatarUpdatetime = 0;        // the public profile may be sent again from then on
-    static inline bool repeatPlay = false;               // the same stage over and over: by wish, or after a defeat
-    static inline bool stageCompleted = false;           // it has ended, and the next has not begun
-    static inline int challengeStage = 0;                // the boss that the player has asked for; 0: none
-    static inline bool showBattleReport = false;         // the player wants to see it
-    static inline data_GameTipInfo::Type gametipType{};  // chosen at the end of a stage, for the next one
-    static inline ZO_BuffGame buffGame;                  // the skill buffs of the running battle
-    static inline ZO_PvpPlayerData pvpEnemyData;         // whom the player fights in the arena
-    static inline bool firstEnter = true;                // the next entry into play is the first of this sign-in
+    static constexpr auto& gamePlayCache = _state.gamePlayCache;
+    static constexpr auto& nextAvatarUpdatetime = _state.nextAvatarUpdatetime;
+    static constexpr auto& firstEnter = _state.firstEnter;
+    static constexpr auto& repeatPlay = _state.repeatPlay;
+    static constexpr auto& stageCompleted = _state.stageCompleted;
+    static constexpr auto& challengeStage = _state.challengeStage;
+    static constexpr auto& showBattleReport = _state.showBattleReport;
+    static constexpr auto& gametipType = _state.gametipType;
+    static constexpr auto& buffGame = _state.buffGame;
+    static constexpr auto& pvpEnemyData = _state.pvpEnemyData;
 
     // The managers, for the whole run. Each is defined in its own source file, so that a change of one compiles its
     // users alone.

@@ -168,6 +168,7 @@ TEST_F(Leaving, SigningOutLeavesNothingToTheNextPlayer) {
     GamePlayController::RaiseGameplayEvent(GameplayEventType::TurnOnSafeMode);
     AudioManager::PlayMusic(AudioManager::MusicName::BGM_Boss);
     ZO_GamePlay::repeatPlay = true;
+    ZO_GamePlay::nextAvatarUpdatetime = ServerClock::Now() + kTicksPerMinute;
     ZO_GamePlay::GoTitleScene();
     game.Advance(3);
 
@@ -175,6 +176,7 @@ TEST_F(Leaving, SigningOutLeavesNothingToTheNextPlayer) {
     EXPECT_EQ(ZO_PlayerData::playerId, "");
     EXPECT_EQ(AuthController::GetStoredLogin(), AuthController::LoginType::ReloadGoogle);
     EXPECT_FALSE(ZO_GamePlay::repeatPlay);
+    EXPECT_EQ(ZO_GamePlay::nextAvatarUpdatetime, 0) << "the next player's team would stay unpublished for a minute";
     EXPECT_TRUE(ZO_GamePlay::buffGame.skillBuffList.empty());
     EXPECT_FALSE(GameController::Instance().safeMode);
     EXPECT_EQ(AudioManager::MusicVolume(), volume);
