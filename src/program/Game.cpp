@@ -31,7 +31,7 @@
 #include "settings/AudioManager.h"
 #include "settings/support/WebLink.h"
 #include "ui/PlatformSheets.h"
-#include "ui/ZO_DialogManager.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/PopupSystemToast.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -54,9 +54,8 @@ static void FillGameHost() {
         const PopupSystemToast::PopupData notice{
             .strTitle = Localisation::Translate("Notice/str_TitleNotifyUpdate"),
             .strContents = Localisation::Translate("Notice/str_NotifyContentsUpdate")};
-        ZO_DialogManager::Instance()->DoShowPopup("PopupSystemToast", notice, nullptr, [](ZO_Dialog&) {
-            WebLink::Open(ZO_GameData::GameContents.link_Review_AOS);
-        });
+        Screens::Open<PopupSystemToast>(notice,
+                                        [](ZO_Dialog&) { WebLink::Open(ZO_GameData::GameContents.link_Review_AOS); });
     };
     GameHost::quit = [] { Platform::Get().Quit(); };
     GameHost::goTitleScene = ZO_GamePlay::GoTitleScene;
@@ -68,7 +67,7 @@ static void FillGameHost() {
     };
     GameHost::askDeviceChange = [](const GameHost::DeviceChange& change) {
         const PopupChangeDevice::PopupData question{change.saveTime, change.clearStage, change.accept, change.deny};
-        ZO_DialogManager::Instance()->DoShowPopup("PopupChangeDevice", question);
+        PopupChangeDevice::Open(question);
     };
     Services::Get().showSheet = PlatformSheets::Show;
     Services::Get().chooseProfile = PopupGamesProfile::Show;

@@ -11,10 +11,21 @@
 // The close callback is where staged work becomes real: it runs once, on every way out, a scene change included. Copy
 // what a later answer needs, as the screen then is back in its pool.
 class Screens {
+    template <class Screen>
+    struct DataOf {
+        using Type = std::any;
+    };
+    template <class Screen>
+    requires requires { typename Screen::PopupData; }
+    struct DataOf<Screen> {
+        using Type = typename Screen::PopupData;
+    };
+
 public:
     // Opens the template that is named like the class.
     template <class Screen>
-    static void Open(std::any data = {}, std::type_identity_t<std::function<void(Screen&)>> onClosed = nullptr) {
+    static void Open(typename DataOf<Screen>::Type data = {},
+                     std::type_identity_t<std::function<void(Screen&)>> onClosed = nullptr) {
         DialogCallBackDelegate closed;
         if (onClosed)
             closed = [onClosed = std::move(onClosed)](ZO_Dialog& dialog) { onClosed(dynamic_cast<Screen&>(dialog)); };

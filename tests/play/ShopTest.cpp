@@ -156,7 +156,7 @@ TEST_F(Shopper, TheCountIsWhatMoneyLimitAndServerAllow) {
     for (const auto& c : cases) {
         Give("DA", c.diamonds - int(Money("DA")));
         int accepted = 0, denied = 0;
-        PopupBulkPurchase::Show({.productInfo = &Product(c.id),
+        PopupBulkPurchase::Open({.productInfo = &Product(c.id),
                                  .valueType = CountDialog::ValueType::Max,
                                  .onShopProductAcceptAction = [&](const auto&, int count) { accepted = count; },
                                  .onDenyAction = [&] { ++denied; }});

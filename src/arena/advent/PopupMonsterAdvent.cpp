@@ -7,7 +7,6 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "ui/Screens.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/widgets/RegionWindow.h"
 
 namespace {
@@ -79,7 +78,7 @@ void PopupMonsterAdvent::OnAdventMonster(const data_MonsterAdventInfo& row) {
     if (!ZO_GamePlay::monsterAdventManager.DoAdvnetMonster(row)) return;
     needUpdate = true;
     _monsterAdventBottom->UpdateData(row);
-    ZO_DialogManager::Instance()->DoShowPopup("PopupMonsterAdventReward", PopupMonsterAdventReward::PopupData{row.id});
+    Screens::Open<PopupMonsterAdventReward>({row.id});
 }
 
 void PopupMonsterAdvent::OnClickGoMonster() {

@@ -3,7 +3,6 @@
 #include "arena/duel/Duel.h"
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ZO_GameData.h"
-#include "ui/ZO_DialogManager.h"
 
 static void ShowStanding(PvpPlayerInfo& info, const std::string& playerId, const std::string& name) {
     if (const LeaderboardEntry* entry =
@@ -11,10 +10,6 @@ static void ShowStanding(PvpPlayerInfo& info, const std::string& playerId, const
         info.UpdateData(*entry);
     else
         info.ShowUnranked(name);
-}
-
-void PopupPvpPlayerInfo::Show(PopupData data) {
-    ZO_DialogManager::Instance()->DoShowPopup("PopupPvpPlayerInfo", std::move(data));
 }
 
 void PopupPvpPlayerInfo::OnShow() {

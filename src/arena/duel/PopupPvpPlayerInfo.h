@@ -3,7 +3,7 @@
 #include "arena/duel/PvpPlayerInfo.h"
 #include "engine/widgets/Button.h"
 #include "ui/PopupTitle.h"
-#include "ui/ZO_Dialog.h"
+#include "ui/Screens.h"
 
 // Another player's duel team, face to face with the player's own, and the button that challenges it.
 class PopupPvpPlayerInfo : public ZO_Dialog {
@@ -14,7 +14,7 @@ public:
         std::string playerId;
         ZO_PvpPlayerData pvpPlayerData;
     };
-    static void Show(PopupData data);
+    static void Open(PopupData data) { Screens::Open<PopupPvpPlayerInfo>(std::move(data)); }
 
     Part<PopupTitle> _popupTitle;
     Part<PvpPlayerInfo> _pvpPlayerInfo, _pvpMyInfo;

@@ -54,5 +54,5 @@ void PvpPlayerListItem::OnClickViewInfo() {
 }
 
 void PvpPlayerListItem::OnShowPvpPlayerInfo(const std::string& playerId) {
-    PopupPvpPlayerInfo::Show({playerId, *ZO_GameData::GetPvpPlayerData(playerId)});
+    PopupPvpPlayerInfo::Open({playerId, *ZO_GameData::GetPvpPlayerData(playerId)});
 }

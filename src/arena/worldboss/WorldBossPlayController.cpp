@@ -14,7 +14,7 @@
 #include "gamedata/ZO_GameData.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "modes/frame/Mode.h"
-#include "ui/ZO_DialogManager.h"
+#include "ui/Screens.h"
 
 const Mode& WorldBossPlayController::GetMode() const {
     using enum GameplayEventType;
@@ -92,7 +92,7 @@ void WorldBossPlayController::DoRequestMyRank() {
 void WorldBossPlayController::ShowResult(int rankPosition) {
     const PopupWorldBossResult::PopupData data{
         .damage = ZO_Utils::ShortNotation8Digits(_enemyManager->TotalDamage(), true), .rankPosition = rankPosition};
-    ZO_DialogManager::Instance()->DoShowPopup("PopupWorldBossResult", data, nullptr, [self = Ref(this)](ZO_Dialog&) {
+    Screens::Open<PopupWorldBossResult>(data, [self = Ref(this)](ZO_Dialog&) {
         if (self) self->GoStoryMode();
     });
 }

@@ -19,7 +19,6 @@
 #include "guidance/telemetry/ZO_Events.h"
 #include "services/Services.h"
 #include "settings/developer/DevelopmentController.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 
 using LoadingEvent = LoadingStateController::LoadingEventType;
@@ -144,7 +143,7 @@ void LoginController::OnLoadingComplete() {
 
 void LoginController::ShowMaintenance() {
     if (const ZO_TitleNewsData* news = ZO_GameData::GetNewsData("PatchNote"))
-        PopupTitleNewsToast::Show({.strTitle = Localisation::Expand(news->key), .strContents = news->GetBodyString()});
+        PopupTitleNewsToast::Open({.strTitle = Localisation::Expand(news->key), .strContents = news->GetBodyString()});
     else
         PopupToast::ShowAfterOthers(
             {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_MaintenanceNotify"});
@@ -186,7 +185,7 @@ Routine LoginController::IEGoGameScene() {
     };
     const PopupChangeNickName::PopupData question{.callback = ready,
                                                   .callState = PopupChangeNickName::CallState::NewUser};
-    ZO_DialogManager::Instance()->DoShowPopup("PopupChangeNickName", question);
+    PopupChangeNickName::Open(question);
     ZO_PlayerData::SetProfileLanguage(std::string(LocalCode::GetLocalCode()));
 }
 

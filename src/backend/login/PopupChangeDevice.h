@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/widgets/Text.h"
 #include "records/Calendar.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/QuestionDialog.h"
 
 // The account was last played on another device: when, how far, and whether to go on here.
@@ -13,6 +14,7 @@ public:
         int clearStage = 0;
         std::function<void()> onAcceptCallback, onDenyCallback;
     };
+    static void Open(PopupData data) { Screens::Open<PopupChangeDevice>(std::move(data)); }
 
     Part<Text> _textContents;
     FIELDS(_textContents)

@@ -2,7 +2,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "ui/PopupTitle.h"
-#include "ui/ZO_Dialog.h"
+#include "ui/Screens.h"
 
 // The player chooses the name that others see. A new player can't leave before there is one; a later change costs
 // diamonds.
@@ -17,6 +17,7 @@ public:
         std::function<void()> callback;  // the backend has taken the name
         CallState callState = CallState::Option;
     };
+    static void Open(PopupData data) { Screens::Open<PopupChangeNickName>(std::move(data)); }
 
     Part<PopupTitle> _popupTitle;
     Part<Object> _goTint;

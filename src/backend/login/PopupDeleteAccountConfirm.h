@@ -2,7 +2,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "ui/PopupTitle.h"
-#include "ui/ZO_Dialog.h"
+#include "ui/Screens.h"
 
 // A decision without a way back: the player types a phrase before it can be confirmed.
 class PopupDeleteAccountConfirm : public ZO_Dialog {
@@ -15,6 +15,7 @@ public:
         std::string typingMsg;  // to be typed exactly
         bool showTypingMsg = false, showCancelButton = false, showCloseButton = false;
     };
+    static void Open(PopupData data) { Screens::Open<PopupDeleteAccountConfirm>(std::move(data)); }
 
     Part<PopupTitle> _popupTitle;
     Part<Text> _textMsgText, _textAgreeText;

@@ -7,7 +7,6 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 #include "ui/Screens.h"
-#include "ui/ZO_DialogManager.h"
 
 void PopupWorldMap::Open() { Screens::Open<PopupWorldMap>(); }
 
@@ -29,9 +28,7 @@ void PopupWorldMap::OnShow() {
 
 ListCell* PopupWorldMap::GetCellView(ListView& list, int dataIndex, int) {
     auto* cell = list.GetCell<WorldLandListItem>("WorldLandListItem");
-    cell->onCellClicked = [](int landId) {
-        ZO_DialogManager::Instance()->DoShowPopup("PopupStageSelector", PopupStageSelector::PopupData{landId});
-    };
+    cell->onCellClicked = [](int landId) { Screens::Open<PopupStageSelector>({landId}); };
     cell->UpdateData(*_landInfoList[dataIndex], dataIndex, int(_landInfoList.size()));
     return cell;
 }

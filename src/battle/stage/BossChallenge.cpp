@@ -2,8 +2,8 @@
 
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
-#include "ui/menu/Screens.h"
 
 constexpr int kTutorialStep = 14;  // the one that shows this button
 constexpr int kBossStage = 9;

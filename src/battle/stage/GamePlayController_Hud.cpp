@@ -1,4 +1,3 @@
-
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/powersaving/SafeModePanel.h"
@@ -22,6 +21,7 @@
 #include "guidance/telemetry/ZO_Events.h"
 #include "guidance/tips/PanelGameTip.h"
 #include "records/GlobalStrings.h"
+#include "settings/support/PopupRateUs.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
@@ -133,7 +133,7 @@ void GamePlayController::HandleCheckNewDayEvent() {
 }
 
 void GamePlayController::HandleShowRateUs() {
-    if (!SystemOption::GetRateUs()) ZO_DialogManager::Instance()->DoShowPopup("PopupRateUs");
+    if (!SystemOption::GetRateUs()) PopupRateUs::Open();
 }
 
 void GamePlayController::HandleChangeOption() {

@@ -6,6 +6,7 @@
 #include "battle/scenery/BotHunterProfile.h"
 #include "battle/scenery/CameraController.h"
 #include "battle/stage/Fighter.h"
+#include "battle/stage/PopupStageDefeat.h"
 #include "engine/physics/Physics.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
@@ -14,6 +15,7 @@
 #include "monster/pets/PetDragonManager.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 
 constexpr float RANGE_POSITION_OFFSET = -5.1f;
@@ -163,7 +165,7 @@ Routine LevelHunterManager::IEStageEnd() {
     if (isChallenge) ShowOutcome("Fx_DefeatStage", _cameraController->GetObject());
     // The screen never covers another one, and a challenge explains itself. Only its closing goes on, so it must open.
     if (!isChallenge && !ZO_DialogManager::Instance()->GetTop() && ZO_DialogManager::CanShow("PopupStageDefeat")) {
-        ZO_DialogManager::Instance()->DoShowPopup("PopupStageDefeat", {}, nullptr, [](ZO_Dialog&) { DoDefeatStage(); });
+        Screens::Open<PopupStageDefeat>({}, [](ZO_Dialog&) { DoDefeatStage(); });
         co_return;
     }
     co_await Seconds(2);

@@ -87,7 +87,6 @@ void PopupMailList::ShowRewardItem(const Granted& staged) {
 // Those that come while it is open, or between two scenes, wait for the next time.
 void PopupMailList::ShowPopupPresentBox() {
     std::vector<data_MailInfo>& presents = ZO_GamePlay::mailController.newPresents;
-    if (presents.empty() || !ZO_DialogManager::CanShow("PopupNewPresent")) return;
-    ZO_DialogManager::Instance()->DoShowPopup("PopupNewPresent",
-                                              PopupNewPresent::PopupData{std::exchange(presents, {})});
+    if (!presents.empty() && ZO_DialogManager::CanShow("PopupNewPresent"))
+        PopupNewPresent::Open({std::exchange(presents, {})});
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/widgets/Text.h"
 #include "ui/PopupTitle.h"
-#include "ui/ZO_Dialog.h"
+#include "ui/Screens.h"
 
 // One piece of the operators' news.
 class PopupTitleNewsToast : public ZO_Dialog {
@@ -11,7 +11,7 @@ public:
     struct PopupData {
         std::string strTitle, strContents;
     };
-    static void Show(PopupData data);
+    static void Open(PopupData data) { Screens::Open<PopupTitleNewsToast>(std::move(data)); }
 
     Part<PopupTitle> _popupTitle;
     Part<Text> textContents;

@@ -1,11 +1,6 @@
 #include "community/ranking/PopupStagePlayerInfo.h"
 
 #include "engine/text/Localisation.h"
-#include "ui/ZO_DialogManager.h"
-
-void PopupStagePlayerInfo::Show(PopupData data) {
-    ZO_DialogManager::Instance()->DoShowPopup("PopupStagePlayerInfo", std::move(data));
-}
 
 void PopupStagePlayerInfo::OnShow() {
     _popupTitle->AddCloseEvent([this] { Close(); });

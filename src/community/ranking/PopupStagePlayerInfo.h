@@ -2,7 +2,7 @@
 #include "community/ranking/DeckPortrait.h"
 #include "records/saved/ZO_HunterData.h"
 #include "ui/PopupTitle.h"
-#include "ui/ZO_Dialog.h"
+#include "ui/Screens.h"
 #include "ui/widgets/UITovik.h"
 
 // Another player's card: hunter, place, training and team.
@@ -16,7 +16,7 @@ public:
         int rank = 0;
         std::string strPoint, name;
     };
-    static void Show(PopupData data);
+    static void Open(PopupData data) { Screens::Open<PopupStagePlayerInfo>(std::move(data)); }
 
     Part<PopupTitle> _popupTitle;
     Part<UITovik> _uiTovik;

@@ -51,8 +51,8 @@ void RankingItem::OnClickDetailInfo() {
 
 void RankingItem::ShowCard() const {
     if (const ZO_PvpPlayerData* team = FindDuelTeam(_player))
-        return PopupPvpPlayerInfo::Show({_player.entry.playerId, *team});
-    PopupStagePlayerInfo::Show({.hunterData = *ZO_GameData::GetLocalLBStageData(_player.entry.playerId),
+        return PopupPvpPlayerInfo::Open({_player.entry.playerId, *team});
+    PopupStagePlayerInfo::Open({.hunterData = *ZO_GameData::GetLocalLBStageData(_player.entry.playerId),
                                 .deckType = DeckOf(_player.ranking),
                                 .rank = _player.Rank(),
                                 .strPoint = _player.PointText(),

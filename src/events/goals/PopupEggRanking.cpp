@@ -4,6 +4,7 @@
 #include "engine/text/Localisation.h"
 #include "gamedata/ServerClock.h"
 #include "records/ZO_Constants.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 
 void EventEggRankerListItem::UpdateData(const LeaderboardEntry& entry) {
@@ -27,8 +28,7 @@ void PopupEggRanking::Open(const std::string& statistic) {
     if (ZO_GameData::leaderboardController.GetNextUpdateTime(false, statistic) <= ServerClock::Now())
         ZO_GameData::ResetRecord(statistic, false);
     ZO_GameData::GetLeaderboardTopPlayer(statistic, 0, ZO_Constants::MAX_TOP_LEADERBOARD_COUNT, [statistic] {
-        if (ZO_DialogManager::Instance()->GetDialog("PopupEvent"))
-            ZO_DialogManager::Instance()->DoShowPopup("PopupEggRanking", statistic);
+        if (ZO_DialogManager::Instance()->GetDialog("PopupEvent")) Screens::Open<PopupEggRanking>(statistic);
     });
 }
 

@@ -65,7 +65,7 @@ void EventDrop::AskHowMany(const ZO_EventProductItem& product) {
     const auto accept = [page = Ref(this)](const ZO_EventProductItem& chosen, int count) {
         if (page) page->DoChangeRequest(chosen, count);
     };
-    PopupBulkPurchase::Show({.titleAlias = "Notice/str_ExchangeItem",
+    PopupBulkPurchase::Open({.titleAlias = "Notice/str_ExchangeItem",
                              .eventProductItem = product,
                              .valueType = CountDialog::ValueType::Max,
                              .onEventProductItemAction = accept});

@@ -39,7 +39,7 @@ void EventExchange::OnClickExchange() {
     const auto accept = [page = Ref(this)](const data_ShopProductInfo& chosen, int count) {
         if (page) page->DoChangeRequest(chosen, count);
     };
-    PopupBulkPurchase::Show({.productInfo = FindEggExchange(),
+    PopupBulkPurchase::Open({.productInfo = FindEggExchange(),
                              .valueType = CountDialog::ValueType::Max,
                              .onShopProductAcceptAction = accept});
 }

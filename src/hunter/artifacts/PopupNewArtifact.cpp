@@ -5,9 +5,6 @@
 #include "hunter/artifacts/ArtifactListItem.h"
 #include "records/tables/SideModes.h"
 #include "settings/AudioManager.h"
-#include "ui/ZO_DialogManager.h"
-
-void PopupNewArtifact::Show(PopupData data) { ZO_DialogManager::Instance()->DoShowPopup("PopupNewArtifact", data); }
 
 void PopupNewArtifact::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickCancel(); });

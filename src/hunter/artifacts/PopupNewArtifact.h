@@ -1,7 +1,7 @@
 #pragma once
 #include "records/tables/Prices.h"
 #include "ui/PopupTitle.h"
-#include "ui/ZO_Dialog.h"
+#include "ui/Screens.h"
 
 struct data_ArtifactInfo;
 struct data_WorldBossSkillInfo;
@@ -15,7 +15,7 @@ public:
         data_PriceInfo::Type type = data_PriceInfo::Type::Artifact;  // or WorldBossSkill
         int artifactid = 0;                                          // or the skill's
     };
-    static void Show(PopupData data);
+    static void Open(PopupData data) { Screens::Open<PopupNewArtifact>(std::move(data)); }
 
     Part<PopupTitle> _popupTitle;
     Part<Image> _icon;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/widgets/Text.h"
 #include "ui/PopupTitle.h"
-#include "ui/ZO_Dialog.h"
+#include "ui/Screens.h"
 
 // Shows the name of something precious, in its shine.
 class PopupInstanceItemInfo : public ZO_Dialog {
@@ -11,6 +11,7 @@ public:
     struct PopupData {
         std::string titleAlias, strContents;
     };
+    static void Open(PopupData data) { Screens::Open<PopupInstanceItemInfo>(std::move(data)); }
 
     Part<PopupTitle> _popupTitle;
     Part<Text> _textItemName;

@@ -6,7 +6,6 @@
 #include "records/tables/Guidance.h"
 #include "shop/summon/PopupGachaResult.h"
 #include "ui/Screens.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupNumberSelector.h"
 #include "ui/widgets/LoginCheck.h"
 
@@ -61,12 +60,11 @@ void PopupInventory::OnOpenNumberSelector() {
     const auto accept = [self = Ref<PopupInventory>(this)](const data_ItemType& egg, int count) {
         if (self) self->OnConsumeEgg(egg, count);
     };
-    ZO_DialogManager::Instance()->DoShowPopup(
-        "PopupNumberSelector", PopupNumberSelector::PopupData{.titleAlias = "Popup/str_OpenEgg",
-                                                              .maxNumber = int(Inventory::AmountOf(_selectedItem)),
-                                                              .itemType = data_ItemType::Find(_selectedItem),
-                                                              .valueType = PopupNumberSelector::ValueType::Max,
-                                                              .onEggAcceptAction = accept});
+    PopupNumberSelector::Open({.titleAlias = "Popup/str_OpenEgg",
+                               .maxNumber = int(Inventory::AmountOf(_selectedItem)),
+                               .itemType = data_ItemType::Find(_selectedItem),
+                               .valueType = PopupNumberSelector::ValueType::Max,
+                               .onEggAcceptAction = accept});
 }
 
 // Or two devices could open the same eggs.

@@ -4,8 +4,8 @@
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
+#include "hunter/stats/PopupPlayerInfo.h"
 #include "records/saved/TeamLevel.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/widgets/ItemLooks.h"
 
 int HunterTeamInfo::GetLv() { return ZO_PlayerData::gamePlayData.GetTeamLevel(); }
@@ -42,4 +42,4 @@ void HunterTeamInfo::SetLevel(int level) {
     UpdateExp(0);
 }
 
-void HunterTeamInfo::OnClickOpenPlayerInfo() { ZO_DialogManager::Instance()->DoShowPopup("PopupPlayerInfo"); }
+void HunterTeamInfo::OnClickOpenPlayerInfo() { PopupPlayerInfo::Open(); }

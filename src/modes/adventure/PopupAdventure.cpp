@@ -8,7 +8,6 @@
 #include "modes/adventure/PopupAdventureInfo.h"
 #include "records/tables/GameData.h"
 #include "ui/Screens.h"
-#include "ui/menu/Screens.h"
 
 void PopupAdventure::Open() {
     Screens::Open<PopupAdventure>(
@@ -29,7 +28,7 @@ void PopupAdventure::OnSelectRegion(int regionId) {
     const auto onSwept = [self = Ref(this)] {
         if (self) self->DoClearReward();
     };
-    Screens::Open("PopupAdventureInfo", PopupAdventureInfo::PopupData{data_AdventureLandInfo::Find(regionId), onSwept});
+    Screens::Open<PopupAdventureInfo>({data_AdventureLandInfo::Find(regionId), onSwept});
 }
 
 void PopupAdventure::DoClearReward() { textAdventureTicketAmount->text = Number(Adventure::Tickets()); }

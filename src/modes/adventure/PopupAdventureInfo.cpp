@@ -6,6 +6,7 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "modes/adventure/Adventure.h"
 #include "modes/adventure/PopupAdventureClear.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/rewards/PopupRewardItem.h"
@@ -50,7 +51,7 @@ void PopupAdventureInfo::OnClickClear() {
     const auto accept = [self = Ref(this)](int count) {
         if (self) self->DoRequestClear(count);
     };
-    ZO_DialogManager::Instance()->DoShowPopup("PopupAdventureClear", PopupAdventureClear::PopupData{accept});
+    Screens::Open<PopupAdventureClear>({accept});
 }
 
 void PopupAdventureInfo::DoRequestClear(int clearCount) {

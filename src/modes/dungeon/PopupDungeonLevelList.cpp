@@ -8,7 +8,7 @@
 #include "modes/frame/LevelListItem.h"
 #include "modes/frame/Sweeps.h"
 #include "records/tables/Shop.h"
-#include "ui/ZO_DialogManager.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/rewards/PopupRewardItem.h"
@@ -23,9 +23,7 @@ void SayClearFirst(int level) {
 }  // namespace
 
 void PopupDungeonLevelList::Open(PopupData data, DialogCallBackDelegate onClosed) {
-    if (data.dungeonInfo)
-        ZO_DialogManager::Instance()->DoShowPopup("PopupDungeonLevelList", std::move(data), nullptr,
-                                                  std::move(onClosed));
+    if (data.dungeonInfo) Screens::Open<PopupDungeonLevelList>(std::move(data), std::move(onClosed));
 }
 
 void PopupDungeonLevelList::OnShow() {

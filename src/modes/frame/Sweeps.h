@@ -9,5 +9,5 @@ inline void AskHowManySweeps(ItemType ticket, std::function<void(int count)> onA
                                                 .maxNumber = int(Staging::Owned(ticket)),
                                                 .itemType = data_ItemType::Find(ticket),
                                                 .onAcceptAction = std::move(onAccept)};
-    ZO_DialogManager::Instance()->DoShowPopup("PopupNumberSelector", choice);
+    PopupNumberSelector::Open(choice);
 }

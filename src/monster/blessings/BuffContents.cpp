@@ -5,8 +5,9 @@
 #include "foundation/app/SceneController.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/blessings/BuffTexts.h"
+#include "monster/blessings/PopupBuffActiveList.h"
 #include "monster/blessings/PopupBuffList.h"
-#include "ui/ZO_DialogManager.h"
+#include "ui/Screens.h"
 
 void BuffContents::OnEnable() {
     CanvasHub::OnGameplayEvent.Add(this, &BuffContents::OnGameplayEventReceived);
@@ -88,4 +89,4 @@ void BuffContents::UpdateSkillBuff(PassiveType buffType) {
 
 void BuffContents::OnClickMainBuffIcon() { PopupBuffList::Open(); }
 
-void BuffContents::OnClickBuffActiveList() { ZO_DialogManager::Instance()->DoShowPopup("PopupBuffActiveList"); }
+void BuffContents::OnClickBuffActiveList() { Screens::Open<PopupBuffActiveList>(); }

@@ -7,12 +7,11 @@
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
-#include "ui/ZO_DialogManager.h"
+#include "ui/Screens.h"
 
 void PopupBuffList::Open() {
     if (SceneController::NowScene() != GameScenes::scGame) return;
-    ZO_DialogManager::Instance()->DoShowPopup("PopupBuffList", {}, nullptr,
-                                              [](ZO_Dialog&) { ZO_GamePlay::buffPurchaseController.Commit(); });
+    Screens::Open<PopupBuffList>({}, [](ZO_Dialog&) { ZO_GamePlay::buffPurchaseController.Commit(); });
 }
 
 void PopupBuffList::OnSet(const std::any&) {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/routines/Routine.h"
-#include "ui/ZO_Dialog.h"
+#include "ui/Screens.h"
 #include "ui/widgets/CellList.h"
 
 // A parade that runs by itself, for pictures and films of the game: all monsters up to SS, or all weapons.
@@ -11,6 +11,7 @@ public:
     struct PopupData {
         bool isMonster = true;
     };
+    static void Open(PopupData data) { Screens::Open<PopupMonsterModelList>(std::move(data)); }
 
     Part<CellList> _monsterModelList, _monsterWeaponList;
     FIELDS(_monsterModelList, _monsterWeaponList)

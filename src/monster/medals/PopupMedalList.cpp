@@ -7,13 +7,14 @@
 #include "hunter/training/PopupHunterManager.h"
 #include "monster/medals/MedalListItem.h"
 #include "monster/medals/Medals.h"
+#include "monster/medals/PopupMedalTip.h"
 #include "records/tables/GameData.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 void PopupMedalList::Open() {
-    ZO_DialogManager::Instance()->DoShowPopup(
-        "PopupMedalList", {}, nullptr, [](ZO_Dialog& closed) { static_cast<PopupMedalList&>(closed).SaveClaims(); });
+    Screens::Open<PopupMedalList>({}, [](PopupMedalList& closed) { closed.SaveClaims(); });
 }
 
 void PopupMedalList::OnShow() {
@@ -69,6 +70,6 @@ void PopupMedalList::OnClickMonsterList() {
     CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenMonsterList);
 }
 
-void PopupMedalList::OnClickMedalTip() { ZO_DialogManager::Instance()->DoShowPopup("PopupMedalTip"); }
+void PopupMedalList::OnClickMedalTip() { Screens::Open<PopupMedalTip>(); }
 
 void PopupMedalList::OnClickCancel() { Close(); }

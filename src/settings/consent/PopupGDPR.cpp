@@ -3,14 +3,13 @@
 #include "settings/SystemOption.h"
 #include "settings/consent/PopupGDPRNotice.h"
 #include "settings/support/WebLink.h"
-#include "ui/ZO_DialogManager.h"
+#include "ui/Screens.h"
 
 void PopupGDPR::DoCheckGDPRPopup(std::function<void()> callback, std::function<void()> callbackReload) {
     if (SystemOption::GetGDPR())
         callback();
     else
-        ZO_DialogManager::Instance()->DoShowPopup("PopupGDPR",
-                                                  PopupData{std::move(callback), std::move(callbackReload)});
+        Screens::Open<PopupGDPR>({std::move(callback), std::move(callbackReload)});
 }
 
 void PopupGDPR::OnClickAgree() {
@@ -24,8 +23,7 @@ void PopupGDPR::OnClickDisagree() {
         if (data.resetGDPR) SystemOption::ResetGDPR();
         if (data.onDisagreeCallback) data.onDisagreeCallback();
     };
-    ZO_DialogManager::Instance()->DoShowPopup("PopupGDPRNotice",
-                                              PopupGDPRNotice::PopupData{.onAcceptCallback = refuse});
+    Screens::Open<PopupGDPRNotice>({.onAcceptCallback = refuse});
 }
 
 void PopupGDPR::OnClickMore() { WebLink::OpenDataProtection(); }

@@ -5,13 +5,12 @@
 #include "foundation/utils/ZO_Utils.h"
 #include "settings/consent/PushMessageMgr.h"
 #include "settings/support/WebLink.h"
-#include "ui/ZO_DialogManager.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 void PopupTerms::DoCheckTermsOfUsePopup(std::function<void()> callback) {
     if (SystemOption::GetTermOfUse() || !ZO_Utils::PlaysInKorean()) return callback();
-    ZO_DialogManager::Instance()->DoShowPopup("PopupTerms", {}, nullptr,
-                                              [callback = std::move(callback)](ZO_Dialog&) { callback(); });
+    Screens::Open<PopupTerms>({}, [callback = std::move(callback)](ZO_Dialog&) { callback(); });
 }
 
 void PopupTerms::OnShow() {

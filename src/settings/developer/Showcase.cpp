@@ -8,7 +8,6 @@
 #include "hunter/artifacts/PopupNewArtifact.h"
 #include "monster/collection/PopupMonsterModelList.h"
 #include "records/tables/GameData.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupSystemToast.h"
 #include "ui/rewards/PopupNewPresent.h"
 #include "ui/rewards/PopupRewardItem.h"
@@ -31,10 +30,9 @@ void Showcase::OnClickBusy() {
 
 // One over the other: the dialogs that need news, a second device or a refused permission.
 void Showcase::OnClickSeldomSeen() {
-    ZO_DialogManager& dialogs = *ZO_DialogManager::Instance();
-    dialogs.DoShowPopup("PopupSystemToast", PopupSystemToast::PopupData{"Permission", "May the game keep its files?"});
-    dialogs.DoShowPopup("PopupChangeDevice", PopupChangeDevice::PopupData{ServerClock::Now(), 537});
-    PopupTitleNewsToast::Show({"News", "The harvest festival begins on Monday."});
+    PopupSystemToast::Open({"Permission", "May the game keep its files?"});
+    PopupChangeDevice::Open({ServerClock::Now(), 537});
+    PopupTitleNewsToast::Open({"News", "The harvest festival begins on Monday."});
 }
 
 // A few rewards come as after a lost battle, many with fireworks.
@@ -57,14 +55,12 @@ void Showcase::OnClickRewards(int count) {
 void Showcase::OnClickPresents() {
     const PopupNewPresent::PopupData presents{
         {{.rewardType = ItemType::Diamond, .amount = 1000}, {.rewardType = ItemType::MonsterEggRare, .amount = 3}}};
-    ZO_DialogManager::Instance()->DoShowPopup("PopupNewPresent", presents);
+    PopupNewPresent::Open(presents);
 }
 
-void Showcase::OnClickArtifact() { PopupNewArtifact::Show({.artifactid = Tables().artifactInfoList.front().id}); }
+void Showcase::OnClickArtifact() { PopupNewArtifact::Open({.artifactid = Tables().artifactInfoList.front().id}); }
 
-void Showcase::OnClickParade(bool isMonster) {
-    ZO_DialogManager::Instance()->DoShowPopup("PopupMonsterModelList", PopupMonsterModelList::PopupData{isMonster});
-}
+void Showcase::OnClickParade(bool isMonster) { PopupMonsterModelList::Open({isMonster}); }
 
 void Showcase::OnPage(int index) {
     for (int i = 0; i < int(_pages.size()); ++i) _pages[i]->SetActive(i == index);

@@ -1,6 +1,5 @@
 #include "engine/widgets/Button.h"
 #include "hunter/inventory/PopupInstanceItemInfo.h"
-#include "ui/ZO_DialogManager.h"
 
 // For developers: a button that opens the dialog which nothing in the game opens.
 class ShowcaseItemInfo : public Component {
@@ -10,7 +9,7 @@ public:
     void OnWake() override {
         GetObject().Get<Button>().clicked.Add(this, [] {
             const PopupInstanceItemInfo::PopupData data{"Item/str_NameCostume", "Fox Hunter"};
-            ZO_DialogManager::Instance()->DoShowPopup("PopupInstanceItemInfo", data);
+            PopupInstanceItemInfo::Open(data);
         });
     }
 };

@@ -88,8 +88,7 @@ void OptionAccount::OnClickNickName() {
     const auto renamed = [me = Ref<OptionAccount>(this)] {
         if (me) me->textDisplayName->text = ZO_PlayerData::displayName;
     };
-    ZO_DialogManager::Instance()->DoShowPopup(
-        "PopupChangeNickName", PopupChangeNickName::PopupData{renamed, PopupChangeNickName::CallState::Option});
+    PopupChangeNickName::Open({renamed, PopupChangeNickName::CallState::Option});
 }
 
 void OptionAccount::OnClickAccountDataCopy() {
@@ -110,7 +109,7 @@ void OptionAccount::OnClickDeleteAccount() {
         .typingMsg = Localisation::Translate("Notice/str_DeleteAccount_AgreeTyping"),
         .showTypingMsg = true,
         .showCloseButton = true};
-    ZO_DialogManager::Instance()->DoShowPopup("PopupDeleteAccountConfirm", question);
+    PopupDeleteAccountConfirm::Open(question);
 }
 
 void OptionAccount::OnClickDeleteAccount_GDPR() {
@@ -122,7 +121,7 @@ void OptionAccount::OnClickDeleteAccount_GDPR() {
         .cancelText = Localisation::Translate("Common/str_No"),
         .typingMsg = Localisation::Translate("Notice/str_DeleteAccountTyping_GDPR"),
         .showCancelButton = true};
-    ZO_DialogManager::Instance()->DoShowPopup("PopupDeleteAccountConfirm", question);
+    PopupDeleteAccountConfirm::Open(question);
 }
 
 // The game ends only once the service has the request. One that didn't get there must not ride with a later upload.

@@ -23,7 +23,7 @@ void PermissionCheck::DoCheckPermition(std::function<void()> done) {
                                                .strContents = Localisation::Translate("Popup/str_PermissionMessage"),
                                                .onAcceptCallback = ask,
                                                .onDenyCallback = [] { Platform::Get().Quit(); }};
-    ZO_DialogManager::Instance()->DoShowPopup("PopupSystemToast", question);
+    PopupSystemToast::Open(question);
 }
 
 Routine PermissionCheck::IEAsk() {

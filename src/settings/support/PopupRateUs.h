@@ -1,12 +1,14 @@
 #pragma once
 #include "ui/PopupTitle.h"
-#include "ui/ZO_Dialog.h"
+#include "ui/Screens.h"
 
 // Asks a player who has come a long way for a review. Whoever says yes is never asked again.
 class PopupRateUs : public ZO_Dialog {
     COMPONENT(PopupRateUs, ZO_Dialog)
 
 public:
+    static void Open() { Screens::Open<PopupRateUs>(); }
+
     Part<PopupTitle> _popupTitle;
     FIELDS(_popupTitle)
     HANDLERS(OnClickGoRate, OnClickCancel)

@@ -2,7 +2,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "ui/PopupTitle.h"
-#include "ui/ZO_Dialog.h"
+#include "ui/Screens.h"
 
 // Asks for a line of four letters or more.
 class PopupTextInput : public ZO_Dialog {
@@ -13,6 +13,7 @@ public:
         std::string titleAlias;
         std::function<void(const std::string&)> onConfirmCallback;
     };
+    static void Open(PopupData data) { Screens::Open<PopupTextInput>(std::move(data)); }
 
     Part<PopupTitle> popupTile;
     Part<InputField> inputField;

@@ -1,7 +1,7 @@
 #pragma once
 #include "shop/summon/GachaKind.h"
 #include "ui/PopupTitle.h"
-#include "ui/ZO_Dialog.h"
+#include "ui/Screens.h"
 #include "ui/widgets/Countdown.h"
 
 // A free summon for watching an advert, once an hour: five steps that grow, then the first one as often as it is due.
@@ -13,6 +13,7 @@ public:
         GachaCategory gachaCategory = GachaCategory::Monster;
         std::function<void(GachaType)> onAcceptAction;
     };
+    static void Open(PopupData data) { Screens::Open<PopupAdGacha>(std::move(data)); }
 
     Part<PopupTitle> _popupTitle;
     Part<Image> _icon;

@@ -6,17 +6,12 @@
 #include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ZO_GameData.h"
 #include "shop/store/ShopPurchase.h"
-#include "ui/ZO_DialogManager.h"
 
 template <class Product>
 static int GetLimitedProductCount(const Product& product, const ZO_EventLimitedGoodsData& limits) {
     if (product.limitedType == LimitedType::No) return ShopPurchase::kMostAtOnce;
     const ZO_LimitedGoods* counter = limits.Find(product.productId);
     return std::clamp(product.limitQuantity - (counter ? counter->buyCount : 0), 0, ShopPurchase::kMostAtOnce);
-}
-
-void PopupBulkPurchase::Show(PopupData data) {
-    ZO_DialogManager::Instance()->DoShowPopup("PopupBulkPurchase", std::move(data));
 }
 
 void PopupBulkPurchase::OnShow() {

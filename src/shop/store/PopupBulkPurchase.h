@@ -1,6 +1,7 @@
 #pragma once
 #include "records/tables/Shop.h"
 #include "records/title/ZO_EventProduct.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/CountDialog.h"
 #include "ui/widgets/PriceButton.h"
 
@@ -19,7 +20,7 @@ public:
         std::function<void(const ZO_EventProductItem&, int count)> onEventProductItemAction;
         std::function<void()> onDenyAction;  // on every other way out
     };
-    static void Show(PopupData data);
+    static void Open(PopupData data) { Screens::Open<PopupBulkPurchase>(std::move(data)); }
 
     Part<Image> _icon;
     Part<Text> _textProduct;

@@ -76,7 +76,7 @@ void ShopProductList::OnPurchase(const Product& product) {
         if (me) me->DoPurchase(chosen, count);
     };
     if (product.salesMethod == Product::SalesMethod::Bulk)
-        return PopupBulkPurchase::Show({.productInfo = &product, .onShopProductAcceptAction = accept});
+        return PopupBulkPurchase::Open({.productInfo = &product, .onShopProductAcceptAction = accept});
     const std::string& title = Localisation::Translate(product.titleAlias);
     PopupToast::Show({.titleAlias = "Notice/str_BuyItem",
                       .contentsMsg = Localisation::Translate("Notice/str_BuyItemContents", title),
@@ -109,7 +109,7 @@ void ShopProductList::ShowPurchaseResult(const Product& product, int count, cons
     using enum GameplayEventType;
     for (const auto event : {UpdateCoinSilverPiece, UpdateCoinGoldPiece, UpdateCoinDia})
         CanvasHub::RaiseGameplayEvent(event);
-    if (receipt.skillId != 0) return PopupNewArtifact::Show({data_PriceInfo::Type::WorldBossSkill, receipt.skillId});
+    if (receipt.skillId != 0) return PopupNewArtifact::Open({data_PriceInfo::Type::WorldBossSkill, receipt.skillId});
     if (!receipt.drawn.empty())
         return PopupRewardItem::Show(
             {.strTitle = Localisation::Translate("Popup/str_AchieveEventGet"), .rewardList = receipt.drawn});

@@ -7,12 +7,13 @@
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ZO_GameData.h"
 #include "settings/AudioManager.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 
 static Routine IEShowGachaResult(Component& /*host*/, PopupGachaResult::PopupData data) {
     const std::string player = ZO_PlayerData::playerId;
     while (!ZO_DialogManager::CanShow("PopupGachaResult")) co_await Frames(1);
-    if (player == ZO_PlayerData::playerId) ZO_DialogManager::Instance()->DoShowPopup("PopupGachaResult", data);
+    if (player == ZO_PlayerData::playerId) Screens::Open<PopupGachaResult>(data);
 }
 
 void PopupGachaResult::Show(PopupData data) { IEShowGachaResult(*ZO_Coroutine::Instance(), std::move(data)); }

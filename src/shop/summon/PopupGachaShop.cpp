@@ -14,7 +14,6 @@
 #include "shop/summon/PopupGachaLevelInfo.h"
 #include "shop/summon/PopupGachaResult.h"
 #include "ui/Screens.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 
 void PopupGachaShop::Open(PopupData data) {
@@ -94,14 +93,12 @@ void PopupGachaShop::OnClickGachaDia() {
 void PopupGachaShop::AskForSize(GachaMoneyType money) {
     const auto* row = data_GachaShopInfo::Find(curGachaCategory, money);
     if (!row || _IEGachaResult.IsRunning()) return;
-    ZO_DialogManager::Instance()->DoShowPopup(
-        "PopupBulkGacha", PopupBulkGacha::PopupData{row->titleAlias, money, curGachaCategory, AcceptFor(money)});
+    Screens::Open<PopupBulkGacha>({row->titleAlias, money, curGachaCategory, AcceptFor(money)});
 }
 
 void PopupGachaShop::OnClickGachaAd() {
     if (_IEGachaResult.IsRunning()) return;
-    ZO_DialogManager::Instance()->DoShowPopup("PopupAdGacha",
-                                              PopupAdGacha::PopupData{curGachaCategory, AcceptFor(GachaMoneyType::AD)});
+    PopupAdGacha::Open({curGachaCategory, AcceptFor(GachaMoneyType::AD)});
 }
 
 std::function<void(GachaType)> PopupGachaShop::AcceptFor(GachaMoneyType money) {
@@ -111,9 +108,7 @@ std::function<void(GachaType)> PopupGachaShop::AcceptFor(GachaMoneyType money) {
     };
 }
 
-void PopupGachaShop::OnShowGachaLevelReward() {
-    ZO_DialogManager::Instance()->DoShowPopup("PopupGachaLevelInfo", PopupGachaLevelInfo::PopupData{curGachaCategory});
-}
+void PopupGachaShop::OnShowGachaLevelReward() { Screens::Open<PopupGachaLevelInfo>({curGachaCategory}); }
 
 // ---- a summon
 

@@ -5,12 +5,10 @@
 #include "engine/text/Localisation.h"
 #include "records/GlobalStrings.h"
 #include "settings/AudioManager.h"
-#include "ui/ZO_DialogManager.h"
+#include "ui/Screens.h"
 #include "ui/widgets/FxUIBigbang.h"
 
-void PopupInstanceToast::Show(PopupData data) {
-    ZO_DialogManager::Instance()->DoShowPopup("PopupInstanceToast", std::move(data));
-}
+void PopupInstanceToast::Show(PopupData data) { Screens::Open<PopupInstanceToast>(std::move(data)); }
 void PopupInstanceToast::Show(const char* alias) { Show({.msg = Localisation::Translate(alias)}); }
 
 void PopupInstanceToast::ShowGain(ItemType item, int amount) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/widgets/Text.h"
 #include "records/tables/Items.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/CountDialog.h"
 
 // Lets the player choose a count.
@@ -16,6 +17,7 @@ public:
         std::function<void(int)> onAcceptAction = {};
         std::function<void(const data_ItemType&, int)> onEggAcceptAction = {};  // for eggs: with their type
     };
+    static void Open(PopupData data) { Screens::Open<PopupNumberSelector>(std::move(data)); }
 
     Part<Text> _textMax;
     Part<Image> _icon;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/widgets/Text.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/QuestionDialog.h"
 
 // A question in ready words, for what comes from the device rather than from the game.
@@ -11,6 +12,7 @@ public:
         std::string strTitle, strContents;
         std::function<void()> onAcceptCallback, onDenyCallback;
     };
+    static void Open(PopupData data) { Screens::Open<PopupSystemToast>(std::move(data)); }
 
     Part<Text> _textContents;
     FIELDS(_textContents)

@@ -2,7 +2,7 @@
 #include "engine/routines/Routine.h"
 #include "records/tables/Mails.h"
 #include "ui/PopupTitle.h"
-#include "ui/ZO_Dialog.h"
+#include "ui/Screens.h"
 
 // Presents that have just arrived by mail, one at a time. A tap goes on to the next; the back key skips the rest.
 class PopupNewPresent : public ZO_Dialog {
@@ -13,6 +13,7 @@ public:
     struct PopupData {
         std::vector<data_MailInfo> mailInfos;
     };
+    static void Open(PopupData data) { Screens::Open<PopupNewPresent>(std::move(data)); }
 
     Part<PopupTitle> _popupTitle;
     Part<Object> _rtContents, _effectBigbang;

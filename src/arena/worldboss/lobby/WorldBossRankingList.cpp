@@ -45,7 +45,7 @@ void WorldBossRankingList::OnClickDetailInfo(int index) {
 }
 
 void WorldBossRankingList::OnShowWBPlayerData(const LeaderboardEntry& entry) {
-    PopupStagePlayerInfo::Show({.hunterData = *ZO_GameData::GetLocalLBStageData(entry.playerId),
+    PopupStagePlayerInfo::Open({.hunterData = *ZO_GameData::GetLocalLBStageData(entry.playerId),
                                 .deckType = ZO_Deck::Type::WorldBoss1,
                                 .rank = entry.position + 1,
                                 .strPoint = BossRankerPoints(entry),

@@ -12,8 +12,9 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
 #include "records/tables/Mails.h"
+#include "settings/consent/PopupTerms.h"
 #include "settings/developer/console/DevConsoleCommands.h"
-#include "ui/ZO_DialogManager.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/rewards/PopupNewPresent.h"
 
@@ -55,7 +56,7 @@ void DevConsoleCommands::AddScreens(CommandTable& table) {
               [] { CanvasHub::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone); });
     table.Add("SetLevel", "lv", "Gives the experience of that team level",
               [](Level lv) { CanvasHub::RaiseGameplayEvent(GameplayEventType::SetLevel, lv); });
-    table.Add("OpenTerms", "[n]", "Opens the terms", [] { ZO_DialogManager::Instance()->DoShowPopup("PopupTerms"); });
+    table.Add("OpenTerms", "[n]", "Opens the terms", [] { Screens::Open<PopupTerms>(); });
     // The openers of the bottom menu commit what was staged when the screen closes.
     table.Add("PH", "[n]", "Opens the hunter", [] { OpenOverTheStory(GameplayEventType::OpenHunterManager); });
     table.Add("rt", "[n]", "Opens the pets", [] { OpenOverTheStory(GameplayEventType::OpenPetDragon); });
@@ -67,7 +68,7 @@ void DevConsoleCommands::AddScreens(CommandTable& table) {
         PopupNewPresent::PopupData presents;
         for (const auto type : {data_MailInfo::Type::MonsterGachaLevelUp1, data_MailInfo::Type::WeaponGachaLevelUp1})
             presents.mailInfos.push_back(Found(data_MailInfo::Find(type), "mail"));
-        ZO_DialogManager::Instance()->DoShowPopup("PopupNewPresent", presents);
+        PopupNewPresent::Open(presents);
     });
     table.Add("SendMail", "type", "Sends the player a mail of the table", [](int type) {
         RequireWithin(type, 1, int(data_MailInfo::Type::MAX1) - 1, "the type");

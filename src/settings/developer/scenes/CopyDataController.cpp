@@ -126,6 +126,5 @@ OnBackendError CopyDataController::Failure(std::string words) {
 // Every copy ends here, well or not.
 void CopyDataController::ShowMessage(const std::string& text) {
     _isCopying = false;
-    ZO_DialogManager::Instance()->DoShowPopup("PopupSystemToast",
-                                              PopupSystemToast::PopupData{.strTitle = "Title", .strContents = text});
+    PopupSystemToast::Open({.strTitle = "Title", .strContents = text});
 }

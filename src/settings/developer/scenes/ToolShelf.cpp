@@ -7,9 +7,9 @@
 #include "settings/developer/DevelopmentController.h"
 #include "settings/developer/overlays/DebugTextManager.h"
 #include "settings/support/GameMessage.h"
+#include "settings/support/PopupRateUs.h"
 #include "settings/support/PopupTextInput.h"
 #include "settings/support/SupportTools.h"
-#include "ui/ZO_DialogManager.h"
 
 static void MakeDebugToolOnce(const std::string& name) {
     if (!World::Find(name)) Template::Find("Prefabs/Debug/" + name)->Make();
@@ -48,13 +48,13 @@ void ToolShelf::AddOverlays() {
 }
 
 void ToolShelf::AddDialogs() {
-    _tools.push_back({"Rating", [] { ZO_DialogManager::Instance()->DoShowPopup("PopupRateUs"); }});
+    _tools.push_back({"Rating", [] { PopupRateUs::Open(); }});
     _tools.push_back(
         {"Consent", [this] { PopupGDPR::DoCheckGDPRPopup([this] { Say("agreed"); }, [this] { Say("refused"); }); }});
     _tools.push_back(
         {"Text input", [this] {
              const PopupTextInput::PopupData data{"Label/str_GiftCode", [this](const std::string& text) { Say(text); }};
-             ZO_DialogManager::Instance()->DoShowPopup("PopupTextInput", data);
+             PopupTextInput::Open(data);
          }});
     _tools.push_back({"Message", [] {
                           GameMessage::Instance()->DisplayMessage({0, 150}, ZO_Utils::ShortNotationKrHud_(123'456'789));
