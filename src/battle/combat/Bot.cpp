@@ -4,6 +4,7 @@
 #include "battle/combat/BotAnimationEvent.h"
 #include "battle/combat/Damage.h"
 #include "battle/combat/SpawnItemHelper.h"
+#include "battle/combat/Spell.h"
 #include "battle/scenery/effects/SkeletonFillUse.h"
 #include "engine/platform/Platform.h"
 #include "foundation/app/GameplayEventHub.h"
@@ -129,9 +130,7 @@ static void Approach(float& speed, float target, float& smoothing, float seconds
 }
 
 float Bot::WantedSpeed() const {
-    const bool isHeld = _botEffect == SkillEffect::Freze || _botEffect == SkillEffect::Shocking ||
-                        _botEffect == SkillEffect::Stun || _botEffect == SkillEffect::Pet_Stun;
-    if (isHeld) return 0;
+    if (Spell::Of(_botEffect).holds) return 0;
     if (_enemyState == ENEMYSTATE::RUN) return _stats.moveSpeed + _stats.dashSpeed;
     return _enemyState == ENEMYSTATE::WALK ? _stats.moveSpeed : 0;
 }
@@ -151,7 +150,7 @@ void Bot::OnAfterUpdate() {
     UpdateVelocity();
     if (const Vec2 speed = _velocity + _velocityKnock; speed != Vec2{})
         GetObject().SetPosition(Position() + Vec3(speed * Time::delta));
-    if (_isPlayerDetected && _botEffect != SkillEffect::Freze) CheckAttack();
+    if (_isPlayerDetected && !Spell::Of(_botEffect).disarms) CheckAttack();
 }
 
 bool Bot::BeginAttack(ENEMYSTATE otherwise) {

@@ -15,6 +15,7 @@ class BotAttack;
 class FxDashEffect;
 class SkeletonFillUse;
 class SpawnItemHelper;
+struct Spell;
 
 // A fighter of any battle: walks until it meets somebody, then lets its BotAttack fight; takes damage, falls under
 // spells, dies. Art faces left; whoever faces right is a turned object.
@@ -144,11 +145,9 @@ private:
     // Spells and team buffs
     void EnterSkill(const DamageData& hit);
     void EndSkill();
-    void ShowSpell(data_MonsterInfo::SkillEffect effect, float seconds);
+    void ShowSpell(const Spell& spell, float seconds);
     Routine IEEnterSkill(DamageData hit);
-    Routine IEBurnOut(DamageData hit);
-    Routine IEMultiAttack(DamageData hit);
-    Routine IEFlash(int dealerIndex, double flashDamage);
+    Routine IEBlows(DamageData hit, Spell spell);
     Routine IEEnterTeamSkill(ZO_MonsterSkillData skill);
     void DoApplyTeamBuff(bool isOn, const ZO_MonsterSkillData& skill);
 

@@ -1,11 +1,11 @@
 #include "battle/attacks/BotAttack.h"
 #include "battle/attacks/Effects.h"
 #include "battle/combat/Bot.h"
+#include "battle/combat/Spell.h"
 #include "battle/scenery/auras/FxBuffAura.h"
 #include "battle/scenery/auras/FxDashEffect.h"
 #include "battle/scenery/auras/FxFireAura.h"
 #include "battle/scenery/auras/FxPowerUpAura.h"
-#include "battle/scenery/auras/FxSkillCCEffect.h"
 #include "battle/scenery/effects/DamageText.h"
 #include "battle/scenery/effects/SkeletonFillUse.h"
 #include "engine/animation/PuppetView.h"
@@ -17,8 +17,6 @@
 
 // What a fighter shows besides its puppet. Everything comes from the pool "GameEffect" and is left out when the pool
 // has no such template.
-
-using SkillEffect = data_MonsterInfo::SkillEffect;
 
 static Object* Spawn(std::string_view name, Object* parent = nullptr) {
     return Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, name, parent);
@@ -164,27 +162,13 @@ Routine Bot::IEShowRevive() {
     ShowPowerUpBuffEffect(false, "");
 }
 
-void Bot::ShowSpell(SkillEffect effect, float seconds) {
-    const auto wear = [&](std::string_view name) {
-        Object* spell = SpawnAround(name, GetObject());
-        if (spell) Pool::Despawn(*spell, seconds);
-        return spell;
-    };
-    const auto suffer = [&](FxSkillCCEffect::CCtype type) {
-        if (Object* spell = wear("FxSkillCCEffect"))
-            spell->Get<FxSkillCCEffect>().UpdateData(type, monsterInfo()->posKey);
-    };
-    switch (effect) {
-        case SkillEffect::Burning: suffer(FxSkillCCEffect::CCtype::Fire); break;
-        case SkillEffect::Freze: suffer(FxSkillCCEffect::CCtype::Ice); break;
-        case SkillEffect::ArmorBreak: suffer(FxSkillCCEffect::CCtype::Poison); break;
-        case SkillEffect::Shocking: wear("FxShock"); break;
-        case SkillEffect::Stun:
-        case SkillEffect::Pet_Stun: wear("FxStunnedStars"); break;
-        case SkillEffect::Flash:
-        case SkillEffect::Pet_CriticalAttack: ShowEffect("FxFlash", bodyCenter->Position(), false, 2); break;
-        default: break;
-    }
+void Bot::ShowSpell(const Spell& spell, float seconds) {
+    if (spell.isFlash) ShowEffect("FxFlash", bodyCenter->Position(), false, 2);
+    if (spell.skin == Spell::Skin::Fire) _hitEffect->OnHitBurn(seconds);
+    Object* look = SpawnAround(spell.look, GetObject());
+    if (!look) return;
+    Pool::Despawn(*look, seconds);
+    if (auto* skin = look->Find<FxSkillCCEffect>()) skin->UpdateData(spell.skin, monsterInfo()->posKey);
 }
 
 void Bot::ShowText(std::string_view text, int damageState) const {

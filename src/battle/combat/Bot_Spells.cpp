@@ -1,12 +1,28 @@
-#include "battle/attacks/BotAttack.h"
 #include "battle/combat/Bot.h"
-#include "battle/scenery/effects/SkeletonFillUse.h"
+#include "battle/combat/Spell.h"
 #include "records/ZO_Constants.h"
 
 // What hits do besides their damage, and the help of pets. All of it runs in routines of the fighter, so that its death
 // ends everything.
 
 using SkillEffect = data_MonsterInfo::SkillEffect;
+
+const Spell& Spell::Of(Effect effect) {
+    static constexpr Spell kSpells[] = {
+        {.effect = Effect::No},
+        {.effect = Effect::Burning, .look = "FxSkillCCEffect", .skin = Skin::Fire, .blowEvery = 0.5f},
+        {.effect = Effect::Freze, .look = "FxSkillCCEffect", .skin = Skin::Ice, .holds = true, .disarms = true},
+        {.effect = Effect::Shocking, .look = "FxShock", .holds = true},
+        {.effect = Effect::Flash, .isFlash = true, .blowEvery = 0.1f, .blows = 1},
+        {.effect = Effect::ArmorBreak, .look = "FxSkillCCEffect", .skin = Skin::Poison, .breaksArmor = true},
+        {.effect = Effect::Stun, .look = "FxStunnedStars", .holds = true},
+        {.effect = Effect::MultiAttack, .blowEvery = 0.2f, .blows = ZO_Constants::MULTI_ATTACK_COUNT},
+        {.effect = Effect::Pet_Stun, .look = "FxStunnedStars", .holds = true},
+        {.effect = Effect::Pet_CriticalAttack, .isFlash = true, .blowEvery = 0.1f, .blows = 1},
+    };
+    const Spell* spell = std::ranges::find(kSpells, effect, &Spell::effect);
+    return spell == std::end(kSpells) ? kSpells[0] : *spell;
+}
 
 void Bot::EnterSkill(const DamageData& hit) {
     if (_botEffect != SkillEffect::No) EndSkill();
@@ -25,46 +41,23 @@ Routine Bot::IEEnterSkill(DamageData hit) {
     if (skill.animationSpeed < 0.5f) anim->SetTrigger("action_off");
     co_await Frames(3);
 
-    const auto effect = static_cast<SkillEffect>(skill.skillEffect);
-    _botEffect = effect;
-    ShowSpell(effect, skill.skillDuration);
-    switch (effect) {
-        case SkillEffect::Burning: IEBurnOut(hit); break;
-        case SkillEffect::MultiAttack: IEMultiAttack(hit); break;
-        case SkillEffect::ArmorBreak: _stats.debuff_ArmorBreak = skill.skillCoef; break;
-        case SkillEffect::Freze:
-        case SkillEffect::Shocking:
-        case SkillEffect::Stun:
-        case SkillEffect::Pet_Stun: break;
-        case SkillEffect::Flash:
-        case SkillEffect::Pet_CriticalAttack:
-            IEFlash(hit.damageData->dealerIndex, hit.damageData->skillDamage * skill.skillCoef);
-            [[fallthrough]];
-        default: _botEffect = SkillEffect::No;
-    }
+    const Spell& spell = Spell::Of(SkillEffect(skill.skillEffect));
+    _botEffect = spell.isFlash ? SkillEffect::No : spell.effect;
+    if (spell.breaksArmor) _stats.debuff_ArmorBreak = skill.skillCoef;
+    ShowSpell(spell, skill.skillDuration);
+    if (spell.blowEvery > 0) IEBlows(hit, spell);
     co_await Seconds(skill.skillDuration);
     EndSkill();
 }
 
-// Ends by its own count, also when another spell has taken the fire's place.
-Routine Bot::IEBurnOut(DamageData hit) {
-    _hitEffect->OnHitBurn(hit.skillData->skillDuration);
-    for (float remaining = hit.skillData->skillDuration; remaining > 0; remaining -= 0.5f) {
-        co_await Seconds(0.5f);
-        DoTakeDamage(hit.damageData->dealerIndex, -1, hit.damageData->damage * hit.skillData->skillCoef, _damageState);
+// Ends by its own count, also when another spell has taken this one's place.
+Routine Bot::IEBlows(DamageData hit, Spell spell) {
+    const int blows = spell.blows ? spell.blows : int(std::ceil(hit.skillData->skillDuration / spell.blowEvery));
+    for (int i = 0; i < blows; ++i) {
+        co_await Seconds(spell.blowEvery);
+        const double damage = spell.isFlash ? hit.damageData->skillDamage : hit.damageData->damage;
+        DoTakeDamage(hit.damageData->dealerIndex, -1, damage * hit.skillData->skillCoef, _damageState);
     }
-}
-
-Routine Bot::IEMultiAttack(DamageData hit) {
-    for (int i = 0; i < ZO_Constants::MULTI_ATTACK_COUNT; ++i) {
-        co_await Seconds(0.2f);
-        DoTakeDamage(hit.damageData->dealerIndex, -1, hit.damageData->damage * hit.skillData->skillCoef, _damageState);
-    }
-}
-
-Routine Bot::IEFlash(int dealerIndex, double flashDamage) {
-    co_await Seconds(0.1f);
-    DoTakeDamage(dealerIndex, -1, flashDamage, _damageState);
 }
 
 // ---- help from pets and the player
