@@ -2,7 +2,6 @@
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
-#include "records/ZO_Constants.h"
 #include "records/saved/ZO_PvpPlayerData.h"
 #include "records/tables/GameData.h"
 
@@ -23,8 +22,8 @@ ZO_PlayerData::Amounts ZO_PlayerData::OfflineReward(float offlineMinits, float b
     float monsterStone = 0, enchantStone = 0, hunterCoin = 0, gold = 0;
     data_StepInfo::CalcReward(gamePlayData.clearStageId, monsterStone, enchantStone, hunterCoin, gold);
 
-    const float waves =
-        std::min(float(ZO_Constants::MAX_OFFLINE_MINITS), offlineMinits) * Tables().constData.offlineWave;
+    const data_ConstData& rates = Tables().constData;
+    const float waves = std::min(float(rates.MAX_OFFLINE_MINITS), offlineMinits) * rates.offlineWave;
     const auto earned = [=](float perWave) { return waves * perWave + waves * perWave * bouns; };
     return {{ItemType::Gold, earned(gold)},
             {ItemType::EnchantStone, earned(enchantStone)},

@@ -43,7 +43,8 @@ void ZO_GamePlay::CheckOfflineReward(Ticks left) {
     const int64_t minutes = (ServerClock::Now() - left) / kTicksPerMinute;
     ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
     if (minutes < 10) return;
-    const PopupOfflineReward::PopupData away{.minits = std::min<int64_t>(minutes, ZO_Constants::MAX_OFFLINE_MINITS)};
+    const PopupOfflineReward::PopupData away{.minits =
+                                                 std::min<int64_t>(minutes, Tables().constData.MAX_OFFLINE_MINITS)};
     IEShowOfflineReward(*ZO_Coroutine::Instance(), away);
 }
 

@@ -2,7 +2,7 @@
 #include "engine/Math.h"
 #include "records/tables/Monsters.h"
 
-// Sizes, limits and prices that several parts of the game share. Names and values are fixed, odd spellings included.
+// Sizes and limits that several parts of the game share. Names and values are fixed, odd spellings included.
 struct ZO_Constants {
     // Stage world
     static constexpr int MAX_REGION_IN_LAND = 14;
@@ -86,8 +86,8 @@ struct ZO_Constants {
     static constexpr float MAX_WIT_FOR_NETWORK = 7;  // seconds
     static constexpr int MAX_GACHA_COUNT = 11;
     static constexpr int MAX_AD_GACHA_COUNT = 5;
-    static constexpr int MAX_OFFLINE_MINITS = 480;
     static constexpr int MAX_PART_COUNT = 10;
+    static constexpr int ARTIFACT_CHECK_LEVEL = 400;
     static constexpr int MIN_HOLD_TO_MULTI_ENCHANT = 15;
     static constexpr int MULTI_ENCHANT_COUNT = 5;
     static constexpr int MIN_HOLD_TO_MULTI_ENCHANT_LAB = 20;
@@ -107,13 +107,6 @@ struct ZO_Constants {
     static constexpr int MAXIMUM_VARIATION = 1000000;
     static constexpr int DEFAULT_TIME_OFFET = 9;  // hours
     static constexpr int ONE_DAY = 86400;         // seconds
-
-    // Prices
-    static constexpr double CHANGE_NICKNAME_PRICE = 1000;
-    static constexpr double WORLD_BOSS_PRICE = 1200;
-    static constexpr double MONSTER_LABORATORY_PRICE = 3000;
-    static constexpr int ARTIFACT_SEARCH_PRICE = 360;
-    static constexpr int ARTIFACT_CHECK_LEVEL = 400;
 
     // Side modes
     static constexpr int SEARCH_CLEAR_TIME = 12;

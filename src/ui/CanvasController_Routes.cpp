@@ -50,8 +50,7 @@ void CanvasController::RouteToTopBar(GameplayEventType type, int arg1) {
         case UpdateCoinDungeonTicket: vcController->UpdateMoney(Money::DungeonTicket); break;
         case UpdateCoinGemCoin: vcController->UpdateMoney(Money::GemCoin); break;
         case UpdateCoinGoldPiece: vcController->UpdateMoney(Money::GoldPiece); break;
-        case UpdateCoinSilverPiece:
-        case UpdateCoinRunePiece: vcController->UpdateMoney(Money::SilverPiece); break;
+        case UpdateCoinSilverPiece: vcController->UpdateMoney(Money::SilverPiece); break;
         default: break;
     }
 }

@@ -103,7 +103,7 @@ bool ZO_BattleDataManager::IsPayment() {
 bool ZO_BattleDataManager::GoBattle() {
     if (CheckBattle(TodaysDifficult()) != Refusal::None) return false;
     if (IsPayment()) {
-        if (!ZO_PlayerData::SpendWalletMoney("DA", ZO_Constants::WORLD_BOSS_PRICE)) return false;
+        if (!ZO_PlayerData::SpendWalletMoney("DA", Tables().constData.WORLD_BOSS_PRICE)) return false;
         ZO_CloudScript::UpdateWT();
     }
     // A sign-in just after midnight has read yesterday's score, which the day's first battle need not beat.

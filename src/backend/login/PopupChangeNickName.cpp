@@ -12,6 +12,7 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
+#include "records/tables/GameData.h"
 #include "records/tables/Interface.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -87,8 +88,8 @@ PopupChangeNickName::State PopupChangeNickName::CheckNickName() const {
     const auto isInside = [&](const std::string& word) { return !word.empty() && name.find(word) != name.npos; };
     if (std::ranges::any_of(_filterList, isInside)) return State::Filter;
     if (IsNewUser()) return State::DoneNewUser;
-    return ZO_PlayerData::GetWalletMoney("DA") >= ZO_Constants::CHANGE_NICKNAME_PRICE ? State::DoneDia
-                                                                                      : State::ShortDia;
+    return ZO_PlayerData::GetWalletMoney("DA") >= Tables().constData.CHANGE_NICKNAME_PRICE ? State::DoneDia
+                                                                                           : State::ShortDia;
 }
 
 void PopupChangeNickName::OnPopupToast(State state) {
@@ -108,8 +109,8 @@ void PopupChangeNickName::OnPopupToast(State state) {
     };
     switch (state) {
         case State::DoneDia:
-            return confirm(
-                Localisation::Translate("Popup/str_ChangeNickNameDoneDia", int(ZO_Constants::CHANGE_NICKNAME_PRICE)));
+            return confirm(Localisation::Translate("Popup/str_ChangeNickNameDoneDia",
+                                                   int(Tables().constData.CHANGE_NICKNAME_PRICE)));
         case State::DoneNewUser:
             return confirm(Localisation::Translate("Popup/str_ChangeNickNameDoneNewUser", _inputFieldNickName->text));
         case State::ShortDia: return refuse("Popup/str_ChangeNickNameShortDia");
@@ -139,7 +140,7 @@ void PopupChangeNickName::DoChangeNickName(int errorCode) {
 
     if (_popupData.callback) _popupData.callback();
     if (!IsNewUser()) {
-        ZO_PlayerData::SpendWalletMoney("DA", ZO_Constants::CHANGE_NICKNAME_PRICE);
+        ZO_PlayerData::SpendWalletMoney("DA", Tables().constData.CHANGE_NICKNAME_PRICE);
         ZO_CloudScript::UpdateWT([](bool success) {
             if (!success) return;
             CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);

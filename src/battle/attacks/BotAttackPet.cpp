@@ -5,7 +5,6 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/scenery/effects/FxMoneyDrop.h"
 #include "engine/platform/Platform.h"
-#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
@@ -65,8 +64,6 @@ void BotAttackPet::OnAnim_Skill01_Bit() {
 void BotAttackPet::OnAnim_Skill02_Bit() {
     if (!_skillInfo) return;
     DoShowSkillEffect(castingPoint->Position());
-    if (_skillInfo->multiTarget)
-        GamePlayHub::RaiseGameplayEvent(GameplayEventType::ActiveFXTeamBuff, int(_skillInfo->passive));
     OnSkill_Bit();
 }
 

@@ -8,18 +8,18 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "records/GlobalStrings.h"
-#include "records/ZO_Constants.h"
+#include "records/tables/GameData.h"
 #include "ui/widgets/FxUIBigbang.h"
 
 void PopupOfflineReward::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickGetReward(); });
-    _popupData.minits = std::min<int64_t>(_popupData.minits, ZO_Constants::MAX_OFFLINE_MINITS);
     IETimeGauge();
-    BuildItem();
+    const float bonus = ZO_BuffManager::specMoney.offlineBonus;
+    BuildItem(bonus);
+    ZO_PlayerData::OfflineResult(float(_popupData.minits), bonus);
 }
 
-void PopupOfflineReward::BuildItem() {
-    const float bonus = ZO_BuffManager::specMoney.offlineBonus;
+void PopupOfflineReward::BuildItem(float bonus) {
     for (const Part<Object>& cell : _cells) cell->SetActive(false);
     size_t i = 0;
     for (const auto& [item, amount] : ZO_PlayerData::OfflineReward(float(_popupData.minits), bonus)) {
@@ -27,7 +27,6 @@ void PopupOfflineReward::BuildItem() {
         _amounts[i]->text = ZO_Utils::ShortNotation(amount);
         _cells[i++]->SetActive(amount >= 1);
     }
-    ZO_PlayerData::OfflineResult(float(_popupData.minits), bonus);
 }
 
 Routine PopupOfflineReward::IETimeGauge() {
@@ -35,7 +34,7 @@ Routine PopupOfflineReward::IETimeGauge() {
     for (float t = 0;; t += Time::delta) {
         const float part = std::min(1.f, t / kSeconds);
         const int minutes = int(part * float(_popupData.minits));
-        _gauge->Set(part * float(_popupData.minits) / ZO_Constants::MAX_OFFLINE_MINITS);
+        _gauge->Set(part * float(_popupData.minits) / float(Tables().constData.MAX_OFFLINE_MINITS));
         _textTime->text = Localisation::Translate("Label/str_TimeAway", minutes / 60, minutes % 60);
         if (part == 1) break;
         co_await Frames(1);

@@ -30,7 +30,7 @@ public:
 
 private:
     Routine IETimeGauge();
-    void BuildItem();
+    void BuildItem(float bonus);
     void OnClickGetReward();
 
     PopupData _popupData;

@@ -79,8 +79,6 @@ void PopupEventShop::OnShow() {
     OnReBuild();
 }
 
-void PopupEventShop::OnHide() { GamePlayHub::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup); }
-
 void PopupEventShop::OnReBuild() {
     const std::vector<const Product*> products = Products();
     _eventShopList->Show<EventShopListItem>(products.size(), [this, products](EventShopListItem& item, int i) {

@@ -48,7 +48,6 @@ public:
     FIELDS(_pageTitle, _banner, _eventShopList)
 
     void OnShow() override;
-    void OnHide() override;
     void DoRebuild(const Product&) override { OnReBuild(); }
 
 private:

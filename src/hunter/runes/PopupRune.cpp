@@ -1,7 +1,6 @@
 #include "hunter/runes/PopupRune.h"
 
 #include "engine/text/Localisation.h"
-#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/runes/PopupRuneCreate.h"
 #include "hunter/runes/PopupRuneDecompos.h"
@@ -79,7 +78,6 @@ bool PopupRune::Staged(bool accepted) {
     if (!accepted) return false;
     needUpdateHunterData = true;
     UpdateRune();
-    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinRunePiece);
     return true;
 }
 

@@ -25,8 +25,6 @@ void PopupHunterManager::OnShow() {
     _toggles[tab < _toggles.size() ? tab : 0]->Set(true);
 }
 
-void PopupHunterManager::OnHide() { GamePlayHub::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup); }
-
 void PopupHunterManager::UpdateHunterData() {
     _hunterStrength->UpdateData();
     CheckNoticeMedal();

@@ -39,7 +39,6 @@ public:
     void OnEnableFS() override;
     void OnSet(const std::any& data) override { Keep(data, _popupData); }
     void OnShow() override;
-    void OnHide() override;
 
 private:
     void CheckNoticeMedal();

@@ -26,8 +26,6 @@ void PopupBuffList::OnSet(const std::any&) {
     ShowDiamonds();
 }
 
-void PopupBuffList::OnHide() { GamePlayHub::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup); }
-
 bool PopupBuffList::DoActiveSkill(int buffId, ZO_BuffPurchaseController::PaidBy paidBy) {
     if (!ZO_GamePlay::buffPurchaseController.DoPurchaseBuff(buffId, paidBy)) return false;
     ShowDiamonds();

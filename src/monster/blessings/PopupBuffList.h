@@ -17,7 +17,6 @@ public:
     FIELDS(_popupTitle, _buffItemList, _goInfinity, _textHint, _textDia)
 
     void OnSet(const std::any& data) override;
-    void OnHide() override;
 
 private:
     bool DoActiveSkill(int buffId, ZO_BuffPurchaseController::PaidBy paidBy);

@@ -99,7 +99,7 @@ void MonsterLabListItem::OnShortOfPoints() { PopupInstanceToast::Show("Notice/st
 void MonsterLabListItem::OnClickReset() {
     if (_buttonReset->IsGrey()) return PopupInstanceToast::Show("Notice/str_NotMonsterLabReset");
     const auto doReset = [me = Ref<MonsterLabListItem>(this), id = _row->id] {
-        if (ZO_GamePlay::laboratoryManager.Diamond() < ZO_Constants::MONSTER_LABORATORY_PRICE)
+        if (ZO_GamePlay::laboratoryManager.Diamond() < Tables().constData.MONSTER_LABORATORY_PRICE)
             PopupInstanceToast::Show({.msg = PriceButton::NotEnough(ItemType::Diamond)});
         else if (me)
             me->onCellClickedReset(id);

@@ -66,14 +66,14 @@ bool ZO_LaboratoryManager::DoUpgrade(int labId, int count) {
 }
 
 bool ZO_LaboratoryManager::DoReset(int labId) {
-    constexpr double kPrice = ZO_Constants::MONSTER_LABORATORY_PRICE;
+    const double price = Tables().constData.MONSTER_LABORATORY_PRICE;
     ZO_PlayerData::CheckLoginTracket();
     const data_monsterLapInfo* row = data_monsterLapInfo::Find(labId);
-    if (!row || !row->isReset || LevelOf(labId) < 1 || !CanPay(ItemType::Diamond, kPrice)) return false;
+    if (!row || !row->isReset || LevelOf(labId) < 1 || !CanPay(ItemType::Diamond, price)) return false;
 
     ResetMonsterLabDataJobItem(labId);
     jobInfo.spendLevelPoint -= LevelOf(labId) * row->price;
-    jobInfo.spendDia += int(kPrice);
+    jobInfo.spendDia += int(price);
     _laboratoryData.SetLevel(labId, 0);
     return true;
 }

@@ -37,6 +37,8 @@ struct data_ConstData {
     int runeImproveCost = 0;
     float skill02ChanceRate = 0;
     int64_t skipGDPRDate = 0;
+    int MAX_OFFLINE_MINITS = 0;
+    double CHANGE_NICKNAME_PRICE = 0, WORLD_BOSS_PRICE = 0, MONSTER_LABORATORY_PRICE = 0;
     FIELDS(aes, baseGD, buffPrice, buffTime, baseRunSpeed, maxLvCoef, maxLevelArtifact, totalMonsterWeight,
            totalWeaponWeight, totalPetWeight, maxLevelMonster, maxStage, hpECoeffiBonus, maxStageHpBonus,
            maxStagePenetration, maxDamageResistance, MaxAbilityPerCostume, AbilityChangeStartRate, AbilityCoefStartRate,
@@ -51,7 +53,7 @@ struct data_ConstData {
            adServiceAndroid, adServiceIOS, chatChannel_Qa, chatChannel_Dev, chatChannel_Global, url_eggProbability,
            url_monsterProbability, url_weaponProbability, url_petProbability, rouletteFiveCost, rouletteElevenCost,
            rouletteDropRate, monsterEggMysteryDropRate, iosLaunchCelebrationEnd, runeImproveCost, skill02ChanceRate,
-           skipGDPRDate)
+           skipGDPRDate, MAX_OFFLINE_MINITS, CHANGE_NICKNAME_PRICE, WORLD_BOSS_PRICE, MONSTER_LABORATORY_PRICE)
 
     float GetPetDragonSkillCoolTimeBonus(int level) const;
 };

@@ -100,9 +100,7 @@ bool Zo_BattlePassManager::UpdateData() {
         if (success) ZO_Events::WalletChange("battle_pass");
     });
     ZO_PlayerData::Commit({.gamePlayData = needUpdateGamePlayData, .battlePass = true},
-                          ZO_PlayerData::WalletChange::Stays, [](bool) {
-                              CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
-                              TutorialHub::RaiseGameplayEvent(GameplayEventType::OpenBattlePass);
-                          });
+                          ZO_PlayerData::WalletChange::Stays,
+                          [](bool) { CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia); });
     return true;
 }

@@ -4,7 +4,6 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "foundation/utils/ZO_Coroutine.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -73,7 +72,6 @@ void PopupShop::OnSet(const std::any& data) {
 }
 
 void PopupShop::OnHide() {
-    ZO_Coroutine::WaitTime([] { GamePlayHub::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup); }, 0.1f);
     // Not when it is a change of scene that closes the shop.
     SceneController& scenes = *GameController::Instance().sceneController;
     if (std::exchange(needUpdate, false) && scenes.requestScene == GameScenes::scGame)

@@ -48,7 +48,6 @@ void PopupGachaShop::OnHide() {
     _isOpen = false;
     EndRitual();
     if (needUpdate) ZO_BuffManager::UpdateBuffForMonster(ZO_BuffManager::Specs::Refresh);
-    GamePlayHub::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup);
     if (needUpdateEvent) Summoning::ReportDrawsOfToday();
 }
 

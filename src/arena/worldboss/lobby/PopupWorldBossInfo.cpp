@@ -46,7 +46,6 @@ void PopupWorldBossInfo::OnShow() {
 void PopupWorldBossInfo::OnHide() {
     _shownGoods.reset();
     _worldBossUI->DoHide();
-    GamePlayHub::RaiseGameplayEvent(GameplayEventType::OnHideShopPopup);
 }
 
 void PopupWorldBossInfo::OnUpdate() {

@@ -4,7 +4,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -17,7 +16,7 @@ void WorldBossUI::UpdateData(const data_WorldBossInfo& row, std::function<void()
     const bool isPayment = ZO_BattleDataManager::IsPayment();
     _priceIcon->SetActive(isPayment);
     _textPrice->text =
-        isPayment ? Number(ZO_Constants::WORLD_BOSS_PRICE, "N0") : Localisation::Translate("WorldBoss/str_Free");
+        isPayment ? Number(Tables().constData.WORLD_BOSS_PRICE, "N0") : Localisation::Translate("WorldBoss/str_Free");
     _bossInfo->UpdateData(row);
     _info->UpdateData(onSkillChange, [this] { OnDifficultTabChange(); });
     _setSkill->UpdateData(onSkillChange, [this](int index) { _info->DoJumpSkillList(index); });
