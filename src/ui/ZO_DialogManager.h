@@ -8,9 +8,7 @@
 #include "ui/ZO_Dialog.h"
 
 // The open screens of the present scene, by template name; the last one is on top. A name is open at most once: a
-// request for one that is open, or still closing, is dropped without a word.
-//
-//   ZO_DialogManager::Instance()->DoShowPopup("PopupNumberSelector", data, nullptr, [](ZO_Dialog& closed) { … });
+// request for one that is open, or still closing, is dropped without a word. Screens::Open is the usual way in.
 class ZO_DialogManager : public MonoSingleton<ZO_DialogManager> {
     COMPONENT(ZO_DialogManager, MonoSingleton<ZO_DialogManager>)
 

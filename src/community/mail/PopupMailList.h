@@ -6,7 +6,7 @@
 #include "ui/ZO_Dialog.h"
 #include "ui/widgets/CellList.h"
 
-// The mailbox. It only stages what is read; its opener pays when it has closed.
+// The mailbox. It only stages what is read; it is paid when it has closed.
 class PopupMailList : public ZO_Dialog {
     COMPONENT(PopupMailList, ZO_Dialog)
 

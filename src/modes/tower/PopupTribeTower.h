@@ -12,7 +12,7 @@ class PopupTribeTower : public ZO_Dialog {
 public:
     static void Open();
 
-    bool needUpdate = false;  // the record has changed; the opener saves it
+    bool needUpdate = false;  // the record has changed, and is saved when this closes
 
     Part<PageTitle> pageTitle;
     Part<Text> textTicket;

@@ -1,20 +1,17 @@
 // What has a dot, and what a video pays for.
 #include "backend/ZO_PlayerData.h"
 #include "community/mail/PopupMailList.h"
-#include "engine/scene/World.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/PopupMissionList.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "monster/blessings/PopupBuffList.h"
 #include "monster/blessings/ZO_BuffPurchaseController.h"
 #include "records/tables/GameData.h"
-#include "shop/passes/BattlePass.h"
 #include "shop/passes/PopupBattlePass.h"
 #include "shop/passes/Zo_BattlePassManager.h"
 #include "tools/player/Habit.h"
 #include "tools/player/OpenScreen.h"
 #include "tools/player/Player.h"
-#include "ui/menu/ToolbarIcons.h"
 
 namespace {
 
@@ -27,7 +24,7 @@ const Habit kClaimsMissions("missions", Habit::Claim, 0, [](Player& player) {
 
 const Habit kReadsMail("mail", Habit::Claim, 0, [](Player& player) {
     if (ZO_PlayerData::mailBox.mailList.empty()) return;
-    OpenScreen<PopupMailList> screen(player, [] { World::FindComponent<ToolbarIcons>()->OnClickMailBox(); });
+    OpenScreen<PopupMailList> screen(player, PopupMailList::Open);
     screen.Call("OnClickReadAll");
     player.Gained();
 });
@@ -38,8 +35,7 @@ const Habit kClaimsPass("pass", Habit::Claim, 0, [](Player& player) {
         return Zo_BattlePassManager::CanClaimAny(ZO_PlayerData::battlePassData, bundle->bundleId);
     };
     if (std::ranges::none_of(bundles, hasDot)) return;
-    OpenScreen<PopupBattlePass> screen(
-        player, [] { World::FindComponent<BattlePass>()->FindHandler("OnClickBattlePass")({}); });
+    OpenScreen<PopupBattlePass> screen(player, PopupBattlePass::Open);
     for (const data_BattlePassBundleInfo* bundle : bundles) ZO_GamePlay::battlePassManager.DoAllClaim(bundle->bundleId);
     player.Gained();
 });

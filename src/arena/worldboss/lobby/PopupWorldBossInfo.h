@@ -3,7 +3,7 @@
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
 
-// The world boss's lobby. Its opener commits what the two flags say, also on the way into a battle.
+// The world boss's lobby. Closing it commits what the two flags say, also on the way into a battle.
 class PopupWorldBossInfo : public ZO_Dialog {
     COMPONENT(PopupWorldBossInfo, ZO_Dialog)
 
