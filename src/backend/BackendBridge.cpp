@@ -4,6 +4,12 @@
 #include "guidance/telemetry/ZO_Analytics.h"
 #include "services/Services.h"
 
+Wait BackendBridge::Announced(BackendApiMethods method) {
+    return Until([method, login = _login, before = _successes[method]] {
+        return login == _login && _successes[method] != before;
+    });
+}
+
 void BackendBridge::BackendErrorCallback(const BackendError& error) { ReportError(error, BackendApiMethods::Generic); }
 
 OnBackendError BackendBridge::CommonFailure() { return ForThisLogin(BackendErrorCallback); }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/data/Json.h"
+#include "engine/routines/Routine.h"
 #include "engine/scene/Event.h"
 #include "services/BackendService.h"
 
@@ -20,7 +21,10 @@ ENUM(BackendApiMethods, Null, Generic, GenericLogin, GenericCloudScript, Execute
      ConsumeOffer, ValidateIAP, ConsumeItemUse, UnlockContainer, MakePurchase, AccountBanned, DoCheckAccount,
      ShowConsole, GameLogicError, AddPlayerExp, AddPlayerTag, ChangePlayerCar, ServerMaintenance)
 
-// The result bus: announces how operations of the backend ended. The login goes from step to step by it.
+// The result bus: announces how operations of the backend ended. The login goes from step to step by it:
+//
+//     ZO_PlayerData::CheckDevice(false);
+//     co_await BackendBridge::Announced(BackendApiMethods::CheckDevice);
 class BackendBridge {
 public:
     // The name is what the backend stores.
@@ -39,12 +43,16 @@ public:
 
     static void RaiseCallbackSuccess(const std::string& details, BackendApiMethods method,
                                      MessageDisplayStyle style = MessageDisplayStyle::none) {
+        ++_successes[method];
         OnBackendCallbackSuccess.Raise(details, method, style);
     }
     static void RaiseCallbackError(const std::string& details, BackendApiMethods method,
                                    MessageDisplayStyle style = MessageDisplayStyle::error) {
         OnBackendCallbackError.Raise(details, method, style);
     }
+
+    // Waits for the method's next success; for ever, when the login ends meanwhile.
+    static Wait Announced(BackendApiMethods method);
 
     // What every failed operation ends in. Reports it and takes the busy overlay down; callers are answered by whoever
     // asked for them.
@@ -70,4 +78,5 @@ public:
 
 private:
     static inline int _login = 0;
+    static inline std::map<BackendApiMethods, int> _successes;
 };

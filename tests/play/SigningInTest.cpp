@@ -113,6 +113,22 @@ TEST_F(SigningIn, EveryStepMayFail) {
     }
 }
 
+TEST_F(SigningIn, NothingGoesOnBehindTheMessageThatItFailed) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    Start();
+    int stepsUntilFailure = 0;
+    BackendBridge::OnBackendCallbackSuccess.AddStatic(
+        this, [&](const std::string&, BackendApiMethods method, MessageDisplayStyle) {
+            if (method != BackendApiMethods::GetPlayerDataTotal1) return;
+            stepsUntilFailure = steps;
+            BackendBridge::BackendErrorCallback({});  // something else fails in the same moment
+        });
+    game->Advance(10);
+    EXPECT_GT(stepsUntilFailure, 0);
+    EXPECT_EQ(steps, stepsUntilFailure);
+}
+
 TEST_F(SigningIn, OverABadLine) {
     for (int player = 0; player < 12; ++player) {
         name = "Rowan" + std::to_string(player);

@@ -8,8 +8,8 @@
 #include "records/FunctionResults.h"
 #include "settings/developer/DevLoginTool.h"
 
-// The way into the game: the title, consent and terms, the sign-in, and then a chain of reads from the backend. Each
-// step of the chain announces itself on the result bus, and LoginChain starts the next one.
+// The way into the game: the title, consent and terms, the sign-in, and then IELogin, which awaits each answer of the
+// backend on the result bus.
 //
 // Whatever fails on the way says so and leads back to the title, so that nobody waits for a step that will never come.
 class LoginController : public Component {
@@ -27,6 +27,10 @@ public:
     void OnStart() override { IEStart(); }
 
     static void DoReload();
+
+    using OnGoodMorning = std::function<void(const ZO_Result_GoodMorning*)>;
+    // The part of IELogin that turns a sign-in into a player. It needs no screen: the tests sign in by it, too.
+    static Routine IEReadPlayer(Component& owner, OnGoodMorning onGoodMorning = {});
 
 private:
     using LoginType = AuthController::LoginType;
@@ -52,35 +56,29 @@ private:
     void OnClickSigninWithGuest();
     void OnClickWaitLogin();
 
-    // ---- the chain, in LoginController_Chain.cpp
+    // ---- from there into the game, in LoginController_Chain.cpp
+
+    Routine IELogin();
+    void ShowIntro();
+    bool CheckMainTenance() const { return resultGoodMorning.mainTenanceAos; }
+    void ShowMaintenance();
+    void GetWhiteList();
 
     void HandleCallbackSuccess(const std::string& details, BackendApiMethods method, MessageDisplayStyle style);
     void HandleCallbackError(const std::string& details, BackendApiMethods method, MessageDisplayStyle style);
     void Fail();
-
-    void OnSignedIn();
-    Routine IENewlyCreate();
-    void OnAccountInfo();
-    void OnLoadingComplete();
-    bool CheckMainTenance() const { return resultGoodMorning.mainTenanceAos; }
-    void ShowMaintenance();
-    void GetWhiteList();
-    Routine IECheckGM();
-    Routine IEGoGameScene();
-    void ReadyToGoToGame();
+    // For a login that ends in a message: the player may try again.
+    void OfferAnotherLogin();
     void OnCheckAccount();
     void OnAccountBanned(const std::string& id);
     void OnGameLogicError(const std::string& message);
-    // For a login that ends in a message: the player may try again.
-    void OfferAnotherLogin();
 
     ZO_Result_GoodMorning resultGoodMorning;
     Ref<DevLoginTool> _devLoginTool;
     PanelLogin::PanelType _loginPanelType = PanelLogin::PanelType::Google;
     bool _waitforLogin = true;  // until a developer has signed in by hand
     bool _createAcountWithGuest = false;
-    bool _isReading = false;  // the chain is on its way
+    bool _isReading = false;  // from the sign-in until all is known
     bool _hasFailed = false;
     bool _waitForIntro = false;
-    bool _needAppUpdate = false;
 };

@@ -4,8 +4,7 @@
 
 #include "backend/BackendAuthentication.h"
 #include "backend/GameHost.h"
-#include "backend/ZO_CloudScript.h"
-#include "backend/login/LoginChain.h"
+#include "backend/login/LoginController.h"
 #include "engine/platform/DataFolder.h"
 #include "engine/scene/World.h"
 #include "foundation/app/GameContainer.h"
@@ -70,15 +69,9 @@ void PlayerTest::Start(const std::string& device) {
 void PlayerTest::SignIn(const std::string& customId) {
     steps.clear();
     GameContainer::Get();
-    BackendBridge::OnBackendCallbackSuccess.AddStatic(
-        &steps, [](const std::string&, BackendApiMethods step, MessageDisplayStyle) {
-            if (step != BackendApiMethods::GenericLogin) return LoginChain::Follow(step, {});
-            LoginChain::Begin();
-            if (ZO_PlayerData::isNewlyCreated) ZO_CloudScript::NewlyCreated();  // without the story before it
-        });
-    BackendAuthentication::LoginWithCustomId(customId, true);
-    const bool isIn = PassUntil([this] { return std::ranges::count(steps, BackendApiMethods::GetAccountInfo) > 0; });
-    BackendBridge::OnBackendCallbackSuccess.RemoveStatic(&steps);
+    ASSERT_TRUE(Await([&](auto done) { BackendAuthentication::LoginWithCustomId(customId, true, done); }));
+    const Routine login = LoginController::IEReadPlayer(GameContainer::Get());
+    const bool isIn = PassUntil([&] { return !login.IsRunning(); });
     ASSERT_TRUE(isIn) << (toasts.empty() ? "" : toasts.back());
 }
 
