@@ -9,11 +9,20 @@
 // against the real records and applies all of them or none. Each kind of jobs knows its Change of a currency: what it
 // earns less what it spends, unrounded. Staging.h adds them up.
 
+// A commit's answer: what has grown, if the jobs were applied. It goes on to AfterGrowth, which does all the rest.
+struct Growth {
+    enum Kind { Hunter, Weapons, WeaponInHand, Runes, Monsters, Collections, Medals, Pets, Laboratory, Artifacts,
+                Costumes };
+    Kind kind;
+    bool applied = false;
+};
+
 struct JobItem {
     int itemId = 0;
     int count = 0;
     int improvedItem = 0;  // what an improvement makes
     FIELDS(itemId, count)
+    bool operator==(const JobItem&) const = default;
 };
 using JobList = std::vector<JobItem>;
 
@@ -45,6 +54,7 @@ struct WeaponJobs {
     JobList decompositionJobList;
 
     double Change(ItemType item) const;
+    bool operator==(const WeaponJobs&) const = default;
 };
 
 struct RuneJobs {
@@ -78,6 +88,7 @@ struct MonsterJobs {
     bool CheckSpendMoney() const;                        // with what these jobs earn
     void DoSpendMoney() const;
     double Change(ItemType item) const;
+    bool operator==(const MonsterJobs&) const = default;
 };
 
 struct PetJobs {

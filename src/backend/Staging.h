@@ -7,7 +7,7 @@
 //
 // Every action of a manager has the same shape, and stages nothing when it refuses:
 //
-//     ZO_PlayerData::CheckLoginTracket();  // only warns: the commit decides
+//     ZO_PlayerData::CheckLoginTracket();  // only warns: what is saved waits on the device for a valid login
 //     if (!CanPay(ItemType::HunterCoin, price)) return false;
 //     jobInfo.spendMoneyHunterCoin += price;
 //     JobFor(jobInfo.enchantSkillJobList, id).count += amount;
@@ -44,6 +44,7 @@ public:
     JobInfo jobInfo;
 
     void Reset() override { jobInfo = {}; }
+    bool HasJobs() const { return jobInfo != Jobs{}; }
 
 private:
     double StagedChange(ItemType item) const final { return jobInfo.Change(item); }

@@ -180,13 +180,12 @@ public:
     // Each checks them against the real records, applies all or none, spends, and ends with Commit. The jobs are gone
     // then, unless the comment says otherwise.
 
-    static void UpgradeHunter(HunterJobs& jobs);
-    static void UpgradeWeapon(WeaponJobs& jobs);
-    static void UpgradeRune(RuneJobs& jobs,
-                            OnDone onResult);  // only a failure is told; it keeps the jobs, except for an ended login
-    static void UpgradeMonster(MonsterJobs& jobs);
-    static void UpgradePetDragonSkill(PetJobs& jobs, bool updateSkillData, bool updateSkillList);
-    static void UpgradeLaboratotyData(LaboratoryJobs& jobs, bool updateMonsterLab);  // the caller drops the jobs
+    static Growth UpgradeHunter(HunterJobs& jobs);
+    static Growth UpgradeWeapon(WeaponJobs& jobs);
+    static Growth UpgradeRune(RuneJobs& jobs);
+    static Growth UpgradeMonster(MonsterJobs& jobs);
+    static Growth UpgradePetDragonSkill(PetJobs& jobs, bool updateSkillList);
+    static Growth UpgradeLaboratotyData(const LaboratoryJobs& jobs);
     // The server applies the jobs; the caller drops them when it is told.
     static void UpgradeArtifact(const ArtifactJobs& jobs, OnDone onResult);
     static void UpgradeWorldBoss(JobList& enchantSkillJobList, const std::vector<int>& selectedSkills,

@@ -61,15 +61,15 @@ constexpr std::pair<ItemType, const char*> kRuneMoney[] = {
 
 }  // namespace
 
-void ZO_PlayerData::UpgradeHunter(HunterJobs& staged) {
+Growth ZO_PlayerData::UpgradeHunter(HunterJobs& staged) {
     const HunterJobs jobs = std::exchange(staged, {});
     const double gold = jobs.spendMoneyGold, coins = jobs.spendMoneyHunterCoin, essence = jobs.spendMoneyWeaponEssence;
-    if (gold < 1 && coins < 1 && essence < 1) return;
-    if (GetMoney("GD") < gold || GetMoney("HC") < coins || GetMoney("WES") < essence) return;
+    if (gold < 1 && coins < 1 && essence < 1) return {Growth::Hunter};
+    if (GetMoney("GD") < gold || GetMoney("HC") < coins || GetMoney("WES") < essence) return {Growth::Hunter};
     const auto known = [](const JobItem& job) { return data_SkillInfo::FindById(job.itemId); };
     const data_PriceInfo* row =
         data_PriceInfo::Find(data_PriceInfo::Type::Hunter, data_MonsterInfo::Rating::Hunter, false);
-    if (!row || !std::ranges::all_of(jobs.enchantSkillJobList, known)) return;
+    if (!row || !std::ranges::all_of(jobs.enchantSkillJobList, known)) return {Growth::Hunter};
 
     if (jobs.attackCount > 0) hunterData.lvAttack = Raised(hunterData.lvAttack, jobs.attackCount, *row);
     if (jobs.defenseCount > 0) hunterData.lvDefense = Raised(hunterData.lvDefense, jobs.defenseCount, *row);
@@ -86,15 +86,16 @@ void ZO_PlayerData::UpgradeHunter(HunterJobs& staged) {
     Commit({.gamePlayData = true, .hunterData = true}, WalletChange::Stays);
     ZO_Events::HunterDataChange();
     ZO_Events::GamePlayDataChange("Hunter");
+    return {Growth::Hunter, true};
 }
 
-void ZO_PlayerData::UpgradeWeapon(WeaponJobs& staged) {
+Growth ZO_PlayerData::UpgradeWeapon(WeaponJobs& staged) {
     const WeaponJobs jobs = std::exchange(staged, {});
     if (GetMoney("ES") < jobs.spendMoney || GetMoney("WES") + jobs.earnWeaponEssence < jobs.spendWeaponEssence ||
         GetWalletMoney("GC") < jobs.spendGemCoin || GetMoney("PSG") < jobs.spendWalletPotenStone)
-        return;
+        return {Growth::Weapons};
     ZO_WeaponInventory upgraded = weaponInventory;
-    if (!Apply(jobs, upgraded)) return;
+    if (!Apply(jobs, upgraded)) return {Growth::Weapons};
     weaponInventory = std::move(upgraded);
     ++weaponInventory.ver;
 
@@ -106,17 +107,16 @@ void ZO_PlayerData::UpgradeWeapon(WeaponJobs& staged) {
     Commit({.gamePlayData = true, .weaponInventory = true});
     ZO_Events::WeaponInventoryChanage();
     ZO_Events::GamePlayDataChange("Weapon");
+    return {Growth::Weapons, true};
 }
 
-void ZO_PlayerData::UpgradeRune(RuneJobs& jobs, OnDone onResult) {
-    if (!CheckLoginTracket()) {
-        jobs = {};
-        return onResult(false);
-    }
+Growth ZO_PlayerData::UpgradeRune(RuneJobs& staged) {
+    const RuneJobs jobs = std::exchange(staged, {});
+    if (jobs.spendMoneyDic.empty() || !CheckLoginTracket()) return {Growth::Runes};
     for (const auto& [type, code] : kRuneMoney)
-        if (GetMoney(code) + jobs.Earned(type) < jobs.Spent(type)) return onResult(false);
+        if (GetMoney(code) + jobs.Earned(type) < jobs.Spent(type)) return {Growth::Runes};
     for (const JobItem& job : jobs.enchantJobList)
-        if (!data_RuneInfo::Find(job.itemId)) return onResult(false);
+        if (!data_RuneInfo::Find(job.itemId)) return {Growth::Runes};
 
     for (const JobItem& job : jobs.enchantJobList) {
         if (!hunterData.GetRuneData(job.itemId)) hunterData.runeDataList.push_back({job.itemId});
@@ -126,6 +126,6 @@ void ZO_PlayerData::UpgradeRune(RuneJobs& jobs, OnDone onResult) {
         if (jobs.Earned(type) > 0) AddMoney(code, jobs.Earned(type));
         if (jobs.Spent(type) > 0) SpendMoney(code, jobs.Spent(type));
     }
-    jobs = {};
     Commit({.gamePlayData = true, .hunterData = true});
+    return {Growth::Runes, true};
 }

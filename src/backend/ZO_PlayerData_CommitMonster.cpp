@@ -67,11 +67,11 @@ bool Apply(const MonsterJobs& jobs, ZO_MonsterInventory& monsters) {
 
 }  // namespace
 
-void ZO_PlayerData::UpgradeMonster(MonsterJobs& staged) {
+Growth ZO_PlayerData::UpgradeMonster(MonsterJobs& staged) {
     const MonsterJobs jobs = std::exchange(staged, {});
-    if (!jobs.CheckSpendMoney()) return;
+    if (!jobs.CheckSpendMoney()) return {Growth::Monsters};
     ZO_MonsterInventory upgraded = monsterInventory;
-    if (!Apply(jobs, upgraded)) return;
+    if (!Apply(jobs, upgraded)) return {Growth::Monsters};
     monsterInventory = std::move(upgraded);
     ++monsterInventory.ver;
 
@@ -80,10 +80,12 @@ void ZO_PlayerData::UpgradeMonster(MonsterJobs& staged) {
     Commit({.gamePlayData = true, .monsterInventory = true});
     ZO_Events::MonsterInventoryChange();
     ZO_Events::GamePlayDataChange("Monster");
+    return {Growth::Monsters, true};
 }
 
-void ZO_PlayerData::UpgradePetDragonSkill(PetJobs& staged, bool updateSkillData, bool updateSkillList) {
+Growth ZO_PlayerData::UpgradePetDragonSkill(PetJobs& staged, bool updateSkillList) {
     const PetJobs jobs = std::exchange(staged, {});
+    const bool updateSkillData = !jobs.jobItemList.empty();
     if (updateSkillData) {
         const auto fits = [](const PetJobs::Item& job) {
             const ZO_PetDragonSkillData* pet = petDragonSkillInventory.FindSkill(job.id);
@@ -91,7 +93,7 @@ void ZO_PlayerData::UpgradePetDragonSkill(PetJobs& staged, bool updateSkillData,
         };
         const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::PetSkill);
         if (!row || !std::ranges::all_of(jobs.jobItemList, fits) || !SpendWalletMoney("PC", jobs.spendPetDragonCandy))
-            return;
+            return {Growth::Pets};
         for (const PetJobs::Item& job : jobs.jobItemList) {
             ZO_PetDragonSkillData* pet = petDragonSkillInventory.FindSkill(job.id);
             pet->lv = std::min(int(row->maxLevel), pet->lv + job.level);
@@ -102,15 +104,13 @@ void ZO_PlayerData::UpgradePetDragonSkill(PetJobs& staged, bool updateSkillData,
     if (updateSkillData || updateSkillList)
         Commit({.hunterData = updateSkillList, .petDragonSkill = updateSkillData},
                updateSkillData ? WalletChange::IsSent : WalletChange::Stays);
+    return {Growth::Pets, updateSkillData || updateSkillList};
 }
 
-void ZO_PlayerData::UpgradeLaboratotyData(LaboratoryJobs& jobs, bool updateMonsterLab) {
-    if (!updateMonsterLab) return;
+Growth ZO_PlayerData::UpgradeLaboratotyData(const LaboratoryJobs& jobs) {
     const auto known = [](const LaboratoryJobs::Item& job) { return data_monsterLapInfo::Find(job.id); };
-    if (GetWalletMoney("DA") < jobs.spendDia || !std::ranges::all_of(jobs.monsterLabJobItemList, known)) {
-        jobs = {};
-        return;
-    }
+    if (GetWalletMoney("DA") < jobs.spendDia || !std::ranges::all_of(jobs.monsterLabJobItemList, known))
+        return {Growth::Laboratory};
     for (const LaboratoryJobs::Item& job : jobs.monsterLabJobItemList) {
         const ZO_MonsterLabData* node = laboratoryData.FindByMonsterLab(job.id);
         const int before = node && !job.reset ? node->level : 0;
@@ -119,4 +119,5 @@ void ZO_PlayerData::UpgradeLaboratotyData(LaboratoryJobs& jobs, bool updateMonst
     if (jobs.spendDia > 0) SpendWalletMoney("DA", jobs.spendDia);
     Commit({.laboratoryData = true});
     ZO_Events::LaboratoryChange(jobs);
+    return {Growth::Laboratory, true};
 }

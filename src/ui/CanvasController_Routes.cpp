@@ -4,14 +4,22 @@
 #include "events/hub/PopupEvent.h"
 #include "events/trade/PopupEventShop.h"
 #include "guidance/missions/PopupMissionList.h"
+#include "hunter/artifacts/PopupArtifactManager.h"
+#include "hunter/costumes/PopupCostumeList.h"
 #include "hunter/inventory/PopupInventory.h"
+#include "hunter/runes/PopupRune.h"
+#include "hunter/training/PopupHunterManager.h"
+#include "hunter/weapons/PopupWeaponList.h"
 #include "modes/adventure/PopupAdventure.h"
 #include "modes/dungeon/PopupDungeonList.h"
 #include "modes/tower/PopupTribeTower.h"
 #include "monster/album/PopupDeckCollection.h"
 #include "monster/blessings/PopupBuffList.h"
+#include "monster/collection/PopupMonsterList.h"
+#include "monster/decks/PopupDeckSetting.h"
+#include "monster/laboratory/PopupLaboratory.h"
 #include "monster/medals/PopupMedalList.h"
-#include "records/saved/ZO_DeckContainer.h"
+#include "monster/pets/PopupPetDragonSkillList.h"
 #include "shop/store/PopupShop.h"
 #include "shop/summon/PopupGachaShop.h"
 #include "ui/CanvasController.h"
@@ -79,15 +87,15 @@ void CanvasController::RouteToToolbar(GameplayEventType type, int arg1) {
 void CanvasController::RouteToOpener(GameplayEventType type, int arg1, int arg2) {
     switch (type) {
         using enum GameplayEventType;
-        case OpenHunterManager: bottomHudController->OnClickHunter(arg1, arg2); break;
-        case OpenWeaponList: bottomHudController->OnClickWeapon(arg1); break;
-        case OpenCostume: bottomHudController->OnClickCostume(); break;
-        case OpenRune: bottomHudController->DoOpenRune(); break;
-        case OpenMonsterList: bottomHudController->OnClickMonster(arg1, arg2); break;
-        case OpenDeckSetting: bottomHudController->OnClickParty(arg1); break;
-        case OpenMonsterRelation: bottomHudController->OnClickParty(int(ZO_Deck::Type::MainStory1)); break;
-        case OpenPetDragon: bottomHudController->OpenPetDragon(); break;
-        case OpenLaboratory: bottomHudController->DoOpenLaboratory(arg1, arg2); break;
+        case OpenHunterManager: PopupHunterManager::Open({PopupHunterManager::Category(arg1), arg2}); break;
+        case OpenWeaponList: PopupWeaponList::Open({arg1}); break;
+        case OpenCostume: PopupCostumeList::Open(); break;
+        case OpenRune: PopupRune::Open(); break;
+        case OpenMonsterList: PopupMonsterList::Open({arg2, PopupMonsterList::Category(arg1)}); break;
+        case OpenDeckSetting: PopupDeckSetting::Open({ZO_Deck::Type(arg1)}); break;
+        case OpenMonsterRelation: PopupDeckSetting::Open({}); break;
+        case OpenPetDragon: PopupPetDragonSkillList::Open(); break;
+        case OpenLaboratory: PopupLaboratory::Open({PopupLaboratory::TabType(arg1), arg2}); break;
         case OpenMonsterAdvent: PopupMonsterAdvent::Open({arg1}); break;
         case OpenDungeon: PopupDungeonList::Open({arg1}); break;
         case OpenTribeTower: PopupTribeTower::Open(); break;
@@ -101,7 +109,7 @@ void CanvasController::RouteToOpener(GameplayEventType type, int arg1, int arg2)
         case OpenPopupMedal: PopupMedalList::Open(); break;
         case OpenPopupMission: PopupMissionList::Open(); break;
         case OpenDeckCollection: PopupDeckCollection::Open({.type = arg1}); break;
-        case OpenArtifact: toolbarIcons->OpenArtifact(); break;
+        case OpenArtifact: PopupArtifactManager::Open(); break;
         case OpenInventory: PopupInventory::Open({ItemType(arg1)}); break;
         case OpenBuffList: PopupBuffList::Open(); break;
         default: break;

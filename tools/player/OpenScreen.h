@@ -9,7 +9,7 @@ class Player;
 // staged; the service has answered by then. A screen that doesn't open ends the run.
 //
 //     OpenScreen<PopupRune> runes(player, GameplayEventType::OpenRune);
-//     runes->needUpdateHunterData = ZO_GamePlay::runeUpgradeManager.DoEnchant(rune);
+//     ZO_GamePlay::runeUpgradeManager.DoEnchant(rune);
 class AnyOpenScreen {
 public:
     AnyOpenScreen(const AnyOpenScreen&) = delete;

@@ -56,29 +56,13 @@ void GamePlayController::OnGameplayEventReceived(GameplayEventType type, int arg
         case DefeatStage: HandleDefeatStage(); break;
         case RestartStage: HandleRestartStage(); break;
         case ChallengeBoss: HandleChallengeBoss(); break;
-        default:
-            RouteToTeam(type, arg1, arg2);
-            RouteToScenery(type, arg1);
-            RouteToHud(type, arg1);
-            RouteToGuidance(type, arg1);
-    }
-}
-
-void GamePlayController::RouteToTeam(GameplayEventType type, int arg1, int arg2) {
-    switch (type) {
         case ActiveSoulBuff: _mainBuffController->OnActiveSoulBuff(); break;
         case ActiveSkillBuff: _skillBuffcontroller->OnActiveSkillBuff(arg1, arg2); break;
         case ActivePetSkillBuff: _skillBuffcontroller->OnActivePetSkillBuff(arg1, arg2); break;
-        case EnchantHunterSkill: _levelHunterManager->OnChangeHunterSkill(); break;
-        case ChangeHunterLevel: _levelHunterManager->OnChangeHunterLevel(); break;
-        case ChangeMonsterLevel: _levelHunterManager->OnChangeMonsternLevel(); break;
-        case ChangeSoulBuff: _levelHunterManager->OnChangeSoulBuff(); break;
-        case ChangeSkillBuff: _levelHunterManager->OnChangeSkillBuff(); break;
-        case ChangeWeaponBuff: _levelHunterManager->OnChangeWeaponBuff(); break;
-        case ChangeWeapon: _levelHunterManager->OnChangeWeapon(); break;
-        case ChangeCostume: _levelHunterManager->OnChangeCostume(); break;
-        case SetPetPosition: _levelHunterManager->ResetPetPosition(arg1); break;
-        default: break;
+        default:
+            RouteToScenery(type, arg1);
+            RouteToHud(type, arg1);
+            RouteToGuidance(type, arg1);
     }
 }
 

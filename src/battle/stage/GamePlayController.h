@@ -41,7 +41,6 @@ public:
 
 private:
     // ---- entering and running (GamePlayController.cpp)
-    void RouteToTeam(GameplayEventType type, int arg1, int arg2);
     void RouteToScenery(GameplayEventType type, int arg1);
     void HandleEnterGamePlay();
     Routine IELoadGamePlay();

@@ -189,6 +189,32 @@ Routine LevelHunterManager::IECheckMapOut() {
 
 // ---- what the player grows reaches the field
 
+void LevelHunterManager::OnEnable() {
+    GamePlayHub::OnGameplayEvent.Add(this, &LevelHunterManager::OnGameplayEventReceived);
+}
+
+void LevelHunterManager::OnDisable() { GamePlayHub::OnGameplayEvent.Remove(this); }
+
+void LevelHunterManager::OnGameplayEventReceived(GameplayEventType type, int arg1, int /*arg2*/) {
+    switch (type) {
+        using enum GameplayEventType;
+        case ChangeHunterLevel:
+        case EnchantHunterSkill: return UpdateSpecs(Who::Hunter);
+        case ChangeMonsterLevel:
+        case ChangeSkillBuff:
+        case ChangeWeaponBuff: return UpdateSpecs(Who::All);
+        case ChangeSoulBuff: return OnChangeSoulBuff();
+        case ChangeWeapon:
+            if (Bot* hunter = FindHunter()) hunter->OnHandleChangeWeapon();
+            return;
+        case ChangeCostume: return OnChangeCostume();
+        case SetPetPosition:
+            if (_petDragonManager) _petDragonManager->ResetPetPosition(arg1);
+            return;
+        default: return;
+    }
+}
+
 void LevelHunterManager::UpdateSpecs(Who who) {
     EachMember([=](Bot& bot) {
         if (who == Who::All || bot.GetBotType() == BotType::Hunter) bot.OnUpdateBattleSpec();
@@ -205,10 +231,6 @@ void LevelHunterManager::OnChangeSoulBuff() {
     EachMember([](Bot& bot) { bot.OnUpdateBattleSpec(); });
     ShowMainBuff();
     if (_petDragonManager) _petDragonManager->OnUpdateBattleSpec(!ZO_PlayerData::hunterData.buffData.buffList.empty());
-}
-
-void LevelHunterManager::OnChangeWeapon() {
-    if (Bot* hunter = FindHunter()) hunter->OnHandleChangeWeapon();
 }
 
 void LevelHunterManager::OnChangeCostume() {
@@ -231,8 +253,4 @@ void LevelHunterManager::OnReceiveDamageNotify(int index, int damagedSort, doubl
 
 void LevelHunterManager::UpdateSystemOption() {
     EachMember([](Bot& bot) { bot.UpdateSystemOption(); });
-}
-
-void LevelHunterManager::ResetPetPosition(int index) {
-    if (_petDragonManager) _petDragonManager->ResetPetPosition(index);
 }

@@ -5,7 +5,7 @@ class CameraController;
 class PetDragonManager;
 
 // The player's side of the story battle: the hunter, the monsters of the main deck and the pets. They are spawned once
-// a scene and form up again for each stage. Passes on to them whatever the player grows, keeps the camera on somebody
+// a scene and form up again for each stage. Hears of whatever the player grows and tells them, keeps the camera on somebody
 // who lives, and turns the end of them all into a defeat.
 //
 // A member's number is its place in the team sorted by size (posKey); the list is sorted by reach.
@@ -28,18 +28,11 @@ public:
 
     void OnReceiveDamageNotify(int index, int damagedSort, double damage);  // what the member has dealt
     void OnStartWave();
-    void OnChangeHunterLevel() { UpdateSpecs(Who::Hunter); }
-    void OnChangeMonsternLevel() { UpdateSpecs(Who::All); }
-    void OnChangeHunterSkill() { UpdateSpecs(Who::Hunter); }
-    void OnChangeSkillBuff() { UpdateSpecs(Who::All); }
-    void OnChangeWeaponBuff() { UpdateSpecs(Who::All); }
-    void OnChangeSoulBuff();
-    void OnChangeWeapon();
-    void OnChangeCostume();
     void UpdateSystemOption();
-    void ResetPetPosition(int index);
 
     void OnWake() override;
+    void OnEnable() override;
+    void OnDisable() override;
 
 private:
     enum class Who { Hunter, All };
@@ -55,7 +48,10 @@ private:
     Routine IEStageEnd();
     static void DoDefeatStage();
     Routine IECheckMapOut();
+    void OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2);
     void UpdateSpecs(Who who);
+    void OnChangeSoulBuff();
+    void OnChangeCostume();
     void ShowMainBuff();
     Bot* FindHunter() const;
     template <class Call>

@@ -1,7 +1,7 @@
 #include "hunter/artifacts/PopupArtifactManager.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/buffs/AfterGrowth.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
@@ -13,6 +13,7 @@
 #include "hunter/artifacts/Zo_ArtifactUpgradeManager.h"
 #include "records/tables/GameData.h"
 #include "settings/support/WebLink.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/BusyGuard.h"
@@ -21,15 +22,9 @@ namespace {
 
 Zo_ArtifactUpgradeManager& Artifacts() { return ZO_GamePlay::artifactUpgradeManager; }
 
-// What a dig that is paid for brings about, whether or not its screen is still there.
-void TakeArtifacts(const std::vector<int>& found) {
-    ZO_Events::ChangeArtifact(found, Artifacts().GetArtifactEnchantPrice(int(found.size())));
-    ZO_BuffManager::UpdateBuffForArtifact(ZO_BuffManager::Specs::Refresh);
-    GamePlayHub::RaiseGameplayEvent(GameplayEventType::ChangeWeaponBuff);  // fighters read their specs again
-    TutorialHub::RaiseGameplayEvent(GameplayEventType::SearchArtifact);
-}
-
 }  // namespace
+
+void PopupArtifactManager::Open() { Screens::Open<PopupArtifactManager>(); }
 
 void PopupArtifactManager::OnShow() {
     _pageTitle->AddCloseEvent([this] { Close(); });
@@ -69,8 +64,11 @@ void PopupArtifactManager::DoPurchaseArtifact(int count) {
     const BusyGuard busy;
     Artifacts().DoPurchaseArtifact(count, [me = Ref(this), busy](bool success, const std::vector<int>& found) {
         CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
-        if (success) TakeArtifacts(found);
-        if (success && me) me->IEShowResult(found);
+        if (success) {
+            ZO_Events::ChangeArtifact(found, Artifacts().GetArtifactEnchantPrice(int(found.size())));
+            AfterGrowth({Growth::Artifacts, true});
+            if (me) me->IEShowResult(found);
+        }
         busy.Lower();
     });
 }

@@ -11,6 +11,8 @@ class PopupArtifactManager : public ZO_Dialog {
     COMPONENT(PopupArtifactManager, ZO_Dialog)
 
 public:
+    static void Open();
+
     Part<PageTitle> _pageTitle;
     Part<Text> _textOwned;
     Part<CellList> _artifactList;

@@ -1,7 +1,7 @@
 #include "hunter/costumes/PopupCostumeList.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/buffs/AfterGrowth.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -9,6 +9,7 @@
 #include "hunter/costumes/CostumeListItem.h"
 #include "records/tables/GameData.h"
 #include "settings/AudioManager.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PanelSimpleInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -32,13 +33,14 @@ void SayAbilitiesAreChanging() {
 }  // namespace
 
 void PopupCostumeList::Open() {
+    constexpr int kTutorialStep = 39;
+    if (!Screens::CheckTutorial(kTutorialStep)) return;
     // Until the last visit's send is answered, nobody knows which lines to show.
     if (Costumes().IsSending()) {
         ZO_PlayerData::UpdateLoginTracker(false);  // also repeats a call that got no answer
         return SayAbilitiesAreChanging();
     }
-    ZO_DialogManager::Instance()->DoShowPopup(
-        "PopupCostumeList", {}, nullptr, [](ZO_Dialog& closed) { static_cast<PopupCostumeList&>(closed).OnClosed(); });
+    Screens::Open<PopupCostumeList>({}, [](PopupCostumeList& closed) { closed.OnClosed(); });
 }
 
 void PopupCostumeList::OnEnableFS() {
@@ -82,11 +84,7 @@ void PopupCostumeList::OnClosed() const {
     Costumes().UpdatePlayerData([changed = needUpdate, spent = _totalSpendGem, levelUps = _totalLevelUpCount,
                                  sets = rankUpInfoList](bool success) {
         if (spent > 0) ZO_Events::CostumeChange(spent, levelUps, sets);
-        if (changed) {
-            ZO_BuffManager::UpdateBuffForCostumeAbility(ZO_BuffManager::Specs::Refresh);
-            GamePlayHub::RaiseGameplayEvent(ChangeWeaponBuff);  // fighters read their specs again
-            GuideMissionHub::RaiseGameplayEvent(ChangeCostume);
-        }
+        if (changed) AfterGrowth({Growth::Costumes, true});
         ZO_PlayerData::Commit({.hunterData = true, .avatarData = true}, ZO_PlayerData::WalletChange::Stays);
         CanvasHub::RaiseGameplayEvent(UpdateCoinGemCoin);
         if (success) return;

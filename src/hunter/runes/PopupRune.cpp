@@ -1,5 +1,7 @@
 #include "hunter/runes/PopupRune.h"
 
+#include "backend/ZO_PlayerData.h"
+#include "battle/buffs/AfterGrowth.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/runes/PopupRuneCreate.h"
@@ -7,7 +9,13 @@
 #include "hunter/runes/PopupRuneStatus.h"
 #include "hunter/runes/Zo_RuneUpgradeManager.h"
 #include "records/tables/Prices.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
+
+void PopupRune::Open() {
+    Screens::Open<PopupRune>(
+        {}, [](PopupRune&) { AfterGrowth(ZO_PlayerData::UpgradeRune(ZO_GamePlay::runeUpgradeManager.jobInfo)); });
+}
 
 void PopupRune::OnWake() {
     for (const Part<RuneFixedItem>& slot : _slots)
@@ -76,7 +84,6 @@ void PopupRune::ShowOffer(const data_RuneInfo& rune) {
 // After every action, with the manager's answer, which it hands on.
 bool PopupRune::Staged(bool accepted) {
     if (!accepted) return false;
-    needUpdateHunterData = true;
     UpdateRune();
     return true;
 }

@@ -4,13 +4,12 @@
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
 
-// The rune screen: six stones around the prime one, and what the chosen one gives. It only stages; the opener's close
-// callback commits when `needUpdateHunterData` is set.
+// The rune screen: six stones around the prime one, and what the chosen one gives. It only stages; its closing commits.
 class PopupRune : public ZO_Dialog {
     COMPONENT(PopupRune, ZO_Dialog)
 
 public:
-    bool needUpdateHunterData = false;
+    static void Open();
 
     Part<PageTitle> _pageTitle;
     std::vector<Part<RuneFixedItem>> _slots;
@@ -24,7 +23,6 @@ public:
     HANDLERS(OnClickEnchant, OnClickCreate, OnClickDecompos, OnClickShowStatus)
 
     void OnWake() override;
-    void OnEnableFS() override { needUpdateHunterData = false; }
     void OnShow() override;
 
 private:

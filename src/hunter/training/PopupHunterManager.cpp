@@ -1,17 +1,36 @@
 #include "hunter/training/PopupHunterManager.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "battle/buffs/AfterGrowth.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "guidance/telemetry/ZO_Events.h"
 #include "guidance/telemetry/ZO_PurchaseManager.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "monster/medals/Medals.h"
 #include "settings/support/WebLink.h"
+#include "ui/Screens.h"
 
-// A scene change may close the screen before it was shown: the flags of the last visit must not be read then.
-void PopupHunterManager::OnEnableFS() { needUpdateSpec = needUpdateSkill = needUpdateSkin = false; }
+void PopupHunterManager::Open(PopupData data) {
+    Screens::Open<PopupHunterManager>(data, [](PopupHunterManager& closed) { closed.OnClosed(); });
+}
+
+void PopupHunterManager::OnClosed() const {
+    using enum GameplayEventType;
+    Zo_HunterUpgradeManager& manager = ZO_GamePlay::hunterUpgradeManager;
+    if (_needUpdateSkin && ZO_PlayerData::hunterData.selectedCostumeID != manager.PrevCostumeID()) {
+        ZO_PlayerData::reservePacket.avatarData = true;
+        CanvasHub::RaiseGameplayEvent(ChangeProfileIcon);
+        GamePlayHub::RaiseGameplayEvent(ChangeCostume);
+    }
+    const Growth growth = ZO_PlayerData::UpgradeHunter(manager.jobInfo);  // saves the look, too
+    if (_needUpdateSkin && !growth.applied) ZO_PlayerData::ChangeOnlyAvatarUrl();
+    AfterGrowth(growth);
+    manager.Reset();
+    ZO_Events::Purchase();
+}
 
 void PopupHunterManager::OnShow() {
     _pageTitle->AddCloseEvent([this] { OnClickCancel(); });
@@ -51,13 +70,13 @@ void PopupHunterManager::OnToogleStrength(bool on) {
     if (!on) return;
     ZO_BuffManager::UpdateSpecForBattle();
     ShowOnly(Category::Enchant);
-    _hunterStrength->DoShow([this] { OnNeedUpdateHunterSpec(); });
+    _hunterStrength->DoShow([this] { _window->Cheer(); });
 }
 
 void PopupHunterManager::OnToogleSkill(bool on) {
     if (!on) return;
     ShowOnly(Category::Skill);
-    _hunterSkill->DoShow([this] { OnNeedUpdateHunterSkill(); });
+    _hunterSkill->DoShow([this] { _window->Cheer(); });
 }
 
 void PopupHunterManager::OnToggleSkin(bool on) {
@@ -66,20 +85,10 @@ void PopupHunterManager::OnToggleSkin(bool on) {
     _hunterSkin->DoShow([this](int skinId) { OnNeedUpdateHunterSkin(skinId); });
 }
 
-void PopupHunterManager::OnNeedUpdateHunterSpec() {
-    needUpdateSpec = true;
-    _window->Cheer();
-}
-
-void PopupHunterManager::OnNeedUpdateHunterSkill() {
-    needUpdateSkill = true;
-    _window->Cheer();
-}
-
 // A look costs nothing to wear, so it goes straight into the real record.
 void PopupHunterManager::OnNeedUpdateHunterSkin(int skinId) {
     ZO_PlayerData::hunterData.selectedCostumeID = skinId;
-    needUpdateSkin = true;
+    _needUpdateSkin = true;
     _window->UpdateData();
     _window->Cheer();
 }

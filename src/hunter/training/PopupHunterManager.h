@@ -9,8 +9,7 @@
 #include "ui/ZO_Dialog.h"
 #include "ui/widgets/RedDot.h"
 
-// The hunter screen: strength, skills and looks. Its tabs only stage; the opener's close callback reads the three flags
-// and commits (ui/openers/).
+// The hunter screen: strength, skills and looks. Its tabs only stage; its closing commits.
 class PopupHunterManager : public ZO_Dialog, public IShop {
     COMPONENT(PopupHunterManager, ZO_Dialog)
 
@@ -20,8 +19,7 @@ public:
         Category category = Category::Enchant;
         int skillId = 0;  // that the skill tab scrolls to
     };
-
-    bool needUpdateSpec = false, needUpdateSkill = false, needUpdateSkin = false;
+    static void Open(PopupData data);
 
     Part<PageTitle> _pageTitle;
     Part<HunterWindow> _window;
@@ -36,22 +34,22 @@ public:
     void UpdateHunterData();  // after a medal was claimed above it
     void DoRebuild(const data_ShopProductInfo& product) override;
 
-    void OnEnableFS() override;
+    void OnEnableFS() override { _needUpdateSkin = false; }
     void OnSet(const std::any& data) override { Keep(data, _popupData); }
     void OnShow() override;
 
 private:
+    void OnClosed() const;
     void CheckNoticeMedal();
     void ShowOnly(Category category);
     void OnToogleStrength(bool on);
     void OnToogleSkill(bool on);
     void OnToggleSkin(bool on);
-    void OnNeedUpdateHunterSpec();
-    void OnNeedUpdateHunterSkill();
     void OnNeedUpdateHunterSkin(int skinId);
     void OnClickCancel();
     void OnClickMonsterMedalPopup();
     void OnClickReadMore();
 
     PopupData _popupData;
+    bool _needUpdateSkin = false;  // another look was worn
 };

@@ -1,7 +1,7 @@
 #include "hunter/weapons/PopupWeaponList.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/buffs/AfterGrowth.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -9,7 +9,7 @@
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 #include "settings/AudioManager.h"
-#include "ui/ZO_DialogManager.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/widgets/PriceButton.h"
 
@@ -20,13 +20,7 @@ Zo_WeaponUpgradeManager& Weapons() { return ZO_GamePlay::weaponUpgradeManager; }
 }  // namespace
 
 void PopupWeaponList::Open(PopupData data) {
-    ZO_DialogManager::Instance()->DoShowPopup(
-        "PopupWeaponList", data, nullptr, [](ZO_Dialog& closed) { static_cast<PopupWeaponList&>(closed).OnClosed(); });
-}
-
-void PopupWeaponList::OnEnableFS() {
-    needUpdateUpgrade = false;
-    needUpdateHunterData = false;
+    Screens::Open<PopupWeaponList>(data, [](PopupWeaponList& closed) { closed.OnClosed(); });
 }
 
 void PopupWeaponList::OnShow() {
@@ -47,22 +41,13 @@ void PopupWeaponList::OnHide() {
 }
 
 void PopupWeaponList::OnClosed() const {
-    using enum GameplayEventType;
     // The weapons first: the hunter may hold one that was made on this visit.
-    if (needUpdateUpgrade) ZO_PlayerData::UpgradeWeapon(Weapons().jobInfo);
-    if (needUpdateHunterData) {
-        ZO_PlayerData::Commit({.hunterData = true}, ZO_PlayerData::WalletChange::Stays);
-        GamePlayHub::RaiseGameplayEvent(ChangeWeapon);
-        TutorialHub::RaiseGameplayEvent(ChangeWeapon);
-    }
-    if (needUpdateUpgrade || needUpdateHunterData) {
-        ZO_BuffManager::UpdateBuffForWeapon(ZO_BuffManager::Specs::Refresh);
-        GamePlayHub::RaiseGameplayEvent(ChangeWeaponBuff);
-    }
-    if (needUpdateUpgrade) {
-        TutorialHub::RaiseGameplayEvent(EnchantWeapon);
-        GuideMissionHub::RaiseGameplayEvent(EnchantWeapon);
-    }
+    if (Weapons().HasJobs()) AfterGrowth(ZO_PlayerData::UpgradeWeapon(Weapons().jobInfo));
+    if (!_needUpdateHunterData) return;
+    ZO_PlayerData::Commit({.hunterData = true}, ZO_PlayerData::WalletChange::Stays);
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::ChangeWeapon);
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::ChangeWeapon);
+    AfterGrowth({Growth::WeaponInHand, true});
 }
 
 void PopupWeaponList::OnSelectWeapon(int weaponId) {
@@ -89,7 +74,6 @@ void PopupWeaponList::Refresh() {
 
 bool PopupWeaponList::Staged(bool accepted) {
     if (!accepted) return false;
-    needUpdateUpgrade = true;
     _forge->OnPlayEnchantEffect();
     Refresh();
     using enum GameplayEventType;
@@ -101,8 +85,9 @@ bool PopupWeaponList::Staged(bool accepted) {
 void PopupWeaponList::DoUse() {
     if (!_selected || !Weapons().GetWeaponData(_selected->id) || !ZO_PlayerData::WeaponUse(_selected->id)) return;
     // The choice is in the real record at once, and that may be saved at any time: so must a weapon made on this visit.
-    if (!ZO_PlayerData::weaponInventory.Find(_selected->id)) ZO_PlayerData::UpgradeWeapon(Weapons().jobInfo);
-    needUpdateHunterData = true;
+    if (!ZO_PlayerData::weaponInventory.Find(_selected->id))
+        AfterGrowth(ZO_PlayerData::UpgradeWeapon(Weapons().jobInfo));
+    _needUpdateHunterData = true;
     _forge->_uITovik->OnPlayAttackAnimation(false);
     Refresh();
 }

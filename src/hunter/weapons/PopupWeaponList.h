@@ -30,10 +30,7 @@ public:
            _noticeImproveAll)
     HANDLERS(OnSelectWeapon, DoUse, DoEnchant, DoImprove, DoDecomposition, DoPoten, DoProduct, OnClickImproveAll)
 
-    bool needUpdateUpgrade = false;     // something is staged
-    bool needUpdateHunterData = false;  // the hunter holds another weapon
-
-    void OnEnableFS() override;
+    void OnEnableFS() override { _needUpdateHunterData = false; }
     void OnSet(const std::any& data) override { Keep(data, _popupData); }
     void OnShow() override;
     void OnHide() override;
@@ -56,6 +53,7 @@ private:
     Routine IEImproveAll();
 
     PopupData _popupData;
+    bool _needUpdateHunterData = false;          // the hunter holds another weapon
     const data_WeaponInfo* _selected = nullptr;  // none before it is shown and once it closes: nothing is staged then
     Routine _IEImproveAll;
 };

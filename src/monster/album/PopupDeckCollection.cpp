@@ -6,6 +6,7 @@
 #include "monster/album/DeckCollections.h"
 #include "monster/collection/PopupMonsterList.h"
 #include "settings/AudioManager.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
@@ -13,7 +14,7 @@ void PopupDeckCollection::Open(PopupData data) {
     // The album may have led to the monsters: then the way back is to close them.
     if (ZO_DialogManager::Instance()->GetDialog("PopupDeckCollection"))
         return ZO_DialogManager::Instance()->DoHideMe("PopupMonsterList");
-    ZO_DialogManager::Instance()->DoShowPopup("PopupDeckCollection", data, nullptr, [](ZO_Dialog&) {
+    Screens::Open<PopupDeckCollection>(data, [](PopupDeckCollection&) {
         if (ZO_Dialog* monsters = ZO_DialogManager::Instance()->GetController("PopupMonsterList"))
             static_cast<PopupMonsterList*>(monsters)->DoRefresh();
         CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeCollection);
@@ -52,7 +53,6 @@ void PopupDeckCollection::OnClickRegister(const data_DeckCollectInfo& collection
     _needUpdate = true;
     PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_CollectionRegister",
                                                              Localisation::Translate(collectionInfo.nameAlias))});
-    TutorialHub::RaiseGameplayEvent(GameplayEventType::RegisterCollectionDeck);
     AudioManager::PlaySound(AudioManager::SoundName::UIGetItem);
     _deckList->OnRegistered(int(collectionInfo.deckType));
     OnSelectDeck(int(collectionInfo.deckType));

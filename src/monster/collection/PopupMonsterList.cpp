@@ -1,7 +1,7 @@
 #include "monster/collection/PopupMonsterList.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/buffs/AfterGrowth.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -9,6 +9,7 @@
 #include "monster/medals/PopupMedalList.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "records/tables/GameData.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
@@ -21,13 +22,9 @@ Zo_MonsterUpgradeManager& MonsterManager() { return ZO_GamePlay::monsterUpgradeM
 }  // namespace
 
 void PopupMonsterList::Open(PopupData data) {
-    ZO_DialogManager& dialogs = *ZO_DialogManager::Instance();
-    if (auto* open = static_cast<PopupMonsterList*>(dialogs.GetController("PopupMonsterList"))) {
-        open->TurnTo(data);
-        return;
-    }
-    dialogs.DoShowPopup("PopupMonsterList", data, nullptr,
-                        [](ZO_Dialog& closed) { static_cast<PopupMonsterList&>(closed).CommitUpgrades(); });
+    if (ZO_Dialog* open = ZO_DialogManager::Instance()->GetController("PopupMonsterList"))
+        return static_cast<PopupMonsterList*>(open)->TurnTo(data);
+    Screens::Open<PopupMonsterList>(data, [](PopupMonsterList&) { CommitUpgrades(); });
 }
 
 void PopupMonsterList::OnWake() {
@@ -37,11 +34,6 @@ void PopupMonsterList::OnWake() {
     _monsterUpgrade->improve->onImprove.Add(this, &PopupMonsterList::DoImprove);
     _monsterUpgrade->improve->onDecomposition.Add(this, &PopupMonsterList::DoDecomposition);
     _monsterUpgrade->poten->onPoten.Add(this, &PopupMonsterList::DoPoten);
-}
-
-void PopupMonsterList::OnEnableFS() {
-    _cover->SetActive(false);
-    needUpdateUpgrade = false;
 }
 
 void PopupMonsterList::OnShow() {
@@ -66,14 +58,8 @@ void PopupMonsterList::OnHide() {
 }
 
 void PopupMonsterList::CommitUpgrades() {
-    if (!std::exchange(needUpdateUpgrade, false)) return;
-    ZO_PlayerData::UpgradeMonster(MonsterManager().jobInfo);
-    ZO_BuffManager::UpdateDeckCollectionBuff(ZO_BuffManager::Specs::Keep);
-    ZO_BuffManager::UpdateBuffForMonster(ZO_BuffManager::Specs::Refresh);
-    GamePlayHub::RaiseGameplayEvent(GameplayEventType::ChangeMonsterLevel);
-    TutorialHub::RaiseGameplayEvent(GameplayEventType::EnchantMonster);
-    GuideMissionHub::RaiseGameplayEvent(GameplayEventType::EnchantMonster);
-    CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeCollection);
+    if (!MonsterManager().HasJobs()) return;
+    AfterGrowth(ZO_PlayerData::UpgradeMonster(MonsterManager().jobInfo));
     if (ZO_Dialog* medals = ZO_DialogManager::Instance()->GetController("PopupMedalList"))
         static_cast<PopupMedalList*>(medals)->DoRefresh();
     if (ZO_Dialog* album = ZO_DialogManager::Instance()->GetController("PopupDeckCollection"))
@@ -125,7 +111,6 @@ void PopupMonsterList::OnToogleCollected(bool isOn) {
 // ---- staging
 
 void PopupMonsterList::OnStaged() {
-    needUpdateUpgrade = true;
     _monsterSpec->OnPlayEnchantEffect();
     DoUpdateMonster();
     for (const GameplayEventType event : {GameplayEventType::UpdateCoinMonster, GameplayEventType::UpdateCoinHunterCoin,

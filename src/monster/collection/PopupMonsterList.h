@@ -37,10 +37,8 @@ public:
            _medalStatus, _toggleCollected, _toggleFilters, _buttonImproveAll)
     HANDLERS(OnCellClicked, OnToogleFilter, OnToogleCollected, OnClickGo, OnClickCollection, OnClickImproveAll)
 
-    bool needUpdateUpgrade = false;  // something is staged
-
     void OnWake() override;
-    void OnEnableFS() override;
+    void OnEnableFS() override { _cover->SetActive(false); }
     void OnSet(const std::any& data) override { Keep(data, _popupData); }
     void OnShow() override;
     void OnHide() override;
@@ -51,7 +49,7 @@ private:
     void OnSelectMonster(int monsterId);
     void DoUpdateMonster();
     void BuildList() { _monsterList->Build(selectedFilter, _toggleCollected->IsOn()); }
-    void CommitUpgrades();
+    static void CommitUpgrades();
 
     void DoEnchant(int amount);
     void CheckSkillEnchant(MonsterSkillType type);

@@ -4,15 +4,13 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "ui/ZO_DialogManager.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
-#include "ui/menu/Screens.h"
 
 ZO_DeckContainer ZO_GamePlay::deckContainer;
 
 void PopupDeckSetting::Open(PopupData data, std::function<void(const PopupDeckSetting&)> onClosed) {
-    ZO_DialogManager::Instance()->DoShowPopup("PopupDeckSetting", data, nullptr, [onClosed](ZO_Dialog& dialog) {
-        const auto& closed = static_cast<const PopupDeckSetting&>(dialog);
+    Screens::Open<PopupDeckSetting>(data, [onClosed](const PopupDeckSetting& closed) {
         closed.Commit();
         if (onClosed) onClosed(closed);
     });

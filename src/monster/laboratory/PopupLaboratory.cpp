@@ -2,12 +2,11 @@
 
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
-#include "ui/ZO_DialogManager.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 void PopupLaboratory::Open(PopupData data) {
-    ZO_DialogManager::Instance()->DoShowPopup("PopupLaboratory", data, nullptr,
-                                              [](ZO_Dialog&) { ZO_GamePlay::laboratoryManager.Commit(); });
+    Screens::Open<PopupLaboratory>(data, [](PopupLaboratory&) { ZO_GamePlay::laboratoryManager.Commit(); });
 }
 
 void PopupLaboratory::OnSet(const std::any& data) {

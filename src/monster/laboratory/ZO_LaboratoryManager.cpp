@@ -1,7 +1,7 @@
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/buffs/AfterGrowth.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Hunter.h"
@@ -84,11 +84,8 @@ void ZO_LaboratoryManager::Commit() {
     _onTheWay = jobs;
     CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
     ZO_PlayerData::UpdateLoginTracker(false, [jobs] {
-        LaboratoryJobs mine = std::exchange(*jobs, {});
+        const LaboratoryJobs mine = std::exchange(*jobs, {});
         if (mine.monsterLabJobItemList.empty()) return;  // the screen is open again, and has them
-        ZO_PlayerData::UpgradeLaboratotyData(mine, true);
-        ZO_BuffManager::UpdateBuffForMonsterLab(ZO_BuffManager::Specs::Refresh);
-        GuideMissionHub::RaiseGameplayEvent(GameplayEventType::EnchantLaboratory);
-        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
+        AfterGrowth(ZO_PlayerData::UpgradeLaboratotyData(mine));
     });
 }

@@ -1,7 +1,7 @@
 #include "monster/medals/PopupMedalList.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/buffs/AfterGrowth.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "hunter/training/PopupHunterManager.h"
@@ -57,12 +57,11 @@ void PopupMedalList::OnMewMedalNotify(const data_MedalInfo& newMedal) {
 
 void PopupMedalList::SaveClaims() {
     if (!std::exchange(needUpdate, false)) return;
-    ZO_BuffManager::UpdateBuffForMedal(ZO_BuffManager::Specs::Keep);  // the fight takes it with its next stage
     if (ZO_Dialog* hunter = ZO_DialogManager::Instance()->GetController("PopupHunterManager"))
         static_cast<PopupHunterManager*>(hunter)->UpdateHunterData();
-    GuideMissionHub::RaiseGameplayEvent(GameplayEventType::DoneMedal);
     ++ZO_PlayerData::gamePlayData.ver;
     ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::Stays);
+    AfterGrowth({Growth::Medals, true});
 }
 
 void PopupMedalList::OnClickMonsterList() {

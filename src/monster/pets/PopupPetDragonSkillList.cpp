@@ -1,18 +1,16 @@
 #include "monster/pets/PopupPetDragonSkillList.h"
 
 #include "foundation/app/GameController.h"
-#include "foundation/app/GameplayEventHub.h"
 #include "foundation/app/SceneController.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"
 #include "settings/AudioManager.h"
-#include "ui/ZO_DialogManager.h"
+#include "ui/Screens.h"
 
 void PopupPetDragonSkillList::Open() {
-    ZO_DialogManager::Instance()->DoShowPopup("PopupPetDragonSkillList", {}, nullptr, [](ZO_Dialog&) {
+    Screens::Open<PopupPetDragonSkillList>({}, [](PopupPetDragonSkillList&) {
         if (ZO_GamePlay::petDragonSkillUpgradeManager.Commit())
             GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
-        GuideMissionHub::RaiseGameplayEvent(GameplayEventType::EnchantPetDragon);
     });
 }
 

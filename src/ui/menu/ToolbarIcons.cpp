@@ -9,6 +9,7 @@
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/PopupMissionList.h"
+#include "hunter/artifacts/PopupArtifactManager.h"
 #include "hunter/inventory/PopupInventory.h"
 #include "monster/album/PopupDeckCollection.h"
 #include "monster/medals/PopupMedalList.h"
@@ -16,8 +17,10 @@
 #include "settings/options/PopupOption.h"
 #include "shop/store/PopupShop.h"
 #include "shop/summon/PopupGachaShop.h"
+#include "ui/Screens.h"
 #include "ui/menu/ToolbarItem.h"
 
+constexpr int kTutorialStepOfArtifacts = 20;
 constexpr int kToolbarRows = 5;
 constexpr float kToolbarFoldSeconds = 0.1f;
 
@@ -84,7 +87,9 @@ void ToolbarIcons::OnClickToolbarItem(Type type) {
         case Type::Option: PopupOption::Open(); break;
         case Type::Event: PopupEvent::Open({}); break;
         case Type::Medal: PopupMedalList::Open(); break;
-        case Type::Artifact: OnClickArtifact(); break;
+        case Type::Artifact:
+            if (Screens::CheckTutorial(kTutorialStepOfArtifacts)) PopupArtifactManager::Open();
+            break;
         case Type::BattleReport: OnClickShowBattleReport(); break;
         case Type::SafeMode: GamePlayHub::RaiseGameplayEvent(GameplayEventType::TurnOnSafeMode); break;
         case Type::BattlePass: break;  // the pass has an icon of its own

@@ -37,8 +37,6 @@ public:
     void CheckNoticeCollection();
 
     void OnClickShowBattleReport();
-    void OnClickArtifact();
-    void OpenArtifact();  // without the gate: the tutorial's own way in
 
 private:
     void LoadIcons();

@@ -123,30 +123,27 @@ TEST_F(Commits, WhatMonstersAreTakenApartForPaysTheOthers) {
 TEST_F(Commits, RunesPetsNodesAndBuffs) {
     RuneJobs runes{
         .spendMoneyDic = {{ItemType::RunePiecePurple, 30}}, .earnRunePurplePiece = 35, .enchantJobList = {{2001, 3}}};
-    ZO_PlayerData::UpgradeRune(runes, [](bool) { ADD_FAILURE(); });
+    EXPECT_TRUE(ZO_PlayerData::UpgradeRune(runes).applied);
     EXPECT_EQ(ZO_PlayerData::hunterData.GetRuneData(2001)->level, 3);
     EXPECT_EQ(ZO_PlayerData::GetMoney("RUP"), 5);
     runes = {.spendMoneyDic = {{ItemType::RunePieceRed, 1}}, .enchantJobList = {{2001, 3}}};
-    int refused = 0;
-    ZO_PlayerData::UpgradeRune(runes, [&](bool) { ++refused; });
-    EXPECT_EQ(refused, 1);
-    EXPECT_EQ(runes.enchantJobList.size(), 1u);
+    EXPECT_FALSE(ZO_PlayerData::UpgradeRune(runes).applied);
 
     const int petId = Tables().petWeightInfoList[0].id;
     ZO_PlayerData::petDragonSkillInventory.skillData = {{petId, 0, 4}};
     PetJobs pets{.spendPetDragonCandy = 100, .jobItemList = {{petId, 2, 3}}};
-    ZO_PlayerData::UpgradePetDragonSkill(pets, true, false);
+    ZO_PlayerData::UpgradePetDragonSkill(pets, false);
     EXPECT_EQ(ToJson(ZO_PlayerData::petDragonSkillInventory.skillData[0]), ToJson(ZO_PetDragonSkillData{petId, 2, 1}));
     pets = {.spendPetDragonCandy = 100, .jobItemList = {{petId, 2, 2}}};
-    ZO_PlayerData::UpgradePetDragonSkill(pets, true, false);
+    ZO_PlayerData::UpgradePetDragonSkill(pets, false);
     EXPECT_EQ(ZO_PlayerData::GetWalletMoney("PC"), 9900);
 
     const data_monsterLapInfo& node = Tables().monsterLapInfoList[0];
     ZO_PlayerData::laboratoryData.monsterLabDataList = {{node.id, 5}, {node.id + 1, 5}};
-    LaboratoryJobs nodes{
+    const LaboratoryJobs nodes{
         .monsterLabJobItemList = {{node.id, 0, true}, {node.id + 1, 100000, false}, {node.id + 2, 2, true}},
         .spendDia = 6000};
-    ZO_PlayerData::UpgradeLaboratotyData(nodes, true);
+    ZO_PlayerData::UpgradeLaboratotyData(nodes);
     EXPECT_EQ(ToJson(ZO_PlayerData::laboratoryData.monsterLabDataList),
               ToJson(std::vector<ZO_MonsterLabData>{{node.id + 1, data_monsterLapInfo::Find(node.id + 1)->maxLevel},
                                                     {node.id + 2, 2}}));

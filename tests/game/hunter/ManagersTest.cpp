@@ -80,7 +80,7 @@ TEST_F(HunterManagers, RunesGrowInStepToTheEndOfTheChain) {
         ASSERT_EQ(Enchant(Prime01), level <= 20) << level;
     }
     const double green = Staging::Balance(ItemType::RunePieceGreen);
-    ZO_PlayerData::UpgradeRune(runes.jobInfo, [](bool) { ADD_FAILURE(); });
+    EXPECT_TRUE(ZO_PlayerData::UpgradeRune(runes.jobInfo).applied);
     runes.Init();
     EXPECT_EQ(runes.GetLevelByType(Prime01), 20);
     EXPECT_EQ(runes.GetLevelByType(Cri), 21);
@@ -98,7 +98,7 @@ TEST_F(HunterManagers, GroundPiecesMakePurpleOnes) {
     EXPECT_TRUE(runes.DoDecomposition({{RunePieceBlue, 1}}));
     EXPECT_TRUE(runes.DoCreate(2));
 
-    ZO_PlayerData::UpgradeRune(runes.jobInfo, [](bool) { ADD_FAILURE(); });
+    EXPECT_TRUE(ZO_PlayerData::UpgradeRune(runes.jobInfo).applied);
     for (const auto& [code, left] : {std::pair{"RUR", 0}, {"RUB", 1}, {"RUD", 0}, {"RUP", 2}})
         EXPECT_EQ(ZO_PlayerData::GetMoney(code), left) << code;
 }

@@ -48,10 +48,10 @@ const Habit kTrainsHunter("hunter", Habit::Grow, 0, [](Player& player) {
     const double mostForSkill = kSkillLead * NextPrice(MonsterSkillOffers(ItemType::HunterCoin));
     const Offers levels = HunterLevelOffers(), skills = HunterSkillOffers(ItemType::HunterCoin),
                  superSkills = HunterSkillOffers(ItemType::WeaponEssence);
-    OpenScreen<PopupHunterManager> screen(player, GameplayEventType::OpenHunterManager);
-    screen->needUpdateSpec = BuyCheapest(levels);
-    screen->needUpdateSkill = BuyCheapest(skills, mostForSkill);
-    screen->needUpdateSkill |= BuyCheapest(superSkills);
+    const OpenScreen<PopupHunterManager> screen(player, GameplayEventType::OpenHunterManager);
+    BuyCheapest(levels);
+    BuyCheapest(skills, mostForSkill);
+    BuyCheapest(superSkills);
 });
 
 // Gem coins: a quarter of them changes the costume until it has its highest rank, the rest digs for artifacts.
@@ -102,11 +102,10 @@ void MakePrimePieces(Zo_RuneUpgradeManager& manager) {
 const Habit kCarvesRunes("runes", Habit::Grow, 60, [](Player& player) {
     if (!AnyOpenScreen::IsUnlocked(GameplayEventType::OpenRune)) return;
     Zo_RuneUpgradeManager& manager = ZO_GamePlay::runeUpgradeManager;
-    OpenScreen<PopupRune> screen(player, GameplayEventType::OpenRune);
+    const OpenScreen<PopupRune> screen(player, GameplayEventType::OpenRune);
     const auto raise = [&](const data_RuneInfo& rune) { return manager.DoEnchant(rune); };
     do MakePrimePieces(manager);
     while (std::ranges::any_of(Tables().runeInfoList, raise));
-    screen->needUpdateHunterData = !manager.jobInfo.spendMoneyDic.empty();
 });
 
 }  // namespace

@@ -89,13 +89,12 @@ const Habit kRaisesMonsters("monsters", Habit::Grow, 0, [](Player& player) {
     const Offers levels = MonsterLevelOffers(), skills = MonsterSkillOffers(ItemType::HunterCoin),
                  secondSkills = MonsterSkillOffers(ItemType::MonsterEssence);
     const std::set<int> favourites = Favourites();
-    OpenScreen<PopupMonsterList> screen(player, GameplayEventType::OpenMonsterList);
-    bool& isStaged = screen->needUpdateUpgrade;
+    const OpenScreen<PopupMonsterList> screen(player, GameplayEventType::OpenMonsterList);
     for (const data_MonsterInfo& monster : Tables().monsterInfoList)
-        isStaged |= UseMonsterCopies(monster, favourites.contains(monster.monsterId));
-    isStaged |= BuyCheapest(levels);
-    isStaged |= BuyCheapest(skills, mostForSkill);
-    isStaged |= BuyCheapest(secondSkills);
+        UseMonsterCopies(monster, favourites.contains(monster.monsterId));
+    BuyCheapest(levels);
+    BuyCheapest(skills, mostForSkill);
+    BuyCheapest(secondSkills);
 });
 
 const Habit kClaimsMedals("medals", Habit::Claim, 0, [](Player& player) {

@@ -47,8 +47,8 @@ bool UseWeaponCopies(const data_WeaponInfo& weapon) {
 
 const Habit kForges("weapons", Habit::Grow, 0, [](Player& player) {
     OpenScreen<PopupWeaponList> screen(player, GameplayEventType::OpenWeaponList);
-    for (const data_WeaponInfo& weapon : Tables().weaponInfoList) screen->needUpdateUpgrade |= UseWeaponCopies(weapon);
-    screen->needUpdateUpgrade |= BuyCheapest(WeaponLevelOffers());
+    for (const data_WeaponInfo& weapon : Tables().weaponInfoList) UseWeaponCopies(weapon);
+    BuyCheapest(WeaponLevelOffers());
 
     const int best = std::ranges::max(Forge().weapons(), {}, &ZO_WeaponData::id).id;
     if (best == ZO_PlayerData::hunterData.selectedWeaponID) return;

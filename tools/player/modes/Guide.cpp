@@ -12,11 +12,8 @@
 #include "guidance/guide/PanelGuideMission.h"
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "hunter/costumes/Zo_CostumeAbilityManager.h"
-#include "hunter/runes/PopupRune.h"
 #include "hunter/runes/Zo_RuneUpgradeManager.h"
-#include "hunter/training/PopupHunterManager.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
-#include "hunter/weapons/PopupWeaponList.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "monster/album/DeckCollections.h"
 #include "monster/collection/PopupMonsterList.h"
@@ -48,39 +45,23 @@ private:
     using WeaponRating = data_WeaponInfo::Rating;
     static constexpr int kBetweenLooks = 20;  // levels, for a bonus that is measured when the screen closes
 
-    template <class Screen>
-    static Screen* Find(const char* name) {
-        return static_cast<Screen*>(ZO_DialogManager::Instance()->GetController(name));
-    }
     template <class Step>
     static bool UpTo(int times, Step step) {
         int done = 0;
         while (done < times && step()) ++done;
         return done > 0;
     }
-
     template <class Step>
     bool AtHunter(Step step) {
-        auto* screen = Find<PopupHunterManager>("PopupHunterManager");
-        return screen && (screen->needUpdateSpec = UpTo(_missing, step));
+        return Errands::IsShown("PopupHunterManager") && UpTo(_missing, step);
     }
-
     template <class Step>
-    bool AtMonsters(int times, Step step) {
-        auto* screen = Find<PopupMonsterList>("PopupMonsterList");
-        return screen && (screen->needUpdateUpgrade = UpTo(times, step));
+    static bool AtMonsters(int times, Step step) {
+        return Errands::IsShown("PopupMonsterList") && UpTo(times, step);
     }
-
     template <class Step>
-    bool AtWeapons(int times, Step step) {
-        auto* screen = Find<PopupWeaponList>("PopupWeaponList");
-        return screen && (screen->needUpdateUpgrade = UpTo(times, step));
-    }
-
-    template <class Step>
-    bool AtRunes(Step step) {
-        auto* screen = Find<PopupRune>("PopupRune");
-        return screen && (screen->needUpdateHunterData = step(ZO_GamePlay::runeUpgradeManager));
+    static bool AtWeapons(int times, Step step) {
+        return Errands::IsShown("PopupWeaponList") && UpTo(times, step);
     }
 
     static bool RaiseLowestMonster(const std::vector<int>& ids);
@@ -103,7 +84,7 @@ private:
 bool GuidedVisit::Work() {
     auto& hunter = ZO_GamePlay::hunterUpgradeManager;
     const int subject = _mission.gameEventSubId;
-    const auto raiseRating = [this](MonsterRating rating) {
+    const auto raiseRating = [](MonsterRating rating) {
         return AtMonsters(kBetweenLooks, [=] { return RaiseLowestMonster(data_MonsterInfo::FindAllByRating(rating)); });
     };
     switch (_mission.type) {
@@ -142,7 +123,7 @@ bool GuidedVisit::Work() {
         case RuneUpgrade:
         case PrimeRuneUpgrade:
         case RuneDecompose:
-        case Runecompose: return AtRunes([this](Zo_RuneUpgradeManager& runes) { return WorkAtRunes(runes); });
+        case Runecompose: return Errands::IsShown("PopupRune") && WorkAtRunes(ZO_GamePlay::runeUpgradeManager);
         case PurchaseDungeonTicket: return Errands::Buy(_player, "item_item_01");
         case PurchaseTribeTowerTicket: return Errands::Buy(_player, "item_item_04");
         case PurchaseAdventureTicket: return Errands::Buy(_player, "item_item_05");
@@ -229,7 +210,7 @@ bool GuidedVisit::ChangeCostume() {
 }
 
 bool GuidedVisit::RaiseBossSkill() {
-    auto* lobby = Find<PopupWorldBossInfo>("PopupWorldBossInfo");
+    auto* lobby = static_cast<PopupWorldBossInfo*>(ZO_DialogManager::Instance()->GetController("PopupWorldBossInfo"));
     const auto raise = [](const auto& skill) { return ZO_GamePlay::battleDataManager.DoEnchantSkill(skill.id); };
     return lobby && (lobby->_needUpdate |= std::ranges::any_of(Tables().worldBossSkillInfoList, raise));
 }

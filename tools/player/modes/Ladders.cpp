@@ -110,7 +110,7 @@ const Habit kSavesForLegends("packs", Habit::Summon, 60, [](Player& player) {
         {
             const OpenScreen<PopupRune> screen(player, GameplayEventType::OpenRune);
             for (const ItemType piece : kPieces) ZO_GamePlay::runeUpgradeManager.DoDecomposition({{piece, share}});
-            screen->needUpdateHunterData = ZO_GamePlay::runeUpgradeManager.DoCreate(int(pack.price));
+            ZO_GamePlay::runeUpgradeManager.DoCreate(int(pack.price));
         }
         player.ledger.Book("packs");
         Errands::Buy(player, id);
