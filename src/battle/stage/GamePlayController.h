@@ -31,7 +31,6 @@ public:
     INNER_ENUM(GameState, None, Loading, WaitingEnterGamePlay, EnterGamePlay, SpawnHunter, SpawnMonster,
                WaitingEndGamePlay, EndGamePlay, CleanUp, LeaveGamePlay)
 
-    GameState gameState() const { return _gameState; }  // a stage runs, and can end, in WaitingEndGamePlay
     void OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2);
     void InitGuidance();  // shows the tutorial's banner or the guide's strip, whichever is due
 
@@ -88,9 +87,9 @@ private:
     void InitTutorialPanel();
     void InitGuideMissionPanel();
 
-    GameState _gameState = GameState::None;
-    bool _needSceneChange = false;    // the next clear loads the scene anew
-    bool _isWaitSceneReload = false;  // the next continuation does
+    GameState _gameState = GameState::None;  // a stage runs, and can end, in WaitingEndGamePlay
+    bool _needSceneChange = false;           // the next clear loads the scene anew
+    bool _isWaitSceneReload = false;         // the next continuation does
 
     LevelStageManager* _levelStageManager = nullptr;      // on the same object
     LevelHunterManager* _levelHunterManager = nullptr;    // on the same object

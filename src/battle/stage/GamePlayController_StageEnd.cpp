@@ -48,7 +48,6 @@ void GamePlayController::HandleClearStage() {
         GuideMissionHub::RaiseGameplayEvent(ClearStage);
     }
     ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_StageClear);
-    TutorialHub::RaiseGameplayEvent(ClearStage);
     if (_safeMode) _safeMode->ClearStage();
 
     const ZO_GamePlayCache& cache = ZO_GamePlay::gamePlayCache;

@@ -24,8 +24,5 @@ void GameContainer::Init() {
 }
 
 void GameContainer::LoadCanvas() {
-    if (Object* canvas = MakeOnce("CanvasController", GetObject())) {
-        canvas->Get<CanvasController>().Init();
-        _isLoadCanvas = true;
-    }
+    if (Object* canvas = MakeOnce("CanvasController", GetObject())) canvas->Get<CanvasController>().Init();
 }

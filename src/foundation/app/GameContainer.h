@@ -11,8 +11,4 @@ public:
 
     void Init();
     void LoadCanvas();
-    bool IsLoadCanvas() const { return _isLoadCanvas; }
-
-private:
-    bool _isLoadCanvas = false;
 };

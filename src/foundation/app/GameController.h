@@ -44,7 +44,7 @@ public:
     // then.
     Ref<ChatManager> chatManager;
     void LoadChatManager();
-    void SetPositionChatBox(bool isHide) const;
+    void SetPositionChatBox(bool isHide) const;                     // hides or shows it
     bool CloseChatBox() const;                                      // whether it was open
     void SubscribeChatChannel(const std::string& channelId) const;  // a test title stays in its own channel
     void SendNotice(const std::string& msg) const;                  // for this player's eyes only

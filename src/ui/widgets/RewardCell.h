@@ -20,8 +20,7 @@ public:
     void Show(ItemType type, double amount) { Show({type, 0, float(amount)}); }
     const data_RewardInfo& Reward() const { return _reward; }
 
-    void SetAmountText(std::string text) { _textAmount->text = std::move(text); }  // such as "12/30"
-    void CountUp();                                                                // from 0 to the amount that is shown
+    void CountUp();  // from 0 to the amount that is shown
     // From now on it is a button, which tells the monster's or weapon's id.
     void MakeTappable(std::function<void(int itemId)> onItemClicked);
     void SetReceived(bool received) { _received->SetActive(received); }
