@@ -23,6 +23,18 @@ struct ZO_ClientEventData {
 // What the backend decides for all players, and what the game has read of other players.
 // The records of the title data are replaced whole when they are read again: keep no references to them.
 class ZO_GameData {
+    // What was read for one player; the title data is everybody's.
+    struct State {
+        std::vector<ZO_ClientEventData> clientEventDataList;
+        std::vector<EventBaseInfo> eventBaseInfoList;       // at most one of a type
+        std::vector<const data_PassiveData*> skinBuffList;  // of the hunter skins that the player owns
+        ZO_LeaderboardController leaderboardController;
+        std::map<std::string, std::vector<LeaderboardEntry>> leaderboards;
+        std::map<std::string, ZO_PvpPlayerData> pvpPlayers;
+        std::map<std::string, ZO_HunterData> hunters;
+    };
+    static inline State _state;
+
 public:
     // ---- title data
 
@@ -30,9 +42,9 @@ public:
     static inline ZO_BattleContentsData battleData;
     static inline ZO_EventProduct EventProduct;
     static inline ZO_SpinData SpinData;
-    static inline std::vector<ZO_ClientEventData> clientEventDataList;
-    static inline std::vector<EventBaseInfo> eventBaseInfoList;       // at most one of a type
-    static inline std::vector<const data_PassiveData*> skinBuffList;  // of the hunter skins that the player owns
+    static constexpr auto& clientEventDataList = _state.clientEventDataList;
+    static constexpr auto& eventBaseInfoList = _state.eventBaseInfoList;
+    static constexpr auto& skinBuffList = _state.skinBuffList;
 
     using OnDone = std::function<void()>;
     static void GetTitleData(OnDone callback);  // all of it
@@ -61,8 +73,8 @@ public:
     // ---- leaderboards: what was read of each, by position
 
     using Entries = std::vector<LeaderboardEntry>;
-    static inline ZO_LeaderboardController leaderboardController;
-    static Entries& GetLeaderBoard(const std::string& key) { return _leaderboards[key]; }
+    static constexpr auto& leaderboardController = _state.leaderboardController;
+    static Entries& GetLeaderBoard(const std::string& key) { return _state.leaderboards[key]; }
     static const LeaderboardEntry* GetMyLBEntry(const std::string& key);
     static const LeaderboardEntry* GetTopPlayerData(const std::string& key);
     static const LeaderboardEntry* GetAroundPlayerLBEntry(const std::string& playerId, const std::string& key);
@@ -84,11 +96,5 @@ public:
     static const ZO_HunterData* GetLocalLBStageData(const std::string& playerId);
     static void GetLBStageData(const std::string& playerId, OnHunter callback);
 
-    // At sign-out: forgets what belongs to the player. The title data stays.
-    static void ResetData();
-
-private:
-    static inline std::map<std::string, Entries> _leaderboards;
-    static inline std::map<std::string, ZO_PvpPlayerData> _pvpPlayers;
-    static inline std::map<std::string, ZO_HunterData> _hunters;
+    static void ResetData() { _state = {}; }  // at sign-out
 };

@@ -65,8 +65,8 @@ void ZO_GameData::MergeWithoutDuplicate(const std::string& key, const Entries& a
 void ZO_GameData::ResetRecord(const std::string& key, bool cachedHunter) {
     GetLeaderBoard(key).clear();
     if (!cachedHunter) return;
-    _hunters.clear();
-    _pvpPlayers.clear();
+    _state.hunters.clear();
+    _state.pvpPlayers.clear();
 }
 
 void ZO_GameData::GetLeaderboardAroundPlayer(const std::string& key, OnDone callback) {
@@ -140,25 +140,15 @@ void ZO_GameData::UpdateStageClearRecord(int record) {
 // ---- other players
 
 const ZO_PvpPlayerData* ZO_GameData::GetPvpPlayerData(const std::string& playerId) {
-    return FindIn(_pvpPlayers, playerId);
+    return FindIn(_state.pvpPlayers, playerId);
 }
 void ZO_GameData::GetPvpPlayerData(const std::string& playerId, OnPvpPlayer callback) {
-    Read(_pvpPlayers, playerId, GlobalStrings::PVP_PLAYER_DATA, std::move(callback));
+    Read(_state.pvpPlayers, playerId, GlobalStrings::PVP_PLAYER_DATA, std::move(callback));
 }
 
 const ZO_HunterData* ZO_GameData::GetLocalLBStageData(const std::string& playerId) {
-    return FindIn(_hunters, playerId);
+    return FindIn(_state.hunters, playerId);
 }
 void ZO_GameData::GetLBStageData(const std::string& playerId, OnHunter callback) {
-    Read(_hunters, playerId, GlobalStrings::PLAYER_DATA_HUNTER, std::move(callback));
-}
-
-void ZO_GameData::ResetData() {
-    clientEventDataList.clear();
-    eventBaseInfoList.clear();
-    skinBuffList.clear();
-    leaderboardController.Reset();
-    _leaderboards.clear();
-    _pvpPlayers.clear();
-    _hunters.clear();
+    Read(_state.hunters, playerId, GlobalStrings::PLAYER_DATA_HUNTER, std::move(callback));
 }

@@ -27,8 +27,6 @@ int CurrentScore(const std::string& key) {
 
 }  // namespace
 
-void ZO_LeaderboardController::Reset() { *this = {}; }
-
 void ZO_LeaderboardController::GetMyRankInfo(const std::string& key, OnEntry callback) {
     const int score = CurrentScore(key);
     const bool due = ServerClock::Now() >= GetNextUpdateTime(true, key);

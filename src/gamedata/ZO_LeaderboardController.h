@@ -11,8 +11,6 @@ class ZO_LeaderboardController {
 public:
     using OnEntry = std::function<void(const LeaderboardEntry*)>;
 
-    void Reset();
-
     // Answers from what is known, or after asking when the player's score has changed and the last answer is old
     // enough.
     void GetMyRankInfo(const std::string& key, OnEntry callback = {});
