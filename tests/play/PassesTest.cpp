@@ -1,9 +1,9 @@
 #include "Customer.h"
 #include "backend/Staging.h"
+#include "events/daily/AttendPass.h"
 #include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
-#include "shop/passes/AttendPass.h"
 #include "shop/passes/AttendPassMonth.h"
 #include "shop/passes/PopupBattlePass.h"
 

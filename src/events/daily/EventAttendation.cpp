@@ -6,7 +6,7 @@
 #include "events/hub/EventRewards.h"
 #include "events/schedule/ZO_EventManager.h"
 #include "foundation/utils/ZO_Coroutine.h"
-#include "hunter/inventory/ButtonItemInfo.h"
+#include "ui/widgets/ButtonItemInfo.h"
 #include "ui/widgets/ItemLooks.h"
 #include "ui/widgets/RewardCell.h"
 

@@ -1,6 +1,6 @@
 #include "events/hub/RewardStep.h"
 
-#include "hunter/inventory/ButtonItemInfo.h"
+#include "ui/widgets/ButtonItemInfo.h"
 
 void RewardStep::UpdateData(const data_RewardInfo& reward, std::string label, State state) {
     _reward->Show(reward);

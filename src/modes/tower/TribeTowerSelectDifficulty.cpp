@@ -2,12 +2,12 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
-#include "hunter/inventory/ButtonItemInfo.h"
 #include "modes/frame/LevelListItem.h"
 #include "modes/frame/Sweeps.h"
 #include "modes/tower/Tower.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/rewards/PopupRewardItem.h"
+#include "ui/widgets/ButtonItemInfo.h"
 #include "ui/widgets/RegionWindow.h"
 #include "ui/widgets/ResetTime.h"
 

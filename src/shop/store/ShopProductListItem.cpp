@@ -4,10 +4,10 @@
 #include "engine/text/Localisation.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "hunter/inventory/ButtonItemInfo.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/ShopProductList.h"
 #include "shop/store/ShopPurchase.h"
+#include "ui/widgets/ButtonItemInfo.h"
 #include "ui/widgets/ItemLooks.h"
 
 const char* ShopProductListItem::LimitAliasOf(LimitedType period) {

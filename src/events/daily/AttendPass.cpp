@@ -1,4 +1,4 @@
-#include "shop/passes/AttendPass.h"
+#include "events/daily/AttendPass.h"
 
 #include "backend/RewardList.h"
 #include "engine/text/Localisation.h"

@@ -1,4 +1,4 @@
-#include "hunter/inventory/ButtonItemInfo.h"
+#include "ui/widgets/ButtonItemInfo.h"
 
 #include "engine/text/Localisation.h"
 #include "ui/dialogs/PopupInstanceToast.h"
