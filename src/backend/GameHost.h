@@ -1,7 +1,7 @@
 #pragma once
 #include "records/Calendar.h"
 
-// What the player's state asks of the game around it. Whoever shows dialogs and ends the app fills these in;
+// What the lower folders ask of the game around them. Whoever shows dialogs and ends the app fills these in;
 // without them nothing is shown and nothing ends, as in most tests.
 struct GameHost {
     // The progress of an account was made on another device: go on here?
@@ -16,7 +16,8 @@ struct GameHost {
                                      std::function<void()> closed)>
         showToast = [](const auto&...) {};
     static inline std::function<void(const DeviceChange&)> askDeviceChange = [](const DeviceChange&) {};
-    static inline std::function<void()> showUpdate = [] {};  // there is a newer game
+    static inline std::function<void()> showUpdate = [] {};                // there is a newer game
+    static inline std::function<bool()> isCovered = [] { return false; };  // the screen, while the player has to wait
     static inline std::function<void()> quit = [] {};
     static inline std::function<void()> goTitleScene = [] {};  // signs out, too
     static inline std::function<void()> showLogin = [] {};
@@ -29,6 +30,7 @@ struct GameHost {
         askDeviceChange = [](const DeviceChange&) {};
         showUpdate = quit = goTitleScene = showLogin = [] {};
         tellAndReload = [](const auto&) {};
+        isCovered = [] { return false; };
     }
 
     static void ShowToast(

@@ -15,23 +15,7 @@
 #include "records/tables/Interface.h"
 #include "records/tables/Monsters.h"
 #include "settings/SystemOption.h"
-#include "settings/consent/PushMessageMgr.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
-
-// The dialog is what pays, so it waits for that of an earlier break, and for a scene that is on its way.
-static Routine IEShowOfflineReward(Component& /*host*/, PopupOfflineReward::PopupData away) {
-    const std::string player = ZO_PlayerData::playerId;
-    const auto isShown = std::make_shared<bool>(false);
-    co_await UnscaledSeconds(0.3f);
-    while (!*isShown && ZO_PlayerData::playerId == player) {
-        if (ZO_DialogManager::CanShow("PopupOfflineReward"))
-            ZO_DialogManager::Instance()->DoShowPopup(
-                "PopupOfflineReward", away, [isShown](ZO_Dialog&) { *isShown = true; },
-                [](ZO_Dialog&) { PushMessageMgr::DoCheckPushAgrement(); });
-        co_await Frames(4);
-    }
-}
 
 // The record's time moves on when the reward is given, not before: whoever is interrupted finds it again.
 void ZO_GamePlay::CheckOfflineReward(Ticks left) {
@@ -43,9 +27,7 @@ void ZO_GamePlay::CheckOfflineReward(Ticks left) {
     const int64_t minutes = (ServerClock::Now() - left) / kTicksPerMinute;
     ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
     if (minutes < 10) return;
-    const PopupOfflineReward::PopupData away{.minits =
-                                                 std::min<int64_t>(minutes, Tables().constData.MAX_OFFLINE_MINITS)};
-    IEShowOfflineReward(*ZO_Coroutine::Instance(), away);
+    PopupOfflineReward::ShowSoon(std::min<int64_t>(minutes, Tables().constData.MAX_OFFLINE_MINITS));
 }
 
 void ZO_GamePlay::CheckEventBuff() {

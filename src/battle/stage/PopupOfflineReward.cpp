@@ -6,10 +6,28 @@
 #include "engine/text/Format.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "records/GlobalStrings.h"
 #include "records/tables/GameData.h"
+#include "settings/consent/PushMessageMgr.h"
+#include "ui/ZO_DialogManager.h"
 #include "ui/widgets/FxUIBigbang.h"
+
+static Routine IEShowOfflineReward(Component& /*host*/, PopupOfflineReward::PopupData away) {
+    const std::string player = ZO_PlayerData::playerId;
+    const auto isShown = std::make_shared<bool>(false);
+    co_await UnscaledSeconds(0.3f);
+    while (!*isShown && ZO_PlayerData::playerId == player) {
+        if (ZO_DialogManager::CanShow("PopupOfflineReward"))
+            ZO_DialogManager::Instance()->DoShowPopup(
+                "PopupOfflineReward", away, [isShown](ZO_Dialog&) { *isShown = true; },
+                [](ZO_Dialog&) { PushMessageMgr::DoCheckPushAgrement(); });
+        co_await Frames(4);
+    }
+}
+
+void PopupOfflineReward::ShowSoon(int64_t minutes) { IEShowOfflineReward(*ZO_Coroutine::Instance(), {minutes}); }
 
 void PopupOfflineReward::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickGetReward(); });

@@ -13,6 +13,8 @@ public:
     struct PopupData {
         int64_t minits = 0;
     };
+    // The dialog is what pays, so it waits for that of an earlier break, and for a scene that is on its way.
+    static void ShowSoon(int64_t minutes);
 
     Part<PopupTitle> _popupTitle;
     Part<Text> _textTime;

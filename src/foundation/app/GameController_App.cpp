@@ -1,3 +1,4 @@
+#include "backend/GameHost.h"
 #include "backend/WalletLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
@@ -11,7 +12,6 @@
 #include "guidance/telemetry/ZO_SocialAnalytics.h"
 #include "services/Services.h"
 #include "settings/AudioManager.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -77,7 +77,7 @@ bool GameController::CloseWhatIsOnTop() const {
 }
 
 void GameController::OnClickEsc() {
-    if (CanvasController::IsCovered()) return;
+    if (GameHost::isCovered()) return;
     AudioManager::PlaySound(AudioManager::SoundName::UIButtonClick);
     if (SceneController::NowScene() == GameScenes::scLogin ? CloseDialogOfTitle() : CloseWhatIsOnTop()) return;
     const Farewell* farewell = FindFarewell();

@@ -1,8 +1,8 @@
 #include "ui/widgets/UnreadList.h"
 
+#include "backend/GameHost.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Time.h"
-#include "ui/CanvasController.h"
 
 void UnreadList::Await(std::function<void()> askAgain) {
     _askAgain = std::move(askAgain);
@@ -14,7 +14,7 @@ void UnreadList::Await(std::function<void()> askAgain) {
 void UnreadList::OnUpdate() {
     constexpr double kPatience = 1;  // seconds after the busy overlay has gone
     if (!_askAgain || _notice->IsActiveSelf()) return;
-    if (CanvasController::IsCovered()) _since = Time::real;
+    if (GameHost::isCovered()) _since = Time::real;
     if (Time::real - _since <= kPatience) return;
     _waiting->SetActive(false);
     _notice->SetActive(true);
