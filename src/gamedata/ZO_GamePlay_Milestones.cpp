@@ -12,6 +12,7 @@
 #include "guidance/missions/ZO_MissionController.h"
 #include "guidance/telemetry/ZO_Analytics.h"
 #include "records/ZO_Constants.h"
+#include "records/tables/GameData.h"
 #include "records/tables/Interface.h"
 #include "records/tables/Monsters.h"
 #include "settings/SystemOption.h"
