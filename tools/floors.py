@@ -48,7 +48,7 @@ def main():
                               f'{floor_of(include[1])}')
     if errors:
         errors.append(f'Hand the lower file its answer, raise an event, or move down what it needs ({GUIDE}, "The house").')
-    errors += [] if 'on its way out' in house else [f'{GUIDE}: {who} looks up to {to} no more: take it off the list' for who, to in sorted(allowed - used)]
+    errors += [f'{GUIDE}: {who} looks up to {to} no more: take it off the list' for who, to in sorted(allowed - used)]
     sys.exit('\n'.join(errors) or 0)
 
 
