@@ -6,15 +6,6 @@
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
 
-void ZO_PlayerData::Commit(ZO_ReservePacket changed, WalletChange wallet, OnDone callback) {
-    KeepOnDevice(changed);
-    reservePacket.Add(changed);
-    reservePacket.showBusy = false;
-    if (wallet == WalletChange::IsSent || (wallet == WalletChange::IsSentIfAny && !_state.localWallet.Empty()))
-        ZO_CloudScript::UpdateWT();
-    UpdatePlayerData(std::move(callback));
-}
-
 void ZO_PlayerData::UpgradeArtifact(const ArtifactJobs& jobs, OnDone onResult) {
     constexpr int kStepOfFirstSearch = 21;  // of the tutorial; the server charges that one, too
     if (gamePlayData.tutorial != kStepOfFirstSearch && jobs.spendMoneyGemCoin < 1) return onResult(false);

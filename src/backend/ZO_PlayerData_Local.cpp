@@ -1,7 +1,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/DiskTrouble.h"
 #include "engine/data/SaveData.h"
-#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
 #include "services/Services.h"
@@ -50,23 +49,6 @@ void ZO_PlayerData::SetAsideOthersLocalData() {
 }
 
 std::string ZO_PlayerData::LocalDataOwner() { return Services::Get().backend->titleId + playerId; }
-
-void ZO_PlayerData::CopyToDevice(const ZO_ReservePacket& sections) {
-    if (sections.gamePlayData) localData.local_gamePlaydata = gamePlayData;
-    if (sections.hunterData) localData.local_hunterData = hunterData;
-    if (sections.monsterInventory) localData.local_monsterInventory = monsterInventory;
-    if (sections.weaponInventory) localData.local_weaponInventory = weaponInventory;
-    if (sections.battleData) localData.local_battleData = battleData;
-    if (sections.petDragonSkill) localData.local_petDragonSkillData = petDragonSkillInventory;
-    if (sections.laboratoryData) localData.local_laboratoryData = laboratoryData;
-}
-
-void ZO_PlayerData::KeepOnDevice(const ZO_ReservePacket& sections) {
-    if (_state.isStopped) return;  // the next start must not find what is broken here
-    CopyToDevice(sections);
-    // Changes come in bursts; one write a moment later serves them all.
-    ZO_Coroutine::WaitTime(SaveLocalData, 0.3f);
-}
 
 void ZO_PlayerData::AddMissionData(int missionType, int count) {
     // Hours of kills make one entry. Those on their way to the backend are of an older version, and stay as they are.

@@ -1,10 +1,38 @@
 #include "backend/AuthController.h"
+#include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
 #include "services/Services.h"
+
+void ZO_PlayerData::Commit(ZO_ReservePacket changed, WalletChange wallet, OnDone callback) {
+    KeepOnDevice(changed);
+    reservePacket.Add(changed);
+    reservePacket.showBusy = false;
+    if (wallet == WalletChange::IsSent || (wallet == WalletChange::IsSentIfAny && !_state.localWallet.Empty()))
+        ZO_CloudScript::UpdateWT();
+    UpdatePlayerData(std::move(callback));
+}
+
+void ZO_PlayerData::KeepOnDevice(const ZO_ReservePacket& sections) {
+    if (_state.isStopped) return;  // the next start must not find what is broken here
+    CopyToDevice(sections);
+    // Changes come in bursts; one write a moment later serves them all.
+    ZO_Coroutine::WaitTime(SaveLocalData, 0.3f);
+}
+
+void ZO_PlayerData::CopyToDevice(const ZO_ReservePacket& sections) {
+    if (sections.gamePlayData) localData.local_gamePlaydata = gamePlayData;
+    if (sections.hunterData) localData.local_hunterData = hunterData;
+    if (sections.monsterInventory) localData.local_monsterInventory = monsterInventory;
+    if (sections.weaponInventory) localData.local_weaponInventory = weaponInventory;
+    if (sections.battleData) localData.local_battleData = battleData;
+    if (sections.petDragonSkill) localData.local_petDragonSkillData = petDragonSkillInventory;
+    if (sections.laboratoryData) localData.local_laboratoryData = laboratoryData;
+}
 
 // Uploads go one after the other, so that an older section never lands on a newer one.
 void ZO_PlayerData::UpdatePlayerData(OnDone callback) {

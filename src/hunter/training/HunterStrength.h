@@ -11,9 +11,4 @@ public:
 
     void DoShow(std::function<void()> onNeedUpdate);  // called whenever levels were staged
     void UpdateData();
-
-private:
-    bool DoEnchant(size_t row, int amount);
-
-    std::function<void()> _onNeedUpdate;
 };

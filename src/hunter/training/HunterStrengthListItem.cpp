@@ -2,13 +2,76 @@
 
 #include <cmath>
 
+#include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Utils.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "records/tables/Prices.h"
 
-void HunterStrengthListItem::UpdateData(const Preview& stat) {
-    if (const data_PassiveData* passive = data_PassiveData::Find(stat.passive)) {
+namespace {
+
+// Where everything about one stat is found.
+struct TrainedStat {
+    PassiveType passive;
+    const char* description;
+    GameplayEventType event;
+    bool (Zo_HunterUpgradeManager::*enchant)(int);
+    int ZO_HunterData::*level;
+    double ZO_MonsterLevelData::*points;
+    float ZO_Buff_HunterSkill::*fromSkills;
+    float ZO_Spec_Battle::*bonus;
+    float ZO_Spec_Battle::*blessing;
+    float ZO_Spec_Battle::*eventFactor = nullptr;
+};
+
+constexpr TrainedStat kTrainedStats[] = {
+    {PassiveType::Hunter_AttackPower, "Skill/str_DescHunterAtackPower", GameplayEventType::EnchantHunterStatAtk,
+     &Zo_HunterUpgradeManager::DoEnchantHunterAttack, &ZO_HunterData::lvAttack, &ZO_MonsterLevelData::attackPoint,
+     &ZO_Buff_HunterSkill::attackPower, &ZO_Spec_Battle::attackPower, &ZO_Spec_Battle::soul_AttackPower,
+     &ZO_Spec_Battle::event_AttackPower},
+    {PassiveType::Hunter_Defense, "Skill/str_DescHunterDefense", GameplayEventType::EnchantHunterStatDef,
+     &Zo_HunterUpgradeManager::DoEnchantHunterDefense, &ZO_HunterData::lvDefense, &ZO_MonsterLevelData::defensePoint,
+     &ZO_Buff_HunterSkill::defense, &ZO_Spec_Battle::defense, &ZO_Spec_Battle::soul_Defense},
+    {PassiveType::Hunter_Hp, "Skill/str_DescHunterHp", GameplayEventType::EnchantHunterStatHp,
+     &Zo_HunterUpgradeManager::DoEnchantHunterHp, &ZO_HunterData::lvHp, &ZO_MonsterLevelData::hpPoint,
+     &ZO_Buff_HunterSkill::hp, &ZO_Spec_Battle::hp, &ZO_Spec_Battle::soul_Hp},
+};
+
+struct Preview {
+    int level;
+    float bonus, factor;  // which value and next include
+    double value, next;
+};
+
+// What the hunter will fight with once the visit is paid: the battle's spec, but with the staged skills.
+Preview PreviewOf(const TrainedStat& stat) {
+    const ZO_Spec_Battle& spec = ZO_BuffManager::specHunterBattle;
+    ZO_HunterData hunter = ZO_GamePlay::hunterUpgradeManager.localHunterData;
+    const float staged =
+        ZO_BuffManager::SkillBuffOf(hunter).*stat.fromSkills - ZO_BuffManager::bufHunterSkill.*stat.fromSkills;
+
+    Preview preview{.level = hunter.*stat.level, .bonus = spec.*stat.bonus + staged};
+    preview.factor = spec.*stat.blessing * (stat.eventFactor ? spec.*stat.eventFactor : 1);
+    const double times = (1 + double(preview.bonus)) * preview.factor;
+    preview.value = ZO_GamePlay::GetHunterLevelData(hunter).*stat.points * times;
+    ++(hunter.*stat.level);
+    preview.next = ZO_GamePlay::GetHunterLevelData(hunter).*stat.points * times;
+    return preview;
+}
+
+}  // namespace
+
+void HunterStrengthListItem::Init(int stat, std::function<void()> onTrained) {
+    _stat = stat;
+    _onTrained = std::move(onTrained);
+}
+
+void HunterStrengthListItem::UpdateData() {
+    const TrainedStat& trained = kTrainedStats[_stat];
+    const Preview stat = PreviewOf(trained);
+    if (const data_PassiveData* passive = data_PassiveData::Find(trained.passive)) {
         _icon->sprite = passive->res;
         _textTitle->text = Localisation::Translate(passive->alias);
     }
@@ -17,7 +80,7 @@ void HunterStrengthListItem::UpdateData(const Preview& stat) {
     _textValue->text = isFine ? Number(stat.value, "0.0") : ZO_Utils::ShortNotation8Digits(stat.value);
     _textNext->text = isFine ? Number(stat.next, "0.0") : ZO_Utils::ShortNotation8Digits(stat.next);
     _goNext->SetActive(Zo_HunterUpgradeManager::GetHunterSpecEnchantPrice(stat.level, 1) < data_PriceInfo::kNotForSale);
-    _textDesc->text = Localisation::Translate(stat.description, _textValue->text,
+    _textDesc->text = Localisation::Translate(trained.description, _textValue->text,
                                               ZO_Utils::ShortNotation(std::floor(stat.bonus * 100)), stat.factor);
     SetTextLevel(stat.level);
     UpdateButtonState(stat.level);
@@ -42,7 +105,11 @@ void HunterStrengthListItem::UpdateButtonState(int level) {
 }
 
 void HunterStrengthListItem::OnClickUpgrade(int amount) {
-    if (!onUpgrade || !onUpgrade(amount)) return;
+    const TrainedStat& stat = kTrainedStats[_stat];
+    if (!_onTrained || !(ZO_GamePlay::hunterUpgradeManager.*stat.enchant)(amount)) return;
+    _onTrained();
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
+    TutorialHub::RaiseGameplayEvent(stat.event);
     (amount == 1 ? enchantButonSmall : enchantButonBig)->Celebrate();
     _spark->Play();
 }

@@ -3,21 +3,12 @@
 #include "records/tables/Passives.h"
 #include "ui/widgets/PriceButton.h"
 
-// One stat of the strength tab: what it is now and one level on, its grade, and the buttons for one level and for ten.
+// One stat of the strength tab: what it is now and one level on, its grade, and the buttons that train it by one level
+// and by ten.
 class HunterStrengthListItem : public Component {
     COMPONENT(HunterStrengthListItem, Component)
 
 public:
-    struct Preview {
-        PassiveType passive;
-        const char* description;
-        int level;
-        float bonus = 0, factor = 1;  // which value and next include
-        double value = 0, next = 0;
-    };
-
-    std::function<bool(int amount)> onUpgrade;  // answers whether the levels were staged
-
     Part<Image> _icon;
     Part<Text> _textTitle, _textLevel, _textValue, _textNext, _textDesc, _textGrade, _textProgress;
     Part<Object> _goNext;
@@ -28,10 +19,14 @@ public:
            _progress, enchantButonSmall, enchantButonBig, _spark)
     HANDLERS(OnClickUpgrade)
 
-    void UpdateData(const Preview& stat);
+    void Init(int stat, std::function<void()> onTrained);  // attack, defense or health
+    void UpdateData();
 
 private:
     void SetTextLevel(int level);
     void UpdateButtonState(int level);
     void OnClickUpgrade(int amount);
+
+    int _stat = 0;
+    std::function<void()> _onTrained;  // called whenever levels were staged
 };

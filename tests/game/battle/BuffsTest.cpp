@@ -1,10 +1,12 @@
 #include <gmock/gmock.h>
 
 #include "backend/ZO_PlayerData.h"
+#include "battle/buffs/AfterGrowth.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/combat/SkillBuffController.h"
 #include "engine/platform/Platform.h"
 #include "engine/scene/World.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -259,6 +261,31 @@ TEST_F(Buffs, SourcesAreReadFromThePlayersRecords) {
     Manager::UpdateDeckCollectionBuff(0);
     EXPECT_FLOAT_EQ(Manager::deckCollectionBuf.deck_Defense, 0.3f);
     EXPECT_EQ(Manager::deckCollectionBuf.collectionCount, 3);
+}
+
+TEST_F(Buffs, TheFightHearsOfGrowthOnceItIsFolded) {
+    Passive(PassiveType::Monster_MonsterGold, 0.5f);
+    data.monsterEnchantInfoList = {{.requireLevel = 1, .maxLevel = 10, .upgradeLevel = 10, .passiveRate = 1}};
+    data_MonsterInfo monster;
+    monster.monsterId = 2001;
+    monster.passive = PassiveType::Monster_MonsterGold;
+    data.monsterInfoList.push_back(monster);
+    Use();
+    Manager::UpdateAll();
+    ZO_PlayerData::monsterInventory.monsters = {{.level = 4, .id = 2001}};
+
+    float gold = 0;
+    int goals = 0;
+    GamePlayHub::OnGameplayEvent.AddStatic(this,
+                                           [&](GameplayEventType, int, int) { gold = Manager::specMoney.gold_Stage; });
+    GuideMissionHub::OnGameplayEvent.AddStatic(this, [&](GameplayEventType, int, const std::string&) { ++goals; });
+    AfterGrowth({Growth::Monsters});
+    EXPECT_EQ(Manager::specMoney.gold_Stage, 0) << "the commit refused";
+    AfterGrowth({Growth::Monsters, true});
+    EXPECT_GT(gold, 0);
+    EXPECT_EQ(goals, 2);
+    GamePlayHub::OnGameplayEvent.RemoveStatic(this);
+    GuideMissionHub::OnGameplayEvent.RemoveStatic(this);
 }
 
 TEST_F(Buffs, EventsCountAtMealTimesOfThePlayersOwnClock) {
