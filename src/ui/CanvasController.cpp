@@ -8,13 +8,11 @@
 #include "ui/dialogs/PopupToast.h"
 #include "ui/hud/GameScCanvasMiddleLeft.h"
 #include "ui/hud/VCController.h"
-#include "ui/menu/BottomHudController.h"
 #include "ui/menu/ToolbarIcons.h"
 #include "ui/widgets/BusyGuard.h"
 
 void CanvasController::OnWake() {
     topHudController = &goTopHudController->Get<TopHudController>();
-    bottomHudController = &goBottomHudController->Get<BottomHudController>();
     toolbarIcons = goTopHudController->FindInChildren<ToolbarIcons>();
     vcController = &goVC->Get<VCController>();
 }
@@ -78,7 +76,7 @@ void CanvasController::OnGameplayEventReceived(GameplayEventType type, int arg1,
     }
     RouteToTopBar(type, arg1);
     RouteToToolbar(type, arg1);
-    RouteToOpener(type, arg1, arg2);
+    RouteToScreen(type, arg1, arg2);
 }
 
 void CanvasController::ShowHud(Shown shown) {

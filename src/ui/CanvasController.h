@@ -3,7 +3,6 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/app/LoadingScreen.h"
 
-class BottomHudController;
 class ToolbarIcons;
 class TopHudController;
 class VCController;
@@ -44,7 +43,7 @@ private:
     // ---- CanvasController_Routes.cpp. The buff bar, the passes and the like listen for their events themselves.
     void RouteToTopBar(GameplayEventType type, int arg1);
     void RouteToToolbar(GameplayEventType type, int arg1);
-    void RouteToOpener(GameplayEventType type, int arg1, int arg2);
+    void RouteToScreen(GameplayEventType type, int arg1, int arg2);
     void HandleUpdateTopContents();
 
     // The overlay is one flag, not a count: the last word holds.
@@ -53,7 +52,6 @@ private:
 
     // Parts of the same template.
     TopHudController* topHudController = nullptr;
-    BottomHudController* bottomHudController = nullptr;
     ToolbarIcons* toolbarIcons = nullptr;
     VCController* vcController = nullptr;
 

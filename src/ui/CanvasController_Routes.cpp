@@ -25,7 +25,6 @@
 #include "ui/CanvasController.h"
 #include "ui/hud/TopHudController.h"
 #include "ui/hud/VCController.h"
-#include "ui/menu/BottomHudController.h"
 #include "ui/menu/ToolbarIcons.h"
 
 void CanvasController::HandleUpdateTopContents() {
@@ -83,8 +82,8 @@ void CanvasController::RouteToToolbar(GameplayEventType type, int arg1) {
     }
 }
 
-// The button that asks for a screen has clicked already, so no opener does.
-void CanvasController::RouteToOpener(GameplayEventType type, int arg1, int arg2) {
+// The button that asks for a screen has clicked already, so no screen does.
+void CanvasController::RouteToScreen(GameplayEventType type, int arg1, int arg2) {
     switch (type) {
         using enum GameplayEventType;
         case OpenHunterManager: PopupHunterManager::Open({PopupHunterManager::Category(arg1), arg2}); break;

@@ -6,8 +6,8 @@
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 
-void Screens::Open(const std::string& name, std::any data, DialogCallBackDelegate onClose) {
-    ZO_DialogManager::Instance()->DoShowPopup(name, std::move(data), nullptr, std::move(onClose));
+void Screens::Open(const std::string& name, std::any data, DialogCallBackDelegate onClosed) {
+    ZO_DialogManager::Instance()->DoShowPopup(name, std::move(data), nullptr, std::move(onClosed));
 }
 
 std::function<void(bool)> Screens::AfterDailyReset(std::function<void()> open) {

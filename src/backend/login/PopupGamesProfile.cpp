@@ -1,15 +1,12 @@
 #include "backend/login/PopupGamesProfile.h"
 
 #include "engine/widgets/Button.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 
-constexpr const char* kGamesProfileSheet = "PopupGamesProfile";
-
 void PopupGamesProfile::Show(const Names& names, std::function<void(std::optional<size_t>)> answer) {
-    if (!ZO_DialogManager::CanShow(kGamesProfileSheet)) return answer({});
-    ZO_DialogManager::Instance()->DoShowPopup(kGamesProfileSheet, names, nullptr, [answer](ZO_Dialog& closed) {
-        answer(static_cast<PopupGamesProfile&>(closed)._chosen);
-    });
+    if (!ZO_DialogManager::CanShow("PopupGamesProfile")) return answer({});
+    Screens::Open<PopupGamesProfile>(names, [answer](PopupGamesProfile& closed) { answer(closed._chosen); });
 }
 
 void PopupGamesProfile::OnShow() {

@@ -14,7 +14,6 @@
 #include "records/tables/GameData.h"
 #include "settings/support/WebLink.h"
 #include "ui/Screens.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/BusyGuard.h"
 
@@ -53,7 +52,7 @@ void PopupArtifactManager::OnClickPurchase() {
     const auto accepted = [me = Ref(this)](int count) {
         if (me) me->DoPurchaseArtifact(count);
     };
-    ZO_DialogManager::Instance()->DoShowPopup("PopupBulkArtifact", PopupBulkArtifact::PopupData{accepted});
+    Screens::Open<PopupBulkArtifact>({accepted});
 }
 
 void PopupArtifactManager::DoPurchaseArtifact(int count) {
@@ -79,6 +78,6 @@ Routine PopupArtifactManager::IEShowResult(std::vector<int> found) {
     _uITovik->OnPlayAttackAnimation(false);
     co_await RealSeconds(0.8f);
     busy.Lower();
-    ZO_DialogManager::Instance()->DoShowPopup("PopupArtifactResult", PopupArtifactResult::PopupData{std::move(found)});
+    Screens::Open<PopupArtifactResult>({std::move(found)});
     UpdateDate();
 }

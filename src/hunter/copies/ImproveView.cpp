@@ -4,7 +4,7 @@
 #include "hunter/copies/PopupImproveStatus.h"
 #include "hunter/copies/PopupWeaponDecomposition.h"
 #include "records/ZO_Constants.h"
-#include "ui/ZO_DialogManager.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/widgets/PriceButton.h"
 
@@ -46,9 +46,7 @@ void ImproveView::OnClickImprove() {
     const auto accepted = [me = Ref(this)](int parts) {
         if (me) me->onImprove.Raise(parts);
     };
-    ZO_DialogManager::Instance()->DoShowPopup(
-        "PopupImproveStatus",
-        PopupImproveStatus::PopupData{.item = _item, .improved = _improved, .onAcceptAction = accepted});
+    Screens::Open<PopupImproveStatus>({.item = _item, .improved = _improved, .onAcceptAction = accepted});
 }
 
 void ImproveView::OnClickDecomposition() {
@@ -58,6 +56,5 @@ void ImproveView::OnClickDecomposition() {
     const auto accepted = [me = Ref(this)](int parts) {
         if (me) me->onDecomposition.Raise(parts);
     };
-    ZO_DialogManager::Instance()->DoShowPopup(
-        "PopupWeaponDecomposition", PopupWeaponDecomposition::PopupData{.item = _item, .onAcceptAction = accepted});
+    Screens::Open<PopupWeaponDecomposition>({.item = _item, .onAcceptAction = accepted});
 }

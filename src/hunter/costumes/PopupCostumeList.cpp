@@ -7,10 +7,10 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "hunter/costumes/CostumeListItem.h"
+#include "hunter/costumes/PopupCostumeStatus.h"
 #include "records/tables/GameData.h"
 #include "settings/AudioManager.h"
 #include "ui/Screens.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PanelSimpleInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -101,7 +101,7 @@ void PopupCostumeList::OnClickCancel() {
 
 void PopupCostumeList::OnClickBlockList() { SayAbilitiesAreChanging(); }
 
-void PopupCostumeList::OnCostumeSpec() { ZO_DialogManager::Instance()->DoShowPopup("PopupCostumeStatus"); }
+void PopupCostumeList::OnCostumeSpec() { Screens::Open<PopupCostumeStatus>(); }
 
 void PopupCostumeList::OnFellShort() {
     constexpr int kShopPageOfGemCoins = 2;

@@ -10,7 +10,6 @@
 #include "hunter/runes/Zo_RuneUpgradeManager.h"
 #include "records/tables/Prices.h"
 #include "ui/Screens.h"
-#include "ui/ZO_DialogManager.h"
 
 void PopupRune::Open() {
     Screens::Open<PopupRune>(
@@ -101,14 +100,14 @@ void PopupRune::OnClickCreate() {
     const auto create = [self = Ref<PopupRune>(this)](int count) {
         return self && self->Staged(ZO_GamePlay::runeUpgradeManager.DoCreate(count));
     };
-    ZO_DialogManager::Instance()->DoShowPopup("PopupRuneCreate", PopupRuneCreate::PopupData{create});
+    Screens::Open<PopupRuneCreate>({create});
 }
 
 void PopupRune::OnClickDecompos() {
     const auto grind = [self = Ref<PopupRune>(this)](const Zo_RuneUpgradeManager::Pieces& pieces) {
         return self && self->Staged(ZO_GamePlay::runeUpgradeManager.DoDecomposition(pieces));
     };
-    ZO_DialogManager::Instance()->DoShowPopup("PopupRuneDecompos", PopupRuneDecompos::PopupData{grind});
+    Screens::Open<PopupRuneDecompos>({grind});
 }
 
-void PopupRune::OnClickShowStatus() { ZO_DialogManager::Instance()->DoShowPopup("PopupRuneStatus"); }
+void PopupRune::OnClickShowStatus() { Screens::Open<PopupRuneStatus>(); }

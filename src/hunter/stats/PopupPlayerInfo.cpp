@@ -2,7 +2,8 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
-#include "ui/ZO_DialogManager.h"
+#include "hunter/stats/SpecDetailList.h"
+#include "ui/Screens.h"
 
 void PopupPlayerInfo::OnShow() {
     _pageTitle->AddCloseEvent([this] { Close(); });
@@ -12,6 +13,4 @@ void PopupPlayerInfo::OnShow() {
     _textPlayTime->text = Localisation::Translate("Popup/str_PlayTime", minutes / 60, Number(minutes % 60, "00"));
 }
 
-void PopupPlayerInfo::OnCellClicked(PlayerSpec spec) {
-    ZO_DialogManager::Instance()->DoShowPopup("SpecDetailList", spec);
-}
+void PopupPlayerInfo::OnCellClicked(PlayerSpec spec) { Screens::Open<SpecDetailList>(spec); }

@@ -4,6 +4,7 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "monster/collection/PopupMonsterRelation.h"
 #include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
@@ -95,7 +96,7 @@ void PopupDeckSetting::OnClickReset() {
     _locator->Init(_deckType);
 }
 
-void PopupDeckSetting::OnClickRelation() { Screens::Open("PopupMonsterRelation"); }
+void PopupDeckSetting::OnClickRelation() { Screens::Open<PopupMonsterRelation>(); }
 
 void PopupDeckSetting::OnClickConfirm() {
     ZO_DeckContainer& saved = ZO_PlayerData::hunterData.deckContainer;

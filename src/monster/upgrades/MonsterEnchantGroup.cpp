@@ -4,6 +4,7 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "monster/upgrades/PopupMonsterEnchantU.h"
 #include "records/tables/Interface.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
@@ -39,8 +40,7 @@ void MonsterEnchantGroup::UpdateData(const data_MonsterInfo& monsterInfo, const 
 
 void MonsterEnchantGroup::OnClickEnchantU() {
     if (RefusesLegends()) return;
-    ZO_DialogManager::Instance()->DoShowPopup("PopupMonsterEnchantU",
-                                              PopupMonsterEnchantU::PopupData{_monsterInfo, onEnchantCallback});
+    Screens::Open<PopupMonsterEnchantU>({_monsterInfo, onEnchantCallback});
 }
 
 void MonsterEnchantGroup::OnClickGoAdvent() {

@@ -4,6 +4,7 @@
 #include "foundation/app/GameController.h"
 #include "foundation/app/SceneController.h"
 #include "foundation/utils/ZO_Coroutine.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 
 constexpr float kTextWidth = 680, kLeastHeight = 140, kMostHeight = 510;  // more would leave the screen
@@ -17,7 +18,7 @@ std::string PopupToast::PopupData::ConstentsMsg() const {
 }
 
 void PopupToast::Show(PopupData data, DialogCallBackDelegate onClosed) {
-    ZO_DialogManager::Instance()->DoShowPopup("PopupToast", std::move(data), nullptr, std::move(onClosed));
+    Screens::Open<PopupToast>(std::move(data), std::move(onClosed));
 }
 
 static Routine IEShowAfterOthers(Component& /*host*/, PopupToast::PopupData data, std::function<void()> onClosed) {

@@ -8,11 +8,10 @@
 
 // The buttons stay in reach beside an open sub-menu: its own closes it, another turns it to that group.
 static void OnPopupHudMinor(data_BottomHudItemInfo::Type type) {
-    ZO_DialogManager& dialogs = *ZO_DialogManager::Instance();
-    if (Object* open = dialogs.GetDialog(PopupSubMainMenuList::kName))
+    if (Object* open = ZO_DialogManager::Instance()->GetDialog("PopupSubMainMenuList"))
         open->Get<PopupSubMainMenuList>().SwitchOrClose(type);
     else
-        dialogs.DoShowPopup(PopupSubMainMenuList::kName, PopupSubMainMenuList::PopupData{type});
+        Screens::Open<PopupSubMainMenuList>({type});
 }
 
 void BottomHudController::OnClickMajorHunter() { OnPopupHudMinor(data_BottomHudItemInfo::Type::Hunter); }

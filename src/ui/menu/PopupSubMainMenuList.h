@@ -7,7 +7,6 @@ class PopupSubMainMenuList : public ZO_Dialog {
     COMPONENT(PopupSubMainMenuList, ZO_Dialog)
 
 public:
-    static constexpr const char* kName = "PopupSubMainMenuList";
     struct PopupData {
         data_BottomHudItemInfo::Type type{};
     };

@@ -4,11 +4,10 @@
 #include "engine/routines/Tween.h"
 #include "engine/text/Localisation.h"
 #include "settings/AudioManager.h"
-#include "ui/ZO_DialogManager.h"
+#include "ui/Screens.h"
 
 namespace {
 
-constexpr const char* kRewardDialog = "PopupRewardItem";
 constexpr float kRewardDialogFrame = 188;  // its height besides the list
 constexpr float kRewardFailLine = 44;
 
@@ -24,9 +23,7 @@ std::string RewardButtonLabel(const std::string& key) { return key.empty() ? "" 
 
 }  // namespace
 
-void PopupRewardItem::Show(PopupData data) {
-    ZO_DialogManager::Instance()->DoShowPopup(kRewardDialog, std::move(data));
-}
+void PopupRewardItem::Show(PopupData data) { Screens::Open<PopupRewardItem>(std::move(data)); }
 
 void PopupRewardItem::OnSet(const std::any& data) {
     Keep(data, _popupData);

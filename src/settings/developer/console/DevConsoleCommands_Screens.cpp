@@ -57,7 +57,6 @@ void DevConsoleCommands::AddScreens(CommandTable& table) {
     table.Add("SetLevel", "lv", "Gives the experience of that team level",
               [](Level lv) { CanvasHub::RaiseGameplayEvent(GameplayEventType::SetLevel, lv); });
     table.Add("OpenTerms", "[n]", "Opens the terms", [] { Screens::Open<PopupTerms>(); });
-    // The openers of the bottom menu commit what was staged when the screen closes.
     table.Add("PH", "[n]", "Opens the hunter", [] { OpenOverTheStory(GameplayEventType::OpenHunterManager); });
     table.Add("rt", "[n]", "Opens the pets", [] { OpenOverTheStory(GameplayEventType::OpenPetDragon); });
 
