@@ -1,6 +1,6 @@
 #include "backend/ZO_CloudScript.h"
 
-#include "backend/WalletLine.h"
+#include "backend/BackendLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "community/mail/ZO_MailController.h"
 #include "foundation/app/GameplayEventHub.h"
@@ -34,7 +34,7 @@ const ZO_Wallet& WalletOf(const Result& result) {
 
 // The wallet has been taken over when the end is told. Unless that is Well, there is no result.
 template <class Result>
-void AskForWallet(WalletLine::Errand errand, Overlay overlay, std::function<void(CallEnd, const Result*)> ended) {
+void AskForWallet(BackendLine::Errand errand, Overlay overlay, std::function<void(CallEnd, const Result*)> ended) {
     if (overlay == Overlay::UpUntilAnswer || overlay == Overlay::UpUntilError)
         Raise(GameplayEventType::EnterNetworkBusy);
     const auto result = std::make_shared<Result>();
@@ -47,10 +47,10 @@ void AskForWallet(WalletLine::Errand errand, Overlay overlay, std::function<void
         if (lowers && end != CallEnd::Unanswered) Raise(GameplayEventType::LeaveNetworkBusy);
         ended(end, end == CallEnd::Well ? result.get() : nullptr);
     };
-    WalletLine::Call(std::move(errand));
+    BackendLine::Call(std::move(errand));
 }
 
-std::string LocalWallet() { return JsonObject("LocalWallet", ZO_PlayerData::GetLocalWallet()); }
+std::string ChangeAlone(const ZO_Wallet& change) { return JsonObject("LocalWallet", change); }
 
 }  // namespace
 
@@ -88,17 +88,17 @@ namespace {
 // Once the draw is paid for, what was drawn is the player's.
 void Grant(const char* function, const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn,
            const ZO_ReservePacket& section, void (*add)(int id), ZO_CloudScript::OnGacha callback) {
-    const auto arguments = [=] {
+    const auto arguments = [=](const ZO_Wallet&) {
         return JsonObject("VcKey", vcKey, "PriceType", priceType, "GCBonus", gemCoinBonus, "Time", ServerClock::Now());
     };
+    const auto gain = [=] {
+        for (const int id : drawn) add(id);
+    };
     AskForWallet<ZO_Result_Gacha>(
-        {.function = function, .arguments = arguments}, Overlay::UpUntilAnswer,
+        {.function = function, .arguments = arguments, .gain = {section, gain}}, Overlay::UpUntilAnswer,
         [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Gacha* result) {
             if (end == CallEnd::Unanswered) return;
             if (!result) return callback(false, 0, {});
-            for (const int id : drawn) add(id);
-            // At once: a device copy does not bring back what the backend has never heard of.
-            ZO_PlayerData::Commit(section, ZO_PlayerData::WalletChange::Stays);
             callback(result->levelUp, result->rewardCoin, drawn);
         });
 }
@@ -142,16 +142,28 @@ std::function<void(CallEnd, const Result*)> TellSuccess(ZO_CloudScript::OnSucces
     };
 }
 
+// For calls that bring something: silence is no end, as they are repeated.
+template <class Result>
+std::function<void(CallEnd, const Result*)> TellOutcome(ZO_CloudScript::OnSuccess callback) {
+    return [tell = TellSuccess<Result>(std::move(callback))](CallEnd end, const Result* result) {
+        if (end != CallEnd::Unanswered) tell(end, result);
+    };
+}
+
 }  // namespace
 
-void ZO_CloudScript::UpdateWT(OnSuccess callback) {
-    AskForWallet<ZO_Result_Wallet>(
-        {.function = "UpdateWT", .arguments = LocalWallet, .carriesChange = true, .dropsChangeAt = CallEnd::Refused},
-        Overlay::LoweredAtAnswer, TellSuccess<ZO_Result_Wallet>(std::move(callback)));
+void ZO_CloudScript::UpdateWT(OnSuccess callback, Gain gain) {
+    const auto tell = gain.add ? TellOutcome<ZO_Result_Wallet> : TellSuccess<ZO_Result_Wallet>;
+    AskForWallet<ZO_Result_Wallet>({.function = "UpdateWT",
+                                    .arguments = ChangeAlone,
+                                    .carriesChange = true,
+                                    .dropsChangeAt = CallEnd::Refused,
+                                    .gain = std::move(gain)},
+                                   Overlay::LoweredAtAnswer, tell(std::move(callback)));
 }
 
 void ZO_CloudScript::ResetLimitedData(OnSuccess callback) {
-    const auto arguments = [] {
+    const auto arguments = [](const ZO_Wallet&) {
         return JsonObject("LimitedGoodsData", ZO_PlayerData::GetLimitedGooldsData(), "EventLimitedGoodsData",
                           ZO_PlayerData::GetEventLimitedGoodsData());
     };
@@ -160,31 +172,27 @@ void ZO_CloudScript::ResetLimitedData(OnSuccess callback) {
 }
 
 void ZO_CloudScript::ResetTimeSpData(OnSuccess callback) {
-    AskForWallet<ZO_Wallet>({.function = "ResetTimeSpData", .arguments = [] { return std::string(); }},
-                            Overlay::LoweredAtAnswer, TellSuccess<ZO_Wallet>(std::move(callback)));
+    AskForWallet<ZO_Wallet>(
+        {.function = "ResetTimeSpData", .arguments = [](const ZO_Wallet&) { return std::string(); }},
+        Overlay::LoweredAtAnswer, TellSuccess<ZO_Wallet>(std::move(callback)));
 }
 
 void ZO_CloudScript::UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSuccess callback) {
-    const auto arguments = [=] {
+    const auto arguments = [=](const ZO_Wallet& change) {
         ZO_HunterData hunter = ZO_PlayerData::hunterData;
         hunter.costumeAbility = costumeAbility;
-        return JsonObject("LocalWallet", ZO_PlayerData::GetLocalWallet(), "HData", hunter);
+        return JsonObject("LocalWallet", change, "HData", hunter);
     };
-    AskForWallet<ZO_Result_Wallet>(
-        {.function = "UpdateCostumeAbility", .arguments = arguments, .carriesChange = true}, Overlay::LoweredAtAnswer,
-        [=, tell = TellSuccess<ZO_Result_Wallet>(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
-            if (end == CallEnd::Unanswered) return;  // it is repeated: a refund now would make the change free
-            if (result || end == CallEnd::Unreadable) {
-                ZO_PlayerData::hunterData.costumeAbility = costumeAbility;
-                ZO_PlayerData::localData.local_hunterData.costumeAbility = costumeAbility;
-                ZO_PlayerData::SaveLocalData();
-            }
-            tell(end, result);
-        });
+    const auto gain = [=] { ZO_PlayerData::hunterData.costumeAbility = costumeAbility; };
+    AskForWallet<ZO_Result_Wallet>({.function = "UpdateCostumeAbility",
+                                    .arguments = arguments,
+                                    .carriesChange = true,
+                                    .gain = {{.hunterData = true}, gain}},
+                                   Overlay::LoweredAtAnswer, TellOutcome<ZO_Result_Wallet>(std::move(callback)));
 }
 
 void ZO_CloudScript::EnchantArtifact(int totalCount, const JobList& jobs, OnSuccess callback) {
-    const auto arguments = [=] { return JsonObject("TotalCount", totalCount, "Jobs", jobs); };
+    const auto arguments = [=](const ZO_Wallet&) { return JsonObject("TotalCount", totalCount, "Jobs", jobs); };
     AskForWallet<ZO_Result_Artifacct>(
         {.function = "EnchantArtifact", .arguments = arguments}, Overlay::LeftAlone,
         [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Artifacct* result) {
@@ -208,13 +216,14 @@ void ZO_CloudScript::UpdateStatistics(const std::string& name, int value, std::f
 
 namespace {
 
-void Buy(const char* function, std::function<std::string()> arguments, bool carriesChange,
-         ZO_CloudScript::OnWallet callback, const std::string& iapId = {}, int count = 0) {
+void Buy(const char* function, std::function<std::string(const ZO_Wallet&)> arguments, bool carriesChange,
+         ZO_CloudScript::OnWallet callback, Gain gain = {}, const std::string& iapId = {}, int count = 0) {
     AskForWallet<ZO_Result_Wallet>(
         {.function = function,
          .arguments = std::move(arguments),
          .carriesChange = carriesChange,
-         .dropsChangeAt = CallEnd::Empty},
+         .dropsChangeAt = CallEnd::Empty,
+         .gain = std::move(gain)},
         Overlay::UpUntilError, [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
             if (end == CallEnd::Unanswered) return;
             const bool bought = end == CallEnd::Well || end == CallEnd::Unreadable;
@@ -227,61 +236,68 @@ void Buy(const char* function, std::function<std::string()> arguments, bool carr
 
 }  // namespace
 
-void ZO_CloudScript::PurchaseProduct_Item(const std::string& iapId, int count, OnWallet callback) {
+void ZO_CloudScript::PurchaseProduct_Item(const std::string& iapId, int count, OnWallet callback, Gain gain) {
     Buy(
-        "PurchaseProduct_Item", [=] { return JsonObject("IapId", iapId, "Count", count); }, false, std::move(callback),
-        iapId, count);
+        "PurchaseProduct_Item", [=](const ZO_Wallet&) { return JsonObject("IapId", iapId, "Count", count); }, false,
+        std::move(callback), std::move(gain), iapId, count);
 }
 
 void ZO_CloudScript::ExchangeProduct_Item(const std::string& iapId, int count, OnWallet callback) {
     Buy(
-        "ExchangeProduct_Item", [=] { return JsonObject("IapId", iapId, "Count", count); }, false, std::move(callback));
+        "ExchangeProduct_Item", [=](const ZO_Wallet&) { return JsonObject("IapId", iapId, "Count", count); }, false,
+        std::move(callback));
 }
 
 void ZO_CloudScript::RewardEvent_Item(const std::vector<std::string>& eventIds, OnWallet callback,
-                                      const std::map<std::string, double>& rewards) {
-    const auto arguments = [=] {
-        ZO_Wallet change = ZO_PlayerData::GetLocalWallet();
+                                      const std::map<std::string, double>& rewards, Gain gain) {
+    const auto arguments = [=](ZO_Wallet change) {
         for (const auto& [code, amount] : rewards) change.AddWalletMoney(code, amount);
         return JsonObject("EventId", eventIds, "LocalWallet", change);
     };
-    Buy("RewardEvent_Item", arguments, true, std::move(callback));
+    Buy("RewardEvent_Item", arguments, true, std::move(callback), std::move(gain));
 }
 
 void ZO_CloudScript::RequestEvent_Item(const std::vector<std::string>& eventIds, int count, OnWallet callback) {
     Buy(
-        "RequestEvent_Item", [=] { return JsonObject("EventId", eventIds, "Count", count); }, false,
+        "RequestEvent_Item", [=](const ZO_Wallet&) { return JsonObject("EventId", eventIds, "Count", count); }, false,
         std::move(callback));
 }
 
-void ZO_CloudScript::EventProduct_Item(const std::vector<std::string>& productIds, int count, OnWallet callback) {
+void ZO_CloudScript::EventProduct_Item(const std::vector<std::string>& productIds, int count, OnWallet callback,
+                                       Gain gain) {
     Buy(
-        "EventProduct_Item", [=] { return JsonObject("EventId", productIds, "Count", count); }, false,
-        std::move(callback));
+        "EventProduct_Item", [=](const ZO_Wallet&) { return JsonObject("EventId", productIds, "Count", count); }, false,
+        std::move(callback), std::move(gain));
 }
 
 void ZO_CloudScript::ThreeMeal(const std::string& iapId, OnSuccess callback) {
-    const auto arguments = [] {
+    const auto arguments = [](const ZO_Wallet&) {
         return JsonObject("Hours", ServerClock::LocalDateTime().hour, "TOffset", ZO_PlayerData::gamePlayData.tOffset);
     };
     Buy(
         "ThreeMeal_ForKor", arguments, false,
-        [callback = Once(std::move(callback))](const ZO_Result_Wallet* result) { callback(result); }, iapId, 1);
+        [callback = Once(std::move(callback))](const ZO_Result_Wallet* result) { callback(result); }, {}, iapId, 1);
 }
 
 void ZO_CloudScript::Redeem(const std::string& code, Ticks now, OnWallet callback) {
-    const auto arguments = [=] {
+    const auto arguments = [=](const ZO_Wallet&) {
         const std::string end = ToIsoText(now + 30 * kTicksPerDay);  // 2025-01-14T…
         return JsonObject("Code", code, "End", end.substr(5, 5) + "-" + end.substr(2, 2));
     };
-    AskForWallet<ZO_Result_Wallet>(
-        {.function = "Redeem", .arguments = arguments}, Overlay::LeftAlone,
-        [callback = Once(std::move(callback))](CallEnd, const ZO_Result_Wallet* result) { callback(result); });
+    AskForWallet<ZO_Result_Wallet>({.function = "Redeem", .arguments = arguments}, Overlay::LeftAlone,
+                                   [callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
+                                       if (end != CallEnd::Unanswered) callback(result);
+                                   });
 }
 
 // ---- mail
 
 namespace {
+
+struct RemovedMails {
+    std::vector<int> MailList;
+    FIELDS(MailList)
+};
 
 // The answer is the whole mailbox.
 void TakeMailBox(const std::string& json) {
@@ -291,17 +307,22 @@ void TakeMailBox(const std::string& json) {
     ZO_GamePlay::mailController.DropPaidMails();
 }
 
+// Mails are owed: what earned them is in the sections that go with the call, and so is what paid ones have brought.
 void AskForMail(const char* function, std::string arguments, std::vector<int> announced,
                 ZO_CloudScript::OnSuccess callback) {
-    ServerCall{function, std::move(arguments)}.Send(
-        [=, callback = Once(std::move(callback))](CallEnd end, const std::string& json) {
-            if (end != CallEnd::Well) return callback(false);
-            TakeMailBox(json);
-            for (const int type : announced)
-                ZO_GamePlay::mailController.newPresents.push_back(*data_MailInfo::Find(data_MailInfo::Type(type)));
-            callback(true);
-            Raise(GameplayEventType::CheckNoticeMail);
-        });
+    const auto ended = [=, callback = Once(std::move(callback))](CallEnd end, const std::string& json) {
+        if (end == CallEnd::Unanswered) return;
+        if (end != CallEnd::Well) return callback(false);
+        TakeMailBox(json);
+        for (const int type : announced)
+            ZO_GamePlay::mailController.newPresents.push_back(*data_MailInfo::Find(data_MailInfo::Type(type)));
+        callback(true);
+        Raise(GameplayEventType::CheckNoticeMail);
+    };
+    BackendLine::Call({.function = function,
+                       .arguments = [arguments = std::move(arguments)](const ZO_Wallet&) { return arguments; },
+                       .isOwed = true,
+                       .ended = ended});
 }
 
 }  // namespace
@@ -325,7 +346,12 @@ void ZO_CloudScript::CS_SendMail(const std::string& playerId, const std::vector<
 }
 
 void ZO_CloudScript::RemoveMail(const std::vector<int>& mailSeqs) {
-    ServerCall{"RmM", JsonObject("MailList", mailSeqs)}.Send([](CallEnd end, const std::string& json) {
-        if (end == CallEnd::Well) TakeMailBox(json);
-    });
+    ZO_GamePlay::mailController.NoteRemoved(mailSeqs);
+    AskForMail("RmM", ToJson(RemovedMails{mailSeqs}), {}, {});
+}
+
+void ZO_CloudScript::Repeat(const ZO_LocalNote& note) {
+    RemovedMails removed;
+    if (note.function == "RmM" && FromJson(note.arguments, removed)) return RemoveMail(removed.MailList);
+    AskForMail(note.function.c_str(), note.arguments, {}, {});
 }

@@ -1,8 +1,10 @@
 #pragma once
+#include "backend/Gain.h"
 #include "backend/Jobs.h"
 #include "engine/scene/Event.h"
 #include "records/FunctionResults.h"
 #include "records/saved/ZO_CostumeAbility.h"
+#include "records/saved/ZO_LocalNote.h"
 #include "records/saved/ZO_MailBox.h"
 
 // The server functions: an operation for each, which applies the answer to ZO_PlayerData before it tells its caller.
@@ -28,7 +30,7 @@ public:
 
     // Sends what has changed in the wallet. After a failure the change goes with the next call, unless the service has
     // refused it for good.
-    static void UpdateWT(OnSuccess callback = {});
+    static void UpdateWT(OnSuccess callback = {}, Gain gain = {});
     static void ResetLimitedData(OnSuccess callback = {});
     static void ResetTimeSpData(OnSuccess callback = {});
     static void UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSuccess callback = {});
@@ -36,13 +38,14 @@ public:
     static void UpdateStatistics(const std::string& name, int value, std::function<void(int value)> callback = {});
 
     // Whoever asks for one of these takes the busy overlay down after a success.
-    static void PurchaseProduct_Item(const std::string& iapId, int count, OnWallet callback);
+    static void PurchaseProduct_Item(const std::string& iapId, int count, OnWallet callback, Gain gain = {});
     static void ExchangeProduct_Item(const std::string& iapId, int count, OnWallet callback);
     // The rewards travel with this call alone, so that no later one pays what was refused.
     static void RewardEvent_Item(const std::vector<std::string>& eventIds, OnWallet callback,
-                                 const std::map<std::string, double>& rewards = {});
+                                 const std::map<std::string, double>& rewards = {}, Gain gain = {});
     static void RequestEvent_Item(const std::vector<std::string>& eventIds, int count, OnWallet callback);
-    static void EventProduct_Item(const std::vector<std::string>& productIds, int count, OnWallet callback);
+    static void EventProduct_Item(const std::vector<std::string>& productIds, int count, OnWallet callback,
+                                  Gain gain = {});
     static void ThreeMeal(const std::string& iapId, OnSuccess callback);
     static void Redeem(const std::string& code, Ticks now, OnWallet callback);
 
@@ -51,6 +54,8 @@ public:
     // To another player; the service takes it from operators only.
     static void CS_SendMail(const std::string& playerId, const std::vector<int>& mailTypes, OnSuccess callback = {});
     static void RemoveMail(const std::vector<int>& mailSeqs);
+    // A call that an earlier start of the game owed.
+    static void Repeat(const ZO_LocalNote& note);
 
     // For those who keep books.
     static inline Event<const std::string& /*iapId*/, int /*count*/> OnPurchased;

@@ -1,15 +1,18 @@
 #pragma once
+#include "records/saved/ZO_AttendationData.h"
 #include "records/saved/ZO_BattleData.h"
+#include "records/saved/ZO_BattlePassData.h"
 #include "records/saved/ZO_HunterData.h"
 #include "records/saved/ZO_LaboratoryData.h"
 #include "records/saved/ZO_LocalEventData.h"
+#include "records/saved/ZO_LocalNote.h"
 #include "records/saved/ZO_MainStoryPlayData.h"
 #include "records/saved/ZO_MissionData.h"
 #include "records/saved/ZO_PetDragonInventory.h"
 #include "records/saved/ZO_WeaponInventory.h"
 
-// The device copy of the player's sections. It carries progress that was not uploaded over to the next sign-in, and
-// belongs to one player, in one world, with one version of the game.
+// The device copy: the player's sections as they were at one moment, with what the backend may not have yet. It carries
+// that over to the next sign-in, and belongs to one player, in one world, with one version of the game.
 struct ZO_LocalSaveData {
     std::string owner;
     std::string version;
@@ -21,14 +24,19 @@ struct ZO_LocalSaveData {
     ZO_BattleData local_battleData;
     ZO_PetDragonInventory local_petDragonSkillData;
     ZO_LaboratoryData local_laboratoryData;
+    ZO_MissionData local_missions;
+    ZO_AttendationData local_attendation;
+    ZO_BattlePassData local_battlePass;
+    std::vector<ZO_LocalNote> notes;
     ZO_CostumeLockInfo local_costumeLockInfo;
     ZO_LocalEventData local_eventData;
     int tutorial = 0;
     int guideMission = 0;
     int newbieGrade = 0;
     FIELDS(owner, version, local_gamePlaydata, local_hunterData, local_missionData, local_monsterInventory,
-           local_weaponInventory, local_battleData, local_petDragonSkillData, local_laboratoryData,
-           local_costumeLockInfo, local_eventData, tutorial, guideMission, newbieGrade)
+           local_weaponInventory, local_battleData, local_petDragonSkillData, local_laboratoryData, local_missions,
+           local_attendation, local_battlePass, notes, local_costumeLockInfo, local_eventData, tutorial, guideMission,
+           newbieGrade)
 
     // What of a timed buff is used up, by whichever side has counted further.
     float GetBuffUseTime(int buffId, float serverUseTime) const;

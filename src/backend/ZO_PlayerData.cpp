@@ -1,7 +1,7 @@
 #include "backend/ZO_PlayerData.h"
 
+#include "backend/BackendLine.h"
 #include "backend/ExtractJson.h"
-#include "backend/WalletLine.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "community/mail/ZO_MailController.h"
 #include "gamedata/AppVersion.h"
@@ -51,7 +51,7 @@ void ZO_PlayerData::ResetPlayerData() {
 
 void ZO_PlayerData::ForgetPlayer() {
     BackendBridge::EndLogin();
-    WalletLine::Clear();
+    BackendLine::Clear();
     ZO_BuffManager::Reset();
     _state = {};
     // Emptied, not new: the checks before an upload tell them apart.

@@ -1,5 +1,6 @@
 #pragma once
 #include "backend/BackendBridge.h"
+#include "backend/Gain.h"
 #include "backend/Jobs.h"
 #include "backend/ZO_LocalSaveData.h"
 #include "backend/ZO_ReservePacket.h"
@@ -44,10 +45,10 @@ struct ZO_PlayerState {
     ZO_Wallet localWallet;  // the change, and working copies of gacha levels and purchase limits
     std::map<std::string, int> userStatistics;
 
-    bool isMissionWorking = false;  // a screen works on a copy of the missions: their section is not written
-    bool isUploading = false, hasUploadFailed = false;
+    bool isMissionWorking = false;  // a screen holds claims in a copy of the missions
+    bool isMerged = false;          // the sections are complete, and may go into the device copy
+    bool owesTimeAway = false;
     bool isStopped = false;  // the data is broken and the app about to end
-    std::vector<std::function<void(bool success)>> waitingUploads;
 };
 
 // The player who is signed in.
@@ -107,6 +108,20 @@ public:
     // Writes the flagged sections. Without a valid login they wait for a later call, and nobody is answered.
     static void UpdatePlayerData(OnDone callback = {});
     static void UpdateUserData(const DataMap& updates, bool showBusy, OnDone callback = {});
+
+    // For BackendLine: sections on their way. The progress is always among them, and its version counts the parcels.
+    struct Parcel {
+        ZO_ReservePacket packet;
+        DataMap sections;
+        uint64_t ver = 0;
+        size_t countedMissions = 0;
+    };
+    // Packs what is flagged, with what the calls beside it will bring. False when a section looks emptied: the app then
+    // ends.
+    static bool PackSections(const std::vector<Gain>& gains, Parcel& parcel);
+    static void OnParcelStored(const Parcel& parcel);
+    static void ReturnParcel(const Parcel& parcel);  // it was not stored: its sections go with the next one
+
     // An empty write: is the backend there?
     static void UpdatePlayerWT(OnDone callback) { UpdateUserData({}, true, std::move(callback)); }
 
@@ -114,11 +129,11 @@ public:
 
     static inline ZO_LocalSaveData localData;
     static void LoadLocalData();
-    static void SaveLocalData();
+    static void SaveLocalData();  // in play, as everything is now
     // Before the device copy is emptied for whoever has signed in: another player's is kept under a name of its own.
     static void SetAsideOthersLocalData();
-    // Takes the live sections that the packet names into the device copy, and writes it a moment later.
-    static void KeepOnDevice(const ZO_ReservePacket& sections);
+    // Writes the device copy a moment later: changes come in bursts, and one write serves them all.
+    static void KeepOnDevice();
     // Progress is counted on the device, too, until its section has been uploaded.
     static void AddMissionData(int missionType, int count);
     static std::string LocalDataOwner();
@@ -132,6 +147,11 @@ public:
     static void UpdateLoginTracker(bool showMessage, std::function<void()> callback = {});
     // What must not happen twice, or for a login that has ended, asks this first.
     static bool CheckLoginTracket();
+    // What has been won is the player's, also while the login can't be confirmed: it reaches the backend once it is.
+    // Not after another login has taken over.
+    static bool CanEarn() {
+        return loginTrackerState == LoginTrackerState::Valid || loginTrackerState == LoginTrackerState::Unknown;
+    }
     // One account, one device: goes on at once, or after the player has chosen this device.
     static void CheckDevice(bool newlyCreate);
     static void DoChangeDevice();
@@ -169,7 +189,7 @@ public:
         return GetEventLimitedGoodsData().Find(productId);
     }
 
-    // For WalletLine.
+    // For BackendLine.
     static void SetWallet(const ZO_Wallet& wallet);
     static void ResetLocalWallet();  // drops what is not on its way to the server
     static void ResetWorkingCopies();
@@ -205,6 +225,11 @@ public:
     using Amounts = std::vector<std::pair<ItemType, float>>;
     static Amounts OfflineReward(float offlineMinits, float bouns);
     static void OfflineResult(float offlineMinits, float bouns);
+    // The progress notes until when the player was there: the reward counts from then on. While one is owed, as after
+    // each sign-in, that time stands still, so that whoever is interrupted finds it again.
+    static void StampSaveTime();
+    static void OweTimeAway(Ticks since);
+    static void SettleTimeAway() { _state.owesTimeAway = false; }
     static void UpdateDataWaveReward(const ZO_StageReward& reward);
     static void UpdateDataPetSkillReward(const std::string& code, float amount) { AddMoney(code, amount); }
     static void UpdateDataBattlePass(const ZO_BattlePass& entry, const std::string& key);
@@ -245,8 +270,10 @@ public:
 
 private:
     static bool CollectSections(const ZO_ReservePacket& packet, DataMap& sections);
-    static void RepeatFailedUpload();
-    static void CopyToDevice(const ZO_ReservePacket& sections);
+    static void CopyToDevice();
+    static void TakeDeviceCopy(uint64_t arrived);
+    static void TakeMissions();
+    static void TakeNotes(uint64_t arrived);
     static void ForgetMissions(size_t count);
     static std::string FindEmptiedSections(const ZO_ReservePacket& packet);
     static bool CheckMissionValiDation();

@@ -19,8 +19,6 @@ void ZO_PlayerData::UpgradeArtifact(const ArtifactJobs& jobs, OnDone onResult) {
         row ? std::max(jobs.spendMoneyGemCoin, double(row->basePrice * jobs.totalCount)) : data_PriceInfo::kNotForSale;
     if (GetWalletMoney("GC") < price || !std::ranges::all_of(jobs.enchantArtifactList, known)) return onResult(false);
 
-    // The server can only charge the coins that it knows of.
-    if (!_state.localWallet.Empty()) ZO_CloudScript::UpdateWT();
     ZO_CloudScript::EnchantArtifact(jobs.totalCount, jobs.enchantArtifactList,
                                     [onResult = std::move(onResult)](bool success) {
                                         if (!success)

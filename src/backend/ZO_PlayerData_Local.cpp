@@ -1,3 +1,5 @@
+#include "backend/BackendLine.h"
+#include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/DiskTrouble.h"
 #include "engine/data/SaveData.h"
@@ -17,15 +19,17 @@ struct GrowthTexts {
     std::string battle = ToJson(ZO_PlayerData::battleData);
     std::string pets = ToJson(ZO_PlayerData::petDragonSkillInventory);
     std::string laboratory = ToJson(ZO_PlayerData::laboratoryData);
-
-    bool operator==(const GrowthTexts&) const = default;
+    std::string attendation = ToJson(ZO_PlayerData::attendationData);
+    std::string battlePass = ToJson(ZO_PlayerData::battlePassData);
 
     ZO_ReservePacket ChangedSince(const GrowthTexts& before) const {
         return {.hunterData = hunter != before.hunter,
                 .monsterInventory = monsters != before.monsters,
                 .weaponInventory = weapons != before.weapons,
+                .attendation = attendation != before.attendation,
                 .battleData = battle != before.battle,
                 .petDragonSkill = pets != before.pets,
+                .battlePass = battlePass != before.battlePass,
                 .laboratoryData = laboratory != before.laboratory};
     }
 };
@@ -38,7 +42,10 @@ void ZO_PlayerData::LoadLocalData() {
     SaveData::Load(kKey, localData);
 }
 
-void ZO_PlayerData::SaveLocalData() { SaveData::Save(kKey, localData); }
+void ZO_PlayerData::SaveLocalData() {
+    if (_state.isMerged && !_state.isStopped && localData.owner == LocalDataOwner()) CopyToDevice();
+    SaveData::Save(kKey, localData);
+}
 
 void ZO_PlayerData::SetAsideOthersLocalData() {
     if (localData.owner == LocalDataOwner() || localData.local_gamePlaydata.ver == 0) return;
@@ -69,26 +76,28 @@ void ZO_PlayerData::ForgetMissions(size_t count) {
     SaveLocalData();
 }
 
+// Every request to the backend holds the progress. So one whose progress is newer than the device copy's has all of
+// that copy, and anything from other devices; else the copy is at least as new in everything.
 void ZO_PlayerData::Thrmq() {
     _state.localWallet = {};
     ResetLocalWallet();
+    const uint64_t arrived = gamePlayData.ver;
+    if (localData.local_gamePlaydata.ver >= arrived) TakeDeviceCopy(arrived);
+    _state.isMerged = true;
+    _state.owesTimeAway = gamePlayData.gameSaveTime != 0;
 
+    if (!hunterData.buffData.IsBuff(ZO_Constants::EVENT_BUFF_ID))
+        hunterData.buffData.AddBuff({.buffId = ZO_Constants::EVENT_BUFF_ID});
+    isGM |= gamePlayData.ghost;
+}
+
+void ZO_PlayerData::TakeDeviceCopy(uint64_t arrived) {
     const GrowthTexts uploaded;
     const ZO_HunterData& hunter = localData.local_hunterData;
     if (hunter.ver != 0 && hunter.ver >= hunterData.ver) hunterData = hunter;
-
     const ZO_MainStoryPlayData& progress = localData.local_gamePlaydata;
-    if (progress.ver >= 2 && progress.ver >= gamePlayData.ver) gamePlayData.DeepCopy(progress);
-
-    // An upload whose answer was lost may have arrived: it then includes what was counted before.
-    auto& journal = localData.local_missionData.localMissions;
-    std::erase_if(journal, [](const ZO_LocalMission& mission) { return mission.ver < missionData.ver; });
-    for (ZO_LocalMission& mission : journal) {
-        missionData.AddMission(mission.missionType, mission.count);
-        mission.ver = missionData.ver;
-    }
-
-    // An older copy knows nothing that the backend doesn't.
+    if (progress.ver >= 2) gamePlayData.DeepCopy(progress);
+    TakeMissions();
     const ZO_MonsterInventory& monsters = localData.local_monsterInventory;
     if (monsters.ver != 0 && monsters.ver >= monsterInventory.ver) monsterInventory.DeepCopy(monsters);
     const ZO_WeaponInventory& weapons = localData.local_weaponInventory;
@@ -100,12 +109,35 @@ void ZO_PlayerData::Thrmq() {
     const ZO_LaboratoryData& laboratory = localData.local_laboratoryData;
     if (laboratory.ver >= 1 && laboratory.ver >= laboratoryData.ver) laboratoryData = laboratory;
 
-    // These go up only when they change. What the last session could not upload would never reach another device.
+    // What the last session could not upload would never reach another device.
     const GrowthTexts taken;
-    _state.hasUploadFailed = taken != uploaded;
     reservePacket.Add(taken.ChangedSince(uploaded));
+    TakeNotes(arrived);
+}
 
-    if (!hunterData.buffData.IsBuff(ZO_Constants::EVENT_BUFF_ID))
-        hunterData.buffData.AddBuff({.buffId = ZO_Constants::EVENT_BUFF_ID});
-    isGM |= gamePlayData.ghost;
+// The copies of older games have no missions, stamps and passes, only what was counted since the last upload. One whose
+// answer was lost may have arrived: it then includes what was counted before.
+void ZO_PlayerData::TakeMissions() {
+    if (localData.local_missions.ver != 0) {
+        missionData = localData.local_missions;
+        attendationData = localData.local_attendation;
+        battlePassData = localData.local_battlePass;
+        return;
+    }
+    auto& journal = localData.local_missionData.localMissions;
+    std::erase_if(journal, [](const ZO_LocalMission& mission) { return mission.ver < missionData.ver; });
+    for (ZO_LocalMission& mission : journal) {
+        missionData.AddMission(mission.missionType, mission.count);
+        mission.ver = missionData.ver;
+    }
+}
+
+void ZO_PlayerData::TakeNotes(uint64_t arrived) {
+    for (const ZO_LocalNote& note : std::exchange(localData.notes, {})) {
+        if (note.ver <= arrived) continue;
+        if (note.function == "UpdateWT")
+            BackendLine::TakeUpChange(note.arguments);
+        else
+            ZO_CloudScript::Repeat(note);
+    }
 }

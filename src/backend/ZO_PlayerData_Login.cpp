@@ -1,7 +1,7 @@
 #include "backend/AuthController.h"
+#include "backend/BackendLine.h"
 #include "backend/ExtractJson.h"
 #include "backend/GameHost.h"
-#include "backend/WalletLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
@@ -41,8 +41,7 @@ void ZO_PlayerData::UpdateLoginTracker(bool showMessage, std::function<void()> c
             if (callback) loginTrackerState = LoginTrackerState::Unknown;
         } else if (tracker.loginTracker == loginTracker) {
             loginTrackerState = LoginTrackerState::Valid;
-            WalletLine::Repeat();
-            RepeatFailedUpload();
+            BackendLine::Repeat();
             if (callback) callback();
         } else if (tracker.loginTracker == ZO_LoginTracker::kKick) {
             loginTrackerState = LoginTrackerState::Kick;

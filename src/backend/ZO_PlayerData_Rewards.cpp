@@ -31,11 +31,22 @@ ZO_PlayerData::Amounts ZO_PlayerData::OfflineReward(float offlineMinits, float b
             {ItemType::HunterCoin, earned(hunterCoin)}};
 }
 
+void ZO_PlayerData::StampSaveTime() {
+    if (!_state.owesTimeAway) gamePlayData.gameSaveTime = ServerClock::Now();
+}
+
+void ZO_PlayerData::OweTimeAway(Ticks since) {
+    gamePlayData.gameSaveTime = since;
+    _state.owesTimeAway = true;
+    KeepOnDevice();
+}
+
 void ZO_PlayerData::OfflineResult(float offlineMinits, float bouns) {
     for (const auto& [item, amount] : OfflineReward(offlineMinits, bouns))
         AddMoney(data_ItemType::FindVcKey(item), amount);
-    gamePlayData.gameSaveTime = ServerClock::Now();  // from now on the next reward counts
-    KeepOnDevice({.gamePlayData = true});
+    SettleTimeAway();
+    StampSaveTime();
+    KeepOnDevice();
     reservePacket.gamePlayData = true;
     UpdatePlayerData();
 }

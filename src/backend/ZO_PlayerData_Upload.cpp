@@ -1,4 +1,5 @@
 #include "backend/AuthController.h"
+#include "backend/BackendLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
@@ -9,7 +10,7 @@
 #include "services/Services.h"
 
 void ZO_PlayerData::Commit(ZO_ReservePacket changed, WalletChange wallet, OnDone callback) {
-    KeepOnDevice(changed);
+    KeepOnDevice();
     reservePacket.Add(changed);
     reservePacket.showBusy = false;
     if (wallet == WalletChange::IsSent || (wallet == WalletChange::IsSentIfAny && !_state.localWallet.Empty()))
@@ -17,77 +18,90 @@ void ZO_PlayerData::Commit(ZO_ReservePacket changed, WalletChange wallet, OnDone
     UpdatePlayerData(std::move(callback));
 }
 
-void ZO_PlayerData::KeepOnDevice(const ZO_ReservePacket& sections) {
-    if (_state.isStopped) return;  // the next start must not find what is broken here
-    CopyToDevice(sections);
-    // Changes come in bursts; one write a moment later serves them all.
-    ZO_Coroutine::WaitTime(SaveLocalData, 0.3f);
+void ZO_PlayerData::KeepOnDevice() {
+    if (!_state.isStopped)
+        ZO_Coroutine::WaitTime(SaveLocalData, 0.3f);  // the next start must not find what is broken here
 }
 
-void ZO_PlayerData::CopyToDevice(const ZO_ReservePacket& sections) {
-    if (sections.gamePlayData) localData.local_gamePlaydata = gamePlayData;
-    if (sections.hunterData) localData.local_hunterData = hunterData;
-    if (sections.monsterInventory) localData.local_monsterInventory = monsterInventory;
-    if (sections.weaponInventory) localData.local_weaponInventory = weaponInventory;
-    if (sections.battleData) localData.local_battleData = battleData;
-    if (sections.petDragonSkill) localData.local_petDragonSkillData = petDragonSkillInventory;
-    if (sections.laboratoryData) localData.local_laboratoryData = laboratoryData;
+void ZO_PlayerData::CopyToDevice() {
+    localData.local_gamePlaydata = gamePlayData;
+    localData.local_hunterData = hunterData;
+    localData.local_monsterInventory = monsterInventory;
+    localData.local_weaponInventory = weaponInventory;
+    localData.local_battleData = battleData;
+    localData.local_petDragonSkillData = petDragonSkillInventory;
+    localData.local_laboratoryData = laboratoryData;
+    localData.local_missions = missionData;
+    localData.local_attendation = attendationData;
+    localData.local_battlePass = battlePassData;
+    localData.notes = BackendLine::Notes();
 }
 
-// Uploads go one after the other, so that an older section never lands on a newer one.
 void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
-    if (loginTrackerState == LoginTrackerState::Unknown)
-        _state.hasUploadFailed = true;  // it goes once the login is confirmed
-    if (loginTrackerState != LoginTrackerState::Valid || _state.isStopped) return;
-    if (_state.isUploading) return _state.waitingUploads.push_back(std::move(callback));
+    const bool isInDoubt = loginTrackerState == LoginTrackerState::Unknown;  // it goes once the login is confirmed
+    if (_state.isStopped || (loginTrackerState != LoginTrackerState::Valid && !isInDoubt)) return;
+    BackendLine::Upload(isInDoubt ? OnDone() : std::move(callback));
+}
 
-    ZO_ReservePacket& packet = reservePacket;
-    DataMap sections;
-    if (!CollectSections(packet, sections)) return;
+bool ZO_PlayerData::PackSections(const std::vector<Gain>& gains, Parcel& parcel) {
+    if (_state.isStopped) return false;
+    ZO_ReservePacket packet = reservePacket;
+    for (const Gain& gain : gains) packet.Add(gain.sections);
+    if (!packet.gamePlayData) {  // the time until which the player is paid moves only for whoever asks for it
+        packet.gamePlayData = true;
+        packet.needUpdategGameSaveTime = false;
+    }
+    std::optional<ZO_PlayerState> own;
+    if (!gains.empty()) {
+        own = _state;
+        for (const Gain& gain : gains) gain.add();
+        // A version more than the player's own: should the game die now, the backend's sections are the newer ones.
+        ++gamePlayData.ver;
+    }
+    const bool isWhole = CollectSections(packet, parcel.sections);
+    parcel.ver = gamePlayData.ver;
+    if (own) {
+        own->gamePlayData.ver = parcel.ver - 1;
+        own->hunterData.ver = hunterData.ver;
+        own->missionData.ver = missionData.ver;
+        own->battleData.ver = battleData.ver;
+        own->petDragonSkillInventory.ver = petDragonSkillInventory.ver;
+        own->laboratoryData.ver = laboratoryData.ver;
+        own->isStopped = _state.isStopped;
+        _state = std::move(*own);
+    }
+    if (!isWhole) return false;
     if (std::exchange(packet.avatarData, false)) {
         UpdateAvataURL(MakeAvataUrl());
         ZO_GamePlay::nextAvatarUpdatetime = ServerClock::Now() + kTicksPerMinute;
     }
-    if (sections.empty()) return;
-
-    // What is flagged or counted from now on belongs to the next upload.
-    const ZO_ReservePacket sent = packet;
-    packet.Reset();
-    const size_t counted =
-        sections.contains(GlobalStrings::PLAYER_DATA_MISSION) ? localData.local_missionData.localMissions.size() : 0;
-    _state.isUploading = true;
-    _state.hasUploadFailed = false;
-    UpdateUserData(sections, sent.showBusy, [=, callback = std::move(callback)](bool success) {
-        _state.isUploading = false;
-        _state.hasUploadFailed |= !success;
-        if (success)
-            ForgetMissions(counted);
-        else
-            reservePacket.Add(sent);
-        if (callback) callback(success);
-        if (_state.isUploading || _state.waitingUploads.empty()) return;
-        UpdatePlayerData([waiting = std::exchange(_state.waitingUploads, {})](bool success) {
-            for (const OnDone& each : waiting)
-                if (each) each(success);
-        });
-    });
+    // What is flagged or counted from now on belongs to the next parcel.
+    parcel.packet = packet;
+    if (packet.mission) parcel.countedMissions = localData.local_missionData.localMissions.size();
+    reservePacket.Reset();
+    return true;
 }
 
-// Stamps, passes and missions have no device copy: until they have arrived, a restart would let them be claimed again.
-void ZO_PlayerData::RepeatFailedUpload() {
-    if (_state.isUploading || !std::exchange(_state.hasUploadFailed, false)) return;
-    reservePacket.showBusy = false;
-    UpdatePlayerData();
+void ZO_PlayerData::OnParcelStored(const Parcel& parcel) {
+    if (parcel.sections.empty()) return;
+    gamePlayData.ver = std::max(gamePlayData.ver, parcel.ver);
+    ForgetMissions(parcel.countedMissions);
+    if (parcel.packet.showBusy) CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+    BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::UpdateUserData);
 }
 
-// Writes the flagged sections into the map and the device copy. False when one of them looks emptied: the app then
+void ZO_PlayerData::ReturnParcel(const Parcel& parcel) {
+    if (!parcel.sections.empty()) reservePacket.Add(parcel.packet);
+}
+
+// Writes the flagged sections into the map. False when one of them looks emptied: the app then
 // ends.
 bool ZO_PlayerData::CollectSections(const ZO_ReservePacket& packet, DataMap& sections) {
     if (packet.gamePlayData) {
         if (hunterData.lvAttack >= 2 && gamePlayData.ver == 0 && CheckVaildFail(GlobalStrings::PLAYER_DATA_GAME_PLAY))
             return false;
         ++gamePlayData.ver;
-        if (packet.needUpdategGameSaveTime) gamePlayData.gameSaveTime = ServerClock::Now();
+        if (packet.needUpdategGameSaveTime) StampSaveTime();
         gamePlayData.device = AuthController::GetDeviceMark();
         sections[GlobalStrings::PLAYER_DATA_GAME_PLAY] = ToJson(gamePlayData);
         ZO_GamePlay::gamePlayCache.monsterKillCountForUpload = 0;
@@ -101,7 +115,7 @@ bool ZO_PlayerData::CollectSections(const ZO_ReservePacket& packet, DataMap& sec
     }
     if (packet.monsterInventory) sections[GlobalStrings::PLAYER_DATA_MONSTER] = ToJson(monsterInventory);
     if (packet.weaponInventory) sections[GlobalStrings::PLAYER_DATA_WEAPON] = ToJson(weaponInventory);
-    if (packet.mission && !isMissionWorking) {
+    if (packet.mission) {
         if (!CheckMissionValiDation() && CheckVaildFail(GlobalStrings::PLAYER_DATA_MISSION)) return false;
         ++missionData.ver;
         sections[GlobalStrings::PLAYER_DATA_MISSION] = ToJson(missionData);
@@ -130,7 +144,6 @@ bool ZO_PlayerData::CollectSections(const ZO_ReservePacket& packet, DataMap& sec
         ShowToastPopupInvalidData(emptied);
         return false;
     }
-    CopyToDevice(packet);
     return true;
 }
 

@@ -1,6 +1,6 @@
 #include <cmath>
 
-#include "backend/WalletLine.h"
+#include "backend/BackendLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "records/GlobalStrings.h"
@@ -77,7 +77,7 @@ bool ZO_PlayerData::GetSubscribe(const std::string& productId) {
     return std::ranges::find(_state.serverWallet.sP, productId) != _state.serverWallet.sP.end();
 }
 
-void ZO_PlayerData::GetWallet(OnDone callback) { WalletLine::Read(std::move(callback)); }
+void ZO_PlayerData::GetWallet(OnDone callback) { BackendLine::Read(std::move(callback)); }
 
 void ZO_PlayerData::SetWallet(const ZO_Wallet& wallet) {
     _state.serverWallet = wallet;
@@ -91,7 +91,7 @@ void ZO_PlayerData::ResetWorkingCopies() {
 }
 
 void ZO_PlayerData::ResetLocalWallet() {
-    _state.localWallet.vC = WalletLine::ChangeUnderWay();
+    _state.localWallet.vC = BackendLine::ChangeUnderWay();
     ResetWorkingCopies();
 }
 

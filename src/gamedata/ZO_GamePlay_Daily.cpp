@@ -69,18 +69,12 @@ static void CheckGiftLater() {
     ZO_Coroutine::WaitTime(again, 30);
 }
 
-// That it was given is saved first: once at most.
+// That it was given is saved with the gift.
 void ZO_GamePlay::CheckGift() {
     ZO_MainStoryPlayData& progress = ZO_PlayerData::gamePlayData;
     if (progress.CheckPlayRecord(ZO_PlayRecord::ActiveGiftGodEgg)) return;
     if (ZO_PlayerData::loginTrackerState != LoginTrackerState::Valid) return CheckGiftLater();
     progress.SetPlayRecord(ZO_PlayRecord::ActiveGiftGodEgg);
-    ZO_PlayerData::reservePacket.gamePlayData = true;
-    ZO_PlayerData::reservePacket.showBusy = false;
-    ZO_PlayerData::UpdatePlayerData([](bool success) {
-        if (success) return ZO_CloudScript::SendM({int(data_MailInfo::Type::NewUserEventGift)});
-        ClearBit(ZO_PlayerData::gamePlayData.playRecord, int(ZO_PlayRecord::ActiveGiftGodEgg));
-        ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
-        CheckGiftLater();
-    });
+    ZO_CloudScript::SendM({int(data_MailInfo::Type::NewUserEventGift)});
+    ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::Stays);
 }

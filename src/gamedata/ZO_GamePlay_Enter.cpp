@@ -20,23 +20,13 @@ void RemoveExpiredMail() {
     if (!expired.empty()) ZO_CloudScript::RemoveMail(expired);
 }
 
-void AddMysteryEggs(double amount) {
-    ZO_PlayerData::AddMoney(GlobalStrings::KEY_MEM_CURRENCY, amount);
-    ZO_PlayerData::Commit({.gamePlayData = true, .needUpdategGameSaveTime = false}, ZO_PlayerData::WalletChange::Stays);
-}
-
-// Mystery eggs that the service has granted lie in the wallet; they are hatched out of the progress. They are added
-// there once they have left the wallet for sure, with whatever call that may be: an unanswered one is repeated.
-Routine TakeMysteryEggs(Component& /*host*/) {
-    const std::string eggs = GlobalStrings::KEY_MEM_CURRENCY, player = ZO_PlayerData::playerId;
+// Mystery eggs that the service has granted lie in the wallet; they are hatched out of the progress.
+void TakeMysteryEggs() {
+    const std::string eggs = GlobalStrings::KEY_MEM_CURRENCY;
     const double amount = ZO_PlayerData::GetWalletMoney(eggs);
-    if (!ZO_PlayerData::CheckLoginTracket() || amount <= 0) co_return;
-    ZO_PlayerData::SpendWalletMoney(eggs, amount);
-    ZO_CloudScript::UpdateWT();
-    co_await Until(
-        [&] { return ZO_PlayerData::playerId != player || ZO_PlayerData::GetLocalWallet().GetWalletMoney(eggs) == 0; });
-    // They are in there again when the service has refused.
-    if (ZO_PlayerData::playerId == player && ZO_PlayerData::GetWalletMoney(eggs) == 0) AddMysteryEggs(amount);
+    if (amount <= 0 || !ZO_PlayerData::CheckLoginTracket() || !ZO_PlayerData::SpendWalletMoney(eggs, amount)) return;
+    ZO_CloudScript::UpdateWT(
+        {}, {{.gamePlayData = true, .needUpdategGameSaveTime = false}, [=] { ZO_PlayerData::AddMoney(eggs, amount); }});
 }
 
 }  // namespace
@@ -44,7 +34,6 @@ Routine TakeMysteryEggs(Component& /*host*/) {
 void ZO_GamePlay::OnLoadGamePlay() {
     Staging::ResetAll();
     if (!std::exchange(firstEnter, false)) return;
-    // What follows may save the progress, and with it the time until which it is counted.
     const Ticks left = ZO_PlayerData::gamePlayData.gameSaveTime;
     ZO_PlayerData::CheckValidation();
     GameController& game = GameController::Instance();
@@ -65,7 +54,7 @@ void ZO_GamePlay::OnLoadGamePlay() {
             for (const GameplayEventType notice :
                  {CheckNoticeGachaShop, CheckNoticeInventory, CheckNoticeEvent, CheckNoticeMail, CheckNoticeCollection})
                 CanvasHub::RaiseGameplayEvent(notice);
-            TakeMysteryEggs(*ZO_Coroutine::Instance());
+            TakeMysteryEggs();
         },
         3);
 }

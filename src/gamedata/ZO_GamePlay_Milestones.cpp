@@ -18,16 +18,15 @@
 #include "settings/SystemOption.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
-// The record's time moves on when the reward is given, not before: whoever is interrupted finds it again.
 void ZO_GamePlay::CheckOfflineReward(Ticks left) {
-    if (left == 0) return;
-    if (left > ServerClock::Now() + kTicksPerDay) {  // saved by a wrong clock; it would stop all rewards until that day
-        ZO_PlayerData::gamePlayData.gameSaveTime = ServerClock::Now();
+    if (left == 0 || left > ServerClock::Now() + kTicksPerDay) {  // saved by a wrong clock: no reward until that day
+        ZO_PlayerData::SettleTimeAway();
+        ZO_PlayerData::StampSaveTime();
         return ZO_PlayerData::Commit({.gamePlayData = true});
     }
     const int64_t minutes = (ServerClock::Now() - left) / kTicksPerMinute;
-    ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
-    if (minutes < 10) return;
+    ZO_PlayerData::KeepOnDevice();
+    if (minutes < 10) return ZO_PlayerData::SettleTimeAway();
     PopupOfflineReward::ShowSoon(std::min<int64_t>(minutes, Tables().constData.MAX_OFFLINE_MINITS));
 }
 
@@ -55,12 +54,18 @@ std::string PraiseFor(int stageId) {
 void SendNewbieReward(int stageId) {
     const data_stageClearInfo* gift = data_stageClearInfo::Find(stageId);
     if (!gift) return;
+    // Asked for with the win itself, so that nothing comes between them; shown once the player has seen the win.
+    const auto showPresent = [steps = std::make_shared<int>(2)] {
+        if (--*steps == 0) PopupMailList::ShowPopupPresentBox();
+    };
+    ZO_CloudScript::SendM({int(gift->mailType)}, [showPresent](bool isSent) {
+        if (isSent) showPresent();
+    });
+    ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::Stays);
     ZO_Coroutine::WaitTime(
-        [praise = PraiseFor(stageId), mail = int(gift->mailType)] {
+        [praise = PraiseFor(stageId), showPresent] {
             if (!praise.empty()) PopupInstanceToast::Show({.showBigbang = true, .msg = praise});
-            ZO_CloudScript::SendM({mail}, [](bool isSent) {
-                if (isSent) PopupMailList::ShowPopupPresentBox();
-            });
+            showPresent();
         },
         3);
 }

@@ -51,7 +51,7 @@ float ZO_GamePlay::CalculateDungeonReward(const data_DungeonInfo& info, int dung
 }
 
 void ZO_GamePlay::RequestDungeonReward(const std::string& vcType, float reward, const std::vector<int>& randMonsters) {
-    if (!ZO_PlayerData::CheckLoginTracket()) return;
+    if (!ZO_PlayerData::CanEarn()) return;
     if (vcType == "MS" || vcType == "ES" || vcType == "GD" || vcType == "HC") ZO_PlayerData::AddMoney(vcType, reward);
     AddMonsters(randMonsters);
     ZO_PlayerData::Commit({.gamePlayData = true, .monsterInventory = true}, ZO_PlayerData::WalletChange::Stays);
@@ -59,7 +59,7 @@ void ZO_GamePlay::RequestDungeonReward(const std::string& vcType, float reward, 
 }
 
 void ZO_GamePlay::RequestTribeTowerReward(const data_TribeTowerRewardInfo::RewardData& reward) {
-    if (!ZO_PlayerData::CheckLoginTracket()) return;
+    if (!ZO_PlayerData::CanEarn()) return;
     AddWallet("DA", reward.da);
     AddWallet("PC", reward.pc);
     if (reward.psw > 0) ZO_PlayerData::AddMoney("PSG", reward.psw);
@@ -69,7 +69,7 @@ void ZO_GamePlay::RequestTribeTowerReward(const data_TribeTowerRewardInfo::Rewar
 
 void ZO_GamePlay::RequestAdeventureReward(const data_AdventureRewardInfo::RewardData& reward, int stage, int clearCount,
                                           bool isClear) {
-    if (!ZO_PlayerData::CheckLoginTracket()) return;
+    if (!ZO_PlayerData::CanEarn()) return;
     AddWallet("DA", reward.da);
     const std::pair<const char*, float> pieces[] = {{"RUB", reward.runePieceBlue},
                                                     {"RUR", reward.runePieceRed},

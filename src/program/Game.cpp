@@ -2,8 +2,8 @@
 
 #include <filesystem>
 
+#include "backend/BackendLine.h"
 #include "backend/GameHost.h"
-#include "backend/WalletLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "backend/login/LoginController.h"
 #include "backend/login/PopupChangeDevice.h"
@@ -223,7 +223,7 @@ bool Game::Frame() {
 
 void Game::End() {
     // Seconds; then the device copy must do. That holds nothing of a purchase that is not answered yet.
-    const double patience = WalletLine::AwaitsAnswer() ? 15 : 3;
+    const double patience = BackendLine::AwaitsAnswer() ? 15 : 3;
     if (GameController* controller = World::FindComponent<GameController>()) {
         controller->PrepareForEnd();
         for (const double end = _platform->Seconds() + patience;

@@ -111,6 +111,11 @@ struct FunctionReply {
     std::vector<std::string> logs;
 };
 
+struct FunctionRequest {
+    std::string name;
+    std::string arguments;  // JSON
+};
+
 using DataMap = std::map<std::string, std::string>;  // key -> JSON text
 
 class BackendService {
@@ -165,6 +170,10 @@ public:
     // So a caller that got no answer repeats it with its id until one comes; without an id every call counts.
     virtual void ExecuteFunction(const std::string& name, const std::string& arguments, const std::string& requestId,
                                  OnReply<FunctionReply>, OnBackendError) = 0;
+    // Functions and sections that belong together: all of them are carried out and stored, in this order, or nothing
+    // is. The function that refuses has the last reply. The request id is as above, for all of them.
+    virtual void ExecuteTogether(const std::string& requestId, const std::vector<FunctionRequest>&,
+                                 const DataMap& sections, OnReply<std::vector<FunctionReply>>, OnBackendError) = 0;
 
     // Telemetry: kept, never read by the game. The body is JSON.
     virtual void WritePlayerEvent(const std::string& name, const std::string& body) = 0;

@@ -2,8 +2,8 @@
 #include <set>
 
 #include "Customer.h"
+#include "backend/BackendLine.h"
 #include "backend/Staging.h"
-#include "backend/WalletLine.h"
 #include "engine/scene/World.h"
 #include "events/chat/ZO_ChatEvent.h"
 #include "events/daily/StampCard.h"
@@ -310,7 +310,7 @@ TEST_F(Festival, AnExchangeGivesItsEggsBackOnlyWhenTheServerHasNotPaid) {
     Network().loss = 1;  // the login check is on its way already
     for (int second = 0; second < 600 && !isCarriedOut(); ++second) {
         game.Advance(1);
-        WalletLine::Repeat();
+        BackendLine::Repeat();
     }
     service.db.Run("UPDATE answered SET reply = '[7]'");
     Network() = {};

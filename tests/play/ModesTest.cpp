@@ -236,13 +236,19 @@ TEST_F(SideModes, APaidEntryArrivesThoughTheStoryReloads) {
 
 TEST_F(SideModes, WhatTheLoginRefusesIsNeitherPaidNorCounted) {
     Tower::StartSeasonIfDue();
-    ZO_PlayerData::loginTrackerState = LoginTrackerState::Unknown;
+    ZO_PlayerData::loginTrackerState = LoginTrackerState::MultiLogin;
     EXPECT_FALSE(Tower::ClearFloor(1));
     EXPECT_FALSE(Adventure::ClearStage(0));
     EXPECT_FALSE(Dungeon::FinishRun(fire, 1, 5));
     EXPECT_FALSE(Dungeon::PayEntry(fire, 1));
     EXPECT_EQ(Tower::Record().floor + Adventure::Progress() + Dungeon::ClearedLevel(fire), 0);
     EXPECT_EQ(Dungeon::Tickets(), 5);
+
+    // Who only can't be reached refuses nothing that has been won.
+    ZO_PlayerData::loginTrackerState = LoginTrackerState::Unknown;
+    EXPECT_FALSE(Dungeon::PayEntry(fire, 1));
+    EXPECT_TRUE(Tower::ClearFloor(1));
+    EXPECT_TRUE(Dungeon::FinishRun(fire, 1, 5));
 }
 
 TEST_F(SideModes, AGrantListsWhatTheBalancesGain) {

@@ -181,17 +181,26 @@ TEST_F(Shopper, RunePacksStayWithinTheirBoundsAndAreNotGivenUnpaid) {
     EXPECT_EQ(ZO_PlayerData::GetMoney("MagicPowder"), 0);
 }
 
-TEST_F(Shopper, ASkillBookThatIsNotAnsweredCostsNothing) {
+TEST_F(Shopper, ASkillBookIsPaidAndGivenHoweverLateTheAnswerComes) {
     Give("WC", 150);
     Open(ShopTab::WorldBoss);
     Tap("item_world_03");
     Network().loss = 1;
-    Do("press acceptButton; within 60 see Notice/str_PurchaseItemFail");
-    EXPECT_EQ(Money("WC"), 150);
+    Do("press acceptButton; wait 60; absent PopupNewArtifact");
     Network().loss = 0;
-    Do("press acceptButton; wait 60");
+    Do("within 60 expect PopupNewArtifact; press PopupNewArtifact/button; wait 1");
+    const auto books = [] {
+        int books = 0;
+        for (const ZO_WorldBossSkillData& skill : ZO_PlayerData::battleData.worldBossData.wb_SkillData)
+            books += skill.parts;
+        return books;
+    };
+    EXPECT_EQ(Money("WC"), 50);
+    const int owned = books();
+    EXPECT_GT(owned, 0);
     Restart();
-    EXPECT_EQ(Money("WC"), 150);
+    EXPECT_EQ(Money("WC"), 50);
+    EXPECT_EQ(books(), owned);
 }
 
 TEST_F(Shopper, TheBooksHoldOneVisit) {

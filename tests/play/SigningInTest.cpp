@@ -242,7 +242,7 @@ TEST_F(SigningIn, ProgressThatCannotBeReadIsToldAndLeavesTheDeviceCopyAlone) {
     Start();
     ASSERT_TRUE(ComesIn());
     ZO_PlayerData::gamePlayData.clearStageId = 7;
-    ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
+    ZO_PlayerData::KeepOnDevice();
     BackendServer service = Operator();
     const int64_t account = *service.accounts.FindNumber(ZO_PlayerData::playerId);
     const std::string good = service.sections.ReadText(account, "GamePlayData");

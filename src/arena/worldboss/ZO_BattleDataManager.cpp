@@ -165,7 +165,6 @@ int ZO_BattleDataManager::GetNewWorldBossSkill() {
 
 void ZO_BattleDataManager::DoPurchaseWorldBossSkill(int skillId) {
     ++HoldBossSkill(ZO_PlayerData::battleData, skillId).parts;
-    // The shop may lie on the open lobby.
-    ++HoldBossSkill(ZO_GamePlay::battleDataManager._localBattleData, skillId).parts;
-    ZO_PlayerData::Commit({.battleData = true}, ZO_PlayerData::WalletChange::Stays);
 }
+
+void ZO_BattleDataManager::ShowInLobby(int skillId) { ++HoldBossSkill(_localBattleData, skillId).parts; }

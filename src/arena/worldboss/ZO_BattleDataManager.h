@@ -53,7 +53,8 @@ public:
 
     static bool CanPurchaseWorldBossSkill() { return !AvailableWorldBossSkills().empty(); }
     static int GetNewWorldBossSkill();                  // at random; 0 without the coins, or when no book would count
-    static void DoPurchaseWorldBossSkill(int skillId);  // gives the book and saves; the caller has paid
+    static void DoPurchaseWorldBossSkill(int skillId);  // gives the book, in the record alone
+    void ShowInLobby(int skillId);                      // that book: the shop may lie on the open lobby
 
 private:
     static std::vector<int> AvailableWorldBossSkills();  // whose level and books don't reach the highest level yet

@@ -100,7 +100,7 @@ void GamePlayController::HandleSafeMode(bool isOn, bool needUpdate) {
         Pool::Despawn(_safeMode->GetObject());
     }
     if (isOn || !needUpdate) return;
-    ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
+    ZO_PlayerData::KeepOnDevice();
     if (!ZO_PlayerData::CheckLoginTracket()) return;
     if (!ZO_PlayerData::GetLocalWallet().Empty()) ZO_CloudScript::UpdateWT();
     ZO_Events::GamePlayDataChange("SafeMode");

@@ -27,7 +27,7 @@ namespace {
 
 constexpr Ticks kAutoSave = 30 * kTicksPerMinute;
 
-void SaveOnDevice() { ZO_PlayerData::KeepOnDevice({.gamePlayData = true, .hunterData = true}); }
+void SaveOnDevice() { ZO_PlayerData::KeepOnDevice(); }
 void Reload(float delay) { GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, delay); }
 
 }  // namespace
@@ -38,7 +38,7 @@ void GamePlayController::HandleClearStage() {
     ZO_MainStoryPlayData& story = ZO_PlayerData::gamePlayData;
     const int finished = ZO_GamePlay::challengeStage != 0 ? ZO_GamePlay::curStageId() : story.curStageId;
     const int next = ZO_GamePlay::repeatPlay ? finished : std::min(finished + 1, ZO_Constants::MAX_STAGE_IN_WORLD);
-    story.gameSaveTime = ServerClock::Now();
+    ZO_PlayerData::StampSaveTime();
     story.curStageId = next;
     ZO_GameData::UpdateStageClearRecord(next);
     if (story.clearStageId < next) {
@@ -107,7 +107,7 @@ void GamePlayController::OnEventTimeOver() {
 // ---- going on
 
 void GamePlayController::CleanUpStageContinue() {
-    ZO_PlayerData::gamePlayData.gameSaveTime = ServerClock::Now();
+    ZO_PlayerData::StampSaveTime();
     _stageBgController->OnLeaveBossStage();
     _levelStageManager->OnCleanUpWaveList();
     _skillBuffcontroller->DoClear();

@@ -11,24 +11,6 @@
 
 ZO_MailController ZO_GamePlay::mailController;
 
-namespace {
-
-// The paid mails that the service may still have are kept on the device, for a game that ends before they are gone.
-std::string PaidMailsKey() { return "PaidMails_" + ZO_PlayerData::playerId; }
-
-std::vector<int> LoadPaidMails() {
-    std::vector<int> numbers;
-    FromJson(Preferences::GetText(PaidMailsKey(), "[]"), numbers);
-    return numbers;
-}
-
-void SavePaidMails(const std::vector<int>& numbers) {
-    if (!numbers.empty()) return Preferences::Set(PaidMailsKey(), ToJson(numbers));
-    if (Preferences::Has(PaidMailsKey())) Preferences::Delete(PaidMailsKey());
-}
-
-}  // namespace
-
 double MailJobs::Change(ItemType item) const {
     const auto found = amounts.find(item);
     return found == amounts.end() ? 0 : found->second;
@@ -85,7 +67,7 @@ void ZO_MailController::ReadMail(const ZO_MailData& mail, RewardList& shown) {
 
 void ZO_MailController::UpdateData(const MailJobs& jobs) {
     if (jobs.receiveMailList.empty() || !ZO_PlayerData::CheckLoginTracket()) return;
-    if (std::ranges::any_of(jobs.receiveMailList, [&paid = Paid()](int seq) { return paid.contains(seq); })) return;
+    if (std::ranges::any_of(jobs.receiveMailList, [this](int seq) { return _paid.contains(seq); })) return;
 
     bool isProgressChanged = false;
     for (const auto& [type, amount] : jobs.amounts)
@@ -95,34 +77,21 @@ void ZO_MailController::UpdateData(const MailJobs& jobs) {
     else
         ZO_CloudScript::UpdateWT();
 
-    _paid.insert(jobs.receiveMailList.begin(), jobs.receiveMailList.end());
-    std::vector<int> unconfirmed = LoadPaidMails();
-    unconfirmed.insert(unconfirmed.end(), jobs.receiveMailList.begin(), jobs.receiveMailList.end());
-    SavePaidMails(unconfirmed);
-    std::erase_if(ZO_PlayerData::mailBox.mailList,
-                  [this](const ZO_MailData& mail) { return _paid.contains(mail.seq); });
     ZO_CloudScript::RemoveMail(jobs.receiveMailList);
     ZO_Coroutine::WaitTime([] { ZO_Events::WalletChange("mail"); }, 2);
+}
+
+void ZO_MailController::NoteRemoved(const std::vector<int>& seqs) {
+    _paid.insert(seqs.begin(), seqs.end());
+    DropPaidMails();
+}
+
+void ZO_MailController::DropPaidMails() {
+    std::erase_if(ZO_PlayerData::mailBox.mailList,
+                  [this](const ZO_MailData& mail) { return _paid.contains(mail.seq); });
 }
 
 void ZO_MailController::ForgetPlayer() {
     _paid.clear();
     newPresents.clear();
-}
-
-void ZO_MailController::DropPaidMails() {
-    const std::set<int>& paid = Paid();
-    std::vector<ZO_MailData>& mails = ZO_PlayerData::mailBox.mailList;
-    std::vector<int> stillThere;
-    for (const ZO_MailData& mail : mails)
-        if (paid.contains(mail.seq)) stillThere.push_back(mail.seq);
-    SavePaidMails(stillThere);
-    if (stillThere.empty()) return;
-    std::erase_if(mails, [&](const ZO_MailData& mail) { return paid.contains(mail.seq); });
-    ZO_CloudScript::RemoveMail(stillThere);
-}
-
-std::set<int>& ZO_MailController::Paid() {
-    for (const int seq : LoadPaidMails()) _paid.insert(seq);
-    return _paid;
 }

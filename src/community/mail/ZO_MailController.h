@@ -34,16 +34,16 @@ public:
     // Pays what was staged, unless the login has ended or one of these mails has paid before.
     void UpdateData(const MailJobs& jobs);
 
-    // For each mailbox that comes from the service: takes out what has been paid, and asks again for its removal.
-    void DropPaidMails();
+    // The service has been asked to remove these, and may not have heard it yet.
+    void NoteRemoved(const std::vector<int>& seqs);
+    void DropPaidMails();  // out of each mailbox that comes from the service
     void ForgetPlayer();
 
     std::vector<data_MailInfo> newPresents;  // that have come since the player was last shown any
 
 private:
     void ReadMail(const ZO_MailData& mail, RewardList& shown);
-    std::set<int>& Paid();
 
     std::vector<ZO_MailData> mailBox;
-    std::set<int> _paid;  // since this sign-in, and what the service still had of earlier ones
+    std::set<int> _paid;  // since this sign-in
 };

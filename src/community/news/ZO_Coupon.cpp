@@ -5,6 +5,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
@@ -19,7 +20,11 @@ void ZO_GamePlay::CheckCoupon(const std::string& text, OnChatAnswer answer) {
 void ZO_Coupon::DoRedeem(const std::string& code, OnChatAnswer onResult) {
     if (ZO_PlayerData::gamePlayData.tutorial < ZO_Constants::TUTORIAL_DONE)
         return onResult(Localisation::Translate("Notice/str_CannotEventEventOnTutorial"), ChatType::Caution);
-    ZO_CloudScript::Redeem(code, ServerClock::Now(), [=](const ZO_Result_Wallet* reply) {
+    constexpr float kPatience = 5;
+    Routine excuse = ZO_Coroutine::WaitTime(
+        [onResult] { onResult(Localisation::Translate("Notice/str_CouponLater"), ChatType::Caution); }, kPatience);
+    ZO_CloudScript::Redeem(code, ServerClock::Now(), [=](const ZO_Result_Wallet* reply) mutable {
+        excuse.Stop();
         if (!reply) return onResult(Localisation::Translate("Notice/str_InvalidCouponCode"), ChatType::Caution);
         RewardList rewards;
         for (const auto& [currency, amount] : reply->resultAddVc) {

@@ -52,17 +52,16 @@ void ReachGoals::RequestEvent(const Steps& steps, std::function<void(bool)> done
     }
     const auto answered = [steps, done = std::move(done)](const ZO_Result_Wallet* reply) {
         CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
-        if (reply) {
-            // The server pays what is in the wallet; what is in the progress is ours to give.
-            for (const Step& step : steps) {
-                const data_ItemType* item = data_ItemType::Find(step.rewardType);
-                if (item && item->category == data_ItemType::Category::PlayerData)
-                    ZO_PlayerData::AddMoney(step.rewardType, step.amount);
-            }
-            ZO_Events::EventRewardAchieveEvent(steps);
-            ZO_PlayerData::Commit({.gamePlayData = true});
-        }
+        if (reply) ZO_Events::EventRewardAchieveEvent(steps);
         done(reply);
     };
-    ZO_CloudScript::RewardEvent_Item(ids, answered, rewards);
+    // The server pays what is in the wallet; what is in the progress is ours to give.
+    const auto add = [steps] {
+        for (const Step& step : steps) {
+            const data_ItemType* item = data_ItemType::Find(step.rewardType);
+            if (item && item->category == data_ItemType::Category::PlayerData)
+                ZO_PlayerData::AddMoney(step.rewardType, step.amount);
+        }
+    };
+    ZO_CloudScript::RewardEvent_Item(ids, answered, rewards, {{.gamePlayData = true}, add});
 }

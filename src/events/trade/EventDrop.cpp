@@ -81,8 +81,7 @@ void EventDrop::DoPurchase(const ZO_EventProductItem& product, int count) {
     const ZO_ClientEventData* event = FindEvent();
     if (!event || event->eventData.eventId != product.eventId) return PopupInstanceToast::Show("Notice/str_endEvent");
     const int spend = product.price * count;
-    if (!data_ItemType::Find(product.priceType) || !ZO_EventManager::SpendEventData(spend, *event)) return;
-    ZO_PlayerData::Commit({.gamePlayData = true});
+    if (!data_ItemType::Find(product.priceType) || Balance() < spend) return;
 
     const auto answer = GetObject().Get<EventPurchase>().Begin(0.8f, [=, this] {
         const data_RewardInfo goods = GoodsOfDropProduct(product);
@@ -90,13 +89,15 @@ void EventDrop::DoPurchase(const ZO_EventProductItem& product, int count) {
                                                     count * int64_t(goods.amount)));
         OnChanged();
     });
-    ZO_CloudScript::EventProduct_Item({product.productId}, count, [=](const ZO_Result_Wallet* reply) {
-        if (reply) {
-            ZO_GamePlay::purchaseManager.ChangeWallet_EventProduct(product, count);
-        } else if (const ZO_ClientEventData* still = ZO_GameData::FindEventByType(Type::DropEvent)) {
-            ZO_EventManager::AddEventCount(spend, *still);
-            ZO_PlayerData::Commit({.gamePlayData = true});
-        }
-        answer(reply);
-    });
+    const auto pay = [spend] {
+        if (const ZO_ClientEventData* event = ZO_GameData::FindEventByType(Type::DropEvent))
+            ZO_EventManager::SpendEventData(spend, *event);
+    };
+    ZO_CloudScript::EventProduct_Item({product.productId}, count,
+                                      [=](const ZO_Result_Wallet* reply) {
+                                          if (reply)
+                                              ZO_GamePlay::purchaseManager.ChangeWallet_EventProduct(product, count);
+                                          answer(reply);
+                                      },
+                                      {{.gamePlayData = true}, pay});
 }

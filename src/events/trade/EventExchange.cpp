@@ -53,19 +53,12 @@ void EventExchange::DoChangeRequest(const data_ShopProductInfo& product, int cou
 void EventExchange::DoPurchase(const data_ShopProductInfo& product, int count) {
     const std::string eggs = data_ItemType::FindVcKey(product.priceType);
     const double spendAmount = double(product.price) * count;
-    if (eggs.empty() || !ZO_PlayerData::SpendMoney(eggs, spendAmount)) return;
-    ZO_PlayerData::Commit({.gamePlayData = true});
-
+    if (eggs.empty() || ZO_PlayerData::GetMoney(eggs) < spendAmount) return;
     const auto answer = GetObject().Get<EventPurchase>().Begin(0.8f, [this, coins = int64_t(product.amount) * count] {
         EventPurchase::Tell(Localisation::Translate("Notice/str_EventExchangeReward",
                                                     Localisation::Translate("Item/str_NameGemCoin"), coins));
         OnChanged();
     });
-    ZO_CloudScript::PurchaseProduct_Item(product.iapId, count, [=](const ZO_Result_Wallet* reply) {
-        if (!reply) {
-            ZO_PlayerData::AddMoney(eggs, spendAmount);
-            ZO_PlayerData::Commit({.gamePlayData = true});
-        }
-        answer(reply);
-    });
+    ZO_CloudScript::PurchaseProduct_Item(
+        product.iapId, count, answer, {{.gamePlayData = true}, [=] { ZO_PlayerData::SpendMoney(eggs, spendAmount); }});
 }

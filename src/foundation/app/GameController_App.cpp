@@ -1,5 +1,5 @@
+#include "backend/BackendLine.h"
 #include "backend/GameHost.h"
-#include "backend/WalletLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
@@ -106,8 +106,6 @@ void GameController::DoSaveAndQuit() {
 }
 
 void GameController::SaveEverything(std::function<void(bool success)> done) {
-    ZO_PlayerData::KeepOnDevice(
-        {.gamePlayData = true, .hunterData = true, .monsterInventory = true, .weaponInventory = true});
     ZO_PlayerData::SaveLocalData();
     if (!ZO_PlayerData::CheckLoginTracket()) return;
     SystemOption::SaveTime("SaveData", ServerClock::Now());
@@ -121,8 +119,8 @@ void GameController::SaveEverything(std::function<void(bool success)> done) {
 static Routine IEAfterWalletAnswers(Component& /*host*/, std::function<void()> then) {
     if (ZO_PlayerData::loginTrackerState == LoginTrackerState::Unknown) ZO_PlayerData::UpdateLoginTracker(false);
     while (ZO_PlayerData::loginTrackerState == LoginTrackerState::Unknown) co_await Frames(1);
-    WalletLine::Repeat();
-    while (WalletLine::IsAsking()) co_await Frames(1);
+    BackendLine::Repeat();
+    while (BackendLine::IsAsking()) co_await Frames(1);
     then();
 }
 
@@ -130,7 +128,7 @@ void GameController::PrepareForEnd() {
     if (SceneController::NowScene() < GameScenes::scEmpty ||
         ZO_PlayerData::loginTrackerState == LoginTrackerState::None)
         return;
-    const bool awaitsAnswer = WalletLine::AwaitsAnswer();
+    const bool awaitsAnswer = BackendLine::AwaitsAnswer();
     ZO_DialogManager::Instance()->CloseForSceneChange();  // their screens commit what they have staged
     const LoginTrackerState login = ZO_PlayerData::loginTrackerState;
     _isSavingForEnd = login == LoginTrackerState::Valid || (awaitsAnswer && login == LoginTrackerState::Unknown);
@@ -157,7 +155,9 @@ void GameController::OnPause(bool paused) {
         ZO_GamePlay::CheckGameContents(true, [this] { OnGameContentsRead(); });
     else if (away > kTicksPerMinute)
         ChekcGameEvent();  // its timer stood still, and would miss the full hours at which meals begin
-    if (away > 10 * kTicksPerMinute) ZO_Coroutine::WaitTime([left] { ZO_GamePlay::CheckOfflineReward(left); }, 3);
+    if (away <= 10 * kTicksPerMinute) return;
+    ZO_PlayerData::OweTimeAway(left);
+    ZO_Coroutine::WaitTime([left] { ZO_GamePlay::CheckOfflineReward(left); }, 3);
 }
 
 // The window was closed: what the device copy was about to write is written now.

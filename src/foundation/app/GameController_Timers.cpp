@@ -132,7 +132,7 @@ void GameController::ShowPopupEventAttendDay30() {
 // Once a day: what the day begins with goes to the backend, a section at a time.
 void GameController::SaveFirstEnterPlayerData() {
     if (Calendar(SystemOption::GetSaveTime("FirstEnter")).dayOfYear == ServerClock::Today().dayOfYear) return;
-    ZO_PlayerData::gamePlayData.gameSaveTime = ServerClock::Now();
+    ZO_PlayerData::StampSaveTime();
     SystemOption::SaveData("mon_gacha", ZO_PlayerData::GetGachaCount(GachaCategory::Monster));
     SystemOption::SaveData("clearStageId", ZO_PlayerData::gamePlayData.clearStageId);
     Restart(kSnapshot, &GameController::IESendSnapshot);

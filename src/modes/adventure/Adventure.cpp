@@ -46,7 +46,7 @@ RewardList RewardsOf(int stage) {
 }
 
 Granted ClearStage(int stage) {
-    if (stage != Progress() || IsComplete() || !ZO_PlayerData::CheckLoginTracket()) return {};
+    if (stage != Progress() || IsComplete() || !ZO_PlayerData::CanEarn()) return {};
     ZO_PlayerData::gamePlayData.adventureData.adventureId = stage + 1;
     ZO_GamePlay::RequestAdeventureReward(data_AdventureRewardInfo::CalculateReward(false, stage, 1), stage, 1, false);
     return RewardsOf(stage);

@@ -82,7 +82,7 @@ bool PayEntry(const data_DungeonInfo& dungeon, int level) {
 }
 
 Granted FinishRun(const data_DungeonInfo& dungeon, int level, int clearCount) {
-    if (!ZO_PlayerData::CheckLoginTracket()) return {};
+    if (!ZO_PlayerData::CanEarn()) return {};
     if (clearCount >= Tables().constData.dungeonBossLife) UpdateDungeonLevel(dungeon, level);
     return Grant(dungeon, level, clearCount, 1);
 }

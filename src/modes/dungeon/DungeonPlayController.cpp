@@ -62,7 +62,7 @@ void DungeonPlayController::OnEnd(bool) {
         .onSecondAction = [this, next] { GoPlayAgain([this, next] { DoPlay(next); }); },
         .timeMessage = "Notice/str_GoBackStage",
         .needFailMessage = !isCleared};
-    AfterEnd(kResultDelay, [result] { PopupRewardItem::Show(result); });
+    ShowResult(result);
 }
 
 void DungeonPlayController::DoPlay(int level) {

@@ -130,6 +130,15 @@ void ModeController::AfterEnd(float seconds, std::function<void()> call) {
     });
 }
 
+void ModeController::ShowResult(const PopupRewardItem::PopupData& result) {
+    if (ZO_PlayerData::loginTrackerState != LoginTrackerState::Valid) ZO_PlayerData::UpdateLoginTracker(false);
+    AfterEnd(kResultDelay, [result] {
+        PopupRewardItem::Show(result);
+        if (ZO_PlayerData::loginTrackerState == LoginTrackerState::Unknown && !result.rewardList.empty())
+            PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_SavedLater"});
+    });
+}
+
 void ModeController::ShowAtCamera(const char* effect) {
     ShowEffect(effect, {cameraController->GetObject().Position().x, 0}, false, 1.5f);
 }
@@ -182,6 +191,6 @@ void ModeController::HandleClearStage() {
     CanvasHub::RaiseGameplayEvent(GameplayEventType::AddReserveEvent, int(GetMode().reopen));
     if (mainBuffController) mainBuffController->OnClearStage();
     if (skillBuffcontroller) skillBuffcontroller->DoClear();
-    ZO_PlayerData::KeepOnDevice({.gamePlayData = true, .hunterData = true});
+    ZO_PlayerData::KeepOnDevice();
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.15f);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/routines/Routine.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "ui/rewards/PopupRewardItem.h"
 
 class Bot;
 class CameraController;
@@ -51,6 +52,7 @@ protected:
     void GoPlayAgain(std::function<void()> begin);
     // Unless the player has left by then.
     void AfterEnd(float seconds, std::function<void()> call);
+    void ShowResult(const PopupRewardItem::PopupData& result);
     void ShowAtCamera(const char* effect);  // of the pool "GameEffect", for a moment
     void ShowClearEffect();
     void SetLeaving() { _state = State::Leaving; }

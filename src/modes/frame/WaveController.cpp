@@ -35,5 +35,5 @@ void WaveController::OnEnd(bool isWin) {
         result.secondButtonTitle = clear.leaveButton;
         result.onSecondAction = goHome;
     }
-    AfterEnd(kResultDelay, [result] { PopupRewardItem::Show(result); });
+    ShowResult(result);
 }

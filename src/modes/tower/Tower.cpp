@@ -86,7 +86,7 @@ RewardList RewardsOf(int floor, bool useClearTicket) {
 }
 
 Granted ClearFloor(int floor) {
-    if (floor != Record().floor + 1 || !ZO_PlayerData::CheckLoginTracket()) return {};
+    if (floor != Record().floor + 1 || !ZO_PlayerData::CanEarn()) return {};
     Record().floor = floor;
     ZO_GamePlay::RequestTribeTowerReward(Calculate(floor, false, 1));
     return RewardsOf(floor, false);

@@ -23,8 +23,12 @@ void ZO_MonsterInventory::AddMonster(const ZO_MonsterData& monster) {
 
 void ZO_MonsterInventory::DeepCopy(const ZO_MonsterInventory& source) {
     collectionDatas = source.collectionDatas;
-    for (const ZO_MonsterData& monster : source.monsters)
-        if (ZO_MonsterData* owned = GetMonster(monster.id)) *owned = monster;
+    for (const ZO_MonsterData& monster : source.monsters) {
+        if (ZO_MonsterData* owned = GetMonster(monster.id))
+            *owned = monster;
+        else
+            monsters.push_back(monster);
+    }
 }
 
 bool ZO_MonsterInventory::CheckCollectionData(int type) const { return TestBit(collectionDatas, type); }

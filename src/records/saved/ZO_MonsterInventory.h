@@ -36,8 +36,7 @@ struct ZO_MonsterInventory {
     // A monster that is owned already only adds its spare copies. Unknown ids are ignored.
     void AddMonster(const ZO_MonsterData& monster);
 
-    // Brings in what another copy of the inventory knows of the monsters that this one holds, and its collections.
-    // Monsters that only the other one holds are not added, and the version stays.
+    // Takes over another copy's collections and all of its monsters. The version stays.
     void DeepCopy(const ZO_MonsterInventory& source);
 
     bool CheckCollectionData(int type) const;

@@ -67,6 +67,8 @@ CREATE INDEX IF NOT EXISTS chat_channel ON chat (channel, number);
 static const char* const kMigrations[] = {
     kSchema,
     "ALTER TABLE answered ADD COLUMN function TEXT NOT NULL DEFAULT ''",
+    "ALTER TABLE answered ADD COLUMN kind INTEGER NOT NULL DEFAULT 0;"
+    "UPDATE answered SET kind = 2 WHERE function = 'Purchase'",
 };
 
 static size_t VersionOf(Database& db) {

@@ -56,6 +56,10 @@ public:
     std::optional<BackendError> Execute(const std::string& ticket, const std::string& name,
                                         const std::string& arguments, const std::string& requestId,
                                         FunctionReply& reply);
+    // The same for functions and sections that belong together; see BackendService.
+    std::optional<BackendError> ExecuteTogether(const std::string& ticket, const std::string& requestId,
+                                                const std::vector<FunctionRequest>&, const DataMap& sections,
+                                                std::vector<FunctionReply>& replies);
 
     const Settings settings;
     Database db;

@@ -198,6 +198,15 @@ void LocalBackend::ExecuteFunction(const std::string& name, const std::string& a
                         });
 }
 
+void LocalBackend::ExecuteTogether(const std::string& requestId, const std::vector<FunctionRequest>& requests,
+                                   const DataMap& sections, OnReply<std::vector<FunctionReply>> done,
+                                   OnBackendError failed) {
+    Send<std::vector<FunctionReply>>("ExecuteFunction", std::move(done), std::move(failed),
+                                     [=, &server = _server, ticket = _ticket](std::vector<FunctionReply>& replies) {
+                                         return server.ExecuteTogether(ticket, requestId, requests, sections, replies);
+                                     });
+}
+
 void LocalBackend::KeepEvent(const std::string& space, const std::string& name, Ticks time, const std::string& body) {
     if (_events.empty()) _wire.After(kEventInterval, [this] { SendEvents(); });
     _events.push_back({space, name, body, time ? time : _server.settings.utc()});

@@ -46,6 +46,8 @@ public:
 
     void ExecuteFunction(const std::string& name, const std::string& arguments, const std::string& requestId,
                          OnReply<FunctionReply>, OnBackendError) override;
+    void ExecuteTogether(const std::string& requestId, const std::vector<FunctionRequest>&, const DataMap& sections,
+                         OnReply<std::vector<FunctionReply>>, OnBackendError) override;
 
     void WritePlayerEvent(const std::string& name, const std::string& body) override { KeepEvent({}, name, 0, body); }
     void WriteTelemetryEvent(const std::string& space, const std::string& name, int64_t time,

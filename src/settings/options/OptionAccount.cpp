@@ -143,7 +143,7 @@ void OptionAccount::DoDelete(Deletion kind) {
             return;
         }
         ZO_PlayerData::gamePlayData.deleteAccountData = {};
-        ZO_PlayerData::KeepOnDevice({.gamePlayData = true});
+        ZO_PlayerData::KeepOnDevice();
         PopupToast::ShowAfterOthers(
             {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_DeleteAccountFail"});
     });

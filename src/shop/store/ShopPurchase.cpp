@@ -37,8 +37,6 @@ bool ShopPurchase::Buy(const Product& product, int count, OnReceipt done) {
     };
     if (IsSkillBook(product)) return DoPurchaseWorldBossSkill(answer);
     if (product.category == Product::Category::RunePiece) return DoPurchaseRunePiece(product, count, answer);
-    // Money that was earned here must be with the server before it is asked to take it.
-    if (!ZO_PlayerData::GetLocalWallet().Empty()) ZO_CloudScript::UpdateWT();
     ZO_CloudScript::PurchaseProduct_Item(product.iapId, count,
                                          [answer](const ZO_Result_Wallet* reply) { answer({reply != nullptr}); });
     return true;
@@ -49,40 +47,41 @@ bool ShopPurchase::DoPurchaseWorldBossSkill(OnReceipt done) {
     if (skillId == 0) return false;
     const double price = data_PriceInfo::Find(data_PriceInfo::Type::WorldBossSkill)->basePrice;
     if (!ZO_PlayerData::SpendWalletMoney("WC", price)) return false;
-    ZO_CloudScript::UpdateWT([=](bool paid) {
+    const auto answered = [=](bool paid) {
         if (paid) {
-            ZO_BattleDataManager::DoPurchaseWorldBossSkill(skillId);
+            ZO_GamePlay::battleDataManager.ShowInLobby(skillId);
             ZO_GamePlay::purchaseManager.AddSpecialItem(NameOf(ZO_PurchaseManager::SpecialItemType::WorldBossSkillBook),
                                                         skillId);
-        } else if (ZO_PlayerData::GetLocalWallet().GetWalletMoney("WC") < 0) {
-            // Not refused for good, so the payment may still arrive: its return goes right behind it.
-            ZO_PlayerData::AddWalletMoney("WC", price);
-            ZO_CloudScript::UpdateWT();
         }
         done({.bought = paid, .skillId = skillId});
-    });
+    };
+    ZO_CloudScript::UpdateWT(
+        answered, {{.battleData = true}, [skillId] { ZO_BattleDataManager::DoPurchaseWorldBossSkill(skillId); }});
     return true;
 }
 
-// Paid and given in one step, before any answer; the server only counts the limit.
 bool ShopPurchase::DoPurchaseRunePiece(const Product& product, int count, OnReceipt done) {
     const std::string& id = product.productId;
     RewardList drawn;
     if (id == "item_rune_01" || id == "item_rune_03") drawn = RandomEnchant(count);
     if (id == "item_rune_02" || id == "item_rune_04") drawn = RandomAdvent(count);
     const std::string money = data_ItemType::FindVcKey(product.priceType);
-    if (drawn.empty() || !ZO_PlayerData::SpendMoney(money, double(product.price) * count)) return false;
-    for (const data_RewardInfo& reward : drawn)
-        ZO_PlayerData::AddMoney(data_ItemType::FindVcKey(reward.rewardType), reward.amount);
-
+    const double price = double(product.price) * count;
+    if (drawn.empty() || ZO_PlayerData::GetMoney(money) < price) return false;
+    const auto trade = [=] {
+        ZO_PlayerData::SpendMoney(money, price);
+        for (const data_RewardInfo& reward : drawn)
+            ZO_PlayerData::AddMoney(data_ItemType::FindVcKey(reward.rewardType), reward.amount);
+    };
     const auto answered = [=](bool success) { done({success, drawn}); };
     if (product.limitedType == LimitedType::No) {
+        trade();
         ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::IsSentIfAny, answered);
         return true;
     }
-    ZO_PlayerData::Commit({.gamePlayData = true});
-    ZO_CloudScript::PurchaseProduct_Item(product.iapId, count,
-                                         [answered](const ZO_Result_Wallet* reply) { answered(reply != nullptr); });
+    ZO_CloudScript::PurchaseProduct_Item(  // the server only counts the limit
+        product.iapId, count, [answered](const ZO_Result_Wallet* reply) { answered(reply != nullptr); },
+        {{.gamePlayData = true}, trade});
     return true;
 }
 

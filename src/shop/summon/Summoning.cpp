@@ -34,8 +34,6 @@ void Summoning::Draw(const data_GachaShopInfo& row, std::function<void(const Res
         ZO_PlayerData::Commit({.gamePlayData = isAdvert, .mission = true}, ZO_PlayerData::WalletChange::Stays);
         done(result);
     };
-    // Tickets that were earned here must be with the server before it is asked to take them.
-    if (!ZO_PlayerData::GetLocalWallet().Empty()) ZO_CloudScript::UpdateWT();
     kWays[kind.Index()].grant(row.vcKey, int(row.gachaPriceType), ZO_BuffManager::specMoney.event_Gem, drawn, granted);
 }
 

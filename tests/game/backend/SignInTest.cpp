@@ -81,7 +81,7 @@ TEST_F(PlayerLogin, TheNextAccountInheritsNothing) {
     ZO_PlayerData::AddWalletMoney("DA", 500);
     ZO_PlayerData::isGM = true;
     ZO_PlayerData::hunterData.lvAttack = 50;
-    ZO_PlayerData::KeepOnDevice({.gamePlayData = true, .hunterData = true});
+    ZO_PlayerData::KeepOnDevice();
     // Answers that are under way belong to her, too.
     ZO_PlayerData::GetPlayerData({"GamePlayData", "HunterData", "WT"}, BackendApiMethods::GetPlayerData);
     ZO_PlayerData::UpdateLoginTracker(true, [] { FAIL() << "she has left"; });

@@ -79,7 +79,7 @@ TEST_F(PlayerUpload, ProgressThatWasNotUploadedSurvivesACrash) {
     ZO_PlayerData::hunterData.lvAttack = 9;
     ZO_PlayerData::weaponInventory.weapons[0].level = 5;
     ++ZO_PlayerData::weaponInventory.ver;
-    ZO_PlayerData::KeepOnDevice({.gamePlayData = true, .hunterData = true, .weaponInventory = true});
+    ZO_PlayerData::KeepOnDevice();
     Pass(0.4);
 
     Start();
@@ -174,7 +174,7 @@ TEST_F(PlayerUpload, EmptiedDataStopsTheGameAndIsNotSent) {
         c.breakIt();
         ZO_PlayerData::reservePacket = c.packet;
         ZO_PlayerData::UpdatePlayerData([](bool) { ADD_FAILURE() << "it was sent"; });
-        ZO_PlayerData::KeepOnDevice(c.packet);  // the fight goes on until the app ends
+        ZO_PlayerData::KeepOnDevice();  // the fight goes on until the app ends
         Pass(5);
         EXPECT_EQ(quits, ++stops);
         Start();

@@ -112,10 +112,11 @@ TEST(SavedRecords, AProgressMergeKeepsWhatTheOtherCopyLacks) {
     EXPECT_EQ(live.GetMoney("GD"), 900);
 }
 
-TEST(SavedRecords, AnInventoryMergeAddsNothing) {
+TEST(SavedRecords, AnInventoryMergeBringsNewMonsters) {
     ZO_MonsterInventory monsters{4, {0, 0}, {{.level = 1, .id = 3001}}};
     monsters.DeepCopy({9, {1, 0}, {{.level = 8, .id = 3001}, {.level = 5, .id = 3011}}});
-    EXPECT_EQ(ToJson(monsters), ToJson(ZO_MonsterInventory{4, {1, 0}, {{.level = 8, .id = 3001}}}));
+    EXPECT_EQ(ToJson(monsters),
+              ToJson(ZO_MonsterInventory{4, {1, 0}, {{.level = 8, .id = 3001}, {.level = 5, .id = 3011}}}));
 }
 
 TEST(SavedRecords, PetSlotsOpenWithTheLandsAndKeepTheirPets) {

@@ -53,66 +53,113 @@ void FunctionCall::CheckShape(const std::string& fields) const {
         if (!given.contains(name)) Refuse(BackendError::kInvalidParameter, name + " is missing");
 }
 
-// The answer that a repeated call got the first time, with the wallet as it is by now.
-static std::optional<std::string> FindAnswer(BackendServer& server, const Player& player, const std::string& function,
-                                             const std::string& requestId) {
-    std::string reply;
+// How long an answer is kept: requests of one kind never push out another's. One that holds sections is sent again
+// until it is answered, and no other of its kind before.
+enum class AnswerKind { Single, Together, Receipt };
+
+// What a repeated request got the first time, with the wallet as it is by now.
+static bool FindAnswers(BackendServer& server, const Player& player, const std::string& requestId,
+                        std::vector<FunctionReply>& replies) {
+    std::string names, results;
     {
-        auto found = server.db.Ask("SELECT reply, function FROM answered WHERE account = ? AND request = ?",
+        auto found = server.db.Ask("SELECT function, reply FROM answered WHERE account = ? AND request = ?",
                                    player.number, requestId);
-        if (!found.Next()) return {};
-        if (found.Text(1) != function)
-            Refuse(BackendError::kInvalidParameter, "This request id was another function's");
-        reply = found.Text(0);
+        if (!found.Next()) return false;
+        names = found.Text(0);
+        results = found.Text(1);
     }
-    json answer = json::parse(reply);
-    if (answer.contains("resultWallet"))
-        answer["resultWallet"] = json::parse(server.sections.ReadText(player.number, "WT"));
-    return answer.dump();
+    std::string asked;
+    for (const FunctionReply& reply : replies) asked += (asked.empty() ? "" : " ") + reply.functionName;
+    if (names != asked) Refuse(BackendError::kInvalidParameter, "This request id was another function's");
+    json answers = json::parse(results);
+    if (!answers.is_array()) answers = json::array({answers});  // as older services kept them
+    for (size_t i = 0; i < replies.size(); ++i) {
+        if (answers[i].contains("resultWallet"))
+            answers[i]["resultWallet"] = json::parse(server.sections.ReadText(player.number, "WT"));
+        replies[i].result = answers[i].dump();
+    }
+    return true;
 }
 
-static void KeepAnswer(BackendServer& server, const Player& player, const std::string& function,
-                       const std::string& requestId, const std::string& reply) {
+static void KeepAnswers(BackendServer& server, const Player& player, AnswerKind kind, const std::string& requestId,
+                        const std::vector<FunctionReply>& replies) {
+    std::string names, results;
+    for (const FunctionReply& reply : replies) {
+        names += (names.empty() ? "" : " ") + reply.functionName;
+        results += (results.empty() ? "[" : ",") + *reply.result;
+    }
     server.db.Run(
-        "INSERT INTO answered (account, function, request, reply, stamp) "
-        "SELECT ?, ?, ?, ?, COALESCE(MAX(stamp), 0) + 1 FROM answered WHERE account = ?",
-        player.number, function, requestId, reply, player.number);
+        "INSERT INTO answered (account, function, request, reply, kind, stamp) "
+        "SELECT ?, ?, ?, ?, ?, COALESCE(MAX(stamp), 0) + 1 FROM answered WHERE account = ?",
+        player.number, names, requestId, results + "]", int64_t(kind), player.number);
+    if (kind == AnswerKind::Receipt) return;
     server.db.Run(
-        "DELETE FROM answered WHERE account = ? AND stamp <= (SELECT MAX(stamp) FROM answered WHERE account = ?) - ?",
-        player.number, player.number, kKeptAnswers);
+        "DELETE FROM answered WHERE account = ? AND kind = ? AND stamp <= "
+        "(SELECT stamp FROM answered WHERE account = ? AND kind = ? ORDER BY stamp DESC LIMIT 1 OFFSET ?)",
+        player.number, int64_t(kind), player.number, int64_t(kind), kKeptAnswers);
+}
+
+static std::optional<BackendError> ExecuteAll(BackendServer& server, const std::string& ticket, AnswerKind kind,
+                                              const std::string& requestId,
+                                              const std::vector<FunctionRequest>& requests, const DataMap& sections,
+                                              std::vector<FunctionReply>& replies) {
+    size_t done = 0;
+    bool isInside = false, isEmpty = false;
+    const auto error = server.Carry("ExecuteFunction", [&] {
+        const Player player = server.accounts.Enter(ticket);
+        Accounts::RequireCurrentLogin(player);
+        if (requestId.size() > 100) Refuse(BackendError::kInvalidParameter, "The request id is too long");
+        replies.clear();
+        for (const FunctionRequest& request : requests) {
+            replies.emplace_back().functionName = request.name;
+            if (!kFunctions.contains(request.name))
+                Refuse(BackendError::kNotFound, "There is no function of this name");
+            if (request.arguments.size() > kMaxArguments)
+                Refuse(BackendError::kInvalidParameter, "The arguments are too long");
+        }
+        if (!requestId.empty() && FindAnswers(server, player, requestId, replies)) return;
+
+        isInside = true;
+        isEmpty = false;
+        try {
+            for (done = 0; done < requests.size(); ++done) {
+                FunctionCall call(server, player, requests[done].arguments);
+                replies[done].result = kFunctions.at(requests[done].name)(call);
+            }
+        } catch (const NothingGranted&) {
+            isEmpty = true;
+            throw Refusal{};  // undoes what was done until here
+        }
+        isInside = false;
+        if (!sections.empty()) {
+            server.sections.WriteFor(player, sections, "Public");
+            server.accounts.KeepAlive(player);
+        }
+        if (!requestId.empty()) KeepAnswers(server, player, kind, requestId, replies);
+    });
+    if (!error) return {};
+    // A broken database is no refusal: the caller may try again.
+    if (!isEmpty && (!isInside || error->httpCode == 500)) return error;
+    replies.resize(done + 1);
+    replies.back().result.reset();
+    if (!isEmpty) replies.back().error = {.name = "FunctionRefused", .message = error->message};
+    return {};
+}
+
+std::optional<BackendError> BackendServer::ExecuteTogether(const std::string& ticket, const std::string& requestId,
+                                                           const std::vector<FunctionRequest>& requests,
+                                                           const DataMap& sections,
+                                                           std::vector<FunctionReply>& replies) {
+    return ExecuteAll(*this, ticket, AnswerKind::Together, requestId, requests, sections, replies);
 }
 
 std::optional<BackendError> BackendServer::Execute(const std::string& ticket, const std::string& name,
                                                    const std::string& arguments, const std::string& requestId,
                                                    FunctionReply& reply) {
-    reply.functionName = name;
-    bool inside = false, empty = false;
-    const auto error = Carry("ExecuteFunction", [&] {
-        const Player player = accounts.Enter(ticket);
-        Accounts::RequireCurrentLogin(player);
-        const auto function = kFunctions.find(name);
-        if (function == kFunctions.end()) Refuse(BackendError::kNotFound, "There is no function of this name");
-        if (arguments.size() > kMaxArguments || requestId.size() > 100)
-            Refuse(BackendError::kInvalidParameter, "The arguments are too long");
-        if (!requestId.empty() && (reply.result = FindAnswer(*this, player, name, requestId))) return;
-
-        inside = true;
-        try {
-            FunctionCall call(*this, player, arguments);
-            reply.result = function->second(call);
-        } catch (const NothingGranted&) {
-            empty = true;
-            throw Refusal{};  // undoes what it did until here
-        }
-        if (!requestId.empty()) KeepAnswer(*this, player, name, requestId, *reply.result);
-    });
-    if (!error) return {};
-    reply.result.reset();
-    if (empty) return {};
-    // A broken database is no refusal: the caller may try again.
-    if (!inside || error->httpCode == 500) return error;
-    reply.error = {.name = "FunctionRefused", .message = error->message};
-    return {};
+    std::vector<FunctionReply> replies;
+    const auto error = ExecuteAll(*this, ticket, AnswerKind::Single, requestId, {{name, arguments}}, {}, replies);
+    reply = replies.empty() ? FunctionReply{.functionName = name} : replies.front();
+    return error;
 }
 
 bool CarryStorePurchase(BackendServer& server, const std::string& ticket, const std::string& iapId,
@@ -120,10 +167,11 @@ bool CarryStorePurchase(BackendServer& server, const std::string& ticket, const 
     return !server.Carry("Purchase", [&] {
         const Player player = server.accounts.Enter(ticket);
         Accounts::RequireCurrentLogin(player);
-        if (FindAnswer(server, player, "Purchase", receipt)) return;
+        std::vector<FunctionReply> paid{{.functionName = "Purchase", .result = "{}"}};
+        if (FindAnswers(server, player, receipt, paid)) return;
         const std::string noArguments;
         FunctionCall call(server, player, noArguments);
         GrantStorePurchase(call, iapId);
-        KeepAnswer(server, player, "Purchase", receipt, "{}");
+        KeepAnswers(server, player, AnswerKind::Receipt, receipt, paid);
     });
 }

@@ -53,7 +53,7 @@ void DevConsoleCommands::AddConsole(CommandTable& table) {
 }
 
 void DevConsoleCommands::Save(ZO_ReservePacket sections) {
-    ZO_PlayerData::KeepOnDevice(sections);
+    ZO_PlayerData::KeepOnDevice();
     ZO_PlayerData::reservePacket.Add(sections);
     ZO_PlayerData::reservePacket.showBusy = sections.showBusy;
     ZO_PlayerData::UpdatePlayerData();

@@ -1,0 +1,290 @@
+#include "backend/BackendLine.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
+#include "foundation/utils/ZO_Coroutine.h"
+#include "records/FunctionResults.h"
+#include "records/GlobalStrings.h"
+#include "services/Services.h"
+
+constexpr int kTries = 3;
+
+struct BackendLine::Request {
+    std::vector<Errand> errands;
+    std::string id = ServerCall::NewId();
+    std::vector<FunctionRequest> calls;  // theirs, after the wallet's change if none of them carries it
+    Change change;
+    ZO_PlayerData::Parcel parcel;
+    std::vector<OnDone> uploads;
+
+    size_t FirstErrand() const { return calls.size() - errands.size(); }
+};
+
+namespace {
+
+struct WalletChange {
+    ZO_Wallet LocalWallet;
+    FIELDS(LocalWallet)
+};
+
+std::string ChangeAsArguments(const BackendLine::Change& change) { return ToJson(WalletChange{{.vC = change}}); }
+
+// Something has been carried out that we did not understand, or refused for a reason that we do not know.
+void ReadWhatTheServerKnows() {
+    BackendLine::Read([](bool) { CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia); });
+}
+
+void TellAll(const std::vector<BackendLine::OnDone>& waiting, bool success) {
+    for (const BackendLine::OnDone& each : waiting)
+        if (each) each(success);
+}
+
+}  // namespace
+
+void BackendLine::Call(Errand errand) {
+    _errands.push_back(std::move(errand));
+    Repeat();
+}
+
+void BackendLine::Upload(OnDone done) {
+    _wantsUpload = true;
+    _uploads.push_back(std::move(done));
+    SendSoon();
+}
+
+void BackendLine::Read(OnDone done) {
+    _reads.push_back(std::move(done));
+    Repeat();
+}
+
+void BackendLine::Repeat() {
+    if (_state != State::Unanswered) return SendSoon();
+    _state = State::Asking;
+    if (_request)
+        Try(_request, kTries);
+    else
+        SendRead();
+}
+
+void BackendLine::Clear() {
+    _state = State::Idle;
+    _errands.clear();
+    _uploads.clear();
+    _reads.clear();
+    _wantsUpload = false;
+    _request.reset();
+    _sending.Stop();
+}
+
+bool BackendLine::AwaitsAnswer() {
+    return (_state != State::Idle || !_errands.empty()) && Services::Get().network.reachable;
+}
+
+const BackendLine::Change& BackendLine::ChangeUnderWay() {
+    static const Change none;
+    return _request ? _request->change : none;
+}
+
+// What is done together must go together, so the step that is under way is waited for.
+void BackendLine::SendSoon() {
+    if (!_sending.IsRunning()) _sending = ZO_Coroutine::WaitTimeUnScale(Send, 0);
+}
+
+void BackendLine::Send() {
+    const LoginTrackerState login = ZO_PlayerData::loginTrackerState;
+    if (_state != State::Idle || login == LoginTrackerState::Unknown) return;  // whoever changes that calls Repeat
+    if (!_reads.empty()) {
+        _state = State::Asking;
+        return SendRead();
+    }
+    if (_errands.empty() && !_wantsUpload) return;
+
+    const auto request = std::make_shared<Request>();
+    if (login == LoginTrackerState::Valid) {
+        std::vector<Gain> gains;
+        for (const Errand& errand : _errands)
+            if (errand.gain.add) gains.push_back(errand.gain);
+        if (!ZO_PlayerData::PackSections(gains, request->parcel))
+            return;  // the data is broken and the app about to end
+    }
+    _wantsUpload = false;
+    request->errands = std::exchange(_errands, {});
+    request->uploads = std::exchange(_uploads, {});
+    AddCalls(*request);
+    if (request->calls.empty() && request->parcel.sections.empty()) return;
+    if (request->parcel.packet.showBusy) CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
+    _state = State::Asking;
+    _request = request;
+    Try(request, request->calls.empty() ? 1 : kTries);
+}
+
+void BackendLine::AddCalls(Request& request) {
+    ZO_Wallet change = ZO_PlayerData::GetLocalWallet();
+    request.change = change.vC;
+    const auto add = [&](const std::string& function, std::string arguments) {
+        request.calls.push_back({function, std::move(arguments)});
+    };
+    if (!change.Empty() && (request.errands.empty() || !request.errands.front().carriesChange)) {
+        add("UpdateWT", ChangeAsArguments(change.vC));
+        change.vC.clear();
+    }
+    for (const Errand& errand : request.errands) {
+        add(errand.function, errand.arguments(change));
+        if (errand.carriesChange) change.vC.clear();
+    }
+}
+
+void BackendLine::Try(const std::shared_ptr<Request>& request, int triesLeft) {
+    const auto failed = [request, triesLeft](const BackendError& error) {
+        const bool isLost = error.code == BackendError::kNoAnswer;
+        if (isLost && triesLeft > 1) return Try(request, triesLeft - 1);
+        if (isLost && !request->calls.empty())
+            OnUnanswered();
+        else
+            OnFailed();
+        BackendBridge::BackendErrorCallback(error);
+    };
+    BackendService& backend = *Services::Get().backend;
+    if (request->calls.empty()) {
+        const auto written = [] { OnAnswered({}); };
+        backend.UpdateUserData(request->parcel.sections, "Public", BackendBridge::ForThisLogin(written),
+                               BackendBridge::ForThisLogin(failed));
+        return;
+    }
+    const auto answered = [](const std::vector<FunctionReply>& replies) {
+        const bool isRefused = !BackendBridge::VerifyErrorFreeCloudScriptResult(replies.back());
+        if (isRefused || !replies.back().result)
+            OnRefused(replies.size() - 1, isRefused ? CallEnd::Refused : CallEnd::Empty);
+        else
+            OnAnswered(replies);
+    };
+    backend.ExecuteTogether(request->id, request->calls, request->parcel.sections,
+                            BackendBridge::ForThisLogin(answered), BackendBridge::ForThisLogin(failed));
+}
+
+std::shared_ptr<BackendLine::Request> BackendLine::Leave() {
+    _state = State::Idle;
+    SendSoon();
+    return std::exchange(_request, nullptr);
+}
+
+void BackendLine::OnAnswered(const std::vector<FunctionReply>& replies) {
+    const std::shared_ptr<Request> request = Leave();
+    const size_t first = request->FirstErrand();
+    ZO_PlayerData::SettleChange(request->change);
+
+    std::optional<ZO_Wallet> wallet;  // the last one is the newest
+    ZO_Result_Wallet afterChange;
+    if (first > 0 && FromJson(*replies.front().result, afterChange)) wallet = std::move(afterChange.resultWallet);
+    std::vector<CallEnd> ends;
+    for (size_t i = 0; i < request->errands.size(); ++i) {
+        const auto& walletIn = request->errands[i].walletIn;
+        std::optional<ZO_Wallet> read = walletIn ? walletIn(*replies[first + i].result) : std::nullopt;
+        ends.push_back(walletIn && !read ? CallEnd::Unreadable : CallEnd::Well);
+        if (read) wallet = std::move(read);
+    }
+    if (wallet) ZO_PlayerData::SetWallet(*wallet);
+    if (std::ranges::count(ends, CallEnd::Unreadable)) ReadWhatTheServerKnows();
+
+    ZO_PlayerData::OnParcelStored(request->parcel);
+    for (const Errand& errand : request->errands)
+        if (errand.gain.add) {
+            errand.gain.add();
+            ZO_PlayerData::KeepOnDevice();
+        }
+    _wantsUpload |= !ZO_PlayerData::GetLocalWallet().Empty();  // what was earned meanwhile
+    for (size_t i = 0; i < ends.size(); ++i) request->errands[i].ended(ends[i], *replies[first + i].result);
+    TellAll(request->uploads, true);
+}
+
+// Nothing of the request has been done. All but the one that was refused go again.
+void BackendLine::OnRefused(size_t call, CallEnd end) {
+    const std::shared_ptr<Request> request = Leave();
+    ZO_PlayerData::ReturnParcel(request->parcel);
+    _wantsUpload |= !request->uploads.empty();
+    _uploads.insert(_uploads.begin(), request->uploads.begin(), request->uploads.end());
+
+    std::vector<Errand>& errands = request->errands;
+    std::optional<Errand> refused;
+    if (call >= request->FirstErrand()) {
+        const auto at = errands.begin() + std::ptrdiff_t(call - request->FirstErrand());
+        refused = std::move(*at);
+        errands.erase(at);
+    }
+    _errands.insert(_errands.begin(), std::make_move_iterator(errands.begin()), std::make_move_iterator(errands.end()));
+    if (!refused || (refused->carriesChange && refused->dropsChangeAt == end)) {
+        ZO_PlayerData::SettleChange(request->change);
+        ZO_PlayerData::ResetWorkingCopies();
+        if (end == CallEnd::Refused) ReadWhatTheServerKnows();
+    }
+    if (refused) refused->ended(end, {});
+}
+
+void BackendLine::OnFailed() {
+    const std::shared_ptr<Request> request = Leave();
+    _sending.Stop();  // another login check, or another errand, will tell whether it is worth a try
+    ZO_PlayerData::ReturnParcel(request->parcel);
+    _wantsUpload = true;
+    for (Errand& errand : request->errands) {
+        if (errand.isOwed)
+            _errands.push_back(std::move(errand));
+        else
+            errand.ended(CallEnd::Failed, {});
+    }
+    TellAll(request->uploads, false);
+}
+
+void BackendLine::OnUnanswered() {
+    _state = State::Unanswered;
+    const std::shared_ptr<Request> request = _request;
+    for (const Errand& errand : request->errands) errand.ended(CallEnd::Unanswered, {});
+    TellAll(std::exchange(request->uploads, {}), false);
+}
+
+void BackendLine::SendRead() {
+    const auto finish = [](bool success) {
+        Leave();
+        TellAll(std::exchange(_reads, {}), success);
+    };
+    const auto read = [finish](const DataMap& data) {
+        const auto json = data.find(GlobalStrings::PLAYER_DATA_WT);
+        ZO_Wallet wallet;
+        const bool good = json != data.end() && FromJson(json->second, wallet);
+        if (good) ZO_PlayerData::SetWallet(wallet);
+        finish(good);
+    };
+    const auto failed = [finish](const BackendError& error) {
+        if (error.code == BackendError::kNoAnswer)
+            _state = State::Unanswered;
+        else
+            finish(false);
+        BackendBridge::BackendErrorCallback(error);
+    };
+    Services::Get().backend->GetUserData(ZO_PlayerData::playerId, {GlobalStrings::PLAYER_DATA_WT},
+                                         BackendBridge::ForThisLogin(read), BackendBridge::ForThisLogin(failed));
+}
+
+// The part of the change that is out belongs to the version that went with it, the rest to the next one.
+std::vector<ZO_LocalNote> BackendLine::Notes() {
+    std::vector<ZO_LocalNote> notes;
+    const auto add = [&](uint64_t ver, const Change& change, const std::vector<Errand>& errands) {
+        if (std::ranges::any_of(change, [](const auto& entry) { return entry.second != 0; }))
+            notes.push_back({ver, "UpdateWT", ChangeAsArguments(change)});
+        for (const Errand& errand : errands)
+            if (errand.isOwed) notes.push_back({ver, errand.function, errand.arguments({})});
+    };
+    Change rest = ZO_PlayerData::GetLocalWallet().vC;
+    if (_request) {
+        for (const auto& [code, amount] : _request->change) rest[code] -= amount;
+        add(_request->parcel.ver, _request->change, _request->errands);
+    }
+    add(ZO_PlayerData::gamePlayData.ver + 1, rest, _errands);
+    return notes;
+}
+
+void BackendLine::TakeUpChange(const std::string& arguments) {
+    WalletChange noted;
+    if (!FromJson(arguments, noted)) return;
+    for (const auto& [code, amount] : noted.LocalWallet.vC) ZO_PlayerData::AddWalletMoney(code, amount);
+    _wantsUpload = true;  // once the login is confirmed
+}
