@@ -11,8 +11,19 @@
 
 // A commit's answer: what has grown, if the jobs were applied. It goes on to AfterGrowth, which does all the rest.
 struct Growth {
-    enum Kind { Hunter, Weapons, WeaponInHand, Runes, Monsters, Collections, Medals, Pets, Laboratory, Artifacts,
-                Costumes };
+    enum Kind {
+        Hunter,
+        Weapons,
+        WeaponInHand,
+        Runes,
+        Monsters,
+        Collections,
+        Medals,
+        Pets,
+        Laboratory,
+        Artifacts,
+        Costumes
+    };
     Kind kind;
     bool applied = false;
 };

@@ -108,8 +108,9 @@ TEST_F(Gates, ReadingWaitsForNoWriter) {
 
 TEST_F(Gates, ADatabaseOfTheFirstReleaseIsBroughtUpToDate) {
     NewDevice("phone").Play("mona");
-    OpenServer().db.RunScript("ALTER TABLE answered DROP COLUMN function; ALTER TABLE answered DROP COLUMN kind;"
-                               "PRAGMA user_version = 0");
+    OpenServer().db.RunScript(
+        "ALTER TABLE answered DROP COLUMN function; ALTER TABLE answered DROP COLUMN kind;"
+        "PRAGMA user_version = 0");
     Device phone = NewDevice("phone");
     phone.Play("mona");
     EXPECT_TRUE(phone.Call("ResetTimeSpData", "", "7")->result);

@@ -11,17 +11,17 @@ using enum GameplayEventType;
 constexpr struct {
     GameplayEventType fight, tutorial, guide, canvas;
 } kNews[] = {
-    {ChangeHunterLevel, No, EnchantHunter, No},                             // Hunter
-    {ChangeWeaponBuff, EnchantWeapon, EnchantWeapon, No},                   // Weapons
-    {ChangeWeaponBuff, No, No, No},                                         // WeaponInHand
-    {ChangeMonsterLevel, No, EnchantRune, No},                              // Runes
+    {ChangeHunterLevel, No, EnchantHunter, No},                                   // Hunter
+    {ChangeWeaponBuff, EnchantWeapon, EnchantWeapon, No},                         // Weapons
+    {ChangeWeaponBuff, No, No, No},                                               // WeaponInHand
+    {ChangeMonsterLevel, No, EnchantRune, No},                                    // Runes
     {ChangeMonsterLevel, EnchantMonster, EnchantMonster, CheckNoticeCollection},  // Monsters
-    {No, RegisterCollectionDeck, No, No},                                   // Collections
-    {No, No, DoneMedal, No},                                                // Medals
-    {No, No, EnchantPetDragon, No},                                         // Pets
-    {No, No, EnchantLaboratory, UpdateCoinDia},                             // Laboratory
-    {ChangeWeaponBuff, SearchArtifact, No, No},                             // Artifacts
-    {ChangeWeaponBuff, No, ChangeCostume, No},                              // Costumes
+    {No, RegisterCollectionDeck, No, No},                                         // Collections
+    {No, No, DoneMedal, No},                                                      // Medals
+    {No, No, EnchantPetDragon, No},                                               // Pets
+    {No, No, EnchantLaboratory, UpdateCoinDia},                                   // Laboratory
+    {ChangeWeaponBuff, SearchArtifact, No, No},                                   // Artifacts
+    {ChangeWeaponBuff, No, ChangeCostume, No},                                    // Costumes
 };
 static_assert(std::size(kNews) == Growth::Costumes + 1);
 
@@ -29,18 +29,14 @@ void Refold(Growth::Kind kind) {
     using Buffs = ZO_BuffManager;
     constexpr Buffs::Specs kAndSpecs = Buffs::Specs::Refresh;
     switch (kind) {
-        case Growth::Hunter:
-            Buffs::UpdateBuffForHunterSkill(kAndSpecs);
-            return Buffs::UpdateHunterLevelData();
+        case Growth::Hunter: Buffs::UpdateBuffForHunterSkill(kAndSpecs); return Buffs::UpdateHunterLevelData();
         case Growth::Weapons:
         case Growth::WeaponInHand: return Buffs::UpdateBuffForWeapon(kAndSpecs);
         case Growth::Runes: return Buffs::UpdateBuffForRune(kAndSpecs);
         case Growth::Monsters:
             Buffs::UpdateDeckCollectionBuff(Buffs::Specs::Keep);
             return Buffs::UpdateBuffForMonster(kAndSpecs);
-        case Growth::Collections:
-            Buffs::UpdateDeckCollectionBuff(kAndSpecs);
-            return Buffs::UpdateSpecForMoney();
+        case Growth::Collections: Buffs::UpdateDeckCollectionBuff(kAndSpecs); return Buffs::UpdateSpecForMoney();
         case Growth::Medals: return Buffs::UpdateBuffForMedal(Buffs::Specs::Keep);
         case Growth::Pets: return;  // they are in no bucket
         case Growth::Laboratory: return Buffs::UpdateBuffForMonsterLab(kAndSpecs);

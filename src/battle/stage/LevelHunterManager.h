@@ -5,8 +5,8 @@ class CameraController;
 class PetDragonManager;
 
 // The player's side of the story battle: the hunter, the monsters of the main deck and the pets. They are spawned once
-// a scene and form up again for each stage. Hears of whatever the player grows and tells them, keeps the camera on somebody
-// who lives, and turns the end of them all into a defeat.
+// a scene and form up again for each stage. Hears of whatever the player grows and tells them, keeps the camera on
+// somebody who lives, and turns the end of them all into a defeat.
 //
 // A member's number is its place in the team sorted by size (posKey); the list is sorted by reach.
 class LevelHunterManager : public Component {
