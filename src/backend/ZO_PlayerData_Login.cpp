@@ -79,6 +79,12 @@ static bool IsProgressReadable(const DataMap& data) {
     return json == data.end() || FromJson(json->second, progress);
 }
 
+// The other device may have played on while the player was asked.
+static void TakeOver() {
+    ZO_PlayerData::GetPlayerData({GlobalStrings::PLAYER_DATA_GAME_PLAY}, BackendApiMethods::GetPlayerData,
+                                 [](const DataMap&) { ZO_PlayerData::DoChangeDevice(); });
+}
+
 void ZO_PlayerData::CheckDevice(bool newlyCreate) {
     GetPlayerData({GlobalStrings::PLAYER_DATA_GAME_PLAY}, BackendApiMethods::GetPlayerData,
                   [newlyCreate](const DataMap& data) {
@@ -96,7 +102,7 @@ void ZO_PlayerData::CheckDevice(bool newlyCreate) {
                           if (!AuthController::IsThisDevice(gamePlayData.device))
                               return GameHost::askDeviceChange({.saveTime = gamePlayData.gameSaveTime,
                                                                 .clearStage = gamePlayData.clearStageId,
-                                                                .accept = DoChangeDevice,
+                                                                .accept = TakeOver,
                                                                 .deny = GameHost::quit});
                       }
                       BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::CheckDevice);

@@ -20,7 +20,7 @@ void ZO_GamePlay::DoLogout(AuthController::LoginType loginType) {
     AuthController::SetStoredLogin(loginType);
     ForgetPlay();
     ZO_GameData::ResetData();
-    ZO_PlayerData::ResetPlayerData();
+    ZO_PlayerData::ForgetPlayer();  // the device copy may hold what the backend has never heard of
     BackendAuthentication::Logout();
     GameController::Instance().DoLogOut();
 }

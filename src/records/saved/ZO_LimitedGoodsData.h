@@ -40,4 +40,9 @@ struct ZO_LimitedGoodsData : ZO_EventLimitedGoodsData {
     int64_t adWea = 0;
     int64_t adPet = 0;
     FIELDS(lastUpdateDayNum, lastUpdateWeekNum, lastUpdateMonthNum, adMon, adWea, adPet, limitedGoodsList)
+
+    // One in the future was watched under a wrong clock, and counts as none.
+    int64_t LastAdvert(int64_t ZO_LimitedGoodsData::*kind, int64_t now) const {
+        return this->*kind > now ? 0 : this->*kind;
+    }
 };

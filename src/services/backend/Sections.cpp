@@ -101,8 +101,11 @@ void Sections::WriteFor(const Player& player, const DataMap& data, const std::st
         if (key == "GamePlayData" && !trusted) {
             ZO_MainStoryPlayData progress;
             FromJson(text, progress);
-            if (progress.ghost != Read<ZO_MainStoryPlayData>(player.number, "GamePlayData").ghost)
+            const auto stored = Read<ZO_MainStoryPlayData>(player.number, "GamePlayData");
+            if (progress.ghost != stored.ghost)
                 Refuse(BackendError::kNotAllowed, "Only the operator decides who is one");
+            // Another device has played on since this one read it.
+            if (progress.ver < stored.ver) Refuse(BackendError::kNotAllowed, "There is a newer progress");
         }
         WriteText(player.number, key, text, permission == "Public");
     }

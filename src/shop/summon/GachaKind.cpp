@@ -18,7 +18,9 @@ const GachaKind& GachaKind::Of(GachaCategory category) {
 
 bool GachaKind::IsOpen() const { return ZO_PlayerData::gamePlayData.clearStageId >= opensAtStage; }
 
-Ticks GachaKind::NextAdvert() const { return ZO_PlayerData::GetLimitedGooldsData().*lastAdvert + kTicksPerHour; }
+Ticks GachaKind::NextAdvert() const {
+    return ZO_PlayerData::GetLimitedGooldsData().LastAdvert(lastAdvert, ServerClock::Now()) + kTicksPerHour;
+}
 
 bool GachaKind::IsAdvertDue() const { return IsOpen() && NextAdvert() <= ServerClock::Now(); }
 

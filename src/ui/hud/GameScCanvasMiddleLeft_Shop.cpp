@@ -35,12 +35,16 @@ std::optional<GachaCategory> GameScCanvasMiddleLeft::CheckForAdTime() {
         (!withPets || AreAdvertsUsedUp(GlobalStrings::AD_PET_GACHA)))
         return std::nullopt;
 
-    const ZO_LimitedGoodsData& last = ZO_PlayerData::GetLimitedGooldsData();
-    GachaCategory category = last.adMon < last.adWea ? GachaCategory::Monster : GachaCategory::Weapon;
-    Ticks oldest = std::min(last.adMon, last.adWea);
-    if (withPets && last.adPet < oldest) {
+    using Adverts = ZO_LimitedGoodsData;
+    const auto last = [](int64_t Adverts::*kind) {
+        return ZO_PlayerData::GetLimitedGooldsData().LastAdvert(kind, ServerClock::Now());
+    };
+    const Ticks monster = last(&Adverts::adMon), weapon = last(&Adverts::adWea), pet = last(&Adverts::adPet);
+    GachaCategory category = monster < weapon ? GachaCategory::Monster : GachaCategory::Weapon;
+    Ticks oldest = std::min(monster, weapon);
+    if (withPets && pet < oldest) {
         category = GachaCategory::Pet;
-        oldest = last.adPet;
+        oldest = pet;
     }
     if (oldest + kTicksPerHour > ServerClock::Now()) return std::nullopt;
     return category;

@@ -76,6 +76,44 @@ TEST_F(PlayerLogin, AnotherDeviceAsksBeforeItTakesOver) {
     GameHost::askDeviceChange = [](const auto&) {};
 }
 
+// The first device plays on while the second one asks.
+TEST_F(PlayerLogin, WhatWasSpentMeanwhileStaysSpent) {
+    SignIn();
+    ZO_PlayerData::AddMoney("GD", 900);
+    ZO_PlayerData::reservePacket.gamePlayData = true;
+    ASSERT_TRUE(Upload());
+    ZO_MainStoryPlayData progress = ZO_PlayerData::gamePlayData;
+
+    Start("tablet");
+    GameHost::askDeviceChange = [&](const GameHost::DeviceChange& question) {
+        ++progress.ver;
+        progress.SpendMoney("GD", 800);
+        BackendServer server = Operator();
+        server.Carry("Save", [&] {
+            server.sections.Write(*server.accounts.FindNumber(ZO_PlayerData::playerId), "GamePlayData", progress);
+        });
+        question.accept();
+    };
+    SignIn();
+    EXPECT_EQ(ZO_PlayerData::GetMoney("GD"), 100);
+    GameHost::askDeviceChange = [](const auto&) {};
+}
+
+// A bad line, or a ticket that has expired, signs the player out; the device may have the only copy.
+TEST_F(PlayerLogin, SigningOutKeepsWhatOnlyTheDeviceHas) {
+    SignIn();
+    ZO_PlayerData::reservePacket.gamePlayData = true;
+    ASSERT_TRUE(Upload());
+    ZO_PlayerData::gamePlayData.clearStageId = 39;
+    ZO_PlayerData::AddWalletMoney("DA", 7);
+    ZO_PlayerData::KeepOnDevice();
+    Pass(0.4);
+    SignOut();
+    SignIn();
+    EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, 39);
+    EXPECT_EQ(ZO_PlayerData::GetWalletMoney("DA"), 7);
+}
+
 TEST_F(PlayerLogin, TheNextAccountInheritsNothing) {
     SignIn("mona");
     ZO_PlayerData::AddWalletMoney("DA", 500);

@@ -34,7 +34,7 @@ static int LevelAfter(int draws, const std::vector<int>& conditions) {
 // Draws paid with an advert come in steps of growing size, one an hour; past the day's last step the first one stays.
 static void TakeAdvert(FunctionCall& call, WalletDesk& desk, const Draw& draw, int step) {
     ZO_LimitedGoodsData& limits = desk.wallet.limitedGoodsData;
-    if (call.now < limits.*draw.lastAdvert + kTicksPerHour)
+    if (call.now < limits.LastAdvert(draw.lastAdvert, call.now) + kTicksPerHour)
         Refuse(BackendError::kNotAllowed, "The next advert is not due yet");
     const auto* product = data_ShopProductInfo::FindByProductId(draw.advertProduct);
     if (!product) Refuse(BackendError::kNotFound, "There is no such product");
