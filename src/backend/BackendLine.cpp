@@ -208,8 +208,10 @@ void BackendLine::OnRefused(size_t call, CallEnd end) {
     std::optional<Errand> refused;
     if (call >= request->FirstErrand()) {
         const auto at = errands.begin() + std::ptrdiff_t(call - request->FirstErrand());
+        const auto next =
+            std::find_if_not(at + 1, errands.end(), [](const Errand& each) { return each.isWithPrevious; });
         refused = std::move(*at);
-        errands.erase(at);
+        errands.erase(at, next);
     }
     _errands.insert(_errands.begin(), std::make_move_iterator(errands.begin()), std::make_move_iterator(errands.end()));
     if (!refused || (refused->carriesChange && refused->dropsChangeAt == end)) {

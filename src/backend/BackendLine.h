@@ -34,7 +34,8 @@ public:
         Gain gain;
         // Its other half is done already (the mails are paid, the stage is won), so it is called whatever happens.
         bool isOwed = false;
-        ServerCall::OnEnd ended;  // after the wallet has been taken over; again after each Unanswered
+        bool isWithPrevious = false;  // only together with the errand before it
+        ServerCall::OnEnd ended;      // after the wallet has been taken over; again after each Unanswered
     };
 
     static void Call(Errand errand);

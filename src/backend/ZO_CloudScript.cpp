@@ -87,15 +87,17 @@ namespace {
 
 // Once the draw is paid for, what was drawn is the player's.
 void Grant(const char* function, const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn,
-           const ZO_ReservePacket& section, void (*add)(int id), ZO_CloudScript::OnGacha callback) {
+           ZO_ReservePacket sections, void (*add)(int id), ZO_CloudScript::OnGacha callback, const Gain& also) {
     const auto arguments = [=](const ZO_Wallet&) {
         return JsonObject("VcKey", vcKey, "PriceType", priceType, "GCBonus", gemCoinBonus, "Time", ServerClock::Now());
     };
     const auto gain = [=] {
         for (const int id : drawn) add(id);
+        if (also.add) also.add();
     };
+    sections.Add(also.sections);
     AskForWallet<ZO_Result_Gacha>(
-        {.function = function, .arguments = arguments, .gain = {section, gain}}, Overlay::UpUntilAnswer,
+        {.function = function, .arguments = arguments, .gain = {sections, gain}}, Overlay::UpUntilAnswer,
         [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Gacha* result) {
             if (end == CallEnd::Unanswered) return;
             if (!result) return callback(false, 0, {});
@@ -106,29 +108,29 @@ void Grant(const char* function, const std::string& vcKey, int priceType, float 
 }  // namespace
 
 void ZO_CloudScript::GrantMonsterGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus,
-                                           std::vector<int> drawn, OnGacha callback) {
+                                           std::vector<int> drawn, OnGacha callback, Gain also) {
     Grant(
         "GrantMonsterSpawnItem", vcKey, priceType, gemCoinBonus, std::move(drawn), {.monsterInventory = true},
         [](int id) { ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(id)); },
-        std::move(callback));
+        std::move(callback), also);
 }
 
 void ZO_CloudScript::GrantWeaponGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus,
-                                          std::vector<int> drawn, OnGacha callback) {
+                                          std::vector<int> drawn, OnGacha callback, Gain also) {
     Grant(
         "GrantWeaponSpawnItem", vcKey, priceType, gemCoinBonus, std::move(drawn), {.weaponInventory = true},
-        [](int id) { ZO_PlayerData::weaponInventory.AddWeapon(ZO_WeaponData::NewWeaponData(id)); },
-        std::move(callback));
+        [](int id) { ZO_PlayerData::weaponInventory.AddWeapon(ZO_WeaponData::NewWeaponData(id)); }, std::move(callback),
+        also);
 }
 
 void ZO_CloudScript::GrantPetGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus,
-                                       std::vector<int> drawn, OnGacha callback) {
+                                       std::vector<int> drawn, OnGacha callback, Gain also) {
     Grant(
         "GrantPetSpawnItem", vcKey, priceType, gemCoinBonus, std::move(drawn), {.petDragonSkill = true},
         [](int id) {
             ZO_PlayerData::petDragonSkillInventory.AddPetDragon(ZO_PetDragonSkillData::NewPetDragonData(id));
         },
-        std::move(callback));
+        std::move(callback), also);
 }
 
 // ---- the wallet
@@ -309,7 +311,7 @@ void TakeMailBox(const std::string& json) {
 
 // Mails are owed: what earned them is in the sections that go with the call, and so is what paid ones have brought.
 void AskForMail(const char* function, std::string arguments, std::vector<int> announced,
-                ZO_CloudScript::OnSuccess callback) {
+                ZO_CloudScript::OnSuccess callback, bool isWithPrevious = false) {
     const auto ended = [=, callback = Once(std::move(callback))](CallEnd end, const std::string& json) {
         if (end == CallEnd::Unanswered) return;
         if (end != CallEnd::Well) return callback(false);
@@ -321,7 +323,8 @@ void AskForMail(const char* function, std::string arguments, std::vector<int> an
     };
     BackendLine::Call({.function = function,
                        .arguments = [arguments = std::move(arguments)](const ZO_Wallet&) { return arguments; },
-                       .isOwed = true,
+                       .isOwed = !isWithPrevious,
+                       .isWithPrevious = isWithPrevious,
                        .ended = ended});
 }
 
@@ -331,6 +334,10 @@ void ZO_CloudScript::SendM(std::vector<int> mailTypes, OnSuccess callback) {
     if (!std::ranges::all_of(mailTypes, [](int type) { return data_MailInfo::Find(data_MailInfo::Type(type)); }))
         return;
     AskForMail("SdM", JsonObject("MailTypeList", mailTypes), mailTypes, std::move(callback));
+}
+
+void ZO_CloudScript::SendWithLastCall(int mailType) {
+    AskForMail("SdM", JsonObject("MailTypeList", std::vector{mailType}), {mailType}, {}, true);
 }
 
 void ZO_CloudScript::GenMail(int mailType, int amount, const std::string& titleAlias, OnSuccess callback) {

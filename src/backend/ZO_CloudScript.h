@@ -22,11 +22,11 @@ public:
 
     // The ids were drawn here; the server charges and counts.
     static void GrantMonsterGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus,
-                                      std::vector<int> drawn, OnGacha callback);
+                                      std::vector<int> drawn, OnGacha callback, Gain also = {});
     static void GrantWeaponGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus,
-                                     std::vector<int> drawn, OnGacha callback);
+                                     std::vector<int> drawn, OnGacha callback, Gain also = {});
     static void GrantPetGachaItem(const std::string& vcKey, int priceType, float gemCoinBonus, std::vector<int> drawn,
-                                  OnGacha callback);
+                                  OnGacha callback, Gain also = {});
 
     // Sends what has changed in the wallet. After a failure the change goes with the next call, unless the service has
     // refused it for good.
@@ -50,6 +50,8 @@ public:
     static void Redeem(const std::string& code, Ticks now, OnWallet callback);
 
     static void SendM(std::vector<int> mailTypes, OnSuccess callback = {});
+    // A gift for the call just made: only if that is carried out.
+    static void SendWithLastCall(int mailType);
     static void GenMail(int mailType, int amount, const std::string& titleAlias, OnSuccess callback = {});
     // To another player; the service takes it from operators only.
     static void CS_SendMail(const std::string& playerId, const std::vector<int>& mailTypes, OnSuccess callback = {});

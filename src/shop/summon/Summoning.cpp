@@ -4,10 +4,11 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "guidance/missions/ZO_MissionController.h"
+#include "gamedata/ZO_GameData.h"
 #include "guidance/telemetry/ZO_Analytics.h"
 #include "guidance/telemetry/ZO_SocialAnalytics.h"
 #include "settings/SystemOption.h"
+#include "shop/summon/GachaLevelInfo.h"
 #include "shop/summon/ZO_Spin.h"
 
 void Summoning::Draw(const data_GachaShopInfo& row, std::function<void(const Result&)> done) {
@@ -24,37 +25,44 @@ void Summoning::Draw(const data_GachaShopInfo& row, std::function<void(const Res
 
     const bool isAdvert = row.moneyType == GachaMoneyType::AD;
     if (isAdvert) ZO_SocialAnalytics::SendSocialLog(ZO_SocialAnalytics::LogState::Reward, NameOf(row.gachaType));
+    const data_GachaLevelRewardInfo* gift = FindLevelUpReward(category, row.amount);
     const auto granted = [=](bool levelUp, int rewardCoin, const std::vector<int>& ids) {
         Result result{ids, rewardCoin};
         if (ids.empty()) return done(result);
-        if (category != GachaCategory::Pet) {
-            if (levelUp) result.rewardedLevel = SendLevelUpReward(category);
-            CountDraws(category, int(ids.size()));
-        }
-        ZO_PlayerData::Commit({.gamePlayData = isAdvert, .mission = true}, ZO_PlayerData::WalletChange::Stays);
+        if (levelUp && gift) result.rewardedLevel = gift->gachaLevel;
+        if (category != GachaCategory::Pet) TellOfDraws(category, int(ids.size()), result.rewardedLevel);
         done(result);
     };
-    kWays[kind.Index()].grant(row.vcKey, int(row.gachaPriceType), ZO_BuffManager::specMoney.event_Gem, drawn, granted);
+    const auto count = [=, count = int(drawn.size())] { CountDraws(category, count); };
+    kWays[kind.Index()].grant(row.vcKey, int(row.gachaPriceType), ZO_BuffManager::specMoney.event_Gem, drawn, granted,
+                              {{.gamePlayData = isAdvert, .mission = true}, count});
+    if (gift) ZO_CloudScript::SendWithLastCall(int(gift->mailType));
 }
 
 bool Summoning::CanPay(const data_GachaShopInfo& row) { return ZO_PlayerData::GetWalletMoney(row.vcKey) >= row.price; }
 
-int Summoning::SendLevelUpReward(GachaCategory category) {
-    const auto* reward = data_GachaLevelRewardInfo::Find(category, ZO_PlayerData::GetGachaLevel(category));
-    if (!reward) return 0;
-    ZO_CloudScript::SendM({int(reward->mailType)});
-    const std::string event = category == GachaCategory::Monster ? ZO_Analytics::event_gacha_monster_level_up
-                                                                 : ZO_Analytics::event_gacha_weapon_level_up;
-    ZO_Analytics::LogEvent(event + std::to_string(reward->gachaLevel));
-    return reward->gachaLevel;
+const data_GachaLevelRewardInfo* Summoning::FindLevelUpReward(GachaCategory category, int draws) {
+    if (category == GachaCategory::Pet) return nullptr;
+    const int total = ZO_PlayerData::GetGachaCount(category) + draws;
+    const int level = std::max(1, GachaProgress::Of(total, ZO_GameData::SpinData.conditions).level);
+    return level > ZO_PlayerData::GetGachaLevel(category) ? data_GachaLevelRewardInfo::Find(category, level) : nullptr;
 }
 
 void Summoning::CountDraws(GachaCategory category, int count) {
     using enum data_MissionInfo::Type;
+    if (category == GachaCategory::Pet) return;
     const bool isMonster = category == GachaCategory::Monster;
-    ZO_MissionController::AddMission(isMonster ? Daliy_MonsterGacha : Daliy_WeaponGacha, count);
-    ZO_MissionController::AddMission(isMonster ? MonsterGacha : WeaponGacha, count);
-    ZO_MissionController::AddMission(isMonster ? MonsterHave : WeaponHave, count);
+    for (const data_MissionInfo::Type mission :
+         {isMonster ? Daliy_MonsterGacha : Daliy_WeaponGacha, isMonster ? MonsterGacha : WeaponGacha,
+          isMonster ? MonsterHave : WeaponHave})
+        ZO_PlayerData::missionData.AddMission(int(mission), count);
+}
+
+void Summoning::TellOfDraws(GachaCategory category, int count, int rewardedLevel) {
+    const bool isMonster = category == GachaCategory::Monster;
+    const std::string event =
+        isMonster ? ZO_Analytics::event_gacha_monster_level_up : ZO_Analytics::event_gacha_weapon_level_up;
+    if (rewardedLevel) ZO_Analytics::LogEvent(event + std::to_string(rewardedLevel));
     CheckAnalystics(count);
     TutorialHub::RaiseGameplayEvent(isMonster ? GameplayEventType::GachaMonster : GameplayEventType::GachaWeapon);
 }

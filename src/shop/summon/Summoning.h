@@ -18,7 +18,9 @@ public:
     static void ReportDrawsOfToday();
 
 private:
-    static int SendLevelUpReward(GachaCategory category);
+    // The gift of the level that so many more draws reach; none when it is no new one, or has no gift.
+    static const data_GachaLevelRewardInfo* FindLevelUpReward(GachaCategory category, int draws);
     static void CountDraws(GachaCategory category, int count);
+    static void TellOfDraws(GachaCategory category, int count, int rewardedLevel);
     static void CheckAnalystics(int addCount);
 };
