@@ -1,13 +1,12 @@
 #pragma once
-#include <map>
 #include <string>
 #include <vector>
 
-#include "records/tables/Items.h"
+#include "backend/Purse.h"
 
 // What the growth screens stage while they are open. When a screen closes, a commit of ZO_PlayerData checks its jobs
-// against the real records and applies all of them or none. Each kind of jobs knows its Change of a currency: what it
-// earns less what it spends, unrounded. Staging.h adds them up.
+// against the real records and applies all of them or none. Their money is what they earn less what they spend,
+// unrounded: Staging.h adds it up, and the commit pays it whole.
 
 // A commit's answer: what has grown, if the jobs were applied. It goes on to AfterGrowth, which does all the rest.
 struct Growth {
@@ -41,47 +40,31 @@ using JobList = std::vector<JobItem>;
 JobItem& JobFor(JobList& jobs, int itemId);
 
 struct HunterJobs {
-    double spendMoneyGold = 0;
-    double spendMoneyHunterCoin = 0;
-    double spendMoneyWeaponEssence = 0;
+    Money money;
     int attackCount = 0;
     int defenseCount = 0;
     int hpCount = 0;
     JobList enchantSkillJobList;
-
-    double Change(ItemType item) const;
 };
 
 struct WeaponJobs {
-    double spendMoney = 0;  // enchant stones
-    double spendWalletPotenStone = 0;
-    double spendGemCoin = 0;
-    double spendWeaponEssence = 0;
-    double earnWeaponEssence = 0;
+    Money money;
     JobList productJobList;
     JobList improveJobList;
     JobList enchantJobList;
     JobList potenJobList;
     JobList decompositionJobList;
 
-    double Change(ItemType item) const;
     bool operator==(const WeaponJobs&) const = default;
 };
 
 struct RuneJobs {
-    std::map<ItemType, double> spendMoneyDic;  // rune pieces and powder
-    double earnRunePurplePiece = 0;
-    double earnRunePowder = 0;
+    Money money;
     JobList enchantJobList;
-
-    double Spent(ItemType item) const;
-    double Earned(ItemType item) const;
-    double Change(ItemType item) const { return Earned(item) - Spent(item); }
 };
 
 struct MonsterJobs {
-    std::map<std::string, double> spendMoneyDic;
-    std::map<std::string, double> earnMoneyDic;
+    Money money;
     JobList improveJobList;
     JobList enchantJobList;
     JobList penetrationJobList;
@@ -91,14 +74,6 @@ struct MonsterJobs {
     JobList potenJobList;
     JobList decompositionJobList;
 
-    void SpendMoney(const std::string& vcKey, double amount) { spendMoneyDic[vcKey] += amount; }
-    void EarnMoney(const std::string& vcKey, double amount) { earnMoneyDic[vcKey] += amount; }
-    double GetSpendMoney(const std::string& vcKey) const;
-    double GetEarnMoney(const std::string& vcKey) const;
-    double GetJobMoney(const std::string& vcKey) const;  // the balance after these jobs
-    bool CheckSpendMoney() const;                        // with what these jobs earn
-    void DoSpendMoney() const;
-    double Change(ItemType item) const;
     bool operator==(const MonsterJobs&) const = default;
 };
 
@@ -108,10 +83,8 @@ struct PetJobs {
         int level = 0;  // to add
         int count = 0;  // spare copies to spend
     };
-    double spendPetDragonCandy = 0;
+    Money money;
     std::vector<Item> jobItemList;
-
-    double Change(ItemType item) const { return item == ItemType::PetDragonCandy ? -spendPetDragonCandy : 0; }
 };
 
 struct LaboratoryJobs {
@@ -122,23 +95,17 @@ struct LaboratoryJobs {
     };
     std::vector<Item> monsterLabJobItemList;
     int spendLevelPoint = 0;
-    int spendDia = 0;
-
-    double Change(ItemType item) const { return item == ItemType::Diamond ? -spendDia : 0; }
+    Money money;
 };
 
 struct ArtifactJobs {
-    double spendMoneyGemCoin = 0;
+    Money money;
     JobList enchantArtifactList;
     std::vector<int> searchResultList;
     int totalCount = 0;
-
-    double Change(ItemType item) const { return item == ItemType::GemCoin ? -spendMoneyGemCoin : 0; }
 };
 
 struct SoulBuffJobs {
-    double spendDia = 0;
+    Money money;
     JobList jobList;  // buffs and how often they were activated
-
-    double Change(ItemType item) const { return item == ItemType::Diamond ? -spendDia : 0; }
 };

@@ -2,8 +2,6 @@
 
 #include <cmath>
 
-#include "backend/ZO_PlayerData.h"
-
 void AddReward(RewardList& rewards, const data_RewardInfo& reward) {
     const auto listed = std::ranges::find_if(rewards, [&](const data_RewardInfo& other) {
         return other.rewardType == reward.rewardType && other.rewardSubId == reward.rewardSubId;
@@ -22,13 +20,4 @@ RewardList WithoutEmpty(RewardList rewards) {
 RewardList InWholePieces(RewardList rewards) {
     for (data_RewardInfo& reward : rewards) reward.amount = std::trunc(reward.amount);
     return rewards;
-}
-
-data_ItemType::Category GrantMoney(ItemType type, double amount) {
-    using enum data_ItemType::Category;
-    const data_ItemType* item = data_ItemType::Find(type);
-    if (!item) return No;
-    if (item->category == Wallet) ZO_PlayerData::AddWalletMoney(item->vcKey, amount);
-    if (item->category == PlayerData) ZO_PlayerData::AddMoney(item->vcKey, amount);
-    return item->category;
 }

@@ -12,6 +12,3 @@ using Granted = std::optional<RewardList>;
 void AddReward(RewardList& rewards, const data_RewardInfo& reward);  // a line for each item
 RewardList WithoutEmpty(RewardList rewards);
 RewardList InWholePieces(RewardList rewards);  // for showing amounts whose fractions are not paid
-
-// Gives a currency into the wallet or the progress, and answers which. Whoever calls it commits.
-data_ItemType::Category GrantMoney(ItemType type, double amount);

@@ -9,14 +9,12 @@
 //
 //     ZO_PlayerData::CheckLoginTracket();  // only warns: what is saved waits on the device for a valid login
 //     if (!CanPay(ItemType::HunterCoin, price)) return false;
-//     jobInfo.spendMoneyHunterCoin += price;
+//     jobInfo.money[ItemType::HunterCoin] -= price;
 //     JobFor(jobInfo.enchantSkillJobList, id).count += amount;
 //     … change the working copy, raise the missions' events, and answer true
 class Staging {
 public:
-    // What the player really has, in the progress record or in the wallet.
-    static double Owned(ItemType item);
-    // The same, less what the managers have staged to spend and with what they have staged to earn.
+    // What the player owns, less what the managers have staged to spend and with what they have staged to earn.
     static double Balance(ItemType item);
     // Gold, hunter coins, enchant stones and monster stones must be more than the price; all else only the price.
     static bool CanPay(ItemType item, double price) { return Covers(item, Balance(item), price); }
@@ -47,5 +45,5 @@ public:
     bool HasJobs() const { return jobInfo != Jobs{}; }
 
 private:
-    double StagedChange(ItemType item) const final { return jobInfo.Change(item); }
+    double StagedChange(ItemType item) const final { return AmountOf(jobInfo.money, item); }
 };

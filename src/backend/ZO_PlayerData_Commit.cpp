@@ -8,16 +8,17 @@
 
 void ZO_PlayerData::UpgradeArtifact(const ArtifactJobs& jobs, OnDone onResult) {
     constexpr int kStepOfFirstSearch = 21;  // of the tutorial; the server charges that one, too
-    if (gamePlayData.tutorial != kStepOfFirstSearch && jobs.spendMoneyGemCoin < 1) return onResult(false);
+    const double spent = -AmountOf(jobs.money, ItemType::GemCoin);
+    if (gamePlayData.tutorial != kStepOfFirstSearch && spent < 1) return onResult(false);
     if (!CheckLoginTracket()) {
         CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
         return onResult(false);
     }
     const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::Artifact);
     const auto known = [](const JobItem& job) { return data_ArtifactInfo::Find(job.itemId); };
-    const double price =
-        row ? std::max(jobs.spendMoneyGemCoin, double(row->basePrice * jobs.totalCount)) : data_PriceInfo::kNotForSale;
-    if (GetWalletMoney("GC") < price || !std::ranges::all_of(jobs.enchantArtifactList, known)) return onResult(false);
+    const double price = row ? std::max(spent, double(row->basePrice * jobs.totalCount)) : data_PriceInfo::kNotForSale;
+    if (Purse::Owned(ItemType::GemCoin) < price || !std::ranges::all_of(jobs.enchantArtifactList, known))
+        return onResult(false);
 
     ZO_CloudScript::EnchantArtifact(jobs.totalCount, jobs.enchantArtifactList,
                                     [onResult = std::move(onResult)](bool success) {
@@ -55,7 +56,7 @@ bool ZO_PlayerData::ConfirmPurchaseSoulBuff(SoulBuffJobs& jobs, bool needUpdateG
         CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
         return false;
     }
-    if (!SpendWalletMoney("DA", jobs.spendDia)) return false;
+    if (!Purse::Pay(jobs.money)) return false;
     for (const JobItem& job : jobs.jobList) {
         if (!hunterData.buffData.IsBuff(job.itemId)) hunterData.buffData.AddBuff({.buffId = job.itemId, .level = 1});
         hunterData.buffData.GetBuff(job.itemId)->expireTime += float(Tables().constData.buffTime) * job.count;

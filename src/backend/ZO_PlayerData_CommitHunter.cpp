@@ -55,17 +55,12 @@ bool Apply(const WeaponJobs& jobs, ZO_WeaponInventory& weapons) {
     return true;
 }
 
-constexpr std::pair<ItemType, const char*> kRuneMoney[] = {
-    {ItemType::RunePieceRed, "RUR"},    {ItemType::RunePieceBlue, "RUB"},   {ItemType::RunePieceGreen, "RUG"},
-    {ItemType::RunePieceYellow, "RUY"}, {ItemType::RunePiecePurple, "RUP"}, {ItemType::RunePowder, "RUD"}};
-
 }  // namespace
 
 Growth ZO_PlayerData::UpgradeHunter(HunterJobs& staged) {
     const HunterJobs jobs = std::exchange(staged, {});
-    const double gold = jobs.spendMoneyGold, coins = jobs.spendMoneyHunterCoin, essence = jobs.spendMoneyWeaponEssence;
-    if (gold < 1 && coins < 1 && essence < 1) return {Growth::Hunter};
-    if (GetMoney("GD") < gold || GetMoney("HC") < coins || GetMoney("WES") < essence) return {Growth::Hunter};
+    const bool isForNothing = std::ranges::none_of(jobs.money, [](const auto& spent) { return spent.second <= -1; });
+    if (isForNothing || !Purse::Covers(jobs.money)) return {Growth::Hunter};
     const auto known = [](const JobItem& job) { return data_SkillInfo::FindById(job.itemId); };
     const data_PriceInfo* row =
         data_PriceInfo::Find(data_PriceInfo::Type::Hunter, data_MonsterInfo::Rating::Hunter, false);
@@ -80,9 +75,7 @@ Growth ZO_PlayerData::UpgradeHunter(HunterJobs& staged) {
     }
     TutorialHub::RaiseGameplayEvent(GameplayEventType::EnchantHunterSkill);
 
-    if (gold > 0) SpendMoney("GD", gold);
-    if (coins > 0) SpendMoney("HC", coins);
-    if (essence > 0) SpendMoney("WES", essence);
+    Purse::Pay(jobs.money);
     Commit({.gamePlayData = true, .hunterData = true}, WalletChange::Stays);
     ZO_Events::HunterDataChange();
     ZO_Events::GamePlayDataChange("Hunter");
@@ -91,19 +84,10 @@ Growth ZO_PlayerData::UpgradeHunter(HunterJobs& staged) {
 
 Growth ZO_PlayerData::UpgradeWeapon(WeaponJobs& staged) {
     const WeaponJobs jobs = std::exchange(staged, {});
-    if (GetMoney("ES") < jobs.spendMoney || GetMoney("WES") + jobs.earnWeaponEssence < jobs.spendWeaponEssence ||
-        GetWalletMoney("GC") < jobs.spendGemCoin || GetMoney("PSG") < jobs.spendWalletPotenStone)
-        return {Growth::Weapons};
     ZO_WeaponInventory upgraded = weaponInventory;
-    if (!Apply(jobs, upgraded)) return {Growth::Weapons};
+    if (!Apply(jobs, upgraded) || !Purse::Pay(jobs.money)) return {Growth::Weapons};
     weaponInventory = std::move(upgraded);
     ++weaponInventory.ver;
-
-    if (jobs.spendMoney > 0) SpendMoney("ES", jobs.spendMoney);
-    if (jobs.spendWalletPotenStone > 0) SpendMoney("PSG", jobs.spendWalletPotenStone);
-    if (jobs.earnWeaponEssence > 0) AddMoney("WES", jobs.earnWeaponEssence);
-    if (jobs.spendWeaponEssence > 0) SpendMoney("WES", jobs.spendWeaponEssence);
-    if (jobs.spendGemCoin > 0) SpendWalletMoney("GC", jobs.spendGemCoin);
     Commit({.gamePlayData = true, .weaponInventory = true});
     ZO_Events::WeaponInventoryChanage();
     ZO_Events::GamePlayDataChange("Weapon");
@@ -112,19 +96,13 @@ Growth ZO_PlayerData::UpgradeWeapon(WeaponJobs& staged) {
 
 Growth ZO_PlayerData::UpgradeRune(RuneJobs& staged) {
     const RuneJobs jobs = std::exchange(staged, {});
-    if (jobs.spendMoneyDic.empty() || !CheckLoginTracket()) return {Growth::Runes};
-    for (const auto& [type, code] : kRuneMoney)
-        if (GetMoney(code) + jobs.Earned(type) < jobs.Spent(type)) return {Growth::Runes};
-    for (const JobItem& job : jobs.enchantJobList)
-        if (!data_RuneInfo::Find(job.itemId)) return {Growth::Runes};
+    const auto known = [](const JobItem& job) { return data_RuneInfo::Find(job.itemId); };
+    if (jobs.money.empty() || !CheckLoginTracket()) return {Growth::Runes};
+    if (!std::ranges::all_of(jobs.enchantJobList, known) || !Purse::Pay(jobs.money)) return {Growth::Runes};
 
     for (const JobItem& job : jobs.enchantJobList) {
         if (!hunterData.GetRuneData(job.itemId)) hunterData.runeDataList.push_back({job.itemId});
         hunterData.GetRuneData(job.itemId)->level += job.count;
-    }
-    for (const auto& [type, code] : kRuneMoney) {
-        if (jobs.Earned(type) > 0) AddMoney(code, jobs.Earned(type));
-        if (jobs.Spent(type) > 0) SpendMoney(code, jobs.Spent(type));
     }
     Commit({.gamePlayData = true, .hunterData = true});
     return {Growth::Runes, true};

@@ -69,14 +69,10 @@ bool Apply(const MonsterJobs& jobs, ZO_MonsterInventory& monsters) {
 
 Growth ZO_PlayerData::UpgradeMonster(MonsterJobs& staged) {
     const MonsterJobs jobs = std::exchange(staged, {});
-    if (!jobs.CheckSpendMoney()) return {Growth::Monsters};
     ZO_MonsterInventory upgraded = monsterInventory;
-    if (!Apply(jobs, upgraded)) return {Growth::Monsters};
+    if (!Apply(jobs, upgraded) || !Purse::Pay(jobs.money)) return {Growth::Monsters};
     monsterInventory = std::move(upgraded);
     ++monsterInventory.ver;
-
-    if (const double essence = jobs.GetEarnMoney("MES"); essence > 0) AddMoney("MES", essence);
-    jobs.DoSpendMoney();
     Commit({.gamePlayData = true, .monsterInventory = true});
     ZO_Events::MonsterInventoryChange();
     ZO_Events::GamePlayDataChange("Monster");
@@ -92,8 +88,7 @@ Growth ZO_PlayerData::UpgradePetDragonSkill(PetJobs& staged, bool updateSkillLis
             return data_MonsterInfo::Find(job.id) && pet && pet->parts >= job.count;
         };
         const data_PriceInfo* row = data_PriceInfo::Find(data_PriceInfo::Type::PetSkill);
-        if (!row || !std::ranges::all_of(jobs.jobItemList, fits) || !SpendWalletMoney("PC", jobs.spendPetDragonCandy))
-            return {Growth::Pets};
+        if (!row || !std::ranges::all_of(jobs.jobItemList, fits) || !Purse::Pay(jobs.money)) return {Growth::Pets};
         for (const PetJobs::Item& job : jobs.jobItemList) {
             ZO_PetDragonSkillData* pet = petDragonSkillInventory.FindSkill(job.id);
             pet->lv = std::min(int(row->maxLevel), pet->lv + job.level);
@@ -109,14 +104,12 @@ Growth ZO_PlayerData::UpgradePetDragonSkill(PetJobs& staged, bool updateSkillLis
 
 Growth ZO_PlayerData::UpgradeLaboratotyData(const LaboratoryJobs& jobs) {
     const auto known = [](const LaboratoryJobs::Item& job) { return data_monsterLapInfo::Find(job.id); };
-    if (GetWalletMoney("DA") < jobs.spendDia || !std::ranges::all_of(jobs.monsterLabJobItemList, known))
-        return {Growth::Laboratory};
+    if (!std::ranges::all_of(jobs.monsterLabJobItemList, known) || !Purse::Pay(jobs.money)) return {Growth::Laboratory};
     for (const LaboratoryJobs::Item& job : jobs.monsterLabJobItemList) {
         const ZO_MonsterLabData* node = laboratoryData.FindByMonsterLab(job.id);
         const int before = node && !job.reset ? node->level : 0;
         laboratoryData.SetLevel(job.id, std::min(data_monsterLapInfo::Find(job.id)->maxLevel, before + job.count));
     }
-    if (jobs.spendDia > 0) SpendWalletMoney("DA", jobs.spendDia);
     Commit({.laboratoryData = true});
     ZO_Events::LaboratoryChange(jobs);
     return {Growth::Laboratory, true};

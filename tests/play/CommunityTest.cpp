@@ -212,7 +212,7 @@ TEST_F(Community, TheWelcomeMailShowsAtOnceAndPaysAtClosing) {
 TEST_F(Community, ReadingAllSumsWalletAndProgressMoney) {
     Do("console GenMail 501 300 Mail/str_Gift; console GenMail 513 123456789 Mail/str_Gift; wait 1");
     Do("press MailBox; press ReadAll; see 800; wait 0.5; back");
-    EXPECT_EQ(ZO_GamePlay::mailController.jobInfo.Change(ItemType::Gold), 123456789);
+    EXPECT_EQ(ZO_GamePlay::mailController.jobInfo.money[ItemType::Gold], 123456789);
     Do("press back; wait 2");
     Restart();
     EXPECT_EQ(Diamonds(), 800);

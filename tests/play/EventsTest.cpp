@@ -49,7 +49,7 @@ struct Festival : Customer {
         for (const data_ItemType& item : Tables().itemTypeList)
             if (item.category == data_ItemType::Category::Wallet || item.type == ItemType::PotenStone ||
                 item.type == ItemType::WeaponEggMystery)
-                owned[item.type] = Staging::Owned(item.type);
+                owned[item.type] = Purse::Owned(item.type);
         return owned;
     }
     // Takes the steps, and holds the dialog that they end in against the balances.

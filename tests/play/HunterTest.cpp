@@ -30,7 +30,7 @@ TEST_F(GrowingHunter, HitsHarderOnceTheScreenClosesAndKeepsIt) {
 
     Do("back; wait 0.2");
     EXPECT_GT(InBattle().Stats().attackPower, before);
-    EXPECT_EQ(Staging::Balance(ItemType::Gold), Staging::Owned(ItemType::Gold));
+    EXPECT_EQ(Staging::Balance(ItemType::Gold), Purse::Owned(ItemType::Gold));
     Do("wait 2; restart; within 20 expect BattleHUD");
     EXPECT_EQ(record.lvAttack, 12);
 
@@ -75,14 +75,14 @@ TEST_F(GrowingHunter, WavesFillTheTeamsLevel) {
 
 TEST_F(GrowingHunter, BoughtSkinsAreWornPayAndStay) {
     Do("console AddWalletMoney DA 1500; press MenuHunter; press Menu_Hunter; press TabLooks");
-    const double diamonds = Staging::Owned(ItemType::Diamond);
+    const double diamonds = Purse::Owned(ItemType::Diamond);
     Do("press ButtonBuy[3]; press denyButton; wait 1; press ButtonBuy[3]; press acceptButton");
     Do("see Notice/str_SingleBuyItem; press acceptButton; wait 1");
     EXPECT_EQ(record.selectedCostumeID, 5003);
-    EXPECT_EQ(Staging::Owned(ItemType::Diamond), diamonds - 1200);
+    EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds - 1200);
 
     Do("press ButtonBuy[2]; maybe press acceptButton; wait 4; maybe press acceptButton; wait 1; press back; wait 2");
-    EXPECT_EQ(Staging::Owned(ItemType::Diamond), diamonds - 200) << "the fox brings a thousand";
+    EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds - 200) << "the fox brings a thousand";
     for (const char* when : {"wait 0", "restart; within 20 expect BattleHUD; wait 2"}) {
         Do(when);
         EXPECT_EQ(record.selectedCostumeID, 5002) << when;
@@ -114,10 +114,10 @@ TEST_F(GrowingHunter, EggsArePaidOnceAndWhatHatchedStays) {
 
 TEST_F(GrowingHunter, WithoutTheServiceNothingIsTakenAndNoCoverStays) {
     Do("console AddWalletMoney DA 1500; console AddMoney MEM 2; wait 1");
-    const double diamonds = Staging::Owned(ItemType::Diamond);
+    const double diamonds = Purse::Owned(ItemType::Diamond);
     Do("press MenuHunter; press Menu_Hunter; press TabLooks; wait 1; network off; press ButtonBuy[3]");
     Do("see Notice/str_UnknownLoginTracker; press acceptButton; press back; network good; wait 25");
-    EXPECT_EQ(Staging::Owned(ItemType::Diamond), diamonds);
+    EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds);
 
     Do("press More; press Inventory; press MonsterEggMystery; press ButtonOpen; network off; press acceptButton");
     Do("see Notice/str_UnknownLoginTracker; press acceptButton; wait 1; absent PopupGachaResult");

@@ -97,7 +97,7 @@ TEST_F(SideModes, EveryWayOutWithoutAWinReopensTheLobbyAndChangesNothing) {
 }
 
 TEST_F(SideModes, TenFloorsChainByThemselvesWithOneOfEverything) {
-    const double diamonds = Staging::Owned(ItemType::Diamond);
+    const double diamonds = Purse::Owned(ItemType::Diamond);
     EnterTower();
     double promised = 0;
     for (int floor = 1; floor <= 10; ++floor) {
@@ -111,7 +111,7 @@ TEST_F(SideModes, TenFloorsChainByThemselvesWithOneOfEverything) {
     EXPECT_EQ(CountShown<BotStatus>(), 2u);
     Do("restart; within 20 expect BattleHUD");
     EXPECT_EQ(Tower::Record().floor, 10);
-    EXPECT_EQ(Staging::Owned(ItemType::Diamond), diamonds + promised);
+    EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds + promised);
 }
 
 TEST_F(SideModes, AWaveThatWasDueDoesNotComeAfterAWipe) {
@@ -192,13 +192,13 @@ TEST_F(SideModes, WithoutATicketTheDungeonLeadsToTheShop) {
 }
 
 TEST_F(SideModes, TheGuardianDiesAtTheFifthBarHoweverHardItIsHit) {
-    const double coins = Staging::Owned(ItemType::HunterCoin);
+    const double coins = Purse::Owned(ItemType::HunterCoin);
     EnterDungeon();
     const Ref<Bot> boss = World::FindComponent<BotDungeonBoss>();
     const double seconds = FightOut([&] { boss->onTakeDamage(1e30); });
     EXPECT_NEAR(seconds, 4 * 0.8, 0.3) << "each broken bar shields it for a moment";
     EXPECT_TRUE(boss->isDead());
-    EXPECT_NEAR(Staging::Owned(ItemType::HunterCoin) - coins, ZO_GamePlay::CalculateDungeonReward(fire, 1, 5), 1);
+    EXPECT_NEAR(Purse::Owned(ItemType::HunterCoin) - coins, ZO_GamePlay::CalculateDungeonReward(fire, 1, 5), 1);
 
     Do("press secondButton; wait 1");
     EXPECT_EQ(ZO_GamePlay::dungeonPlayData.dungeonLevelId, 2);
@@ -208,7 +208,7 @@ TEST_F(SideModes, TheGuardianDiesAtTheFifthBarHoweverHardItIsHit) {
 }
 
 TEST_F(SideModes, ARunThatTimesOutPaysForItsBarsAndRecordsNothing) {
-    const double coins = Staging::Owned(ItemType::HunterCoin);
+    const double coins = Purse::Owned(ItemType::HunterCoin);
     EnterDungeon();
     Bot& boss = *World::FindComponent<BotDungeonBoss>();
     const auto& enemies = *World::FindComponent<DungeonLevelDungeonManager>();
@@ -222,7 +222,7 @@ TEST_F(SideModes, ARunThatTimesOutPaysForItsBarsAndRecordsNothing) {
     for (const ENEMYSTATE state : {ENEMYSTATE::WALK, ENEMYSTATE::ATTACK, ENEMYSTATE::SKILL})
         EXPECT_TRUE(states.contains(state)) << NameOf(state);
     EXPECT_EQ(Dungeon::ClearedLevel(fire), 0);
-    EXPECT_NEAR(Staging::Owned(ItemType::HunterCoin) - coins, ZO_GamePlay::CalculateDungeonReward(fire, 1, 2), 1);
+    EXPECT_NEAR(Purse::Owned(ItemType::HunterCoin) - coins, ZO_GamePlay::CalculateDungeonReward(fire, 1, 2), 1);
 }
 
 TEST_F(SideModes, APaidEntryArrivesThoughTheStoryReloads) {
@@ -264,14 +264,14 @@ TEST_F(SideModes, AGrantListsWhatTheBalancesGain) {
                  {[](int) { return Adventure::ClearStage(30); }}};
     for (const auto& c : cases) {
         std::map<ItemType, double> expected;
-        for (const data_ItemType& item : Tables().itemTypeList) expected[item.type] = Staging::Owned(item.type);
+        for (const data_ItemType& item : Tables().itemTypeList) expected[item.type] = Purse::Owned(item.type);
         const Granted listed = c.grant(3);
         ASSERT_TRUE(listed);
         EXPECT_FALSE(c.grant(3)) << "two tickets are left, and a step is climbed once";
         for (const data_RewardInfo& reward : *listed)
             if (reward.rewardType != ItemType::Monster) expected[reward.rewardType] += reward.amount;
         if (c.ticket != ItemType::None) expected[c.ticket] -= 3;
-        for (const auto& [item, amount] : expected) EXPECT_NEAR(Staging::Owned(item), amount, 1) << NameOf(item);
+        for (const auto& [item, amount] : expected) EXPECT_NEAR(Purse::Owned(item), amount, 1) << NameOf(item);
     }
 }
 

@@ -50,7 +50,7 @@ TEST_F(Shopper, EveryProductOfEveryTabCanBeBought) {
         for (const data_ShopProductInfo* product : ShopProductList::ShopProductDataSort(tab.category)) {
             SCOPED_TRACE(product->productId);
             if (product->productId == "bd_buff_02") continue;  // not beside bd_buff_01
-            const double money = Staging::Owned(product->priceType), goods = Staging::Owned(product->rewardType);
+            const double money = Purse::Owned(product->priceType), goods = Purse::Owned(product->rewardType);
             const std::string drawn = DrawnGoods();
             Do("scroll start shopProductList");
             if (product->priceType == ItemType::RM) {
@@ -60,12 +60,12 @@ TEST_F(Shopper, EveryProductOfEveryTabCanBeBought) {
                 Do(product->salesMethod == data_ShopProductInfo::SalesMethod::Bulk ? "press ButtonAccept"
                                                                                    : "press acceptButton");
                 Do("wait 2; inspect; back; wait 0.5");
-                EXPECT_EQ(Staging::Owned(product->priceType), money - product->price);
+                EXPECT_EQ(Purse::Owned(product->priceType), money - product->price);
             }
             if (product->category == ShopTab::Buff)
                 EXPECT_EQ(ShopPurchase::OfferOf(*product).bought, 1);
             else if (product->rewardType != ItemType::None)
-                EXPECT_EQ(Staging::Owned(product->rewardType), goods + product->amount);
+                EXPECT_EQ(Purse::Owned(product->rewardType), goods + product->amount);
             else
                 EXPECT_NE(drawn, DrawnGoods());
         }

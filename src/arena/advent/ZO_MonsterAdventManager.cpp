@@ -5,11 +5,6 @@
 
 ZO_MonsterAdventManager ZO_GamePlay::monsterAdventManager;
 
-double AdventJobs::Change(ItemType item) const {
-    const auto spent = spendMoney.find(item);
-    return spent == spendMoney.end() ? 0 : -spent->second;
-}
-
 std::array<ZO_MonsterAdventManager::Price, 3> ZO_MonsterAdventManager::PricesOf(const data_MonsterAdventInfo& row) {
     return {{{ItemType::MonsterEssence, row.monsterEssenceAmount},
              {ItemType::MonsterSoulStone, row.soulStoneAmount},
@@ -40,7 +35,7 @@ bool ZO_MonsterAdventManager::DoAdvnetMonster(const data_MonsterAdventInfo& row)
     if (!data_ItemType::Find(row.specialItemType) || !data_MonsterInfo::Find(row.id)) return false;
     if (!CanAfford(row) || (!FindMonsterData(row.id) && !MeetsCondition(row))) return false;
 
-    for (const Price& price : PricesOf(row)) jobInfo.spendMoney[price.item] += price.amount;
+    for (const Price& price : PricesOf(row)) jobInfo.money[price.item] -= price.amount;
     ++JobFor(jobInfo.earnMonsterList, row.id).count;
     _monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(row.id));
     return true;
@@ -49,12 +44,7 @@ bool ZO_MonsterAdventManager::DoAdvnetMonster(const data_MonsterAdventInfo& row)
 void ZO_MonsterAdventManager::UpdateData() {
     const JobInfo jobs = jobInfo;
     Reset();
-    if (!ZO_PlayerData::CheckLoginTracket()) return;
-    for (const auto& [item, amount] : jobs.spendMoney)
-        if (Owned(item) < amount) return;
-
-    for (const auto& [item, amount] : jobs.spendMoney)
-        ZO_PlayerData::SpendMoney(data_ItemType::FindVcKey(item), amount);
+    if (!ZO_PlayerData::CheckLoginTracket() || !Purse::Pay(jobs.money)) return;
     for (const JobItem& job : jobs.earnMonsterList)
         ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(job.itemId, job.count));
     ZO_ReservePacket changed;

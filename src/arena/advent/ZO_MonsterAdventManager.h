@@ -5,9 +5,7 @@
 
 struct AdventJobs {
     JobList earnMonsterList;
-    std::map<ItemType, double> spendMoney;
-
-    double Change(ItemType item) const;
+    Money money;
 };
 
 // Calls a legend, or one more copy of it, for a fixed price in three currencies. Advents are staged from Init until

@@ -10,12 +10,6 @@
 
 ZO_SearchManager ZO_GamePlay::searchManager;
 
-double SearchJobs::Change(ItemType item) const {
-    if (earnWallet.empty()) return 0;
-    const auto earned = earnWallet.find(data_ItemType::FindVcKey(item));
-    return earned == earnWallet.end() ? 0 : earned->second;
-}
-
 bool ZO_SearchManager::IsOpen(const data_AdventureLandInfo& land) { return land.endStage < Adventure::Progress(); }
 
 bool ZO_SearchManager::IsOver(const ZO_SearchData& search) { return ServerClock::Now() >= search.endTick; }
@@ -88,8 +82,7 @@ bool ZO_SearchManager::RemoveSearchData(const data_AdventureLandInfo& land) {
 void ZO_SearchManager::SetSearchReward(const data_AdventureLandInfo& land, const ZO_SearchData& search) {
     jobInfo.clearedSearchData = search;
     jobInfo.rewards = RewardsOf(land, search.monsters);
-    for (const data_RewardInfo& reward : jobInfo.rewards)
-        jobInfo.earnWallet[data_ItemType::FindVcKey(reward.rewardType)] += reward.amount;
+    for (const data_RewardInfo& reward : jobInfo.rewards) jobInfo.money[reward.rewardType] += reward.amount;
 }
 
 void ZO_SearchManager::UpdateData() {
@@ -108,10 +101,8 @@ void ZO_SearchManager::UpdateData() {
 
     ZO_PlayerData::gamePlayData.adventureData = std::move(changed);
     std::map<std::string, int> addedMoney;
-    for (const auto& [code, amount] : jobs.earnWallet) {
-        addedMoney[code] = int(amount);
-        ZO_PlayerData::AddMoney(code, amount);
-    }
+    for (const auto& [item, amount] : jobs.money) addedMoney[data_ItemType::FindVcKey(item)] = int(amount);
+    Purse::Pay(jobs.money);
     // A failed upload takes nothing back: searches and pieces are one section, which goes with the next upload.
     const auto onUploaded = [added, cleared = jobs.removeSearchDataList, addedMoney](bool success) {
         if (success)

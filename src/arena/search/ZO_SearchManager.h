@@ -10,13 +10,11 @@
 
 // What one visit of the search screen has done.
 struct SearchJobs {
-    std::map<std::string, double> earnWallet;  // unrounded: a visit rounds once, not each claim
-    std::vector<int> removeSearchDataList;     // the regions whose saved search was claimed
+    Money money;                            // unrounded: a visit rounds once, not each claim
+    std::vector<int> removeSearchDataList;  // the regions whose saved search was claimed
     std::vector<ZO_SearchData> addSearchDataList;
     RewardList rewards;               // of the latest claim
     ZO_SearchData clearedSearchData;  // who came back with them
-
-    double Change(ItemType item) const;
 };
 
 // Parties that are sent into a cleared region of the adventure and come back with rune pieces. A region has one search

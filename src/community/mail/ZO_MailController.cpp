@@ -11,11 +11,6 @@
 
 ZO_MailController ZO_GamePlay::mailController;
 
-double MailJobs::Change(ItemType item) const {
-    const auto found = amounts.find(item);
-    return found == amounts.end() ? 0 : found->second;
-}
-
 RewardList ZO_MailController::RewardsOf(const ZO_MailData& mail) {
     const data_MailInfo* row = data_MailInfo::Find(data_MailInfo::Type(mail.type));
     if (!row) return {};
@@ -59,9 +54,9 @@ void ZO_MailController::ReadMail(const ZO_MailData& mail, RewardList& shown) {
     jobInfo.receiveMailList.push_back(mail.seq);
     const data_MailInfo& row = *data_MailInfo::Find(data_MailInfo::Type(mail.type));
     // From the whole numbers: a float, which is enough to show them, would round a large gift.
-    jobInfo.amounts[row.rewardType] += mail.arg1 ? mail.arg1 : row.amount;
-    jobInfo.amounts[row.rewardType2] += mail.arg2 ? mail.arg2 : row.amount2;
-    jobInfo.amounts.erase(ItemType::None);
+    jobInfo.money[row.rewardType] += mail.arg1 ? mail.arg1 : row.amount;
+    jobInfo.money[row.rewardType2] += mail.arg2 ? mail.arg2 : row.amount2;
+    jobInfo.money.erase(ItemType::None);
     for (const data_RewardInfo& reward : RewardsOf(mail)) AddReward(shown, reward);
 }
 
@@ -69,14 +64,8 @@ void ZO_MailController::UpdateData(const MailJobs& jobs) {
     if (jobs.receiveMailList.empty() || !ZO_PlayerData::CheckLoginTracket()) return;
     if (std::ranges::any_of(jobs.receiveMailList, [this](int seq) { return _paid.contains(seq); })) return;
 
-    bool isProgressChanged = false;
-    for (const auto& [type, amount] : jobs.amounts)
-        isProgressChanged |= GrantMoney(type, amount) == data_ItemType::Category::PlayerData;
-    if (isProgressChanged)
-        ZO_PlayerData::Commit({.gamePlayData = true});
-    else
-        ZO_CloudScript::UpdateWT();
-
+    Purse::Pay(jobs.money);
+    ZO_PlayerData::Commit({.gamePlayData = true});
     ZO_CloudScript::RemoveMail(jobs.receiveMailList);
     ZO_Coroutine::WaitTime([] { ZO_Events::WalletChange("mail"); }, 2);
 }

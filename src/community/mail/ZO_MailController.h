@@ -10,9 +10,7 @@
 // What the mails that were read will pay.
 struct MailJobs {
     std::vector<int> receiveMailList;  // their numbers
-    std::map<ItemType, double> amounts;
-
-    double Change(ItemType item) const;
+    Money money;
 };
 
 // Reading mails stages their rewards; UpdateData pays them and has the service remove the mails. No mail pays twice,

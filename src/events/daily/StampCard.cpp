@@ -62,13 +62,11 @@ std::optional<data_RewardInfo> StampCard::Attend(Type type) {
     counters.lastDay = ServerClock::Today().dayOfYear;
 
     const data_RewardInfo reward = card.rewards[card.stamps];
-    ZO_ReservePacket changed{.gamePlayData = type == Type::Event7, .attendation = type != Type::Event7};
-    if (reward.rewardType == ItemType::Monster) {
+    const bool isMonster = reward.rewardType == ItemType::Monster;
+    if (isMonster)
         ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(reward.rewardSubId));
-        changed.monsterInventory = true;
-    } else if (GrantMoney(reward.rewardType, reward.amount) == data_ItemType::Category::PlayerData) {
-        changed.gamePlayData = true;
-    }
-    ZO_PlayerData::Commit(changed);
+    else
+        Purse::Add(reward.rewardType, reward.amount);
+    ZO_PlayerData::Commit({.gamePlayData = true, .monsterInventory = isMonster, .attendation = type != Type::Event7});
     return reward;
 }

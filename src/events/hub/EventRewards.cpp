@@ -27,7 +27,7 @@ RewardList EventRewards::Merged(const data_EventRewardInfo::List& rows) {
 }
 
 void EventRewards::Grant(const data_EventRewardInfo::List& rows) {
-    for (const data_EventRewardInfo* row : rows) GrantMoney(row->rewardType, row->amount);
+    for (const data_EventRewardInfo* row : rows) Purse::Add(row->rewardType, row->amount);
     ZO_CloudScript::UpdateWT([rows](bool success) {
         if (success) ZO_Events::EventRewardChange(rows);
     });

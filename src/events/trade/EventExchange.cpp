@@ -16,11 +16,11 @@ static const data_ShopProductInfo* FindEggExchange() {
 
 bool EventExchange::CanExchange() {
     const data_ShopProductInfo* product = FindEggExchange();
-    return product && Staging::Owned(product->priceType) >= product->price;
+    return product && Purse::Owned(product->priceType) >= product->price;
 }
 
 void EventExchange::UpdateData() {
-    _textPrice->text = Format("{0:N0}", Staging::Owned(ItemType::MonsterEggMystery));
+    _textPrice->text = Format("{0:N0}", Purse::Owned(ItemType::MonsterEggMystery));
     _buttonExchange->SetGrey(!CanExchange());
     if (const data_ShopProductInfo* product = FindEggExchange()) {
         _given->UpdateData({product->priceType, 0, float(product->price)}, "");
@@ -31,7 +31,7 @@ void EventExchange::UpdateData() {
 void EventExchange::OnClickExchange() {
     constexpr ItemType kEgg = ItemType::MonsterEggMystery;
     if (!CanExchange()) {
-        const bool hasSome = Staging::Owned(kEgg) > 0;
+        const bool hasSome = Purse::Owned(kEgg) > 0;
         return PopupInstanceToast::Show(
             {.itemType = kEgg,
              .msg = hasSome ? PriceButton::NotEnough(kEgg) : Localisation::Translate("Notice/str_NoHaveMonsterEgg")});

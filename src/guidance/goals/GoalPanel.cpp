@@ -33,7 +33,7 @@ void GoalPanel::Request(std::vector<RewardInfo> rewards, std::function<void()> r
 }
 
 void GoalPanel::GetRewardItem(const RewardInfo& reward) {
-    GrantMoney(reward.itemType, reward.amount);
+    Purse::Add(reward.itemType, reward.amount);
     if (reward.itemType == ItemType::Gold) CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
     if (reward.itemType == ItemType::Diamond) CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
 }

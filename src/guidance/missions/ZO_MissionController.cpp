@@ -117,7 +117,7 @@ bool ZO_MissionController::DoReceive(const data_MissionInfo& mission) {
     else
         DailyEntry(missionData, id).reward = true;
     ++JobFor(jobInfo.completedMissionList, id).count;
-    if (mission.rewardType == ItemType::Diamond) jobInfo.receiveDia += mission.amount * Multiple(mission);
+    jobInfo.money[mission.rewardType] += double(mission.amount) * Multiple(mission);
     return true;
 }
 
@@ -143,16 +143,12 @@ void ZO_MissionController::CarryClaimsInto(ZO_MissionData& section) const {
 }
 
 void ZO_MissionController::UpdateData() {
-    const JobList claims = jobInfo.completedMissionList;
-    const bool pays = !claims.empty() && ZO_PlayerData::CheckLoginTracket();
+    const Money money = jobInfo.money;
+    const bool pays = !jobInfo.completedMissionList.empty() && ZO_PlayerData::CheckLoginTracket();
     if (pays) CarryClaimsInto(ZO_PlayerData::missionData);
     Reset();
     if (pays) {
-        for (const JobItem& claim : claims) {
-            const data_MissionInfo& mission = *data_MissionInfo::FindById(claim.itemId);
-            ZO_PlayerData::AddWalletMoney(data_ItemType::FindVcKey(mission.rewardType),
-                                          double(mission.amount) * claim.count * Multiple(mission));
-        }
+        Purse::Pay(money);
         ZO_CloudScript::UpdateWT([](bool success) {
             if (success) ZO_Events::WalletChange("mission");
         });

@@ -6,10 +6,8 @@
 
 // The claims of one visit to the mission screen.
 struct MissionJobs {
-    float receiveDia = 0;
+    Money money;
     JobList completedMissionList;
-
-    double Change(ItemType item) const { return item == ItemType::Diamond ? receiveDia : 0; }
 };
 
 // Counts what the player does for the daily and the season missions, and pays them.

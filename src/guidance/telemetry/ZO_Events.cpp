@@ -50,14 +50,14 @@ void ZO_Events::PetDragonChange(const PetJobs& jobs) {
     const int stage = ZO_PlayerData::gamePlayData.clearStageId;
     Send(Type::Change_Pet, "pet", ZO_PlayerData::petDragonSkillInventory, "petSlot",
          ZO_PlayerData::hunterData.petDeckContainer.GetPetDragonDeck(ZO_Deck::Type::MainStory1, stage), "wallet",
-         ZO_PlayerData::GetWallet({"PC"}), "spendPetCandy", jobs.spendPetDragonCandy);
+         ZO_PlayerData::GetWallet({"PC"}), "spendPetCandy", -AmountOf(jobs.money, ItemType::PetDragonCandy));
 }
 
 void ZO_Events::LaboratoryChange(const LaboratoryJobs& jobs) {
     const ZO_LaboratoryData& data = ZO_PlayerData::laboratoryData;
     Send(Type::Change_Laboratory, "ver", data.ver, "curLevel", ZO_PlayerData::gamePlayData.GetTeamLevel(), "spendLevel",
-         jobs.spendLevelPoint, "wallet", ZO_PlayerData::GetWallet({"DA"}), "spendDia", jobs.spendDia, "monsterLab",
-         data.monsterLabDataList);
+         jobs.spendLevelPoint, "wallet", ZO_PlayerData::GetWallet({"DA"}), "spendDia",
+         int(-AmountOf(jobs.money, ItemType::Diamond)), "monsterLab", data.monsterLabDataList);
 }
 
 void ZO_Events::BattleDataChangeForWorldBoss() {

@@ -41,7 +41,7 @@ bool Zo_ArtifactUpgradeManager::SearchArtifact() {
 
     ++JobFor(jobInfo.enchantArtifactList, id).count;
     ++jobInfo.totalCount;
-    jobInfo.spendMoneyGemCoin += GetArtifactEnchantPrice(1);
+    jobInfo.money[ItemType::GemCoin] -= GetArtifactEnchantPrice(1);
     jobInfo.searchResultList.push_back(id);
     return true;
 }

@@ -119,7 +119,7 @@ bool Zo_CostumeAbilityManager::DoChangeAbility(OnReport report, const Locks& loc
 
     slot->abilities = *lines;
     slot->lv = costume->level;
-    jobInfo.spendMoneyGem += price;
+    jobInfo.money[ItemType::GemCoin] -= price;
     jobInfo.needUpdateCostumeData = true;
     const auto tell = [=](bool success) { report({success, rankUp, int(price)}); };
     const bool isFirst = std::exchange(_isFirstChange, false);
@@ -131,10 +131,10 @@ bool Zo_CostumeAbilityManager::DoChangeAbility(OnReport report, const Locks& loc
 }
 
 void Zo_CostumeAbilityManager::Send(OnSettled callback) {
-    const double spent = std::exchange(jobInfo.spendMoneyGem, 0);
+    const double spent = -AmountOf(std::exchange(jobInfo.money, {}), ItemType::GemCoin);
     jobInfo.needUpdateCostumeData = false;
     _changeAbilityCount = 0;
-    if (!ZO_PlayerData::SpendWalletMoney("GC", spent)) {
+    if (!Purse::Spend(ItemType::GemCoin, spent)) {
         jobInfo.costumeAbility = jobInfo.backupCostumeAbility;
         return callback(false);
     }
@@ -145,7 +145,7 @@ void Zo_CostumeAbilityManager::Send(OnSettled callback) {
         if (success)
             jobInfo.backupCostumeAbility = ZO_PlayerData::hunterData.costumeAbility;
         else
-            ZO_PlayerData::AddWalletMoney("GC", spent);
+            Purse::Add(ItemType::GemCoin, spent);
         jobInfo.costumeAbility = jobInfo.backupCostumeAbility;
         callback(success);
         if (*waiting) (*waiting)(success);

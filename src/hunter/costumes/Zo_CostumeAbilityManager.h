@@ -13,7 +13,7 @@ public:
     using Locks = std::array<bool, 4>;  // of the lines that stay
 
     struct JobInfo {
-        double spendMoneyGem = 0;  // of the changes that are held; what is sent has left the wallet
+        Money money;  // of the changes that are held; what is sent has left the wallet
         ZO_CostumeAbility costumeAbility;
         ZO_CostumeAbility backupCostumeAbility;  // as the server has last confirmed it
         bool needUpdateCostumeData = false;      // changes are held
@@ -47,7 +47,7 @@ public:
     void UpdatePlayerData(OnSettled callback);
 
 private:
-    double StagedChange(ItemType item) const override { return item == ItemType::GemCoin ? -jobInfo.spendMoneyGem : 0; }
+    double StagedChange(ItemType item) const override { return AmountOf(jobInfo.money, item); }
     void Send(OnSettled callback);
 
     int _changeAbilityCount = 0;  // since the last send

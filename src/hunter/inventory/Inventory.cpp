@@ -57,7 +57,7 @@ std::vector<ItemType> Inventory::List(Filter filter) {
 }
 
 double Inventory::AmountOf(ItemType item) {
-    if (item != ItemType::DropItem) return Staging::Owned(item);
+    if (item != ItemType::DropItem) return Purse::Owned(item);
     const ZO_ClientEventData* event = FindDropEvent();
     return event ? ZO_EventManager::GetEventDataMainCount(event->eventData.eventId) : 0;
 }

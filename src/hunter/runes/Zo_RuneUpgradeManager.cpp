@@ -17,7 +17,7 @@ void Zo_RuneUpgradeManager::Reset() {
 bool Zo_RuneUpgradeManager::DoEnchant(const data_RuneInfo& rune) {
     ZO_PlayerData::CheckLoginTracket();
     if (!CanEnchant(rune)) return false;
-    jobInfo.spendMoneyDic[rune.priceType] += GetEnchantPrice(rune);
+    jobInfo.money[rune.priceType] -= GetEnchantPrice(rune);
     ++JobFor(jobInfo.enchantJobList, rune.id).count;
     if (!_hunterData.GetRuneData(rune.id)) _hunterData.runeDataList.push_back({rune.id});
     ++_hunterData.GetRuneData(rune.id)->level;
@@ -28,8 +28,8 @@ bool Zo_RuneUpgradeManager::DoCreate(int count) {
     ZO_PlayerData::CheckLoginTracket();
     const double cost = double(count) * Tables().constData.runeImproveCost;
     if (count < 1 || !CanPay(ItemType::RunePowder, cost)) return false;
-    jobInfo.spendMoneyDic[ItemType::RunePowder] += cost;
-    jobInfo.earnRunePurplePiece += count;
+    jobInfo.money[ItemType::RunePowder] -= cost;
+    jobInfo.money[ItemType::RunePiecePurple] += count;
     return true;
 }
 
@@ -42,8 +42,8 @@ bool Zo_RuneUpgradeManager::DoDecomposition(const Pieces& spendDic) {
     for (const auto& [kind, count] : pieces)
         if (count < 0 || !CanPay(kind, count)) return false;
     for (const auto& [kind, count] : pieces) {
-        jobInfo.spendMoneyDic[kind] += count;
-        jobInfo.earnRunePowder += count;
+        jobInfo.money[kind] -= count;
+        jobInfo.money[ItemType::RunePowder] += count;
     }
     return true;
 }

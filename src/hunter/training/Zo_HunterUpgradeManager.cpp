@@ -44,7 +44,7 @@ bool Zo_HunterUpgradeManager::EnchantStat(int& level, int& count, int amount) {
     ZO_PlayerData::CheckLoginTracket();
     const double price = GetHunterSpecEnchantPrice(level, amount);
     if (amount < 1 || !CanPay(ItemType::Gold, price)) return false;
-    jobInfo.spendMoneyGold += price;
+    jobInfo.money[ItemType::Gold] -= price;
     count += amount;
     level += amount;
     ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_HunterEnchant, amount);
@@ -59,7 +59,7 @@ bool Zo_HunterUpgradeManager::DoEnchantSkill(int skillId, int amount) {
     const double price = GetHunterSkillEnchantPrice(skillId, localHunterData.GetSkillLevel(skillId), amount);
     if (!CanPay(CurrencyOf(*skill), price)) return false;
 
-    (skill->isSuper ? jobInfo.spendMoneyWeaponEssence : jobInfo.spendMoneyHunterCoin) += price;
+    jobInfo.money[CurrencyOf(*skill)] -= price;
     JobFor(jobInfo.enchantSkillJobList, skillId).count += amount;
     if (!localHunterData.GetSkillData(skillId)) localHunterData.skillDataList.push_back({skillId});
     localHunterData.GetSkillData(skillId)->level += amount;

@@ -47,8 +47,8 @@ bool Zo_WeaponUpgradeManager::DoEnchant(int amount) {
     if (!CanPay(ItemType::EnchantStone, price) || !CanPay(ItemType::WeaponEssence, essence)) return false;
 
     JobFor(jobInfo.enchantJobList, weapon->id).count += amount;
-    jobInfo.spendMoney += price;
-    jobInfo.spendWeaponEssence += essence;
+    jobInfo.money[ItemType::EnchantStone] -= price;
+    jobInfo.money[ItemType::WeaponEssence] -= essence;
     weapon->level += amount;
     ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_WeaponEnchant, amount);
     ZO_MissionController::AddMission(data_MissionInfo::Type::WeaponEnchant, amount);
@@ -79,7 +79,7 @@ bool Zo_WeaponUpgradeManager::DoDecomposition(int count) {
 
     weapon->parts -= count;
     JobFor(jobInfo.decompositionJobList, weapon->id).count += count;
-    jobInfo.earnWeaponEssence += double(count) * _weaponInfo->essence;
+    jobInfo.money[ItemType::WeaponEssence] += double(count) * _weaponInfo->essence;
     return true;
 }
 
@@ -90,7 +90,7 @@ bool Zo_WeaponUpgradeManager::DoPoten() {
     if (!cost || weapon->parts <= cost->parts || !CanPay(ItemType::PotenStone, cost->stones)) return false;
 
     ++JobFor(jobInfo.potenJobList, weapon->id).count;
-    jobInfo.spendWalletPotenStone += cost->stones;
+    jobInfo.money[ItemType::PotenStone] -= cost->stones;
     ++weapon->poten;
     weapon->parts -= cost->parts;
     return true;
@@ -103,8 +103,8 @@ bool Zo_WeaponUpgradeManager::DoProduct() {
     if (!production || !CanProduct(*production)) return false;
 
     ++JobFor(jobInfo.productJobList, production->id).count;
-    jobInfo.spendWeaponEssence += production->essenceAmount;
-    jobInfo.spendGemCoin += production->gemCoinAmount;
+    jobInfo.money[ItemType::WeaponEssence] -= production->essenceAmount;
+    jobInfo.money[ItemType::GemCoin] -= production->gemCoinAmount;
     _weaponInventory.Find(production->ConditionWeaponId)->parts -= production->weaponAmount;
     _weaponInventory.AddWeapon(ZO_WeaponData::NewWeaponData(production->id));
     return true;

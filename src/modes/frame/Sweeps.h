@@ -6,7 +6,7 @@
 // A sweep costs one ticket, so as many are offered as the player has tickets.
 inline void AskHowManySweeps(ItemType ticket, std::function<void(int count)> onAccept) {
     const PopupNumberSelector::PopupData choice{.titleAlias = "Popup/str_ContinuousBattle",
-                                                .maxNumber = int(Staging::Owned(ticket)),
+                                                .maxNumber = int(Purse::Owned(ticket)),
                                                 .itemType = data_ItemType::Find(ticket),
                                                 .onAcceptAction = std::move(onAccept)};
     PopupNumberSelector::Open(choice);

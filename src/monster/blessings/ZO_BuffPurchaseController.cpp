@@ -47,7 +47,7 @@ bool ZO_BuffPurchaseController::DoPurchaseBuff(int buffId, PaidBy paidBy) {
     if (!ZO_PlayerData::CheckLoginTracket() || !row || !FreeBlessingRecord(row->passive)) return false;
     const double price = paidBy == PaidBy::Diamonds && CheckPurchaseDia(row->passive) ? GetBuffprice() : 0;
     if (price > 0 && !CanPay(ItemType::Diamond, price)) return false;
-    jobInfo.spendDia += price;
+    jobInfo.money[ItemType::Diamond] -= price;
     ++JobFor(jobInfo.jobList, buffId).count;
     return true;
 }

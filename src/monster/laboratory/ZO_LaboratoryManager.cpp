@@ -73,7 +73,7 @@ bool ZO_LaboratoryManager::DoReset(int labId) {
 
     ResetMonsterLabDataJobItem(labId);
     jobInfo.spendLevelPoint -= LevelOf(labId) * row->price;
-    jobInfo.spendDia += int(price);
+    jobInfo.money[ItemType::Diamond] -= price;
     _laboratoryData.SetLevel(labId, 0);
     return true;
 }

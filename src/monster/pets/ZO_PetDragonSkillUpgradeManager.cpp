@@ -63,7 +63,7 @@ bool ZO_PetDragonSkillUpgradeManager::DoEnchant(int skillId) {
 
     PetJobs::Item* job = FindFirst(jobInfo.jobItemList, &PetJobs::Item::id, skillId);
     if (!job) job = &jobInfo.jobItemList.emplace_back(PetJobs::Item{.id = skillId});
-    jobInfo.spendPetDragonCandy += candy;
+    jobInfo.money[ItemType::PetDragonCandy] -= candy;
     ++job->level;
     job->count += int(copies);
     ++pet->lv;

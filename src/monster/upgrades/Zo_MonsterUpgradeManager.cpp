@@ -46,9 +46,7 @@ ZO_MonsterData* Zo_MonsterUpgradeManager::BeginAction() {
     return _monsterInfo ? _monsterInventory.GetMonster(_monsterInfo->monsterId) : nullptr;
 }
 
-void Zo_MonsterUpgradeManager::Spend(const Cost& cost) {
-    jobInfo.SpendMoney(data_ItemType::FindVcKey(cost.item), cost.price);
-}
+void Zo_MonsterUpgradeManager::Spend(const Cost& cost) { jobInfo.money[cost.item] -= cost.price; }
 
 bool Zo_MonsterUpgradeManager::DoEnchant(int amount) {
     ZO_MonsterData* monster = BeginAction();
@@ -136,6 +134,6 @@ bool Zo_MonsterUpgradeManager::DoDecomposition(int count) {
     if (!monster || !CanDecompose(*_monsterInfo) || count < 1 || monster->parts < count) return false;
     monster->parts -= count;
     JobFor(jobInfo.decompositionJobList, monster->id).count += count;
-    jobInfo.EarnMoney(data_ItemType::FindVcKey(ItemType::MonsterEssence), double(count) * _monsterInfo->essence);
+    jobInfo.money[ItemType::MonsterEssence] += double(count) * _monsterInfo->essence;
     return true;
 }

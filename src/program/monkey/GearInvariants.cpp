@@ -32,7 +32,7 @@ const Invariant kNoGearJobIsLeft("no job of weapons or costumes is left", Invari
     for (const JobList* list : {&jobs.enchantJobList, &jobs.improveJobList, &jobs.decompositionJobList,
                                 &jobs.potenJobList, &jobs.productJobList})
         if (!list->empty()) return ToJson(*list);
-    return Invariant::Unless(ZO_GamePlay::costumeabilityManager.jobInfo.spendMoneyGem == 0, "changes are held");
+    return Invariant::Unless(ZO_GamePlay::costumeabilityManager.jobInfo.money.empty(), "changes are held");
 });
 
 const Invariant kCostumeLinesDiffer("a costume set has no ability twice, and no more than its level gives",

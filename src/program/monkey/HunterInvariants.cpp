@@ -15,7 +15,7 @@ const Invariant kStagedBalancesAreSound("no manager stages more than there is", 
 
 const Invariant kNothingStaysStaged("no job outlasts its screen", Invariant::AtRest, [] {
     for (const data_ItemType& item : Tables().itemTypeList)
-        if (Staging::Balance(item.type) != Staging::Owned(item.type)) return item.vcKey + " is still staged";
+        if (Staging::Balance(item.type) != Purse::Owned(item.type)) return item.vcKey + " is still staged";
     return std::string();
 });
 
@@ -26,7 +26,7 @@ std::string TrainedLevels(const ZO_HunterData& hunter) {
 const Invariant kTrainingIsKept("the hunter has the levels that his screen showed last", Invariant::Always, [] {
     static std::string shown;
     const Zo_HunterUpgradeManager& manager = ZO_GamePlay::hunterUpgradeManager;
-    const bool isStaging = manager.jobInfo.spendMoneyGold + manager.jobInfo.spendMoneyHunterCoin > 0;
+    const bool isStaging = !manager.jobInfo.money.empty();
     const std::string last = std::exchange(shown, isStaging ? TrainedLevels(manager.localHunterData) : "");
     // A game that was ended with the screen open has paid nothing, and keeps nothing.
     static int login = 0;

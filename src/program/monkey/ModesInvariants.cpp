@@ -55,16 +55,16 @@ struct ModesPurse {
     int login = ZO_PlayerData::loginTracker;
 
     ModesPurse() {
-        for (const data_ItemType& item : Tables().itemTypeList) owned[item.type] = Staging::Owned(item.type);
+        for (const data_ItemType& item : Tables().itemTypeList) owned[item.type] = Purse::Owned(item.type);
     }
-    double Gain(ItemType item) const { return Staging::Owned(item) - owned.at(item); }
+    double Gain(ItemType item) const { return Purse::Owned(item) - owned.at(item); }
 
     // Large balances are floats. In the story, the fight goes on earning behind the dialog.
     std::string Compare(const RewardList& listed, bool mayGainMore) const {
         for (const data_RewardInfo& reward : listed) {
             if (reward.rewardType == ItemType::Monster) continue;
             const double more = Gain(reward.rewardType) - reward.amount;
-            const double slack = 0.5 + 1e-6 * Staging::Owned(reward.rewardType);
+            const double slack = 0.5 + 1e-6 * Purse::Owned(reward.rewardType);
             if (more < -slack || (more > slack && !mayGainMore))
                 return Format("({0} {1} listed, {2} gained)", reward.amount, NameOf(reward.rewardType),
                               Gain(reward.rewardType));

@@ -28,37 +28,31 @@ const Invariant kMonsterVisitStands("what the monster screen last showed stands"
 
 const Invariant kNoMonsterJobIsLeft("no job of monsters is left", Invariant::AtRest, [] {
     const MonsterJobs& jobs = ZO_GamePlay::monsterUpgradeManager.jobInfo;
-    return Invariant::Unless(jobs.spendMoneyDic.empty() && jobs.earnMoneyDic.empty() && jobs.improveJobList.empty(),
-                             ToJson(jobs.spendMoneyDic));
+    return Invariant::Unless(jobs == MonsterJobs{}, std::to_string(jobs.money.size()) + " currencies");
 });
 
-using Purse = std::map<std::string, double>;
-
 // What each staged currency must come to when the visit of the monsters or the pets ends now.
-Purse PurseAfterVisit() {
-    Purse purse;
-    const MonsterJobs& jobs = ZO_GamePlay::monsterUpgradeManager.jobInfo;
-    for (const Purse* staged : {&jobs.spendMoneyDic, &jobs.earnMoneyDic})
-        for (const auto& [code, amount] : *staged)
-            purse[code] = ZO_PlayerData::GetMoney(code) + std::trunc(jobs.GetEarnMoney(code)) -
-                          std::trunc(jobs.GetSpendMoney(code));
-    if (const double candy = ZO_GamePlay::petDragonSkillUpgradeManager.jobInfo.spendPetDragonCandy; candy > 0)
-        purse["PC"] = ZO_PlayerData::GetWalletMoney("PC") - std::trunc(candy);
+Money PurseAfterVisit() {
+    Money purse;
+    for (const Money& staged :
+         {ZO_GamePlay::monsterUpgradeManager.jobInfo.money, ZO_GamePlay::petDragonSkillUpgradeManager.jobInfo.money})
+        for (const auto& [item, amount] : staged) purse[item] = Purse::Owned(item) + std::trunc(amount);
     return purse;
 }
 
 const Invariant kVisitCostsItsTotal("a visit of the monsters or pets costs its whole total", Invariant::Always, [] {
-    static Purse due;
-    const Purse last = std::exchange(due, PurseAfterVisit());
+    static Money due;
+    const Money last = std::exchange(due, PurseAfterVisit());
     // A game that was ended with the screen open has paid nothing.
     static int login = 0;
     const bool isSameRun = std::exchange(login, ZO_PlayerData::loginTracker) == ZO_PlayerData::loginTracker;
     if (!isSameRun || !due.empty()) return std::string();
-    for (const auto& [code, expected] : last) {
-        const double owned = code == "PC" ? ZO_PlayerData::GetWalletMoney(code) : ZO_PlayerData::GetMoney(code);
-        const bool fightEarnsIt = code == "MS" || code == "HC" || code == "PSG";
+    for (const auto& [item, expected] : last) {
+        const double owned = Purse::Owned(item);
+        const bool fightEarnsIt =
+            item == ItemType::MonsterStone || item == ItemType::HunterCoin || item == ItemType::PotenStone;
         if (fightEarnsIt ? owned < expected : owned != expected)
-            return Format("{0} is {1}, not {2}", code, owned, expected);
+            return Format("{0} is {1}, not {2}", data_ItemType::FindVcKey(item), owned, expected);
     }
     return std::string();
 });

@@ -31,16 +31,16 @@ const Invariant kSearchesPayOnce("a search that has paid never comes back", Inva
 
 const Invariant kAdventsAreFair("the staged advents cost exactly their prices", Invariant::Always, [] {
     const AdventJobs& jobs = ZO_GamePlay::monsterAdventManager.jobInfo;
-    std::map<ItemType, double> due;
+    Money due;
     for (const JobItem& job : jobs.earnMonsterList)
         for (const auto& price : ZO_MonsterAdventManager::PricesOf(*data_MonsterAdventInfo::Find(job.itemId)))
-            due[price.item] += double(price.amount) * job.count;
-    return Invariant::Unless(due == jobs.spendMoney, ToJson(jobs.earnMonsterList));
+            due[price.item] -= double(price.amount) * job.count;
+    return Invariant::Unless(due == jobs.money, ToJson(jobs.earnMonsterList));
 });
 
 const Invariant kQuestsAreCommitted("no search or advent stays staged", Invariant::AtRest, [] {
     const SearchJobs& searches = ZO_GamePlay::searchManager.jobInfo;
-    return Invariant::Unless(searches.earnWallet.empty() && searches.addSearchDataList.empty() &&
+    return Invariant::Unless(searches.money.empty() && searches.addSearchDataList.empty() &&
                                  ZO_GamePlay::monsterAdventManager.jobInfo.earnMonsterList.empty(),
                              "their screens are closed");
 });

@@ -58,7 +58,7 @@ RewardList AttendPassMonth::RewardsDue() {
 RewardList AttendPassMonth::Grant() {
     const RewardList rewards = RewardsDue();
     if (rewards.empty() || !ZO_PlayerData::CheckLoginTracket()) return {};
-    for (const data_RewardInfo& reward : rewards) GrantMoney(reward.rewardType, reward.amount);
+    for (const data_RewardInfo& reward : rewards) Purse::Add(reward.rewardType, reward.amount);
     ZO_PlayerEventData& record = *FindRecord();
     const bool withGold = HasGoldPass();
     record.subCount = std::max(record.subCount, ServerClock::Today().day);

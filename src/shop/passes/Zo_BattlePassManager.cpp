@@ -76,13 +76,13 @@ void Zo_BattlePassManager::SetNewJobItem(const Tier& tier, bool isGold, RewardLi
     const ItemType type = isGold ? tier.rewardGold : tier.rewardFree;
     const int amount = isGold ? tier.rewardGoldAmount : tier.rewardFreeAmount;
     jobInfo.receiveBattlePass.push_back({tier.bundleId, tier.index, isGold, type, amount});
-    if (type == ItemType::Diamond) jobInfo.receiveDia += float(amount);
+    jobInfo.money[type] += amount;
     AddReward(into, {type, 0, float(amount)});
 }
 
 bool Zo_BattlePassManager::UpdateData() {
     // They are gone from here on, however it ends: a late answer must not find those of the next opening.
-    const std::vector<JobInfo::JobItem> jobs = std::exchange(jobInfo, {}).receiveBattlePass;
+    const auto [money, jobs] = std::exchange(jobInfo, {});
     if (jobs.empty() || !ZO_PlayerData::CheckLoginTracket()) return false;
     if (!std::ranges::all_of(jobs, [](const auto& job) { return data_ItemType::Find(job.rewardType); })) {
         PopupToast::ShowAfterOthers(
@@ -91,16 +91,11 @@ bool Zo_BattlePassManager::UpdateData() {
     }
 
     for (const ZO_BattlePass& entry : battlePassData.dataList) ZO_PlayerData::UpdateDataBattlePass(entry, entry.id);
-    bool needUpdateGamePlayData = false;
-    for (const JobInfo::JobItem& job : jobs) {
-        const bool isInProgress = GrantMoney(job.rewardType, job.rewardAmount) != data_ItemType::Category::Wallet;
-        needUpdateGamePlayData |= isInProgress || job.bundleId == "bd_bp_02";
-    }
+    Purse::Pay(money);
     ZO_CloudScript::UpdateWT([](bool success) {
         if (success) ZO_Events::WalletChange("battle_pass");
     });
-    ZO_PlayerData::Commit({.gamePlayData = needUpdateGamePlayData, .battlePass = true},
-                          ZO_PlayerData::WalletChange::Stays,
+    ZO_PlayerData::Commit({.gamePlayData = true, .battlePass = true}, ZO_PlayerData::WalletChange::Stays,
                           [](bool) { CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia); });
     return true;
 }

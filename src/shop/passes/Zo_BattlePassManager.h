@@ -12,10 +12,8 @@ struct BattlePassJobs {
         ItemType rewardType = ItemType::None;
         int rewardAmount = 0;
     };
-    float receiveDia = 0;
+    Money money;
     std::vector<JobItem> receiveBattlePass;
-
-    double Change(ItemType item) const { return item == ItemType::Diamond ? receiveDia : 0; }
 };
 
 // The claims of the battle pass. They are made on a working copy while its page is open, and granted when it closes.

@@ -52,7 +52,7 @@ void PopupBulkPurchase::SetData() {
 
 // What the drop event drops is counted in its own record.
 double PopupBulkPurchase::Balance() const {
-    if (_goods.priceType != ItemType::DropItem) return Staging::Owned(_goods.priceType);
+    if (_goods.priceType != ItemType::DropItem) return Purse::Owned(_goods.priceType);
     return ZO_EventManager::GetEventDataMainCount(data_EventInfo::Type::DropEvent);
 }
 

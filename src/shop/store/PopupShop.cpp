@@ -113,7 +113,7 @@ void PopupShop::SetCurrencyAmount() {
     _textCurrency->GetObject().Parent()->SetActive(currency);
     if (!currency) return;
     _iconCurrency->sprite = currency->res;
-    _textCurrency->text = Number(std::floor(Staging::Owned(currency->type)), "#,##0");
+    _textCurrency->text = Number(std::floor(Purse::Owned(currency->type)), "#,##0");
 }
 
 void PopupShop::OnPurchaseEffect() {

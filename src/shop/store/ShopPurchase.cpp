@@ -18,7 +18,7 @@ ShopOffer ShopPurchase::OfferOf(const Product& product) {
 }
 
 bool ShopPurchase::CanPay(const Product& product, int count) {
-    return Staging::Owned(product.priceType) >= double(product.price) * count;
+    return Purse::Owned(product.priceType) >= double(product.price) * count;
 }
 
 bool ShopPurchase::Buy(const Product& product, int count, OnReceipt done) {

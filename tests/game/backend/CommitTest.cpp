@@ -27,8 +27,10 @@ protected:
 
 TEST_F(Commits, HunterLevelsStopAtTheTablesEnd) {
     const int skill = Tables().skillInfoList[0].id;
-    HunterJobs jobs{
-        .spendMoneyGold = 60.7, .attackCount = 3, .hpCount = 1'000'000, .enchantSkillJobList = {{skill, 2}}};
+    HunterJobs jobs{.money = {{ItemType::Gold, -60.7}},
+                    .attackCount = 3,
+                    .hpCount = 1'000'000,
+                    .enchantSkillJobList = {{skill, 2}}};
     ZO_PlayerData::UpgradeHunter(jobs);
     EXPECT_EQ(ZO_PlayerData::hunterData.lvAttack, 4);
     EXPECT_EQ(ZO_PlayerData::hunterData.lvDefense, 1);
@@ -37,7 +39,7 @@ TEST_F(Commits, HunterLevelsStopAtTheTablesEnd) {
     EXPECT_EQ(ZO_PlayerData::GetMoney("GD"), 40);
     EXPECT_EQ(jobs.attackCount, 0);
 
-    jobs = {.spendMoneyGold = 41, .attackCount = 1};
+    jobs = {.money = {{ItemType::Gold, -41}}, .attackCount = 1};
     ZO_PlayerData::UpgradeHunter(jobs);
     jobs = {.attackCount = 1};
     ZO_PlayerData::UpgradeHunter(jobs);
@@ -47,14 +49,12 @@ TEST_F(Commits, HunterLevelsStopAtTheTablesEnd) {
 }
 
 TEST_F(Commits, WeaponJobsAreAppliedInTheirOrder) {
-    WeaponJobs jobs{.spendMoney = 20,
-                    .spendGemCoin = 500,
-                    .spendWeaponEssence = 110,
-                    .earnWeaponEssence = 15,
-                    .improveJobList = {{22001, 10, 23001}, {21001, 25, 22001}},
-                    .enchantJobList = {{24001, 9}},
-                    .potenJobList = {{24001, 2}},
-                    .decompositionJobList = {{24001, 5}}};
+    WeaponJobs jobs{
+        .money = {{ItemType::EnchantStone, -20}, {ItemType::GemCoin, -500}, {ItemType::WeaponEssence, 15 - 110}},
+        .improveJobList = {{22001, 10, 23001}, {21001, 25, 22001}},
+        .enchantJobList = {{24001, 9}},
+        .potenJobList = {{24001, 2}},
+        .decompositionJobList = {{24001, 5}}};
     weapons.push_back({.id = 22001, .parts = 8});
     ZO_PlayerData::UpgradeWeapon(jobs);
     EXPECT_EQ(ToJson(weapons),
@@ -80,7 +80,7 @@ TEST_F(Commits, AJobThatNoLongerFitsUndoesAllOfThem) {
         MonsterJobs monster;
     } cases[] = {
         {"more parts than there are",
-         {.spendMoney = 1, .improveJobList = {{21001, 20, 22001}, {24001, 31, 25001}}},
+         {.money = {{ItemType::EnchantStone, -1}}, .improveJobList = {{21001, 20, 22001}, {24001, 31, 25001}}},
          {.improveJobList = {{3001, 20, 4001}, {4001, 33, 5001}}}},
         {"no copy left over", {.potenJobList = {{24001, 10}}}, {.potenJobList = {{4001, 10}}}},
         {"potential of a rating without any", {.potenJobList = {{21001, 1}}}, {.potenJobList = {{3001, 1}}}},
@@ -89,8 +89,8 @@ TEST_F(Commits, AJobThatNoLongerFitsUndoesAllOfThem) {
          {.improveJobList = {{24001, 20, 25001}}, .decompositionJobList = {{25001, 3}}},
          {.improveJobList = {{4001, 20, 5001}}, .decompositionJobList = {{5001, 3}}}},
         {"too little money",
-         {.spendMoney = 101, .enchantJobList = {{24001, 1}}},
-         {.spendMoneyDic = {{"MS", 101}}, .enchantJobList = {{4001, 1}}}},
+         {.money = {{ItemType::EnchantStone, -101}}, .enchantJobList = {{24001, 1}}},
+         {.money = {{ItemType::MonsterStone, -101}}, .enchantJobList = {{4001, 1}}}},
     };
     for (const auto& c : cases) {
         WeaponJobs weapon = c.weapon;
@@ -103,14 +103,14 @@ TEST_F(Commits, AJobThatNoLongerFitsUndoesAllOfThem) {
 }
 
 TEST_F(Commits, WhatMonstersAreTakenApartForPaysTheOthers) {
-    MonsterJobs jobs{.spendMoneyDic = {{"MS", 99.7}, {"MES", 130}, {"PSG", 40}},
-                     .earnMoneyDic = {{"MES", 40}},
-                     .improveJobList = {{3001, 19, 4001}},
-                     .enchantJobList = {{4001, 1'000'000}},
-                     .penetrationJobList = {{4001, 2}},
-                     .ccJobList = {{3001, 4}},
-                     .potenJobList = {{4001, 1}},
-                     .decompositionJobList = {{3001, 6}}};
+    MonsterJobs jobs{
+        .money = {{ItemType::MonsterStone, -99.7}, {ItemType::MonsterEssence, 40 - 130}, {ItemType::PotenStone, -40}},
+        .improveJobList = {{3001, 19, 4001}},
+        .enchantJobList = {{4001, 1'000'000}},
+        .penetrationJobList = {{4001, 2}},
+        .ccJobList = {{3001, 4}},
+        .potenJobList = {{4001, 1}},
+        .decompositionJobList = {{3001, 6}}};
     ZO_PlayerData::UpgradeMonster(jobs);
     EXPECT_EQ(ToJson(monsters),
               ToJson(std::vector<ZO_MonsterData>{
@@ -121,20 +121,19 @@ TEST_F(Commits, WhatMonstersAreTakenApartForPaysTheOthers) {
 }
 
 TEST_F(Commits, RunesPetsNodesAndBuffs) {
-    RuneJobs runes{
-        .spendMoneyDic = {{ItemType::RunePiecePurple, 30}}, .earnRunePurplePiece = 35, .enchantJobList = {{2001, 3}}};
+    RuneJobs runes{.money = {{ItemType::RunePiecePurple, 35 - 30}}, .enchantJobList = {{2001, 3}}};
     EXPECT_TRUE(ZO_PlayerData::UpgradeRune(runes).applied);
     EXPECT_EQ(ZO_PlayerData::hunterData.GetRuneData(2001)->level, 3);
     EXPECT_EQ(ZO_PlayerData::GetMoney("RUP"), 5);
-    runes = {.spendMoneyDic = {{ItemType::RunePieceRed, 1}}, .enchantJobList = {{2001, 3}}};
+    runes = {.money = {{ItemType::RunePieceRed, -1}}, .enchantJobList = {{2001, 3}}};
     EXPECT_FALSE(ZO_PlayerData::UpgradeRune(runes).applied);
 
     const int petId = Tables().petWeightInfoList[0].id;
     ZO_PlayerData::petDragonSkillInventory.skillData = {{petId, 0, 4}};
-    PetJobs pets{.spendPetDragonCandy = 100, .jobItemList = {{petId, 2, 3}}};
+    PetJobs pets{.money = {{ItemType::PetDragonCandy, -100}}, .jobItemList = {{petId, 2, 3}}};
     ZO_PlayerData::UpgradePetDragonSkill(pets, false);
     EXPECT_EQ(ToJson(ZO_PlayerData::petDragonSkillInventory.skillData[0]), ToJson(ZO_PetDragonSkillData{petId, 2, 1}));
-    pets = {.spendPetDragonCandy = 100, .jobItemList = {{petId, 2, 2}}};
+    pets = {.money = {{ItemType::PetDragonCandy, -100}}, .jobItemList = {{petId, 2, 2}}};
     ZO_PlayerData::UpgradePetDragonSkill(pets, false);
     EXPECT_EQ(ZO_PlayerData::GetWalletMoney("PC"), 9900);
 
@@ -142,16 +141,16 @@ TEST_F(Commits, RunesPetsNodesAndBuffs) {
     ZO_PlayerData::laboratoryData.monsterLabDataList = {{node.id, 5}, {node.id + 1, 5}};
     const LaboratoryJobs nodes{
         .monsterLabJobItemList = {{node.id, 0, true}, {node.id + 1, 100000, false}, {node.id + 2, 2, true}},
-        .spendDia = 6000};
+        .money = {{ItemType::Diamond, -6000}}};
     ZO_PlayerData::UpgradeLaboratotyData(nodes);
     EXPECT_EQ(ToJson(ZO_PlayerData::laboratoryData.monsterLabDataList),
               ToJson(std::vector<ZO_MonsterLabData>{{node.id + 1, data_monsterLapInfo::Find(node.id + 1)->maxLevel},
                                                     {node.id + 2, 2}}));
     EXPECT_EQ(ZO_PlayerData::GetWalletMoney("DA"), 4000);
 
-    SoulBuffJobs buffs{.spendDia = 4001, .jobList = {{1, 2}}};
+    SoulBuffJobs buffs{.money = {{ItemType::Diamond, -4001}}, .jobList = {{1, 2}}};
     EXPECT_FALSE(ZO_PlayerData::ConfirmPurchaseSoulBuff(buffs, false, {}));
-    buffs.spendDia = 4000;
+    buffs.money[ItemType::Diamond] = -4000;
     EXPECT_TRUE(Await([&](auto done) { EXPECT_TRUE(ZO_PlayerData::ConfirmPurchaseSoulBuff(buffs, false, done)); }));
     EXPECT_EQ(ZO_PlayerData::hunterData.buffData.GetBuff(1)->expireTime, 2 * Tables().constData.buffTime);
     Pass(1);
@@ -165,12 +164,13 @@ TEST_F(Commits, AnArtifactIsTheServersToGive) {
     ASSERT_TRUE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
     const float price = data_PriceInfo::Find(data_PriceInfo::Type::Artifact)->basePrice;
     const ArtifactJobs jobs{
-        .spendMoneyGemCoin = 3 * price, .enchantArtifactList = {{3001, 2}, {3002, 1}}, .totalCount = 3};
+        .money = {{ItemType::GemCoin, -3 * price}}, .enchantArtifactList = {{3001, 2}, {3002, 1}}, .totalCount = 3};
     EXPECT_TRUE(Await([&](auto done) { ZO_PlayerData::UpgradeArtifact(jobs, done); }));
     EXPECT_EQ(ZO_PlayerData::artifactInventory.GetArtifactLevel(3001), 2);
     EXPECT_EQ(ZO_PlayerData::GetWalletMoney("GC"), 10000 - 3 * price);
-    EXPECT_FALSE(
-        Await([&](auto done) { ZO_PlayerData::UpgradeArtifact({.spendMoneyGemCoin = 1e9, .totalCount = 3}, done); }));
+    EXPECT_FALSE(Await([&](auto done) {
+        ZO_PlayerData::UpgradeArtifact({.money = {{ItemType::GemCoin, -1e9}}, .totalCount = 3}, done);
+    }));
 }
 
 TEST_F(Commits, WorldBossSkillsRiseByTheirBooks) {

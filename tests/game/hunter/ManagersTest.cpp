@@ -30,7 +30,7 @@ TEST_F(HunterManagers, LevelsAreStagedUntilTheCommit) {
     EXPECT_FALSE(hunter.DoEnchantHunterAttack(10)) << "some gold must stay";
     Own("GD", std::ceil(price) + 1);
     for (int i = 0; i < 10; ++i) EXPECT_TRUE(hunter.DoEnchantHunterAttack(1));
-    EXPECT_NEAR(hunter.jobInfo.spendMoneyGold, price, 1e-6);
+    EXPECT_NEAR(hunter.jobInfo.money[ItemType::Gold], -price, 1e-6);
     EXPECT_FALSE(hunter.DoEnchantHunterHp(1)) << "staged gold is spent gold";
     EXPECT_EQ(record.lvAttack, 1);
 

@@ -22,7 +22,7 @@ struct PriceButtons : NewPlayer {
         button.GetObject().Get<LongClickButton>().interactable = true;
         button.Set({ItemType::WeaponEssence, 10});
         button.buy.Add(&button, [this] {
-            manager.jobInfo.spendMoneyWeaponEssence += 10;
+            manager.jobInfo.money[ItemType::WeaponEssence] -= 10;
             ++bought;
         });
     }
@@ -62,7 +62,7 @@ TEST_F(PriceButtons, WakeWithTheMoneyAndRepeatUntilItIsStaged) {
     EXPECT_TRUE(button.IsGrey());
     EXPECT_EQ(Notice(), "") << "letting go is no tap";
     EXPECT_EQ(button.GetObject().Get<Image>().sprite.Name(), "button_gold");
-    EXPECT_EQ(Staging::Owned(ItemType::WeaponEssence), 30);
+    EXPECT_EQ(Purse::Owned(ItemType::WeaponEssence), 30);
 }
 
 }  // namespace

@@ -37,13 +37,13 @@ const data_GachaShopInfo* LargestSummon(GachaCategory category, GachaMoneyType m
 const Habit kSummons("summons", Habit::Summon, 0, [](Player& player) {
     for (const GachaCategory category : kSummonKinds) {
         const GachaKind& kind = GachaKind::Of(category);
-        while (const auto* size = LargestSummon(category, kind.ticketMoney, Staging::Owned(kind.ticket)))
+        while (const auto* size = LargestSummon(category, kind.ticketMoney, Purse::Owned(kind.ticket)))
             Summon(player, *size);
     }
     // Diamonds go to whichever of the two has had fewer.
     const GachaCategory behind =
         std::ranges::min({GachaCategory::Monster, GachaCategory::Weapon}, {}, ZO_PlayerData::GetGachaCount);
-    const double spare = Staging::Owned(ItemType::Diamond) - kDiamondsForTheShop;
+    const double spare = Purse::Owned(ItemType::Diamond) - kDiamondsForTheShop;
     if (const auto* size = LargestSummon(behind, GachaMoneyType::Dia, spare)) Summon(player, *size);
 });
 

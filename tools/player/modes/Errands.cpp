@@ -21,7 +21,7 @@ ZO_Dialog* AwaitDialog(Player& player, const std::string& dialog, double patienc
 
 bool Buy(Player& player, const std::string& productId, double keep) {
     const data_ShopProductInfo& product = *data_ShopProductInfo::FindByProductId(productId);
-    if (Staging::Owned(product.priceType) < product.price + keep) return false;
+    if (Purse::Owned(product.priceType) < product.price + keep) return false;
     ZO_GameData::CheckLimitedGoods();  // as the shop does when it opens
     const auto isBought = std::make_shared<std::optional<bool>>();
     const auto onReceipt = [isBought](const ShopPurchase::Receipt& receipt) { *isBought = receipt.bought; };

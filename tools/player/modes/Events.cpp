@@ -76,7 +76,7 @@ const Habit kJoinsEvents("events", Habit::Play, 3 * 60, [](Player& player) {
     constexpr int kMostSpins = 5;
     ZO_GameData::CheckLimitedGoods();
     for (int spin = 0; spin < kMostSpins && EventOffers(LiveEvent::EventRoulette); ++spin) {
-        const bool isRich = Staging::Owned(ItemType::RouletteTicket) >= Tables().constData.rouletteElevenCost;
+        const bool isRich = Purse::Owned(ItemType::RouletteTicket) >= Tables().constData.rouletteElevenCost;
         TapOnEventPage(player, LiveEvent::EventRoulette,
                        Format("press ButtonSpin{0}; within 10 expect PopupRewardItem", isRich ? 11 : 5));
     }
@@ -89,7 +89,7 @@ const Habit kJoinsEvents("events", Habit::Play, 3 * 60, [](Player& player) {
 
 const Habit kGoesShopping("shop", Habit::Play, 5 * 60, [](Player& player) {
     using Category = data_ShopProductInfo::Category;
-    const double diamonds = Staging::Owned(ItemType::Diamond);
+    const double diamonds = Purse::Owned(ItemType::Diamond);
     for (const data_ShopProductInfo& product : Tables().shopProductInfoList) {
         const bool takesCoins = product.category == Category::Cube || product.category == Category::WorldBoss;
         if (takesCoins && product.limitedType != LimitedType::No)

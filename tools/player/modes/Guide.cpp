@@ -235,7 +235,7 @@ bool GuidedVisit::WorkAtRunes(Zo_RuneUpgradeManager& runes) const {
     if (_mission.type == PrimeRuneUpgrade && runes.CheckUpgradePossible(*rune))
         makePurple(runes.GetEnchantPrice(*rune));
     if (rune) runes.DoEnchant(*rune);
-    return !runes.jobInfo.spendMoneyDic.empty();
+    return !runes.jobInfo.money.empty();
 }
 
 // Its screen, or the very skill or node that it names. No screen may be open.

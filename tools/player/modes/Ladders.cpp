@@ -104,7 +104,7 @@ const Habit kSavesForLegends("packs", Habit::Summon, 60, [](Player& player) {
     for (const char* id : {"item_rune_02", "item_rune_01"}) {
         const data_ShopProductInfo& pack = *data_ShopProductInfo::FindByProductId(id);
         const int share = int(std::ceil(pack.price * Tables().constData.runeImproveCost / double(kPieces.size())));
-        const auto isPlenty = [share](ItemType piece) { return Staging::Owned(piece) >= share; };
+        const auto isPlenty = [share](ItemType piece) { return Purse::Owned(piece) >= share; };
         if (ShopPurchase::OfferOf(pack).state != ShopOffer::State::Open) continue;
         if (!std::ranges::all_of(kPieces, isPlenty)) return;
         {
