@@ -9,10 +9,6 @@
 
 namespace {
 
-void AddWallet(const char* code, float amount) {
-    if (amount > 0) ZO_PlayerData::AddWalletMoney(code, amount);
-}
-
 void AddMonsters(const std::vector<int>& ids) {
     for (const int id : ids) ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(id));
     ZO_MissionController::AddMission(data_MissionInfo::Type::MonsterHave, int(ids.size()));
@@ -60,9 +56,8 @@ void ZO_GamePlay::RequestDungeonReward(const std::string& vcType, float reward, 
 
 void ZO_GamePlay::RequestTribeTowerReward(const data_TribeTowerRewardInfo::RewardData& reward) {
     if (!ZO_PlayerData::CanEarn()) return;
-    AddWallet("DA", reward.da);
-    AddWallet("PC", reward.pc);
-    if (reward.psw > 0) ZO_PlayerData::AddMoney("PSG", reward.psw);
+    Purse::Pay(
+        {{ItemType::Diamond, reward.da}, {ItemType::PetDragonCandy, reward.pc}, {ItemType::PotenStone, reward.psw}});
     ZO_PlayerData::Commit({.gamePlayData = true, .battleData = true});
     ZO_Events::BattleDataChangeForTribeTower();
 }
@@ -70,14 +65,12 @@ void ZO_GamePlay::RequestTribeTowerReward(const data_TribeTowerRewardInfo::Rewar
 void ZO_GamePlay::RequestAdeventureReward(const data_AdventureRewardInfo::RewardData& reward, int stage, int clearCount,
                                           bool isClear) {
     if (!ZO_PlayerData::CanEarn()) return;
-    AddWallet("DA", reward.da);
-    const std::pair<const char*, float> pieces[] = {{"RUB", reward.runePieceBlue},
-                                                    {"RUR", reward.runePieceRed},
-                                                    {"RUG", reward.runePieceGreen},
-                                                    {"RUY", reward.runePieceYellow},
-                                                    {"RUP", reward.runePiecePurple}};
-    for (const auto& [code, amount] : pieces)
-        if (amount > 0) ZO_PlayerData::AddMoney(code, amount);
+    Purse::Pay({{ItemType::Diamond, reward.da},
+                {ItemType::RunePieceBlue, reward.runePieceBlue},
+                {ItemType::RunePieceRed, reward.runePieceRed},
+                {ItemType::RunePieceGreen, reward.runePieceGreen},
+                {ItemType::RunePieceYellow, reward.runePieceYellow},
+                {ItemType::RunePiecePurple, reward.runePiecePurple}});
     const OnDone tell = [=](bool success) {
         if (success) ZO_Events::ChangeAdventure(reward, stage, clearCount);
     };

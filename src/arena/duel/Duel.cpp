@@ -19,8 +19,7 @@ std::string Duel::Refusal(const std::string& opponentId) {
         return Localisation::Translate("Notice/str_DuelTooEarly", int(ZO_Constants::MIN_LEVEL_FOR_LEADERBOARD));
     if (opponentId.empty() || opponentId == ZO_PlayerData::playerId)
         return Localisation::Translate("Notice/str_DuelSelf");
-    if (ZO_PlayerData::GetWalletMoney(GlobalStrings::KEY_PT_CURRENCY) < 1)
-        return Localisation::Translate("Notice/str_DuelNoTicket");
+    if (Purse::Owned(ItemType::PvpTicket) < 1) return Localisation::Translate("Notice/str_DuelNoTicket");
     return {};
 }
 
@@ -51,7 +50,7 @@ void Duel::Enter(const std::string& opponentId, const ZO_PvpPlayerData& opponent
         SceneController::NowScene() != GameScenes::scGame || scenes.requestScene != GameScenes::scGame;
     if (isLeaving || !ZO_PlayerData::CheckLoginTracket()) return;
 
-    ZO_PlayerData::SpendWalletMoney(GlobalStrings::KEY_PT_CURRENCY, 1);
+    Purse::Spend(ItemType::PvpTicket, 1);
     ZO_CloudScript::UpdateWT();
     ZO_GamePlay::pvpEnemyData = opponent;
     ZO_DialogManager::Instance()->CloseAllPopUp();
@@ -59,7 +58,7 @@ void Duel::Enter(const std::string& opponentId, const ZO_PvpPlayerData& opponent
 }
 
 void Duel::Settle(bool isWin, std::function<void(int points)> callback) {
-    ZO_PlayerData::AddMoney(data_ItemType::FindVcKey(ItemType::HunterCoin), kHunterCoins);
+    Purse::Add(ItemType::HunterCoin, kHunterCoins);
     ZO_PlayerData::Commit({.gamePlayData = true});
     ZO_GamePlay::RequestPvpReward(
         isWin, [before = Points(), callback = std::move(callback)](bool) { callback(Points() - before); });

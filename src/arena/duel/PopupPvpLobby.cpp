@@ -39,7 +39,7 @@ void PopupPvpLobby::PublishAndRead() {
 
 // Tickets may have been bought above it.
 void PopupPvpLobby::OnUpdate() {
-    const bool hasTicket = ZO_PlayerData::GetWalletMoney(GlobalStrings::KEY_PT_CURRENCY) >= 1;
+    const bool hasTicket = Purse::Owned(ItemType::PvpTicket) >= 1;
     if (std::exchange(_hasTicket, hasTicket) != hasTicket) _pvpPlayerList->Refresh();
 }
 

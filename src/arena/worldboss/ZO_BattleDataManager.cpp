@@ -103,7 +103,7 @@ bool ZO_BattleDataManager::IsPayment() {
 bool ZO_BattleDataManager::GoBattle() {
     if (CheckBattle(TodaysDifficult()) != Refusal::None) return false;
     if (IsPayment()) {
-        if (!ZO_PlayerData::SpendWalletMoney("DA", Tables().constData.WORLD_BOSS_PRICE)) return false;
+        if (!Purse::Spend(ItemType::Diamond, Tables().constData.WORLD_BOSS_PRICE)) return false;
         ZO_CloudScript::UpdateWT();
     }
     // A sign-in just after midnight has read yesterday's score, which the day's first battle need not beat.
@@ -159,7 +159,7 @@ std::vector<int> ZO_BattleDataManager::AvailableWorldBossSkills() {
 int ZO_BattleDataManager::GetNewWorldBossSkill() {
     const data_PriceInfo* price = data_PriceInfo::Find(data_PriceInfo::Type::WorldBossSkill);
     const std::vector<int> ids = AvailableWorldBossSkills();
-    if (!price || ZO_PlayerData::GetWalletMoney("WC") < price->basePrice || ids.empty()) return 0;
+    if (!price || Purse::Owned(ItemType::WorldBossCoin) < price->basePrice || ids.empty()) return 0;
     return ids[Platform::Get().random.Int(0, int(ids.size()))];
 }
 

@@ -88,8 +88,8 @@ PopupChangeNickName::State PopupChangeNickName::CheckNickName() const {
     const auto isInside = [&](const std::string& word) { return !word.empty() && name.find(word) != name.npos; };
     if (std::ranges::any_of(_filterList, isInside)) return State::Filter;
     if (IsNewUser()) return State::DoneNewUser;
-    return ZO_PlayerData::GetWalletMoney("DA") >= Tables().constData.CHANGE_NICKNAME_PRICE ? State::DoneDia
-                                                                                           : State::ShortDia;
+    return Purse::Owned(ItemType::Diamond) >= Tables().constData.CHANGE_NICKNAME_PRICE ? State::DoneDia
+                                                                                       : State::ShortDia;
 }
 
 void PopupChangeNickName::OnPopupToast(State state) {
@@ -140,7 +140,7 @@ void PopupChangeNickName::DoChangeNickName(int errorCode) {
 
     if (_popupData.callback) _popupData.callback();
     if (!IsNewUser()) {
-        ZO_PlayerData::SpendWalletMoney("DA", Tables().constData.CHANGE_NICKNAME_PRICE);
+        Purse::Spend(ItemType::Diamond, Tables().constData.CHANGE_NICKNAME_PRICE);
         ZO_CloudScript::UpdateWT([](bool success) {
             if (!success) return;
             CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);

@@ -144,7 +144,7 @@ void LevelStageManager::OnDead(Bot& bot) {
     ShowDropEffect(DropType::Money, bot.OrderInLayer());
     if (ZO_GamePlay::RequestRewardMonsterEggMystery()) {
         ShowDropEffect(DropType::MonsterEggMystery, kRewardOrder);
-        ZO_PlayerData::AddMoney("MEM", 1);
+        Purse::Add(ItemType::MonsterEggMystery, 1);
         CanvasHub::RaiseGameplayEvent(NoticeForce, 5);
         ZO_MissionController::AddMission(Mission::Daliy_CollectMonsterEgg);
         ZO_MissionController::AddMission(Mission::CollectMonsterEgg);

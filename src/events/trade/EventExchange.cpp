@@ -51,14 +51,13 @@ void EventExchange::DoChangeRequest(const data_ShopProductInfo& product, int cou
 }
 
 void EventExchange::DoPurchase(const data_ShopProductInfo& product, int count) {
-    const std::string eggs = data_ItemType::FindVcKey(product.priceType);
-    const double spendAmount = double(product.price) * count;
-    if (eggs.empty() || ZO_PlayerData::GetMoney(eggs) < spendAmount) return;
+    const Money price{{product.priceType, -double(product.price) * count}};
+    if (!Purse::Covers(price)) return;
     const auto answer = GetObject().Get<EventPurchase>().Begin(0.8f, [this, coins = int64_t(product.amount) * count] {
         EventPurchase::Tell(Localisation::Translate("Notice/str_EventExchangeReward",
                                                     Localisation::Translate("Item/str_NameGemCoin"), coins));
         OnChanged();
     });
-    ZO_CloudScript::PurchaseProduct_Item(
-        product.iapId, count, answer, {{.gamePlayData = true}, [=] { ZO_PlayerData::SpendMoney(eggs, spendAmount); }});
+    ZO_CloudScript::PurchaseProduct_Item(product.iapId, count, answer,
+                                         {{.gamePlayData = true}, [price] { Purse::Pay(price); }});
 }

@@ -10,7 +10,6 @@
 #include "records/tables/GameData.h"
 
 static constexpr const char* kRouletteRows = "EventRoulette";
-static constexpr const char* kRouletteTicket = "RT";
 
 Roulette::Rows Roulette::PiecesOfToday() {
     const auto* pool = data_EventRewardInfo::FindAll(kRouletteRows);
@@ -55,7 +54,7 @@ std::vector<int> Roulette::GetRandomResult(const Rows& pieces, RouletteIndex bat
     return places;
 }
 
-double Roulette::Tickets() { return ZO_PlayerData::GetMoney(kRouletteTicket); }
+double Roulette::Tickets() { return Purse::Owned(ItemType::RouletteTicket); }
 
 int Roulette::CostOf(RouletteIndex batch) {
     const auto& constants = Tables().constData;
@@ -63,7 +62,7 @@ int Roulette::CostOf(RouletteIndex batch) {
 }
 
 bool Roulette::Settle(RouletteIndex batch, const Rows& won) {
-    if (!ZO_PlayerData::SpendMoney(kRouletteTicket, CostOf(batch))) return false;
+    if (!Purse::Spend(ItemType::RouletteTicket, CostOf(batch))) return false;
     EventRewards::Grant(won);
     return true;
 }

@@ -172,7 +172,7 @@ void ZO_Events::Purchase() {
 }
 
 static void ReportRichPlayer() {
-    const int tenThousands = int(std::nearbyint(ZO_PlayerData::GetWalletMoney("DA") / 10'000));
+    const int tenThousands = int(std::nearbyint(Purse::Owned(ItemType::Diamond) / 10'000));
     if (tenThousands > 10) ZO_PlayerData::UpdateUserStatistics(false, "rich_da", tenThousands);
 }
 

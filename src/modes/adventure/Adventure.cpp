@@ -52,7 +52,7 @@ Granted ClearStage(int stage) {
     return RewardsOf(stage);
 }
 
-int Tickets() { return int(ZO_PlayerData::GetWalletMoney("AT")); }
+int Tickets() { return int(Purse::Owned(ItemType::AdventureTicket)); }
 
 static RewardData OfSweep(int count) { return data_AdventureRewardInfo::CalculateReward(true, Progress() - 1, count); }
 
@@ -68,7 +68,7 @@ RewardList RewardsOfSweep(int count) {
 
 Granted Sweep(int count) {
     if (count < 1 || Progress() == 0 || !ZO_PlayerData::CheckLoginTracket()) return {};
-    if (!ZO_PlayerData::SpendWalletMoney("AT", count)) return {};
+    if (!Purse::Spend(ItemType::AdventureTicket, count)) return {};
     ZO_CloudScript::UpdateWT();
     ZO_GamePlay::RequestAdeventureReward(OfSweep(count), Progress() - 1, count, true);
     return RewardsOfSweep(count);

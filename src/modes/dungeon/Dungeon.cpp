@@ -46,7 +46,7 @@ void UpdateDungeonLevel(const data_DungeonInfo& dungeon, int level) {
 }
 
 bool SpendTickets(const data_DungeonInfo& dungeon, int count) {
-    if (count < 1 || !ZO_PlayerData::CheckLoginTracket() || !ZO_PlayerData::SpendWalletMoney("DT", count)) return false;
+    if (count < 1 || !ZO_PlayerData::CheckLoginTracket() || !Purse::Spend(ItemType::DungeonTicket, count)) return false;
     ZO_CloudScript::UpdateWT();
     AddDungeonMission(dungeon, count);
     return true;
@@ -65,7 +65,7 @@ RewardList Grant(const data_DungeonInfo& dungeon, int level, int clearCount, int
 
 }  // namespace
 
-int Tickets() { return int(ZO_PlayerData::GetWalletMoney("DT")); }
+int Tickets() { return int(Purse::Owned(ItemType::DungeonTicket)); }
 int ClearedLevel(const data_DungeonInfo& dungeon) { return ZO_PlayerData::gamePlayData.*KindOf(dungeon).cleared; }
 int RecommendedStage(int level) { return level * 100; }
 

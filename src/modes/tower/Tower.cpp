@@ -92,12 +92,12 @@ Granted ClearFloor(int floor) {
     return RewardsOf(floor, false);
 }
 
-int Tickets() { return int(ZO_PlayerData::GetWalletMoney("TT")); }
+int Tickets() { return int(Purse::Owned(ItemType::TribeTowerTicket)); }
 bool CanSweep(int floor) { return IsOpen() && floor >= 1 && floor <= Record().floor; }
 
 Granted Sweep(int floor, int count) {
     if (count < 1 || !CanSweep(floor) || !ZO_PlayerData::CheckLoginTracket()) return {};
-    if (!ZO_PlayerData::SpendWalletMoney("TT", count)) return {};
+    if (!Purse::Spend(ItemType::TribeTowerTicket, count)) return {};
     const RewardData reward = Calculate(floor, true, count);
     ZO_GamePlay::RequestTribeTowerReward(reward);
     return WithoutEmpty({{ItemType::PetDragonCandy, 0, reward.pc}, {ItemType::PotenStone, 0, reward.psw}});

@@ -46,7 +46,7 @@ bool ShopPurchase::DoPurchaseWorldBossSkill(OnReceipt done) {
     const int skillId = ZO_BattleDataManager::GetNewWorldBossSkill();
     if (skillId == 0) return false;
     const double price = data_PriceInfo::Find(data_PriceInfo::Type::WorldBossSkill)->basePrice;
-    if (!ZO_PlayerData::SpendWalletMoney("WC", price)) return false;
+    if (!Purse::Spend(ItemType::WorldBossCoin, price)) return false;
     const auto answered = [=](bool paid) {
         if (paid) {
             ZO_GamePlay::battleDataManager.ShowInLobby(skillId);
@@ -65,14 +65,10 @@ bool ShopPurchase::DoPurchaseRunePiece(const Product& product, int count, OnRece
     RewardList drawn;
     if (id == "item_rune_01" || id == "item_rune_03") drawn = RandomEnchant(count);
     if (id == "item_rune_02" || id == "item_rune_04") drawn = RandomAdvent(count);
-    const std::string money = data_ItemType::FindVcKey(product.priceType);
-    const double price = double(product.price) * count;
-    if (drawn.empty() || ZO_PlayerData::GetMoney(money) < price) return false;
-    const auto trade = [=] {
-        ZO_PlayerData::SpendMoney(money, price);
-        for (const data_RewardInfo& reward : drawn)
-            ZO_PlayerData::AddMoney(data_ItemType::FindVcKey(reward.rewardType), reward.amount);
-    };
+    Money money{{product.priceType, -double(product.price) * count}};
+    if (drawn.empty() || !Purse::Covers(money)) return false;
+    for (const data_RewardInfo& reward : drawn) money[reward.rewardType] += reward.amount;
+    const auto trade = [money] { Purse::Pay(money); };
     const auto answered = [=](bool success) { done({success, drawn}); };
     if (product.limitedType == LimitedType::No) {
         trade();

@@ -12,7 +12,7 @@
 
 // Coins alone prove no earlier visit: they may be a gift.
 static bool AreBossSkillsLost() {
-    return ZO_PlayerData::GetWalletMoney("WC") > 0 && ZO_PlayerData::battleData.worldBossData.wb_SkillData.empty() &&
+    return Purse::Owned(ItemType::WorldBossCoin) > 0 && ZO_PlayerData::battleData.worldBossData.wb_SkillData.empty() &&
            ZO_PlayerData::gamePlayData.CheckPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss);
 }
 
@@ -50,7 +50,7 @@ void PopupWorldBossInfo::OnHide() {
 
 void PopupWorldBossInfo::OnUpdate() {
     if (!_shownGoods) return;
-    Goods goods{ZO_PlayerData::GetWalletMoney("WC"), ZO_PlayerData::GetWalletMoney("DA")};
+    Goods goods{Purse::Owned(ItemType::WorldBossCoin), Purse::Owned(ItemType::Diamond)};
     for (const ZO_WorldBossSkillData& skill : ZO_PlayerData::battleData.worldBossData.wb_SkillData)
         goods.books += skill.parts;
     if (std::exchange(_shownGoods, goods) == goods) return;
