@@ -30,7 +30,6 @@
 #include "services/local/LocalServices.h"
 #include "settings/AudioManager.h"
 #include "settings/support/WebLink.h"
-#include "ui/CanvasController.h"
 #include "ui/PlatformSheets.h"
 #include "ui/Screens.h"
 #include "ui/dialogs/PopupSystemToast.h"
@@ -50,7 +49,6 @@ static void FillGameHost() {
     GameHost::showToast = [](const std::string& title, const std::string& contents, std::function<void()> closed) {
         PopupToast::ShowAfterOthers({.titleAlias = title, .contentsAlias = contents}, std::move(closed));
     };
-    GameHost::isCovered = CanvasController::IsCovered;
     GameHost::tellAndReload = PopupToast::ShowAndReload;
     GameHost::showUpdate = [] {  // however it is closed, it leads to the store
         const PopupSystemToast::PopupData notice{

@@ -1,5 +1,6 @@
 #include "ui/CanvasController.h"
 
+#include "backend/GameHost.h"
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
 #include "guidance/tutorial/TutorialIndicator.h"
@@ -12,6 +13,7 @@
 #include "ui/widgets/BusyGuard.h"
 
 void CanvasController::OnWake() {
+    GameHost::isCovered = IsCovered;
     topHudController = &goTopHudController->Get<TopHudController>();
     toolbarIcons = goTopHudController->FindInChildren<ToolbarIcons>();
     vcController = &goVC->Get<VCController>();

@@ -2,6 +2,7 @@
 
 #include <malloc.h>
 
+#include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
 #include "community/chat/ChatManager.h"
 #include "engine/drawing/Fonts.h"
@@ -11,7 +12,6 @@
 #include "program/PlayScript.h"
 #include "program/monkey/Company.h"
 #include "settings/SystemOption.h"
-#include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
 namespace {
@@ -248,7 +248,7 @@ void Monkey::MendNetwork() {
 
 bool Monkey::IsInBareFight() const {
     return SceneController::NowScene() == GameScenes::scGame && ZO_DialogManager::Instance()->IsEmpty() &&
-           !CanvasController::IsCovered() && !GameController::Instance().safeMode;
+           !GameHost::isCovered() && !GameController::Instance().safeMode;
 }
 
 // By the back key alone, but for what asks for more: the title, a retreat, the lock of power saving.
@@ -257,7 +257,7 @@ void Monkey::ReturnToFight() {
     for (int tries = 0; !IsInBareFight(); ++tries) {
         Expect(tries < 90, "the back key does not lead to the bare fight");
         const GameScenes scene = SceneController::NowScene();
-        if (CanvasController::IsCovered() || scene == GameScenes::scEmpty || scene == GameScenes::scSplash)
+        if (GameHost::isCovered() || scene == GameScenes::scEmpty || scene == GameScenes::scSplash)
             Do("wait 1");
         else if (scene == GameScenes::scLogin)
             SignIn();
