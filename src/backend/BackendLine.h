@@ -69,7 +69,6 @@ private:
     static void OnFailed();
     static void OnUnanswered();
     static std::shared_ptr<Request> Leave();
-    static void GiveUpChange(const Change& change);
     static void SendRead();
 
     static inline State _state = State::Idle;

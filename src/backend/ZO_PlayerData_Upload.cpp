@@ -94,8 +94,7 @@ void ZO_PlayerData::ReturnParcel(const Parcel& parcel) {
     if (!parcel.sections.empty()) reservePacket.Add(parcel.packet);
 }
 
-// Writes the flagged sections into the map. False when one of them looks emptied: the app then
-// ends.
+// Writes the flagged sections into the map. False when one of them looks emptied: the app then ends.
 bool ZO_PlayerData::CollectSections(const ZO_ReservePacket& packet, DataMap& sections) {
     if (packet.gamePlayData) {
         if (hunterData.lvAttack >= 2 && gamePlayData.ver == 0 && CheckVaildFail(GlobalStrings::PLAYER_DATA_GAME_PLAY))

@@ -4,7 +4,6 @@
 #include "battle/attacks/ProjectileExplosion.h"
 #include "engine/platform/Platform.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 
 using Weapon = ZO_MonsterDamageData::WeaponType;

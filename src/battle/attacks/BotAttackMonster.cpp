@@ -4,7 +4,6 @@
 #include "battle/attacks/Effects.h"
 #include "battle/attacks/ProjectileNoneTarget.h"
 #include "battle/scenery/effects/FxCastBuff.h"
-#include "records/GlobalStrings.h"
 #include "settings/AudioManager.h"
 
 using SkillType = data_MonsterInfo::SkillType;

@@ -13,8 +13,6 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/tips/PanelGameTip.h"
 #include "monster/pets/PetDragonManager.h"
-#include "records/GlobalStrings.h"
-#include "records/ZO_Constants.h"
 #include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 

@@ -13,7 +13,6 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "guidance/tips/PanelGameTip.h"
-#include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 
 using enum GameplayEventType;

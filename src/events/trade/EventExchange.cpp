@@ -1,6 +1,5 @@
 #include "events/trade/EventExchange.h"
 
-#include "backend/Staging.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"

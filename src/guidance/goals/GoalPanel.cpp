@@ -1,6 +1,5 @@
 #include "guidance/goals/GoalPanel.h"
 
-#include "backend/RewardList.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/scene/Time.h"

@@ -1,6 +1,5 @@
 #include "hunter/inventory/Inventory.h"
 
-#include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ZO_GameData.h"

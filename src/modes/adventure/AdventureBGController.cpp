@@ -1,6 +1,5 @@
 #include "modes/adventure/AdventureBGController.h"
 
-#include "modes/adventure/Adventure.h"
 #include "ui/widgets/RegionWindow.h"
 
 void AdventureBGController::UpdateData(const data_AdventureLandInfo& region) {

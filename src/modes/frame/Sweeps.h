@@ -1,6 +1,5 @@
 #pragma once
-#include "backend/Staging.h"
-#include "ui/ZO_DialogManager.h"
+#include "backend/Purse.h"
 #include "ui/dialogs/PopupNumberSelector.h"
 
 // A sweep costs one ticket, so as many are offered as the player has tickets.

@@ -1,4 +1,3 @@
-#include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/scene/World.h"
 #include "engine/text/Format.h"

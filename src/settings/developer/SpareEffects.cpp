@@ -1,7 +1,5 @@
 #include "settings/developer/SpareEffects.h"
 
-#include "modes/adventure/Adventure.h"
-
 static void ShowAnew(const Component& effect) {
     effect.GetObject().SetActive(false);
     effect.GetObject().SetActive(true);

@@ -4,7 +4,6 @@
 
 #include "engine/platform/Platform.h"
 #include "engine/text/Localisation.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupSystemToast.h"
 #include "ui/dialogs/PopupToast.h"
 

@@ -5,7 +5,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GameData.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
 

@@ -6,8 +6,8 @@
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
 
-// The battle pass: a tab for each bundle, and its track. Claims are staged in Zo_BattlePassManager, and
-// granted when it closes.
+// The battle pass: a tab for each bundle, and its track. Claims are staged in Zo_BattlePassManager, and granted
+// when it closes.
 class PopupBattlePass : public ZO_Dialog, public IShop {
     COMPONENT(PopupBattlePass, ZO_Dialog)
 

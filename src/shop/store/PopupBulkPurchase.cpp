@@ -1,10 +1,8 @@
 #include "shop/store/PopupBulkPurchase.h"
 
-#include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "events/schedule/ZO_EventManager.h"
-#include "gamedata/ZO_GameData.h"
 #include "shop/store/ShopPurchase.h"
 
 template <class Product>

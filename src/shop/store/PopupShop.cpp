@@ -1,10 +1,9 @@
 #include "shop/store/PopupShop.h"
 
-#include "backend/Staging.h"
+#include "backend/Purse.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"

@@ -1,7 +1,6 @@
 #include "shop/store/ShopPurchase.h"
 
 #include "arena/worldboss/ZO_BattleDataManager.h"
-#include "backend/Staging.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"

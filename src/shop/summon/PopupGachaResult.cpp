@@ -5,7 +5,6 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
 #include "foundation/utils/ZO_Coroutine.h"
-#include "gamedata/ZO_GameData.h"
 #include "settings/AudioManager.h"
 #include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"

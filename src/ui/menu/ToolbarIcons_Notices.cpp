@@ -2,7 +2,6 @@
 #include "events/hub/EventEntries.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "monster/album/DeckCollections.h"
-#include "records/saved/Bits.h"
 #include "records/tables/GameData.h"
 #include "ui/menu/ToolbarIcons.h"
 #include "ui/menu/ToolbarItem.h"

@@ -10,7 +10,6 @@
 #include "services/Deployment.h"
 #include "services/Services.h"
 #include "settings/SystemOption.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupSystemToast.h"
 
 // What is copied, as it is written where the live player lacks it.
