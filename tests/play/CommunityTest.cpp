@@ -272,7 +272,8 @@ TEST_F(Community, TheBossTabShowsTheOwnBossRank) {
     ZO_PlayerData::UpdateWorldBossRecord(3, board);  // 644 damage, packed
     Do("wait 1");
     OpenRanking();
-    Do("press TabBoss; wait 1; unseen Popup/str_RankingNoBoss; see Damage 644; press myInfo; wait 1; press \"Rowan\"");
+    Do("press TabBoss; wait 1; unseen Popup/str_RankingNoBoss; see \"Damage: 644\"; press myInfo; wait 1; press "
+       "\"Rowan\"");
     EXPECT_TRUE(ZO_GameData::GetMyLBEntry(board));
 }
 

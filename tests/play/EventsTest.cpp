@@ -382,7 +382,7 @@ TEST_F(Festival, TodaysPhrasePaysOnce) {
 TEST_F(Festival, NoticesTellTheirBonusAndTheirHourTruly) {
     const data_EventInfo* gold = data_EventInfo::FindByEventType(Type::BuffEvent_GD);
     ZO_GameData::clientEventDataList = {{{.val = 2}, gold}, {{.val = 1.2f}, gold}};
-    EXPECT_TRUE(NoticeEvent::SubContentOfBuffEvents().starts_with("Gold   x100%\nGold   x20%\n"));
+    EXPECT_TRUE(NoticeEvent::SubContentOfBuffEvents().starts_with("Gold ×2\nGold ×1.2\n"));
     EXPECT_EQ(ResetTime::OfWeek(-300), "Starts over on Sunday at 19:00");
     EXPECT_EQ(ResetTime::OfWeek(330), "Starts over on Monday at 05:30");
 }

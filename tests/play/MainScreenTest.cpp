@@ -213,7 +213,7 @@ TEST_F(MainScreen, TheRewardDialogActsOnceHoweverItIsClosed) {
         std::function<void()> close;
         const char* actions;
     } cases[] = {
-        {[&] { Do("wait 4; see \"stage in 1\"; wait 1"); }, "first"},
+        {[&] { Do("wait 4; see \"Back in 1\"; wait 1"); }, "first"},
         {[&] { Do("back"); }, "first"},
         {[&] { Do("press PopupRewardItem/close"); }, "first"},
         {[&] {
@@ -233,7 +233,7 @@ TEST_F(MainScreen, TheRewardDialogActsOnceHoweverItIsClosed) {
                                .secondOption = true,
                                .secondButtonTitle = "Notice/str_TryAgain",
                                .onSecondAction = [&] { actions += "second"; }});
-        Do("wait 0.5; see 2.5M; see \"stage in 5\"");
+        Do("wait 0.5; see 2.5M; see \"Back in 5\"");
         c.close();
         game.Advance(0.2);
         EXPECT_FALSE(World::Find("PopupRewardItem"));

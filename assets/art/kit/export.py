@@ -323,24 +323,25 @@ def named(k, cast):
 
 
 def glyphs(k):
-    """Damage numbers: three sets of letters, one picture each. "#" is the decimal point; ! ~ $ @ stand for an untouchable, an evaded and a blocked hit, and a return to life."""
+    """Damage numbers: three sets of letters, one picture each. "#" and "&" are decimal points; ! ~ $ @ stand for an untouchable, an evaded and a blocked hit, and a return to life."""
     sets = {'DamageNormal': ('#ffffff', '#d9d4ee', 34), 'DamageCritical': ('#ffe25a', '#ff9a2e', 36), 'DamageSuperCritical': ('#ffb0e0', '#e84a8a', 38)}
     signs_ = {'!': 'winged-shield', '~': 'dodge', '$': 'checked-shield', '@': 'heart-wings'}
     # Korean counts in ten thousands; the game writes those words as the letters A to K.
-    korean = dict(zip(string.ascii_uppercase, '만억조경해자양구간정재'))
+    points = {'#': '.', '&': ','}
+    korean = points | dict(zip(string.ascii_uppercase, '만억조경해자양구간정재'))
     # The word over a critical hit; the text Atlas/str_CriticalBadge names each language's.
     badges = {'_ko': {'Critical_ko': '치명타'},
               '': {'Critical': 'CRITICAL', 'Critical_ja': '会心', 'Critical_fr': 'CRITIQUE', 'Critical_de': 'KRITISCH',
                    'Critical_es': 'CRÍTICO', 'Critical_hans': '暴击', 'Critical_hant': '暴擊'}}
     out = []
-    for (name, (top, low, size)), (ending, words) in itertools.product(sets.items(), (('', {}), ('_ko', korean))):
+    for (name, (top, low, size)), (ending, words) in itertools.product(sets.items(), (('', points), ('_ko', korean))):
         atlas = name + ending
         k.ids = itertools.count(1)
         x, edge, cuts = 0, 3.4, []
         art = f'<linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset=".45" stop-color="{top}"/><stop offset=".75" stop-color="{low}"/></linearGradient>'
         h = size + 10
-        for c in string.digits + '#' + string.ascii_letters + '!~$@':
-            text = '.' if c == '#' else words.get(c, c)
+        for c in string.digits + '#&' + string.ascii_letters + '!~$@':
+            text = words.get(c, c)
             w = math.ceil(size + 2 if c in signs_ else k.width(text, size) + 2 * edge)
             # Half of the contour on each side overlaps the neighbour's, so that letters stand close.
             art += k.icon(signs_[c], x + w / 2, h / 2, size * .94, top, 2.8, low) if c in signs_ else k.text(x + w / 2, h / 2, text, size, 'url(#g)', 'middle', edge=edge)

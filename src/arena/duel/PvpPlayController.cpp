@@ -65,8 +65,8 @@ void PvpPlayController::OnFinishEffect(bool isWin) {
 void PvpPlayController::OnPvpRewardOk(bool isWin, int points) {
     std::string title = Localisation::Translate(isWin ? "Label/str_Victory" : "Label/str_Defeat");
     if (points != 0)
-        title = Format("{0} {1}{2}{3}", Localisation::Translate("Popup/str_TitleRewardPvp"), points > 0 ? "+" : "",
-                       points, Localisation::Translate("Popup/str_Point"));
+        title = Format("{0} {1}{2}", Localisation::Translate("Popup/str_TitleRewardPvp"), points > 0 ? "+" : "",
+                       Localisation::Translate("Popup/str_Point", points));
     AfterEnd(kResultDelay, [=] {
         PopupRewardItem::Show({.strTitle = title,
                                .isShowEvent = isWin,

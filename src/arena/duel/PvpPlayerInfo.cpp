@@ -5,7 +5,7 @@ void PvpPlayerInfo::UpdateData(const LeaderboardEntry& entry) {
     _iconTier->grey = false;
     _textRank->text = Localisation::Translate("Popup/str_WorldBossCurRank", Number(entry.position + 1, "N0"));
     _textName->text = entry.displayName;
-    _textPoint->text = Number(entry.value, "N0") + Localisation::Translate("Popup/str_Point");
+    _textPoint->text = Localisation::Translate("Popup/str_Point", Number(entry.value, "N0"));
 }
 
 void PvpPlayerInfo::ShowUnranked(const std::string& name) {

@@ -13,7 +13,7 @@ void SearchListItem::UpdateData(const data_AdventureLandInfo& region) {
     GetObject().name = Format("Region{0}", region.regionId + 1);
     RegionWindow::Show(*_window, RegionWindow::PicturesOf(region.tileAlias));
     _imageTribe->sprite = region.tribeIcon;
-    _textRegion->text = Localisation::Translate("Etc/str_region") + " " + Number(region.regionId + 1);
+    _textRegion->text = Localisation::Translate("Etc/str_region", region.regionId + 1);
     _textRegionName->text = Localisation::Translate(region.tileAlias);
     _textCondition->text = Localisation::Translate("Popup/str_MonsterLevelCondition", region.condition);
     _textLock->text = Localisation::Translate("Popup/str_SearchRegionClearOpne", _textRegionName->text);

@@ -8,6 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "foundation/utils/Wording.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
@@ -40,16 +41,15 @@ std::string AccountCheckManager::RemainingText(Ticks remaining) {
                  {remaining / kTicksPerMinute % 60, "Etc/str_TimeMinute"}};
     std::string text;
     for (const auto& [count, word] : parts)
-        if (count > 0) text += std::to_string(count) + Localisation::Translate(word) + ' ';
-    return text + Localisation::Translate("Etc/str_Remainder");
+        if (count > 0) text.append(text.empty() ? "" : " ").append(Number(count)).append(Localisation::Translate(word));
+    if (text.empty()) text = "0" + Localisation::Translate("Etc/str_TimeMinute");
+    return Localisation::Translate("Etc/str_Remainder", text);
 }
 
 std::string AccountCheckManager::NoticeText(Ticks requestDate, Ticks remaining) {
-    const Calendar asked(requestDate);
     return Localisation::Translate("Notice/str_DeleteAccount_Inform") + "\n\n" +
-           Localisation::Translate("Notice/str_DeleteAccount_RequestDate") + " " +
-           Localisation::Translate("Common/str_ShortDate", asked.year, asked.month, asked.day) + '\n' +
-           Localisation::Translate("Notice/str_DeleteAccount_CompleteDate") + " " + RemainingText(remaining);
+           Localisation::Translate("Notice/str_DeleteAccount_RequestDate", Wording::Date(Calendar(requestDate))) +
+           '\n' + Localisation::Translate("Notice/str_DeleteAccount_CompleteDate", RemainingText(remaining));
 }
 
 void AccountCheckManager::DeleteByUser(const ZO_DeleteAccountData& accountData, Ticks remaining,

@@ -18,7 +18,7 @@ void PopupStageSelector::OnShow() {
     _range.emplace(*land, ZO_PlayerData::gamePlayData.clearStageId);
 
     _popupTitle->SetTitleText(Localisation::Translate(land->tileAlias));
-    _textMax->text = Format("{0} {1}", Localisation::Translate("Popup/str_MaxStage"), _range->Won());
+    _textMax->text = Localisation::Translate("Popup/str_MaxStage", _range->Won());
     _tovik->Dress(ZO_PlayerData::hunterData);
     _tovik->OnPlayRunAnimation();
     _slider->SetLimits(1, float(_range->Highest()));

@@ -13,8 +13,7 @@ void WorldLandListItem::UpdateData(const data_LandInfo& land, int index, int cou
           .title = Localisation::Translate(land.tileAlias),
           .note = Localisation::Translate("Label/str_Chapter", index + 1),
           .progress = Format("{0} / {1}", story.clearStageId - land.startStage, ZO_Constants::MAX_STAGE_IN_LAND),
-          .condition =
-              Localisation::Translate("Popup/str_StageCodition", Localisation::Translate("Label/str_Chapter", index)),
+          .condition = Localisation::Translate("Label/str_ClearChapter", index),
           .isOpen = _canMove,
           .isHere = ZO_GamePlay::LandId(story.curStageId) == land.id,
           .isFinished = land.endStage < story.clearStageId},

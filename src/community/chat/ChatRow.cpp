@@ -44,9 +44,8 @@ const char* GetRankColor(int rank) {
 ChatRow SpokenRow(const ChatMessage& message) {
     const int rank = MetaNumber(message, ChatManager::MetaData::Rank);
     if (rank < 0) return {};
-    const std::string place = rank >= ZO_Constants::LEADERBOARD_DEFAULT_RANK
-                                  ? "-"
-                                  : std::to_string(rank) + Localisation::Translate("Common/str_RankPosition");
+    const std::string place =
+        rank >= ZO_Constants::LEADERBOARD_DEFAULT_RANK ? "-" : Localisation::Translate("Common/str_RankPosition", rank);
     return {GetRankColor(rank) + place + "]</color><color=#A6DEF5ff>[" + AsLetters(message.senderName) + "]</color> " +
             AsLetters(message.text)};
 }

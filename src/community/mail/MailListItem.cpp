@@ -2,6 +2,7 @@
 
 #include "community/mail/ZO_MailController.h"
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "records/Calendar.h"
 #include "records/tables/Mails.h"
 
@@ -20,6 +21,5 @@ void MailListItem::UpdateData(const ZO_MailData& mail) {
     }
 
     const Calendar end(FromUnixMilliseconds(mail.date + ZO_MailController::kKeptMilliseconds));
-    _textExpiry->text = Localisation::Translate("Mail/str_DeleteTime") + ' ' +
-                        Localisation::Translate("Common/str_ShortDate", end.year, end.month, end.day);
+    _textExpiry->text = Localisation::Translate("Mail/str_DeleteTime", Wording::Date(end));
 }

@@ -4,6 +4,7 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/WorldBossDamageCalculator.h"
@@ -24,7 +25,7 @@ bool RankedPlayer::IsRanked() const {
 bool RankedPlayer::IsMe() const { return entry.playerId == ZO_PlayerData::playerId; }
 
 std::string RankedPlayer::RankText() const {
-    return Number(Rank(), "N0") + Localisation::Translate("Popup/str_Position");
+    return Localisation::Translate("Popup/str_Position", Number(Rank(), "N0"));
 }
 
 std::string RankedPlayer::Name() const {
@@ -33,8 +34,8 @@ std::string RankedPlayer::Name() const {
 
 std::string RankedPlayer::PointText() const {
     if (ranking == Ranking::WorldBoss)
-        return Localisation::Translate("Label/str_Damage") + ' ' +
-               ZO_Utils::ShortNotation8Digits(WorldBossDamageCalculator::StaticsToDamage(entry.value));
+        return Wording::Pair(Localisation::Translate("Label/str_Damage"),
+                             ZO_Utils::ShortNotation8Digits(WorldBossDamageCalculator::StaticsToDamage(entry.value)));
     const data_LandInfo* land = data_LandInfo::Find(ZO_GamePlay::LandId(entry.value), data_LandInfo::type::Land);
     return land ? Format("{0} {1}", Localisation::Translate(land->tileAlias), ZO_GamePlay::StageInLand(entry.value))
                 : "";

@@ -25,12 +25,19 @@ struct Source {
 constexpr Source kSources[] = {
     {"PaytoneOne.ttf", 0, 0.355f},       {"BagelFatOne.ttf", 0, 0.375f},      {"NotoSansCJK-Bold.ttc", 0, 0.365f},
     {"NotoSansCJK-Bold.ttc", 1, 0.365f}, {"NotoSansCJK-Bold.ttc", 2, 0.365f}, {"NotoSansCJK-Bold.ttc", 3, 0.365f},
+    {"DejaVuSans-Bold.ttf", 0, 0.365f},  {"NotoColorEmoji.ttf", 0, 0.365f},
 };
 
-std::string PathOf(const char* file) {
-    for (const std::string& folder :
-         {Platform::Get().folders.assets + "/fonts/", std::string("/usr/share/fonts/opentype/noto/")})
+std::string FindFont(const char* file) {
+    const std::string debian = "/usr/share/fonts/";
+    for (const std::string& folder : {Platform::Get().folders.assets + "/fonts/", debian + "opentype/noto/",
+                                      debian + "truetype/noto/", debian + "truetype/dejavu/"})
         if (std::filesystem::exists(folder + file)) return folder + file;
+    return {};
+}
+
+std::string PathOf(const char* file) {
+    if (std::string path = FindFont(file); !path.empty()) return path;
     std::fprintf(stderr, "The font %s is missing: neither among the built data nor installed.\n", file);
     std::exit(1);
 }
@@ -149,7 +156,12 @@ Fonts::File& Fonts::Open(Face face) {
 
 float Fonts::Middle(Face face) { return kSources[int(face)].middle; }
 
-bool Fonts::Has(Face face, char32_t letter) { return FT_Get_Char_Index(Open(face).face, letter) != 0; }
+bool Fonts::Has(Face face, char32_t letter) {
+    static const bool hasOther = !FindFont(kSources[int(Face::Other)].file).empty();
+    static const bool hasEmoji = !FindFont(kSources[int(Face::Emoji)].file).empty();
+    if ((face == Face::Other && !hasOther) || (face == Face::Emoji && !hasEmoji)) return false;
+    return FT_Get_Char_Index(Open(face).face, letter) != 0;
+}
 
 void Fonts::SetPixelScale(float scale) {
     if (scale == _scale) return;
@@ -193,6 +205,36 @@ const std::vector<Fonts::Shaped>& Fonts::Shape(Face face, const char32_t* letter
     return _shaped;
 }
 
+// Such a font holds pictures of one size, which are made smaller here.
+void Fonts::DrawInColours(File& file, uint32_t glyph, float pixels, Picture& picture) {
+    picture.hasColours = true;
+    if (FT_Select_Size(file.face, 0) != 0 || FT_Load_Glyph(file.face, glyph, FT_LOAD_COLOR) != 0) return;
+    const FT_GlyphSlot slot = file.face->glyph;
+    const FT_Bitmap& map = slot->bitmap;
+    if (map.pixel_mode != FT_PIXEL_MODE_BGRA || map.width == 0 || map.rows == 0) return;
+
+    const float scale = pixels * 64 / float(file.face->available_sizes[0].y_ppem);
+    const int width = std::max(1, int(float(map.width) * scale)), height = std::max(1, int(float(map.rows) * scale));
+    constexpr int kRim = 1;
+    std::vector<uint8_t> small(size_t(width + 2 * kRim) * (height + 2 * kRim) * 4);
+    for (int y = 0; y < height; ++y)
+        for (int x = 0; x < width; ++x) {
+            const int left = x * int(map.width) / width, right = std::max(left + 1, (x + 1) * int(map.width) / width);
+            const int top = y * int(map.rows) / height, bottom = std::max(top + 1, (y + 1) * int(map.rows) / height);
+            int sums[4] = {};
+            for (int row = top; row < bottom; ++row)
+                for (int column = left; column < right; ++column)
+                    for (int i = 0; i < 4; ++i) sums[i] += map.buffer[row * map.pitch + column * 4 + i];
+            uint8_t* to = &small[(size_t(y + kRim) * (width + 2 * kRim) + x + kRim) * 4];
+            const int count = (right - left) * (bottom - top);
+            for (int i = 0; i < 4; ++i) to[i] = uint8_t(sums[i == 3 ? 3 : 2 - i] / count);  // from BGRA
+        }
+    picture.region = _sheet->Put(width + 2 * kRim, height + 2 * kRim, std::move(small));
+    const Vec2 corner{std::round(float(slot->bitmap_left) * scale) - kRim,
+                      std::round(float(slot->bitmap_top) * scale) - float(height) - kRim};
+    picture.box = {corner, corner + Vec2{float(width + 2 * kRim), float(height + 2 * kRim)}};
+}
+
 const Fonts::Picture& Fonts::Draw(Face face, uint32_t glyph, float pixels, float contour, float x) {
     const int place = std::clamp(int(x * kPlaces), 0, kPlaces - 1);
     const uint64_t size = uint64_t(std::lround(pixels * 8)) & 0xffff, edge = uint64_t(std::lround(contour * 8)) & 0xfff;
@@ -203,6 +245,10 @@ const Fonts::Picture& Fonts::Draw(Face face, uint32_t glyph, float pixels, float
     Picture& picture = _sheet->pictures[key];
 
     File& file = Open(face);
+    if (!FT_IS_SCALABLE(file.face)) {
+        if (contour == 0) DrawInColours(file, glyph, pixels, picture);
+        return picture;
+    }
     if (file.pixels != pixels) {
         FT_Set_Char_Size(file.face, 0, FT_F26Dot6(std::lround(pixels * 64)), 72, 72);
         file.pixels = pixels;

@@ -8,14 +8,15 @@
 
 // The font files and their letters as pictures. TextPicture stands on this; nothing else needs it.
 
-// The four shapes of Noto Sans CJK differ in the signs that Japanese and Chinese share.
-enum class Face : uint8_t { Display, Korean, TextJapanese, TextKorean, TextSimplified, TextTraditional };
+// The four shapes of Noto Sans CJK differ in the signs that Japanese and Chinese share. The last two are for what
+// players write: other scripts, and little pictures.
+enum class Face : uint8_t { Display, Korean, TextJapanese, TextKorean, TextSimplified, TextTraditional, Other, Emoji };
 
 class Fonts {
 public:
     static Fonts& Get();
 
-    bool Has(Face face, char32_t letter);
+    bool Has(Face face, char32_t letter);  // never, when one of the last two is not installed
     // From the baseline to the middle of the capitals, in sizes: what a text is centred by.
     static float Middle(Face face);
 
@@ -28,7 +29,8 @@ public:
 
     struct Picture {
         Region region;
-        Box box;  // from the pen, in pixels of the window; empty for a blank
+        Box box;                  // from the pen, in pixels of the window; empty for a blank
+        bool hasColours = false;  // of its own, and no contour
     };
     // The letter, or its contour: the letter widened by so many pixels to all sides. x is the pen's place between two
     // pixels, 0 to 1.
@@ -51,8 +53,9 @@ private:
     struct File;
     struct Sheet;
     File& Open(Face face);
+    void DrawInColours(File& file, uint32_t glyph, float pixels, Picture& picture);
 
-    std::unique_ptr<File> _files[6];
+    std::unique_ptr<File> _files[int(Face::Emoji) + 1];
     std::unique_ptr<Sheet> _sheet;
     std::vector<Shaped> _shaped;
     float _scale = 1;

@@ -38,6 +38,8 @@ bool IsEastAsian(char32_t c) {
            (c >= 0xff00 && c < 0xfff0) || (c >= 0x20000 && c < 0x40000);
 }
 
+bool IsKatakana(char32_t c) { return c >= 0x30a1 && c <= 0x30ff && c != U'・'; }
+
 }  // namespace
 
 void ReadLetters(std::string_view text, bool tags, std::vector<Letter>& letters, std::vector<Colour>& colours) {
@@ -75,6 +77,7 @@ bool MayBreak(char32_t before, char32_t after) {
     if (before == ' ' && kAfterABlank.find(after) != kAfterABlank.npos) return false;
     if (before == ' ' || before == '\t' || before == '\n') return true;
     if (!IsEastAsian(before) && !IsEastAsian(after)) return false;
+    if (IsKatakana(before) && IsKatakana(after)) return false;  // a foreign word
     return kNeverFirst.find(after) == kNeverFirst.npos && kNeverLast.find(before) == kNeverLast.npos;
 }
 

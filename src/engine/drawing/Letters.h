@@ -16,8 +16,8 @@ struct Letter {
 // colours[0] is the text's own colour; tags add theirs. Broken bytes become "\uFFFD".
 void ReadLetters(std::string_view text, bool tags, std::vector<Letter>& letters, std::vector<Colour>& colours);
 
-// Whether a line may end between two letters: after blanks; in Japanese and Chinese anywhere, except before closing
-// and after opening signs.
+// Whether a line may end between two letters: after blanks; in Japanese and Chinese anywhere, except inside a word of
+// katakana, before closing and after opening signs.
 bool MayBreak(char32_t before, char32_t after);
 
 // Letters and digits, but no punctuation, arrows or other signs.

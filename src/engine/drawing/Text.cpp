@@ -11,7 +11,7 @@ constexpr float kTab = 2;          // sizes from one tab stop to the next, with 
 Face textFace = Face::TextKorean;
 uint32_t languageVersion = 0;
 
-// The display font if it has all letters, then the Korean one, which is too fat below 20 pixels of the window. Signs
+// The display font if it has all letters, then the Korean one, which is too fat below 24 pixels of the window. Signs
 // don't count: a lone arrow does not change the font of its text.
 Face ChooseFace(const std::vector<Letter>& letters, const TextStyle& style) {
     if (style.font == FontRole::Text) return textFace;
@@ -20,7 +20,13 @@ Face ChooseFace(const std::vector<Letter>& letters, const TextStyle& style) {
                            [&](const Letter& l) { return !IsWordLetter(l.code) || Fonts::Get().Has(face, l.code); });
     };
     if (suits(Face::Display)) return Face::Display;
-    return style.size * Fonts::Get().PixelScale() >= 20 && suits(Face::Korean) ? Face::Korean : textFace;
+    return style.size * Fonts::Get().PixelScale() >= 24 && suits(Face::Korean) ? Face::Korean : textFace;
+}
+
+// Accents and the signs that join emoji: they belong to the letter before them.
+bool IsMark(char32_t c) {
+    return (c >= 0x300 && c < 0x370) || (c >= 0x591 && c < 0x5c8) || (c >= 0x64b && c < 0x660) || c == 0x200d ||
+           (c >= 0xfe00 && c < 0xfe10) || (c >= 0x1f3fb && c <= 0x1f3ff);
 }
 
 }  // namespace
@@ -60,6 +66,7 @@ struct TextPicture::Layout {
     float size = 0;
     bool cut = false;
     Face face = Face::Display;
+    char32_t missing = 0;  // the first letter that no font has
 
     struct Quad {
         Region region;
@@ -70,9 +77,13 @@ struct TextPicture::Layout {
     uint32_t fonts = 0;  // the version of Fonts that the quads belong to
 
     void Read();
-    void Shape(const std::vector<Letter>& from, std::vector<Glyph>& into) const;
+    void Shape(const std::vector<Letter>& from, std::vector<Glyph>& into);
+    Face FaceOf(const std::vector<Letter>& from, size_t letter) const;
     void Fit();
     void Break(float size, float width);
+    bool BreakParagraph(uint32_t start, uint32_t end, float width, std::vector<Line>& into) const;
+    void Shrink(float wide);
+    void Balance(float width);
     bool BreaksAWord() const;
     float Width(const Glyph& g, float size, float x) const;
     void CutLine(Line& line);
@@ -105,27 +116,48 @@ void TextPicture::Layout::Read() {
     colours.assign(1, style.colour);
     ReadLetters(text, style.tags, letters, colours);
     face = ChooseFace(letters, style);
+    missing = 0;
     Shape(letters, glyphs);
 }
 
-// Letters in a row that one font has are shaped together; a sign that it lacks comes from the text font.
-void TextPicture::Layout::Shape(const std::vector<Letter>& from, std::vector<Glyph>& into) const {
+// A letter that the text's font lacks comes from the text font, then from those for all the world's letters.
+Face TextPicture::Layout::FaceOf(const std::vector<Letter>& from, size_t letter) const {
+    while (letter > 0 && IsMark(from[letter].code)) --letter;
+    const char32_t code = from[letter].code;
+    if (code < ' ') return face;
+    // The other fonts have some of the emoji, but in one colour.
+    constexpr char32_t kInColours = 0xfe0f;
+    const bool isEmoji = code >= 0x1f300 || (letter + 1 < from.size() && from[letter + 1].code == kInColours);
+    if (isEmoji && Fonts::Get().Has(Face::Emoji, code)) return Face::Emoji;
+    for (const Face each : {face, textFace, Face::Other, Face::Emoji})
+        if (Fonts::Get().Has(each, code)) return each;
+    return face;
+}
+
+// Letters in a row that one font has are shaped together. What none has is left out.
+void TextPicture::Layout::Shape(const std::vector<Letter>& from, std::vector<Glyph>& into) {
     Fonts& fonts = Fonts::Get();
     static std::vector<char32_t> run;
     into.clear();
     for (size_t start = 0; start < from.size();) {
-        const auto faceOf = [&](size_t i) {
-            return fonts.Has(face, from[i].code) || from[i].code < ' ' ? face : textFace;
+        const Face own = FaceOf(from, start);
+        // The words of a sentence that runs from right to left stay together.
+        const auto goesOn = [&](size_t i) {
+            if (own == Face::Other && from[i].code == ' ' && i + 1 < from.size()) ++i;
+            return FaceOf(from, i) == own;
         };
-        const Face own = faceOf(start);
         size_t end = start;
         run.clear();
-        while (end < from.size() && faceOf(end) == own) {
+        while (end < from.size() && goesOn(end)) {
             run.push_back(from[end].code < ' ' ? U' ' : from[end].code);
             ++end;
         }
         for (const Fonts::Shaped& s : fonts.Shape(own, run.data(), run.size())) {
             const uint32_t letter = uint32_t(start) + s.cluster;
+            if (s.glyph == 0) {
+                if (!missing) missing = from[letter].code;
+                continue;
+            }
             Glyph g{own, s.glyph, letter, s.advance,
                     s.x, s.y,     0,      letter > 0 && MayBreak(from[letter - 1].code, from[letter].code)};
             // A contour eats into blanks, and the display font's are narrow.
@@ -149,16 +181,20 @@ void TextPicture::Layout::Break(float size, float width) {
     this->size = size;
     lines.clear();
     const uint32_t count = uint32_t(glyphs.size());
+    for (uint32_t start = 0, end = 0;; start = ++end) {
+        while (end < count && letters[glyphs[end].letter].code != '\n') ++end;
+        BreakParagraph(start, end, width, lines);
+        if (end == count) return;
+    }
+}
+
+// False when a word had to be broken.
+bool TextPicture::Layout::BreakParagraph(uint32_t start, uint32_t end, float width, std::vector<Line>& into) const {
     float x = 0, inked = 0, brokenAt = 0;  // inked: without blanks at the end
-    uint32_t start = 0, chance = 0;
-    for (uint32_t i = 0; i < count; ++i) {
+    uint32_t chance = start;
+    bool isWhole = true;
+    for (uint32_t i = start; i < end; ++i) {
         const char32_t code = letters[glyphs[i].letter].code;
-        if (code == '\n') {
-            lines.push_back({start, i, inked});
-            start = i + 1;
-            x = inked = 0;
-            continue;
-        }
         if (glyphs[i].breaks && i > start) {
             chance = i;
             brokenAt = inked;
@@ -169,7 +205,8 @@ void TextPicture::Layout::Break(float size, float width) {
             // Words that are wider than the line break anywhere.
             const bool between = chance > start;
             const uint32_t next = between ? chance : i;
-            lines.push_back({start, next, between ? brokenAt : inked});
+            isWhole &= between || glyphs[i].breaks;
+            into.push_back({start, next, between ? brokenAt : inked});
             start = next;
             x = inked = 0;
             i = next - 1;
@@ -178,7 +215,28 @@ void TextPicture::Layout::Break(float size, float width) {
         x += advance;
         if (!blank) inked = x;
     }
-    lines.push_back({start, count, inked});
+    into.push_back({start, end, inked});
+    return isWhole;
+}
+
+// Leaves no word alone on a last line: each paragraph gets as narrow as it can with as many lines as it has.
+void TextPicture::Layout::Balance(float width) {
+    static std::vector<Line> narrow;
+    for (size_t first = 0, next = 0; first < lines.size(); first = next) {
+        while (++next < lines.size() && lines[next].first == lines[next - 1].end) {
+        }
+        if (next - first < 2) continue;
+        const uint32_t start = lines[first].first, end = lines[next - 1].end;
+        float least = width / 2, most = width;
+        for (int tries = 0; tries < 7; ++tries) {
+            const float middle = (least + most) / 2;
+            narrow.clear();
+            const bool isWhole = BreakParagraph(start, end, middle, narrow);
+            (isWhole && narrow.size() == next - first ? most : least) = middle;
+        }
+        narrow.clear();
+        if (BreakParagraph(start, end, most, narrow)) std::ranges::copy(narrow, lines.begin() + ptrdiff_t(first));
+    }
 }
 
 bool TextPicture::Layout::BreaksAWord() const {
@@ -190,9 +248,16 @@ bool TextPicture::Layout::BreaksAWord() const {
 
 void TextPicture::Layout::Fit() {
     cut = false;
-    const float wide = style.wraps ? room.x : 0, full = style.size;
-    Break(full, wide);
-    if (!style.fits || glyphs.empty()) return;
+    const float wide = style.wraps ? room.x : 0;
+    Break(style.size, wide);
+    if (glyphs.empty()) return;
+    if (style.fits) Shrink(wide);
+    // What is being typed must not jump.
+    if (wide > 0 && style.tags && !cut) Balance(wide);
+}
+
+void TextPicture::Layout::Shrink(float wide) {
+    const float full = style.size;
 
     const auto widest = [&] {
         float width = 0;
@@ -280,6 +345,7 @@ void TextPicture::Layout::MakeQuads() {
                 if (!picture.region.page) return;
                 const Vec2 at{whole, baseline + g.y * size * scale};
                 Colour colour = colours[letters[g.letter].colour];
+                if (picture.hasColours) colour = Colour{1, 1, 1, colour.a};
                 if (contour > 0) colour = style.contourColour.WithAlpha(style.contourColour.a * colour.a);
                 quads.push_back(
                     {picture.region, {(picture.box.min + at) / scale, (picture.box.max + at) / scale}, colour});
@@ -352,10 +418,7 @@ Box TextPicture::Bounds() const {
 
 bool TextPicture::IsCut() const { return _layout->cut; }
 
-char32_t TextPicture::MissingLetter() const {
-    const auto missing = std::ranges::find(_layout->glyphs, 0u, &Layout::Glyph::id);
-    return missing == _layout->glyphs.end() ? 0 : _layout->letters[missing->letter].code;
-}
+char32_t TextPicture::MissingLetter() const { return _layout->missing; }
 
 Vec2 TextPicture::PlaceOf(size_t byte) const {
     const Layout& l = *_layout;

@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "engine/text/NumberSigns.h"
+
 namespace {
 
 // A number as people write it: its digits, and how many of them stand before the point.
@@ -43,13 +45,15 @@ public:
     }
 
     void AppendTo(std::string& out, int minWhole, int minDecimals, bool grouped) const {
+        const NumberSigns& signs = NumberSigns::Now();
         if (_negative && !_digits.empty()) out += '-';
-        for (int left = std::max(_point, minWhole); left > 0; --left) {
+        const int whole = std::max(_point, minWhole);
+        for (int left = whole; left > 0; --left) {
             out += Digit(_point - left);
-            if (grouped && left > 1 && left % 3 == 1) out += ',';
+            if (grouped && whole >= signs.leastGrouped && left > 1 && left % 3 == 1) out += signs.thousands;
         }
         const int decimals = std::max(static_cast<int>(_digits.size()) - _point, minDecimals);
-        if (decimals > 0) out += '.';
+        if (decimals > 0) out += signs.point;
         for (int i = 0; i < decimals; ++i) out += Digit(_point + i);
     }
 
@@ -132,13 +136,28 @@ size_t AppendKoreanEnding(std::string& out, std::string_view rest) {
     return 0;
 }
 
+// À and Œ, too. What has no small letter stays.
+void LowerFirstLetter(std::string& text, size_t at) {
+    if (at >= text.size()) return;
+    if (text[at] >= 'A' && text[at] <= 'Z') text[at] += 'a' - 'A';
+    if (at + 1 >= text.size()) return;
+    const auto lead = uint8_t(text[at]), rest = uint8_t(text[at + 1]);
+    if (lead == 0xc3 && rest >= 0x80 && rest <= 0x9e && rest != 0x97) text[at + 1] = char(rest + 0x20);
+    if (lead == 0xc5 && rest == 0x92) text[at + 1] = char(0x93);
+}
+
 }  // namespace
+
+NumberSigns& NumberSigns::Now() {
+    static NumberSigns signs;
+    return signs;
+}
 
 void TextValue::AppendTo(std::string& out, std::string_view format) const {
     if (const auto* text = std::get_if<std::string_view>(&_value)) {
         const size_t start = out.size();
         out += *text;
-        if (format == "lower" && start < out.size() && out[start] >= 'A' && out[start] <= 'Z') out[start] += 'a' - 'A';
+        if (format == "lower") LowerFirstLetter(out, start);
     } else if (const auto* whole = std::get_if<int64_t>(&_value)) {
         AppendNumber(out, Decimal(*whole), format);
     } else if (const auto* number = std::get_if<float>(&_value)) {

@@ -40,9 +40,9 @@ std::string Format(std::string_view text, const T&... values) {
     return out;
 }
 
-// A number by itself, the same in every language. Formats: "N2" 1,234.50 and "F2" 1234.50 (two decimals when the digit
-// is missing); patterns such as "#,##0", "0.0", "00" and "0.##"; none shows it as short as it is, a float with 7 digits
-// at most and a double with 15. Halves round away from zero.
+// A number by itself, with the signs of the present language (NumberSigns.h). Formats: "N2" 1,234.50 and "F2" 1234.50
+// (two decimals when the digit is missing); patterns such as "#,##0", "0.0", "00" and "0.##"; none shows it as short as
+// it is, a float with 7 digits at most and a double with 15. Halves round away from zero.
 inline std::string Number(TextValue number, std::string_view format = {}) {
     std::string out;
     number.AppendTo(out, format);

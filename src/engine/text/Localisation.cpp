@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "engine/Mistakes.h"
+#include "engine/text/NumberSigns.h"
 
 namespace {
 
@@ -24,6 +25,13 @@ bool Show(std::string_view language) {
     if (found == languages.end()) return false;
     const size_t index = found - languages.begin();
     for (auto& [key, text] : texts) text.now = cells[text.first + (cells[text.first + index].empty() ? 0 : index)];
+    NumberSigns signs;
+    if (const auto point = texts.find("Number/str_Point"); point != texts.end()) {
+        signs.point = point->second.now;
+        signs.thousands = texts.at("Number/str_Thousands").now;
+        signs.leastGrouped = std::stoi(texts.at("Number/str_LeastGrouped").now);
+    }
+    NumberSigns::Now() = signs;
     return true;
 }
 

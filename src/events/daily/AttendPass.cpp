@@ -44,7 +44,7 @@ bool AttendPass::UpdateData() {
     const AttendPassMonth::Track free = AttendPassMonth::TrackOf(EventSub::Free);
     const int days = std::min({AttendPassMonth::DaysOfMonth(), int(gold.size()), int(free.size())});
     for (int i = 0; i < days; ++i)
-        pass.tiers.push_back({.label = Format("{0}/{1}", today.month, i + 1),
+        pass.tiers.push_back({.label = Localisation::Translate("Common/str_MonthAndDay", today.month, i + 1),
                               .gold = {{gold[i]->rewardType, 0, float(gold[i]->amount)}, i < record->mainCount},
                               .free = {{free[i]->rewardType, 0, float(free[i]->amount)}, i < record->subCount},
                               .isReached = i < today.day,
@@ -98,7 +98,7 @@ void AttendPass::AllReceive() {
     AfterLoginCheck([me = Ref(this)] {
         const RewardList rewards = AttendPassMonth::Grant();
         if (rewards.empty()) return;
-        PassTrack::ShowRewardItem("Shop/bd_lpg_ps_01", rewards);
+        PassTrack::ShowRewardItem("Event/str_AttendPassEvent", rewards);
         CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
         CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
         if (me) me->OnChanged();

@@ -26,8 +26,8 @@ void EventAttendationListItem::UpdateData(const StampCard& card, int day) {
 
     const char* plate = isGreat && !isStamped ? "StampDay_Great" : "StampDay";
     _plate->sprite = isDue ? "StampDay_Due" : plate;
-    _textDay->text = std::to_string(day);
-    if (_textName) _textDay->text += Localisation::Translate("Popup/str_DayCount");  // only the large cell has room
+    // Only the large cell has room.
+    _textDay->text = _textName ? Localisation::Translate("Popup/str_DayCount", day) : std::to_string(day);
     _icon->sprite = showsFigure ? "" : RewardCell::PictureOf(reward);
     _textAmount->text = showsFigure ? "" : RewardCell::AmountOf(reward);
     _icon->colour.a = _textAmount->colour.a = isStamped ? 0.35f : 1;

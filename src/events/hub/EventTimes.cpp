@@ -15,10 +15,8 @@ static Calendar WhereThePlayerLives(Ticks moment) {
 std::string ZO_EventTimeInfo::PeriodOf(size_t window) const {
     const Ticks start = MomentOfEventTime(time[window].sDate), end = MomentOfEventTime(time[window].eDate);
     const Calendar first = WhereThePlayerLives(start);
-    if (printType == PrintType::List) {
-        const std::string& half = Localisation::Translate(first.hour > 11 ? "common/str_PM" : "common/str_AM");
-        return Format("{0} {1:00}:00 ~ {2:00}:00", half, first.hour, WhereThePlayerLives(end).hour);
-    }
+    if (printType == PrintType::List)
+        return Localisation::Translate("Common/str_Hours", first.hour, WhereThePlayerLives(end).hour);
     // What ends at midnight doesn't touch the day that then begins.
     const Calendar last = WhereThePlayerLives(end - kTicksPerSecond);
     return Localisation::Translate("Common/str_Period", first.month, first.day, last.month, last.day);

@@ -8,7 +8,7 @@
 void ThreeMeal::CheckVisibleThreeMeal() {
     const bool isWaiting = EventThreeMeals::FindWaitingMeal();
     _icon->sprite = ZO_GameData::IsInBuffEvent() ? "Icon_EventHotTime" : "Icon_ThreeMeals";
-    _label->text = Localisation::Translate(isWaiting ? "Event/str_Icon_Meal" : "Event/str_Icon_Bonus");
+    _label->text = Localisation::Translate(isWaiting ? "Event/str_ThreeMeals" : "Event/str_Icon_Bonus");
     _dot->Show(isWaiting);
     GetObject().SetActive(EventThreeMeals::CheckVisible());
 }

@@ -1,7 +1,5 @@
 #include "events/notices/NoticeEvent.h"
 
-#include <cmath>
-
 #include "engine/text/Localisation.h"
 #include "records/tables/Buffs.h"
 
@@ -16,7 +14,7 @@ std::string NoticeEvent::SubContentOfBuffEvents() {
     std::string text;
     for (const auto& [event, info] : ZO_GameData::clientEventDataList) {
         if (const data_EventBuffInfo* buff = info->isBuff ? data_EventBuffInfo::Find(info->eventType) : nullptr)
-            text += Format("{0}   x{1}%\n", Localisation::Translate(buff->alias), std::lround((event.val - 1) * 100));
+            text += Format("{0} ×{1}\n", Localisation::Translate(buff->alias), event.val);
     }
     return text + Localisation::Translate("Popup/str_EventBuffFinal");
 }

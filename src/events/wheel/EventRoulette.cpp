@@ -3,6 +3,7 @@
 #include "engine/text/Localisation.h"
 #include "events/hub/EventRewards.h"
 #include "events/hub/RewardStep.h"
+#include "foundation/utils/Wording.h"
 #include "ui/widgets/LoginCheck.h"
 
 void EventRoulette::Build() {
@@ -11,7 +12,7 @@ void EventRoulette::Build() {
     _prizes->Show<RewardStep>(_pieces.size(), [this](RewardStep& prize, int place) {
         const data_EventRewardInfo& row = *_pieces[place];
         const double percent = 100 * row.condition / std::max(1.0, Roulette::TotalWeight(_pieces));
-        prize.UpdateData({row.rewardType, 0, float(row.amount)}, Format("{0:N1}%", percent));
+        prize.UpdateData({row.rewardType, 0, float(row.amount)}, Wording::Percent(percent, "N1"));
     });
 }
 

@@ -70,7 +70,8 @@ std::string ZO_GuideMissionController::SetContent(const Mission& mission) {
 std::optional<std::string> ZO_GuideMissionController::GetSubConent(const Mission& mission) {
     const int subject = mission.gameEventSubId;
     const auto node = [subject](const char* branch) {
-        return Format("{0}({1})", Localisation::Translate(branch), NameInRow(data_monsterLapInfo::Find(subject)));
+        return Localisation::Translate("Tutorial/str_Research", Localisation::Translate(branch),
+                                       NameInRow(data_monsterLapInfo::Find(subject)));
     };
     switch (mission.type) {
         using enum Mission::Types;

@@ -52,7 +52,7 @@ void PopupMissionList::OnShow() {
     const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::MissionEvent);
     _goEvent->SetActive(event != nullptr);
     if (event)
-        _textEvent->text = Format("{0} x{1}", Localisation::Translate("Event/str_MissionEvent"), event->eventData.val);
+        _textEvent->text = Format("{0} ×{1}", Localisation::Translate("Event/str_MissionEvent"), event->eventData.val);
 
     Missions().Init();
     Missions().DoUpdateCompetedMission();

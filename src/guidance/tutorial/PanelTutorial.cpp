@@ -38,7 +38,7 @@ void PanelTutorial::UpdateData() {
     plate->Show(Format("{0}. {1}", int(step.type), TextOfStep(step)), step.rewardType, step.amount);
     imageQuest->sprite = step.iconRes.empty() ? "Icon_Quest" : step.iconRes;
     goDia->SetActive(step.diaAmount > 0);
-    textDia->text = Format("x{0}", step.diaAmount);
+    textDia->text = Format("×{0}", step.diaAmount);
     if (step.gameEvent != GameplayEventType::No) TutorialHub::RaiseGameplayEvent(step.gameEvent);
 }
 

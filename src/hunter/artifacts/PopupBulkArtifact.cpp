@@ -10,7 +10,7 @@ void PopupBulkArtifact::OnShow() {
 }
 
 void PopupBulkArtifact::UpdateSelectedText() {
-    _textProduct->text = Localisation::Translate("Shop/str_SearchArtifactCount") + Number(SelectedNumber());
+    _textProduct->text = Localisation::Translate("Shop/str_SearchArtifactCount", SelectedNumber());
     _textPrice->text = Number(Zo_ArtifactUpgradeManager::GetArtifactEnchantPrice(SelectedNumber()), "N0");
 }
 

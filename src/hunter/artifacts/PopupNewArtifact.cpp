@@ -19,8 +19,7 @@ void PopupNewArtifact::OnShow() {
 }
 
 void PopupNewArtifact::ShowArtifact(const data_ArtifactInfo& artifact) {
-    _popupTitle->SetTitleText(Localisation::Translate(artifact.title) + " " +
-                              Localisation::Translate("Shop/str_Discover"));
+    _popupTitle->SetTitleText(Localisation::Translate("Shop/str_Discover", Localisation::Translate(artifact.title)));
     _icon->sprite = artifact.artifactRes;
     _textContents->text = ArtifactListItem::Description(artifact, 1);
 }
@@ -28,7 +27,7 @@ void PopupNewArtifact::ShowArtifact(const data_ArtifactInfo& artifact) {
 void PopupNewArtifact::ShowWorldBossSkill(const data_WorldBossSkillInfo& skill) {
     const std::string& name = Localisation::Translate(skill.nameAlias);
     const ZO_WorldBossSkillData* books = ZO_PlayerData::battleData.FindSkill(_popupData.artifactid);
-    _popupTitle->SetTitleText(name + " " + Localisation::Translate("Shop/str_Get"));
+    _popupTitle->SetTitleText(Localisation::Translate("Shop/str_Get", name));
     _icon->sprite = skill.skillRes;
     _textContents->text = Localisation::Translate("Shop/str_WorldBossSkillGet", name, books ? books->parts : 0);
 }

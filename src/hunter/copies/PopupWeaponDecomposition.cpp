@@ -1,6 +1,7 @@
 #include "hunter/copies/PopupWeaponDecomposition.h"
 
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -18,7 +19,7 @@ void PopupWeaponDecomposition::OnShow() {
 void PopupWeaponDecomposition::UpdateSelectedText() {
     _textParts->text = Format("{0}(<color=#ffa500ff>-{1}</color>)", _popupData.item.parts, SelectedNumber());
     _textProduct->text =
-        Format("{0} : <color=#9df06aff>{1:N0}</color>", Localisation::Translate(Essence().nameAlias), Yield());
+        Wording::Pair(Localisation::Translate(Essence().nameAlias), Format("<color=#9df06aff>{0:N0}</color>", Yield()));
 }
 
 void PopupWeaponDecomposition::OnClickAccept() {

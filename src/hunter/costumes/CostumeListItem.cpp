@@ -9,7 +9,7 @@
 std::string CostumeListItem::TitleOf(const data_CostumeInfo& costume) {
     const std::string& title = Localisation::Translate(costume.title);
     if (costume.armorGrade != data_CostumeInfo::ArmorGrade::Rare) return title;
-    return Localisation::Translate("Skill/str_CostumeLevel02") + " " + title;
+    return Localisation::Translate("Skill/str_CostumeLevel02", title);
 }
 
 void CostumeListItem::UpdateData(const data_CostumeInfo& costume, std::function<void(int)> onCellClicked) {

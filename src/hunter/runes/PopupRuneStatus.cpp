@@ -1,6 +1,7 @@
 #include "hunter/runes/PopupRuneStatus.h"
 
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/runes/Zo_RuneUpgradeManager.h"
 #include "hunter/stats/StatLine.h"
@@ -11,7 +12,7 @@ struct RuneSpec {
     std::string_view title;
     const char* icon;  // the first rune that gives it
     float ZO_Buff_RuneAbility::*value;
-    const char* unit = "%";
+    bool isPercent = true;
 };
 
 constexpr RuneSpec kRuneSpecs[] = {
@@ -25,16 +26,17 @@ constexpr RuneSpec kRuneSpecs[] = {
     {"Skill/str_RuneDescSkillDamage", "Rune_Skill", &ZO_Buff_RuneAbility::skillDamage},
     {"Skill/str_RuneDescEvade", "Rune_Prime03", &ZO_Buff_RuneAbility::evade},
     {"Skill/str_RuneDescPrimeBlock", "Rune_Prime10", &ZO_Buff_RuneAbility::block},
-    {"Skill/str_RuneDescCoreAtk", "Rune_Prime14", &ZO_Buff_RuneAbility::coreAtk, ""},
-    {"Skill/str_RuneDescCoreDef", "Rune_Prime12", &ZO_Buff_RuneAbility::coreDef, ""},
-    {"Skill/str_RuneDescCoreHp", "Rune_Prime13", &ZO_Buff_RuneAbility::coreHp, ""},
+    {"Skill/str_RuneDescCoreAtk", "Rune_Prime14", &ZO_Buff_RuneAbility::coreAtk, false},
+    {"Skill/str_RuneDescCoreDef", "Rune_Prime12", &ZO_Buff_RuneAbility::coreDef, false},
+    {"Skill/str_RuneDescCoreHp", "Rune_Prime13", &ZO_Buff_RuneAbility::coreHp, false},
 };
 
 }  // namespace
 
 std::string PopupRuneStatus::ValueText(std::string_view title, float value) {
     const auto spec = std::ranges::find(kRuneSpecs, title, &RuneSpec::title);
-    return Number(value * 100, "N2") + (spec == std::end(kRuneSpecs) ? "%" : spec->unit);
+    const bool isPercent = spec == std::end(kRuneSpecs) || spec->isPercent;
+    return isPercent ? Wording::Percent(value * 100, "N2") : Number(value * 100, "N2");
 }
 
 void PopupRuneStatus::OnShow() {

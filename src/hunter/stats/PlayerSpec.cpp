@@ -5,6 +5,7 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/combat/Damage.h"
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -120,7 +121,7 @@ bool IsListed(DetailType type, float value) {
     return true;
 }
 
-std::string SpecPercent(float fraction, const char* format = "N2") { return Number(fraction * 100, format) + "%"; }
+std::string SpecPercent(float fraction, const char* format = "N2") { return Wording::Percent(fraction * 100, format); }
 
 std::string SpecText(RowForm form, float value) {
     switch (form) {
@@ -144,7 +145,8 @@ float AddField(PlayerSpecRow& row, RowForm form, const float& field) {
         total = isProduct ? total * source : total + source;
         const bool isFactor = type == SoulBuff || type == EventBuff || type == HunterSkinBuff;
         row.details.push_back(
-            {*type, isFactor ? "x" + Number(source) : SpecText(form, source), source != float(isFactor)});
+            {*type, isFactor ? Localisation::Translate("Inventory/str_AmountMul", source) : SpecText(form, source),
+             source != float(isFactor)});
     };
     if (!bonus) {
         add(field);
@@ -178,13 +180,13 @@ std::string SpecValueText(RowForm form, PlayerSpecRow& row) {
         case Attack: return HunterStatText("Skill/str_DescHunterAtackPowerInfo", &Level::attackPoint, row);
         case Defense: return HunterStatText("Skill/str_DescHunterDefenseInfo", &Level::defensePoint, row);
         case Hp: return HunterStatText("Skill/str_DescHunterHpInfo", &Level::hpPoint, row);
-        case Whole: return ZO_Utils::ShortNotationHud(std::floor(row.sum * 100 * row.factor)) + "%";
+        case Whole: return Wording::Percent(ZO_Utils::ShortNotationHud(std::floor(row.sum * 100 * row.factor)));
         case Roulette:  // more than everybody's chance
             row.details.push_back({DetailType::Basic, SpecPercent(1), false});
             return SpecPercent(total - 1);
         case PotenStone:
-            return Localisation::Translate("Inventory/str_PotenStoneProbability") + " " +
-                   SpecPercent(AddPotenStoneSources(row) * total);
+            return Wording::Pair(Localisation::Translate("Inventory/str_PotenStoneProbability"),
+                                 SpecPercent(AddPotenStoneSources(row) * total));
         default: return SpecText(form, total);
     }
 }

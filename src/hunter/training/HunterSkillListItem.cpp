@@ -2,6 +2,7 @@
 
 #include "battle/combat/Damage.h"
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "records/ZO_Constants.h"
@@ -38,10 +39,12 @@ void HunterSkillListItem::UpdateData(int skillId) {
     const int level = manager.localHunterData.GetSkillLevel(skillId);
     _plate->other = skill.isSuper;
     _textTitle->text = Localisation::Translate(skill.title, level);
-    _textDesc->text = Localisation::Translate(skill.desc, HunterSkillWorth(skill, level));
-    _goNext->SetActive(level < skill.maxLevel);
-    _textNext->text = HunterSkillWorth(skill, level + 1) + (CountsInPoints(skill) ? "" : "%");
-    _button->label->text = Localisation::Translate("Popup/str_Strength") + "+1";
+    // Before the first level, the text tells what that brings.
+    _textDesc->text = Localisation::Translate(skill.desc, HunterSkillWorth(skill, std::max(1, level)));
+    _goNext->SetActive(level > 0 && level < skill.maxLevel);
+    const std::string next = HunterSkillWorth(skill, level + 1);
+    _textNext->text = CountsInPoints(skill) ? next : Wording::Percent(next);
+    _button->label->text = Localisation::Translate("Popup/str_Strength", 1);
     _button->Set({.item = manager.CurrencyOf(skill),
                   .price = manager.GetHunterSkillEnchantPrice(skillId, level, 1),
                   .showsBalance = skill.isSuper});

@@ -90,14 +90,14 @@ void HunterStrengthListItem::SetTextLevel(int level) {
     _textLevel->text = Localisation::Translate("Popup/str_LvPrefix") + Number(level, "#,##0");
     const data_HunterStatEnchantInfo* grade = data_HunterStatEnchantInfo::FindByLevel(level);
     if (!grade) return;
-    _textGrade->text = Format("{0} {1}", Localisation::Translate("Popup/str_HunterStatGrade"), grade->grade);
+    _textGrade->text = Localisation::Translate("Popup/str_HunterStatGrade", grade->grade);
     _textProgress->text = Format("{0}/{1}", level, grade->maxLevel);
     _progress->Set(level - grade->minLevel, grade->upgradeLevel);
 }
 
 void HunterStrengthListItem::UpdateButtonState(int level) {
     const auto offer = [level](PriceButton& button, int amount) {
-        button.label->text = Format("{0}+{1}", Localisation::Translate("Popup/str_Strength"), amount);
+        button.label->text = Localisation::Translate("Popup/str_Strength", amount);
         button.Set({ItemType::Gold, Zo_HunterUpgradeManager::GetHunterSpecEnchantPrice(level, amount)});
     };
     offer(*enchantButonSmall, 1);

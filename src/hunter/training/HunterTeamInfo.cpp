@@ -2,6 +2,7 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "hunter/stats/PopupPlayerInfo.h"
@@ -21,7 +22,7 @@ void HunterTeamInfo::UpdateExp(int addExp) {
     ZO_PlayerData::gamePlayData.exp += addExp;
     const TeamLevel team = TeamLevel::Of(ZO_PlayerData::gamePlayData.exp);
     _textLevel->text = ItemLooks::LevelText(team.level);
-    _textExp->text = std::to_string(int(team.Progress() * 100)) + "%";
+    _textExp->text = Wording::Percent(int(team.Progress() * 100));
     _progress->Set(team.Progress());
     if (team.level == _shownLevel) return;
 

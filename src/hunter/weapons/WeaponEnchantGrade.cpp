@@ -8,7 +8,7 @@ void WeaponEnchantGrade::UpdateData(const data_WeaponInfo& weaponInfo, const ZO_
                           ? Localisation::Translate("Popup/str_PotenTotalLevel", weapon.level + 1)
                           : Localisation::Translate("Notice/str_MaxLevel");
     if (const data_WeaponEnchantInfo* grade = data_WeaponEnchantInfo::Find(weapon.level)) {
-        _textGrade->text = Format("{0} {1}", Localisation::Translate("Skill/str_EnchantGrade"), int(grade->grade));
+        _textGrade->text = Localisation::Translate("Skill/str_EnchantGrade", int(grade->grade));
         _textLevel->text = Format("{0}/{1}", weapon.level, grade->maxLevel);
         _bar->Set(weapon.level - grade->requireLevel, grade->maxLevel - grade->requireLevel);
     } else {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Object.h"
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 
 void WeaponPassive::UpdatePassive(const data_WeaponInfo& weaponInfo, const ZO_WeaponData& weapon, PassiveType type) {
     const data_PassiveData* passive = type == PassiveType::No ? nullptr : data_PassiveData::Find(type);
@@ -28,6 +29,6 @@ std::string WeaponPassive::BuildStringData(PassiveType type, float value) {
         case PassiveType::Weapon_Core_AttackBonus:
         case PassiveType::Weapon_Core_DefenseBonus:
         case PassiveType::Weapon_Core_HpBonus: return Format("+{0:N2}", value * 10000);
-        default: return Format(value < 1 ? "+{0:0.###}%" : "+{0:#,##0.##}%", value * 100);
+        default: return "+" + Wording::Percent(value * 100, value < 1 ? "0.###" : "#,##0.##");
     }
 }

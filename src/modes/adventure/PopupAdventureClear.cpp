@@ -4,7 +4,7 @@
 #include "modes/adventure/Adventure.h"
 
 void PopupAdventureClear::OnShow() {
-    textRegion->text = Format("{0} {1}", Localisation::Translate("Etc/str_AdventureArea"), Adventure::Progress());
+    textRegion->text = Localisation::Translate("Etc/str_AdventureArea", Adventure::Progress());
     Offer(Adventure::Tickets(), ValueType::Min);
 }
 

@@ -1,6 +1,7 @@
 #include "modes/dungeon/DungeonLevelInfo.h"
 
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "modes/dungeon/Dungeon.h"
@@ -16,11 +17,10 @@ void DungeonLevelInfo::UpdateData(const data_DungeonInfo& dungeon) {
         _textGuardian->text = Localisation::Translate(guardian->nameAlias);
     textDesc->text = Localisation::Translate(dungeon.descAlias);
     textBattleTime->text =
-        Localisation::Translate("Popup/str_DungeonLevelListBattleTime", ZO_GamePlay::GetDungeonBattleTime(dungeon)) +
-        Localisation::Translate("Common/str_Sec");
+        Localisation::Translate("Popup/str_DungeonLevelListBattleTime", ZO_GamePlay::GetDungeonBattleTime(dungeon));
     imageReward->sprite = RewardCell::PictureOf({dungeon.rewardType});
     textOpenBoxReward->text = RewardCell::NameOf({dungeon.rewardType});
-    textRewardBonus->text = Format("(+{0}%)", int64_t(Dungeon::ShownBonus(dungeon)));
+    textRewardBonus->text = "(+" + Wording::Percent(int64_t(Dungeon::ShownBonus(dungeon))) + ")";
     _textBars->text = Localisation::Translate("Battle/str_RewardOfBar", Tables().constData.dungeonBossLife);
 }
 

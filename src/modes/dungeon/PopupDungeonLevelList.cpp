@@ -39,7 +39,7 @@ void PopupDungeonLevelList::OnShow() {
         using enum LevelListItem::Mark;
         LevelListItem::Mark mark = level <= cleared ? Cleared : Locked;
         if (level == cleared + 1) mark = None;
-        item.UpdateData(level, Format("{0} {1}", level, Localisation::Translate("Battle/str_DungeonLevel")),
+        item.UpdateData(level, Localisation::Translate("Battle/str_DungeonFloor", level),
                         Dungeon::RecommendedStage(level), mark, level == selectedLevel);
     });
     dungeonLevelList->Jump(std::max(0, cleared - 3), {});

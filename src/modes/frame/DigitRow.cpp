@@ -12,7 +12,7 @@ void DigitRow::Show(std::string_view text) {
 
     float width = 0;
     for (size_t i = 0; i < sprites.size(); ++i) {
-        const char sign = i >= text.size() ? '\0' : text[i] == '.' ? '#' : text[i];
+        const char sign = i < text.size() ? DamageText::GlyphOf(text[i]) : '\0';
         const Sprite* glyph = sign ? cachedSprite.getSprite({&sign, 1}) : nullptr;
         Object& place = sprites[i]->GetObject();
         place.SetActive(glyph);

@@ -2,6 +2,7 @@
 
 #include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "records/tables/GameData.h"
 
 int DeckCollectionHaveSpec::WholePercent(float bonus) { return int(std::ceil(std::round(bonus * 10'000.0) / 100)); }
@@ -17,7 +18,7 @@ void DeckCollectionHaveSpec::UpdateData() {
                             buff.deck_Health,         buff.deck_CriticalChance,   buff.deck_CriticalDamage,
                             buff.deck_GoldBonusStage, buff.deck_GoldBonusDungeon, buff.deck_MonsterStoneStage};
     for (size_t i = 0; i < std::size(totals); ++i) {
-        _textBonuses.at(i)->text = Format("+{0}%", WholePercent(totals[i]));
+        _textBonuses.at(i)->text = "+" + Wording::Percent(WholePercent(totals[i]));
         _textBonuses.at(i)->colour.a = totals[i] > 0 ? 1 : 0.4f;
     }
 }

@@ -8,8 +8,9 @@
 void DeckCollectionUseSpec::UpdateData(const data_DeckCollectInfo& deckCollectInfo) {
     _textTitle->text = Localisation::Translate(deckCollectInfo.nameAlias);
     _textBonus->text = DeckCollections::BonusText(deckCollectInfo);
-    _textRequirement->text = Localisation::Translate("Deck/str_DeckCollectionQualification") + " : " +
-                             Localisation::Translate("Deck/str_DeckCollectionMaxLevel", deckCollectInfo.condition);
+    _textRequirement->text =
+        Localisation::Translate("Deck/str_DeckCollectionQualification",
+                                Localisation::Translate("Deck/str_DeckCollectionMaxLevel", deckCollectInfo.condition));
     _stamp->SetActive(DeckCollections::IsRegistered(deckCollectInfo));
 
     const std::vector<int>& ids = deckCollectInfo.monsterList;

@@ -34,6 +34,8 @@ bool DeckCollections::Register(const data_DeckCollectInfo& collection) {
 
 std::string DeckCollections::BonusText(const data_DeckCollectInfo& collection) {
     const data_PassiveData* passive = data_PassiveData::Find(collection.passive);
-    return passive ? Format("{0} +{1:0.##}%", Localisation::Translate(passive->alias), passive->attributeValue * 100)
-                   : "";
+    return passive
+               ? Localisation::Translate("Skill/str_OrderHoldEffectMonster", Localisation::Translate(passive->alias),
+                                         Number(passive->attributeValue * 100, "0.##"))
+               : "";
 }

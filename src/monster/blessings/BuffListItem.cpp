@@ -37,8 +37,8 @@ void BuffListItem::UpdateData() {
     if (controller.CheckPurchaseDia(_buffInfo->passive))
         _buttonDia->Set({ItemType::Diamond, controller.GetBuffprice()});
     else
-        _buttonDia->SetPlain(Format("{0}({1})", Localisation::Translate("Main/str_MainFree"),
-                                    Localisation::Translate("Common/str_OneTime")));
+        _buttonDia->SetPlain(
+            Localisation::Translate("Main/str_MainFree", Localisation::Translate("Common/str_OneTime")));
     _buttonAd->SetGrey(GetRemainTimeToShow() > 0);
 
     const int seconds = int(controller.RemainTime(_buffInfo->id));
@@ -66,7 +66,7 @@ void BuffListItem::OnClickActive_ByDia() {
 void BuffListItem::OnClickActive_ByAd() {
     if (const Ticks wait = GetRemainTimeToShow(); wait > 0)
         return PopupInstanceToast::Show(
-            {.msg = Number(wait / kTicksPerSecond) + Localisation::Translate("Notice/str_AdWaitTime_Time")});
+            {.msg = Localisation::Translate("Notice/str_AdWaitTime_Time", wait / kTicksPerSecond)});
     ZO_Advertising::Get().DoShowAd([me = Ref<BuffListItem>(this)](bool shown) {
         if (me && me->IsRunning()) me->OnShowRewardedAdCompleted(shown);
     });

@@ -79,7 +79,8 @@ std::string OfRunningEvents() {
     for (const ZO_ClientEventData& event : ZO_GameData::clientEventDataList) {
         if (!event.eventInfo || !event.eventInfo->isBuff) continue;
         if (const data_EventBuffInfo* row = data_EventBuffInfo::Find(event.eventInfo->eventType))
-            text += Format("{0} x{1} ", Localisation::Translate(row->alias), event.eventData.val);
+            text.append(text.empty() ? "" : " · ")
+                .append(Format("{0} ×{1}", Localisation::Translate(row->alias), event.eventData.val));
     }
     return text;
 }

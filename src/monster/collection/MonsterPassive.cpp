@@ -1,6 +1,7 @@
 #include "monster/collection/MonsterPassive.h"
 
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 
 void MonsterPassive::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_MonsterData* monsterData) {
     const data_PassiveData* passive = data_PassiveData::Find(monsterInfo.passive);
@@ -22,5 +23,5 @@ std::string MonsterPassive::PercentOf(float value) {
     const double thousandths = double(value) * 100 * 1000;
     const double toSixDigits = std::pow(10, 5 - std::floor(std::log10(std::max(1.0, thousandths))));
     const double held = std::round(thousandths * toSixDigits) / toSixDigits;
-    return Number(std::floor(held + 1e-6) / 1000, "0.###") + "%";
+    return Wording::Percent(std::floor(held + 1e-6) / 1000, "0.###");
 }

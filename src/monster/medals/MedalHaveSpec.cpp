@@ -4,6 +4,7 @@
 #include "engine/routines/Tween.h"
 #include "engine/scene/Object.h"
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "monster/medals/Medals.h"
 #include "ui/widgets/ItemLooks.h"
 
@@ -13,7 +14,7 @@ void MedalHaveSpec::UpdateData() {
     _imageMedal->shade = ItemLooks::Silhouette(held != nullptr);
     _textMedal->text = Localisation::Translate(held ? held->nameAlias : "Medal/str_NoneYet");
 
-    const auto percent = [](float fraction) { return Format("{0:N2}%", fraction * 100); };
+    const auto percent = [](float fraction) { return Wording::Percent(fraction * 100, "N2"); };
     const ZO_Buff_Monster& passives = ZO_BuffManager::buffMonster;
     _textBuffATK->text = percent(passives.monsterAttack);
     _textBuffDEF->text = percent(passives.monsterDefense);

@@ -20,8 +20,9 @@ void MedalListItem::UpdateData(const data_MedalInfo& medalInfo) {
 void MedalListItem::SetDesc() {
     _textEffectDesc->text.clear();
     if (const data_PassiveData* passive = data_PassiveData::Find(_medalInfo->passive))
-        _textEffectDesc->text = Format("{0} {1}%", Localisation::Translate(_medalInfo->passiveAlias),
-                                       int(std::floor(passive->attributeValue * 1000) / 10));
+        _textEffectDesc->text = Localisation::Translate("Skill/str_OrderHoldEffectMonster",
+                                                        Localisation::Translate(_medalInfo->passiveAlias),
+                                                        int(std::floor(passive->attributeValue * 1000) / 10));
 }
 
 void MedalListItem::CheckMedalLevel() {

@@ -2,6 +2,7 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"
@@ -80,8 +81,8 @@ void PetDragonSkillInfo::SetText(int level) {
     if (level < 1)
         _textNext->text = Localisation::Translate("Notice/str_NotEnchantPetSkill");
     else if (level < PetManager::MaxLevel())
-        _textNext->text = Format("› {0}{1}: {2}", Localisation::Translate("Popup/str_LvPrefix"), level + 1,
-                                 DescribePetSkill(*_petSkillInfo, level + 1));
+        _textNext->text =
+            "› " + Wording::Pair(ItemLooks::LevelText(level + 1), DescribePetSkill(*_petSkillInfo, level + 1));
     else
         _textNext->text = Localisation::Translate("Notice/str_MaxLevelNotice");
 }

@@ -5,7 +5,7 @@
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 
 void MonsterEnchantButton::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_MonsterData* monsterData) {
-    label->text = Localisation::Translate("Popup/str_Strength") + "+" + Number(levels);
+    label->text = Localisation::Translate("Popup/str_Strength", levels);
     _passesCap = false;
     if (!monsterData) {
         Set({ItemType::MonsterStone, 0, MonsterNotices::NotOwned()});

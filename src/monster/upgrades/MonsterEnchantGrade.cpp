@@ -1,6 +1,7 @@
 #include "monster/upgrades/MonsterEnchantGrade.h"
 
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "gamedata/ZO_GamePlay.h"
 
 void MonsterEnchantGrade::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_MonsterData* monsterData) {
@@ -11,7 +12,7 @@ void MonsterEnchantGrade::UpdateData(const data_MonsterInfo& monsterInfo, const 
         _progress->Set(0);
         return;
     }
-    _textGrade->text = Localisation::Translate("Skill/str_EnchantGrade") + " " + Number(int(grade->grade));
+    _textGrade->text = Localisation::Translate("Skill/str_EnchantGrade", int(grade->grade));
 
     // The bands above SS reach as far as the laboratory has opened them.
     const bool isExtended = grade->grade > data_MonsterEnchantInfo::EnchantGrade::SS;
@@ -24,6 +25,6 @@ void MonsterEnchantGrade::UpdateData(const data_MonsterInfo& monsterInfo, const 
     if (const data_PassiveData* passive = data_PassiveData::Find(monsterInfo.passive)) {
         _textPassive->text = Localisation::Translate(passive->alias);
         _textPassiveValue->text =
-            Format("+{0}%", std::floor(passive->attributeValue * 100 * grade->passiveRate * 100) / 100);
+            "+" + Wording::Percent(std::floor(passive->attributeValue * 100 * grade->passiveRate * 100) / 100);
     }
 }

@@ -27,7 +27,7 @@ void MonsterEnchantU::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_M
         _refusal = Localisation::Translate("Notice/str_MaxLevelNotice");
     else
         _refusal = canPay ? "" : Localisation::Translate("Notice/str_NotEnoughMoney");
-    _button->label->text = Localisation::Translate("Popup/str_Strength") + "+1";
+    _button->label->text = Localisation::Translate("Popup/str_Strength", 1);
     _button->SetGrey(!_refusal.empty());
 }
 

@@ -1,6 +1,7 @@
 #include "monster/upgrades/MonsterSkillListItem.h"
 
 #include "battle/combat/Damage.h"
+#include "foundation/utils/Wording.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/upgrades/MonsterNotices.h"
@@ -56,12 +57,12 @@ void DescribeMonsterSkill(MonsterSkillLine& line, const data_MonsterInfo& info, 
     const data_PassiveData* buff = data_PassiveData::Find(info.buffType);
     if (info.skillType == data_MonsterInfo::SkillType::Buff && buff) {
         line.icon = NameOf(info.buffType);
-        line.gain =
-            TeamBuffName(info.buffType) + Format("{0:F2}%", buff->CalculateForMonsterBuffSkill(float(level)) * 100);
+        line.gain = TeamBuffName(info.buffType) +
+                    Wording::Percent(buff->CalculateForMonsterBuffSkill(float(level)) * 100, "F2");
         return;
     }
-    line.description = Localisation::Translate("Skill/str_SkillDamage");
-    if (level > 0) line.description += ": " + ZO_Utils::ShortNotation(damage);
+    const std::string& name = Localisation::Translate("Skill/str_SkillDamage");
+    line.description = level > 0 ? Wording::Pair(name, ZO_Utils::ShortNotation(damage)) : name;
     line.gain = Localisation::Translate("Skill/str_SkillDamageBonus", level > 0 ? bonus * 100 : 0);
 }
 
@@ -77,8 +78,8 @@ MonsterSkillLine MonsterSkillItemSecond(const data_MonsterInfo& info, int level)
     const MonsterStats stats(info, ZO_GamePlay::monsterUpgradeManager.monsters());
     DescribeMonsterSkill(line, info, level, stats.secondSkillDamage, stats.skill02Bonus);
     if (!line.description.empty())
-        line.description += Format("\n{0}: {1}%", Localisation::Translate("Skill/str_Skill02Chance"),
-                                   Tables().constData.skill02ChanceRate);
+        line.description += '\n' + Wording::Pair(Localisation::Translate("Skill/str_Skill02Chance"),
+                                                 Wording::Percent(Tables().constData.skill02ChanceRate));
     return line;
 }
 

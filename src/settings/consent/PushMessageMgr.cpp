@@ -4,6 +4,7 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
 #include "foundation/utils/DeviceClock.h"
+#include "foundation/utils/Wording.h"
 #include "ui/dialogs/PopupToast.h"
 
 void PushMessageMgr::DoCheckPushAgrement(std::function<void()> callback) {
@@ -26,7 +27,6 @@ void PushMessageMgr::DoCheckPushAgrement(std::function<void()> callback) {
 }
 
 std::string PushMessageMgr::Confirmation(const char* alias) {
-    const Calendar now = DeviceClock::LocalTime();
-    const std::string today = Localisation::Translate("Common/str_ShortDate", now.year, now.month, now.day);
-    return Localisation::Translate(alias, today, Localisation::Translate("Common/App_Name"));
+    return Localisation::Translate(alias, Wording::Date(DeviceClock::LocalTime()),
+                                   Localisation::Translate("Common/App_Name"));
 }

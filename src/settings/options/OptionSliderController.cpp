@@ -1,6 +1,7 @@
 #include "settings/options/OptionSliderController.h"
 
 #include "engine/text/Format.h"
+#include "foundation/utils/Wording.h"
 #include "settings/SystemOption.h"
 
 void OptionSliderController::OnEnable() {
@@ -30,5 +31,5 @@ void OptionSliderController::SetVolume(float volume, bool isFinal) const {
 
 void OptionSliderController::Show() {
     slider->SetSilently(Volume());
-    textValue->text = Format("{0:0}%", Volume() * 100);
+    textValue->text = Wording::Percent(Volume() * 100, "0");
 }

@@ -40,7 +40,7 @@ void PopupAdGacha::CheckForTime() {
     Countdown& countdown = _buttonAccept->GetObject().Get<Countdown>();
     countdown.Stop();
     _buttonAccept->SetGrey(!step || !Kind().IsAdvertDue());
-    _buttonAccept->label->text = Number(step ? step->amount : 0) + Localisation::Translate("Popup/str_GachaCount");
+    _buttonAccept->label->text = Localisation::Translate("Popup/str_GachaCount", step ? step->amount : 0);
     if (step && Kind().IsOpen() && !Kind().IsAdvertDue())
         countdown.Start(Kind().NextAdvert(), [this] { CheckForTime(); });
 }

@@ -33,7 +33,7 @@ bool PassTrack::CanReceiveAny() const {
 }
 
 void PassTrack::ShowRewardItem(std::string_view passAlias, RewardList rewards) {
-    PopupRewardItem::Show({.strTitle = Localisation::Translate(passAlias) + Localisation::Translate("Popup/str_Reward"),
+    PopupRewardItem::Show({.strTitle = Localisation::Translate("Popup/str_Reward", Localisation::Translate(passAlias)),
                            .rewardList = std::move(rewards)});
 }
 

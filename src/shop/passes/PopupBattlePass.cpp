@@ -44,10 +44,8 @@ void PopupBattlePass::OnSelectBattlePass(const data_BattlePassBundleInfo& bundle
 }
 
 std::string PopupBattlePass::LabelOf(const data_BattlePassInfo& tier) {
-    const std::string& words = Localisation::Translate(tier.alias);
-    if (tier.bundleId == "bd_bp_01") return Format("{0}\n{1}", words, ZO_GamePlay::StageInLand(tier.condition - 1) + 1);
-    if (tier.bundleId == "bd_bp_02") return Format(words, tier.condition);
-    return Format("{0} {1}", words, tier.condition);
+    if (tier.bundleId != "bd_bp_01") return Localisation::Translate(tier.alias, tier.condition);
+    return Format("{0}\n{1}", Localisation::Translate(tier.alias), ZO_GamePlay::StageInLand(tier.condition - 1) + 1);
 }
 
 void PopupBattlePass::UpdateBattlePass() {

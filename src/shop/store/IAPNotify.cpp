@@ -30,7 +30,7 @@ void IAPNotify::OnPurchaseNotify(StoreService::Outcome outcome, const std::strin
     if (outcome != StoreService::Outcome::Bought || !product || ZO_PlayerData::playerId.empty()) return Finish(false);
 
     const std::string name =
-        Localisation::Translate(product->titleAlias) + (CashPurchase::IsDoubled(*product) ? " x2" : "");
+        Localisation::Translate(product->titleAlias) + (CashPurchase::IsDoubled(*product) ? " ×2" : "");
     PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify",
                                  .contentsMsg = Localisation::Translate("Notice/str_SingleBuyItem", name),
                                  .picture = product->productIcon});

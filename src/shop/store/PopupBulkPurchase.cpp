@@ -3,6 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "events/schedule/ZO_EventManager.h"
+#include "foundation/utils/Wording.h"
 #include "shop/store/ShopPurchase.h"
 
 template <class Product>
@@ -59,7 +60,7 @@ int PopupBulkPurchase::GetBuyCount() const {
 }
 
 void PopupBulkPurchase::UpdateSelectedText() {
-    _textProduct->text = Format("{0} : {1:N0}", _goods.name, int64_t(_goods.amount) * SelectedNumber());
+    _textProduct->text = Wording::Pair(_goods.name, Number(int64_t(_goods.amount) * SelectedNumber(), "N0"));
     const std::string refusal = _goods.remaining > 0 ? "" : Localisation::Translate("Notice/str_NotBuyLimitQuantity");
     _buttonAccept->Set({_goods.priceType, double(_goods.price) * SelectedNumber(), refusal, Balance()});
 }

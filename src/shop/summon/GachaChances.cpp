@@ -1,6 +1,7 @@
 #include "shop/summon/GachaChances.h"
 
 #include "engine/text/Format.h"
+#include "foundation/utils/Wording.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/tables/GameData.h"
 
@@ -31,7 +32,7 @@ GachaChances::Percents GachaChances::Of(GachaCategory category, int level) {
 void GachaChances::UpdateData(GachaCategory category, int level) {
     const Percents percents = Of(category, level);
     for (size_t i = 0; i < percents.size(); ++i) {
-        _texts[i]->text = percents[i] ? Number(*percents[i]) + "%" : "-";
+        _texts[i]->text = percents[i] ? Wording::Percent(*percents[i]) : "-";
         _bars[i]->Set(percents[i].value_or(0) / 100);
     }
 }

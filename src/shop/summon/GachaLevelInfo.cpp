@@ -19,7 +19,7 @@ GachaProgress GachaProgress::Of(int draws, const std::vector<int>& conditions) {
 void GachaLevelInfo::UpdateData(GachaCategory category) {
     const auto progress = GachaProgress::Of(ZO_PlayerData::GetGachaCount(category), ZO_GameData::SpinData.conditions);
     const bool isFull = progress.isHighest || progress.needed == std::numeric_limits<int>::max();
-    _textLevel->text = Format("{0} {1}", Localisation::Translate("Popup/str_GachaLevel"), progress.level);
+    _textLevel->text = Localisation::Translate("Popup/str_GachaLevel", progress.level);
     _textCount->text =
         isFull ? Localisation::Translate("Notice/str_MaxLevel") : Format("{0}/{1}", progress.count, progress.needed);
     _bar->Set(isFull ? 1 : float(progress.count) / float(progress.needed));

@@ -38,6 +38,7 @@ void PopupBulkGacha::UpdateSelectedText() {
     const data_ItemType* money = row ? data_ItemType::Find(row->vcKey) : nullptr;
     if (!money) return;
     _textSize->text = Localisation::Translate(row->alias);
+    _textCur->text.clear();  // which of the sizes it is tells nobody anything
     PriceButton::Offer offer{money->type, double(row->price)};
     if (!GachaKind::Of(row->gachaCategory).IsOpen())
         offer.refusal = Localisation::Translate("Notice/str_NotEnoughStagePetDragon");

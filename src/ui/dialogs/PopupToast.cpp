@@ -11,7 +11,10 @@ constexpr float kTextWidth = 680, kLeastHeight = 140, kMostHeight = 510;  // mor
 constexpr float kAround = 190;                                            // the dialog's height beyond the text's
 
 std::string PopupToast::PopupData::TitleMsg() const {
-    return titleMsg.empty() ? Localisation::Translate(titleAlias) : titleMsg;
+    if (!titleMsg.empty()) return titleMsg;
+    const bool isQuestion = onAcceptCallback && onDenyCallback;
+    return Localisation::Translate(isQuestion && titleAlias == "Notice/str_Notify" ? "Notice/str_Question"
+                                                                                   : titleAlias);
 }
 std::string PopupToast::PopupData::ConstentsMsg() const {
     return contentsMsg.empty() ? Localisation::Translate(contentsAlias) : contentsMsg;

@@ -1,6 +1,7 @@
 #include "ui/widgets/ButtonItemInfo.h"
 
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 void ButtonItemInfo::OnWake() {
@@ -12,6 +13,6 @@ void ButtonItemInfo::OnClickItemInfo() {
     const data_ItemType* item = data_ItemType::Find(_itemType);
     if (!item || item->descAlias.empty()) return;
     const std::string text =
-        Format("{0} : {1}", Localisation::Translate(item->nameAlias), Localisation::Translate(item->descAlias));
+        Wording::Pair(Localisation::Translate(item->nameAlias), Localisation::Translate(item->descAlias));
     PopupInstanceToast::Show({.itemType = _itemType, .msg = text});
 }

@@ -68,6 +68,8 @@ TEST_F(TextTest, WrapsBetweenWordsAndInJapaneseAnywhereBeforeLetters) {
         {"始まった。", "始まっ|た。", 82},                 // or a full stop
         {"one two %", "one |two %", 80},
         {"unbreakable", "unbre|akable", 70},
+        {"赤いスカーフ", "赤い|スカーフ", 102},              // nor inside of a foreign word
+        {"one two three four", "one two |three four", 150},  // no word alone where two fit
     };
     for (const auto& c : cases) EXPECT_EQ(Lines(c.text, c.width), c.lines);
 }
@@ -114,6 +116,18 @@ TEST_F(TextTest, TheCaretFollowsTheLetters) {
     EXPECT_EQ(text.PlaceOf(0), (Vec2{0, 20}));
     text.Set("", {.size = 20, .alignX = AlignX::Centre}, {200, 40});
     EXPECT_EQ(text.PlaceOf(0), (Vec2{100, 20}));
+}
+
+TEST_F(TextTest, WhatPlayersWriteIsDrawnOrLeftOut) {
+    for (const char* words : {"hi 😀", "שלום עולם", "مرحبا", "👍🏽", "cafe\u0301"}) {
+        text.Set(words, {.size = 20, .tags = false});
+        EXPECT_EQ(text.MissingLetter(), 0u) << words;
+    }
+    text.Set("ab", {.font = FontRole::Text});
+    const float wide = text.PreferredSize().x;
+    text.Set("a\U0010fffdb", {.font = FontRole::Text});
+    EXPECT_EQ(text.MissingLetter(), U'\U0010fffd');
+    EXPECT_NEAR(text.PreferredSize().x, wide, 2);
 }
 
 TEST_F(TextTest, EverNewLettersDoNotFillTheMemory) {

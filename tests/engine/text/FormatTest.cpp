@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "engine/text/Format.h"
+#include "engine/text/NumberSigns.h"
 
 TEST(Format, WritesNumbersAsPeopleReadThem) {
     const struct {
@@ -41,12 +42,28 @@ TEST(Format, WritesNumbersAsPeopleReadThem) {
     for (const auto& c : cases) EXPECT_EQ(Number(c.number, c.format), c.text) << c.format;
 }
 
+TEST(Format, NumbersFollowTheLanguageButNotForMachines) {
+    const PlainNumbers untouched;  // brings the signs back, too
+    const struct {
+        NumberSigns signs;
+        const char *small, *large;
+    } cases[] = {{{",", "."}, "1.234,50", "12.345,60"}, {{",", " ", 5}, "1234,50", "12 345,60"}};
+    for (const auto& c : cases) {
+        NumberSigns::Now() = c.signs;
+        EXPECT_EQ(Number(1234.5, "N2"), c.small);
+        EXPECT_EQ(Number(12345.6, "N2"), c.large);
+        const PlainNumbers plain;
+        EXPECT_EQ(Format("{0}", 0.5), "0.5");
+    }
+}
+
 TEST(Format, FillsThePlacesOfAText) {
     EXPECT_EQ(Format("{1} of {0:N1}, {1}", 2, "one"), "one of 2.0, one");
     EXPECT_EQ(Format("{0", 1) + Format("{}", 1) + Format("{0} {1} {x}", 1) + Format("}{{0}}{", 1),
               "{0{}1 {1} {x}}{0}{");
     EXPECT_EQ(Format("no values {0}"), "no values {0}");
     EXPECT_EQ(Format("Not enough {0:lower}{1:lower}", "Gold coins", ""), "Not enough gold coins");
+    EXPECT_EQ(Format("{0:lower} {1:lower} {2:lower}", "Épées", "Œufs", "알"), "épées œufs 알");
 }
 
 TEST(Format, KoreanEndingsFollowTheWord) {

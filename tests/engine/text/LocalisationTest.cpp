@@ -10,7 +10,9 @@ namespace {
 class LocalisationTest : public testing::Test {
 protected:
     void SetUp() override {
-        std::string cells = "English|en|Korean|ko||Notice/str_Hello|Hello {0}|{0}, 안녕|Notice/str_New|New||";
+        std::string cells =
+            "English|en|Korean|ko||Notice/str_Hello|Hello {0}|{0}, 안녕|Notice/str_New|New||"
+            "Number/str_Point|.|,|Number/str_Thousands|,|.|Number/str_LeastGrouped|4|4|";
         std::ranges::replace(cells, '|', '\0');
         std::ofstream(_file, std::ios::binary) << cells;
         ASSERT_TRUE(Localisation::Load(_file));
@@ -28,6 +30,7 @@ TEST_F(LocalisationTest, FallsBackToEnglishAndThenToNothing) {
     EXPECT_EQ(Localisation::Translate("Notice/str_Hello", "로완"), "로완, 안녕");
     EXPECT_EQ(Localisation::Translate("Notice/str_New"), "New");
     EXPECT_EQ(Localisation::Translate("notice/str_New"), "");
+    EXPECT_EQ(Number(1234.5, "N1"), "1.234,5");
 }
 
 TEST_F(LocalisationTest, TellsListenersOfANewLanguageOnly) {

@@ -35,5 +35,5 @@ TEST(Login, TimeLeftBeforeAnAccountGoes) {
               "2d 3h 4m left");
     EXPECT_EQ(AccountCheckManager::RemainingText(30 * kTicksPerDay), "30d left");
     EXPECT_EQ(AccountCheckManager::RemainingText(5 * kTicksPerMinute + 59 * kTicksPerSecond), "5m left");
-    EXPECT_EQ(AccountCheckManager::RemainingText(30 * kTicksPerSecond), "left");
+    EXPECT_EQ(AccountCheckManager::RemainingText(30 * kTicksPerSecond), "0m left");
 }

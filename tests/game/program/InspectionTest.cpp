@@ -108,7 +108,7 @@ TEST(Inspection, FindsEachKindOfFaultAndNothingElse) {
         {"unfilled", [](S& s) { s.AddText("Level {0}"); }, {F::Unfilled}},
         {"nan", [](S& s) { s.AddText(Number(std::nan("")) + "%"); }, {F::NoNumber}},
         {"inf", [](S& s) { s.AddText("+inf"); }, {F::NoNumber}},
-        {"no glyph", [](S& s) { s.AddText("\U0001F409"); }, {F::NoGlyph}},
+        {"no glyph", [](S& s) { s.AddText("\U0010FFFD"); }, {F::NoGlyph}},
         {"no sprite",
          [](S& s) {
              s.AddPlate("no_such_picture", {50, 50});

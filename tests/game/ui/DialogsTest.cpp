@@ -93,7 +93,7 @@ TEST_F(CommonDialogs, ACountIsChosenWithinItsLimits) {
         const char* press;
         int chosen;
     } cases[] = {
-        {1, 1, Start::Min, 0, "plus", 1},      {1, 25, Start::Min, 0, "plus", 2},
+        {1, 1, Start::Min, 0, nullptr, 1},     {1, 25, Start::Min, 0, "plus", 2},
         {1, 12, Start::Max, 0, "plus", 12},    {1, 12, Start::Max, 0, "minus", 11},
         {1, 12, Start::Min, 2.5f, nullptr, 2},  // halves go to the even neighbour
         {1, 12, Start::Min, 3.5f, nullptr, 4},

@@ -3,13 +3,14 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/WorldBossDamageCalculator.h"
 
 void WorldBossPassiveItem::UpdateData(const data_WorldBossBuffInfo& row, float value, bool appliesToday) {
     _textName->text = Localisation::Translate(row.nameAlias);
-    _textAmount->text = Number(value * 100, "N1") + "%";
+    _textAmount->text = Wording::Percent(value * 100, "N1");
     _textName->colour = _textAmount->colour = Colour::Hex(appliesToday ? 0xfff6df : 0x9d94c4);
     _icon->sprite = NameOf(row.passive);
     _icon->grey = !appliesToday;

@@ -13,7 +13,7 @@ void WorldBossRankerRewardListItem::UpdateData(const data_WorldBossRankerRewardI
     else if (first == last)
         _textRank->text = Localisation::Translate("Popup/str_WorldBossCurRank", last);
     else
-        _textRank->text = Format("{0} ~ {1}", first, last);
+        _textRank->text = Localisation::Translate("Battle/str_WorldBossRanks", first, last);
     _rewards->Show(WorldBossGrade::RewardsOf(row, difficult));
 }
 

@@ -53,7 +53,7 @@ void DamageText::UpdateData(std::string_view strDamage, float rise, int damageSt
     _glyphs = {};
     _width = 0;
     for (size_t i = 0; i < std::min<size_t>(kSlots, strDamage.size()); ++i) {
-        const char sign = strDamage[i] == '.' ? '#' : strDamage[i];
+        const char sign = GlyphOf(strDamage[i]);
         _glyphs[i] = letters.getSprite({&sign, 1});
         if (_glyphs[i]) _width += _glyphs[i]->size.x - kOverlap;
     }

@@ -13,6 +13,9 @@ public:
     // The text is a damage in short notation, or one of the marks of ZO_Constants.
     static void ShowText(std::string_view strDamage, Vec2 ownerPosition, int damageState);
 
+    // The picture of a sign; the atlas has other names for the decimal points.
+    static char GlyphOf(char sign) { return sign == '.' ? '#' : sign == ',' ? '&' : sign; }
+
     CachedSprite _cachedSpriteNormal, _cachedSpriteCritical, _cachedSpriteSuperCritical;
     FIELDS(_cachedSpriteNormal, _cachedSpriteCritical, _cachedSpriteSuperCritical)
 

@@ -6,6 +6,7 @@
 #include "engine/data/Json.h"
 #include "engine/platform/Platform.h"
 #include "engine/text/Format.h"
+#include "engine/text/NumberSigns.h"
 
 static bool WriteOutputFile(const char* name, const std::string& text) {
     std::error_code toldByTheFile;
@@ -17,6 +18,7 @@ static bool WriteOutputFile(const char* name, const std::string& text) {
 // The designers' own figures go into the first ten columns.
 template <class Row>
 static bool WriteBalanceSheet(const std::vector<Row>& rows) {
+    const PlainNumbers plain;
     std::string sheet;
     for (const Row& row : rows)
         sheet += Format(",,,,,,,,,,{0},{1},{2},{3}\n", row.stage, row.attack, row.hp, row.defense);
