@@ -61,6 +61,7 @@ void PopupChangeNickName::OnShow() {
     _rtContents->SetAnchoredPosition({0, IsNewUser() ? -96.f : -8.f});  // the game's name stays in sight
     _goStart->SetActive(IsNewUser());
     _goPrice->SetActive(!IsNewUser());
+    _goPrice->Get<Button>().label->text = Number(Tables().constData.CHANGE_NICKNAME_PRICE, "N0");
     GetFilter();
     _inputFieldNickName->SetText("");
     _inputFieldNickName->Open();

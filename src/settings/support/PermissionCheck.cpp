@@ -18,7 +18,7 @@ void PermissionCheck::DoCheckPermition(std::function<void()> done) {
     const auto ask = [me = Ref<PermissionCheck>(this)] {
         if (me) me->IEAsk();
     };
-    const PopupSystemToast::PopupData question{.strTitle = Localisation::Translate("Notice/str_Notify"),
+    const PopupSystemToast::PopupData question{.strTitle = Localisation::Translate("Notice/str_Question"),
                                                .strContents = Localisation::Translate("Popup/str_PermissionMessage"),
                                                .onAcceptCallback = ask,
                                                .onDenyCallback = [] { Platform::Get().Quit(); }};

@@ -12,7 +12,9 @@ constexpr float kAround = 190;                                            // the
 
 std::string PopupToast::PopupData::TitleMsg() const {
     if (!titleMsg.empty()) return titleMsg;
-    const bool isQuestion = onAcceptCallback && onDenyCallback;
+    const std::string words = ConstentsMsg();
+    const bool hasMark = words.find('?') != words.npos || words.find("？") != words.npos;
+    const bool isQuestion = onAcceptCallback && (onDenyCallback || hasMark);
     return Localisation::Translate(isQuestion && titleAlias == "Notice/str_Notify" ? "Notice/str_Question"
                                                                                    : titleAlias);
 }
