@@ -8,6 +8,8 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/Touches.h"
+#include "foundation/utils/ZO_Utils.h"
+#include "program/Contrast.h"
 #include "program/Sight.h"
 #include "program/Vocabulary.h"
 
@@ -84,7 +86,7 @@ public:
             Add(ScreenFault::NoSprite, shown, "its sprite doesn't exist");
     }
 
-    void CheckText(const ShownObject& shown) {
+    void CheckText(const ShownObject& shown, const std::vector<ShownObject>& all) {
         const std::string words = WordsOf(*shown.object);
         if (words.empty()) return;
         Text& label = shown.object->Get<Text>();
@@ -106,6 +108,12 @@ public:
         } else if (const char* left = WhatItLeaves(shown, label)) {
             Add(ScreenFault::TextOutside, shown, quoted + " leaves " + left);
         }
+        const std::optional<Contrast> contrast = ContrastOf(shown, all);
+        if (const float least = LeastContrast(shown); contrast && contrast->ratio < least)
+            Add(ScreenFault::FaintText, shown,
+                Format("{0} is faint: #{1} on #{2} is {3:0.0}:1, less than {4:0.0}:1", quoted,
+                       ZO_Utils::colorToHex(contrast->letters), ZO_Utils::colorToHex(contrast->ground), contrast->ratio,
+                       least));
     }
 
     void CheckList(const ShownObject& shown, const std::vector<ShownObject>& all) {
@@ -183,7 +191,7 @@ std::vector<ScreenFault> Inspect() {
         inspector.CheckButton(shown);
         if (!shown.IsSeen()) continue;
         inspector.CheckPicture(shown);
-        inspector.CheckText(shown);
+        inspector.CheckText(shown, all);
         inspector.CheckList(shown, all);
     }
     return std::move(inspector.faults);

@@ -604,7 +604,7 @@ private:
         std::vector<ScreenFault> faults = Inspect();
         const auto isOfPlace = [](const ScreenFault& f) {
             return f.kind == f.TextOutside || f.kind == f.ButtonsOverlap || f.kind == f.ButtonOutside ||
-                   f.kind == f.MuteList;
+                   f.kind == f.MuteList || f.kind == f.FaintText;
         };
         if (std::ranges::any_of(faults, isOfPlace)) {
             _game.Advance(0.5);  // it may be sliding in or out, or about to be filled

@@ -13,7 +13,7 @@ static PopupToast::PopupData Ask(const PlatformSheet& sheet) {
     const data_ShopProductInfo* product = data_ShopProductInfo::FindByIap(sheet.iapId);
     const std::string name = product ? Localisation::Translate(product->titleAlias) + '\n' : std::string();
     return {.titleAlias = "Notice/str_BuyItem",
-            .contentsMsg = name + sheet.priceText + "\n<color=#8a6a52>" +
+            .contentsMsg = name + sheet.priceText + "\n<color=#6b4e38>" +
                            Localisation::Translate("Shop/str_NoRealMoney") + "</color>",
             .firstButtonAlias = "Notice/str_BuyItem",
             .picture = product ? product->productIcon : std::string()};

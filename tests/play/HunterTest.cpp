@@ -106,7 +106,7 @@ TEST_F(GrowingHunter, EggsArePaidOnceAndWhatHatchedStays) {
     const int eggs = int(Inventory::AmountOf(ItemType::MonsterEggRare));
     const int copies = CountMonsterCopies();
     CanvasController::RaiseGameplayEvent(GameplayEventType::OpenInventory, int(ItemType::MonsterEggRare));
-    Do("press ButtonOpen; press acceptButton; expect PopupGachaResult; wait 5; press ButtonClose; wait 1");
+    Do("press ButtonOpen; press acceptButton; expect PopupGachaResult; wait 5; press ButtonShow; wait 1");
     Do("absent ButtonOpen; unseen Item/str_NameMonsterEggRare; back; restart; within 20 expect BattleHUD");
     EXPECT_EQ(Inventory::AmountOf(ItemType::MonsterEggRare), 0);
     EXPECT_EQ(CountMonsterCopies(), copies + eggs);

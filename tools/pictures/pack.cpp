@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <fstream>
@@ -133,6 +134,31 @@ static void PlaceAlone(Cut& cut, std::vector<Page>& pages) {
     pages.push_back({side(cut.row.width), side(cut.row.height)});
 }
 
+// "name rrggbbaa" for a sprite whose middle, inside of its border, has one colour: what is written on it must stand
+// out.
+static void WriteMiddle(std::ofstream& out, const Picture& picture, const Cut& cut) {
+    constexpr float kSameColour = 7;  // how far off a pixel may be on average, of 255
+    const SpriteFile::Sprite& row = cut.row;
+    const float across = float(row.width) / row.size[0], up = float(row.height) / row.size[1];
+    const int left = int(row.border[0] * across), right = row.width - int(row.border[2] * across);
+    const int top = int(row.border[1] * up), bottom = row.height - int(row.border[3] * up);
+    const float count = float(right - left) * float(bottom - top);
+    if (count <= 0) return;
+    const auto each = [&](auto see) {
+        for (int y = cut.y + top; y < cut.y + bottom; ++y)
+            for (int x = cut.x + left; x < std::min(cut.x + right, picture.pixels->w); ++x)
+                for (int i = 0; i < 4; ++i)
+                    see(i, static_cast<uint8_t*>(picture.pixels->pixels)[y * picture.pixels->pitch + x * 4 + i]);
+    };
+    float mean[4] = {}, off = 0;
+    each([&](int i, uint8_t value) { mean[i] += float(value) / count; });
+    each([&](int i, uint8_t value) { off += std::fabs(float(value) - mean[i]) / count / 4; });
+    if (off > kSameColour) return;
+    char colour[16];
+    std::snprintf(colour, sizeof colour, "%02x%02x%02x%02x", int(mean[0]), int(mean[1]), int(mean[2]), int(mean[3]));
+    out << cut.name << ' ' << colour << '\n';
+}
+
 template <class T>
 static void Write(std::ofstream& out, const std::vector<T>& all) {
     out.write(reinterpret_cast<const char*>(all.data()), std::streamsize(all.size() * sizeof(T)));
@@ -229,6 +255,11 @@ int main(int argc, char** argv) {
     for (const Picture& picture : pictures)
         for (const Cut& cut : picture.cuts)
             if (!sorted.emplace(cut.name, &cut).second) Fail("two sprites are named " + cut.name);
+
+    std::ofstream middles(folder + "/middles");
+    for (const Picture& picture : pictures)
+        for (const Cut& cut : picture.cuts) WriteMiddle(middles, picture, cut);
+    if (!middles.flush()) Fail("cannot write to " + folder);
 
     std::vector<SpriteFile::Page> pageRows;
     for (const Page& page : pages)

@@ -222,7 +222,7 @@ def pieces(k):
     put('sign_back', 36, 36, None, lambda: arrow(18, 18))
     put('sign_next', 36, 36, None, lambda: arrow(18, 18, '#ffd75e', .9, 180, False))
     put('spark', 40, 40, None, lambda: spark(20, 20, 19))
-    put('rays', 512, 512, None, lambda: faded_rays(k, 256, 256, 256, '#ffffff', 16, 1))
+    put('rays', 512, 512, None, lambda: faded_rays(k, 256, 256, 256, '#ffffff', 16, 1, 5.6))
     put('slot_card', 136, 162, None, lambda: slot(k, 5, 5, 126, 152))
     put('slot_item', 208, 144, None, lambda: slot(k, 6, 6, 196, 132))
     put('white', 8, 8, None, lambda: k.rect(0, 0, 8, 8, 0, '#ffffff'))

@@ -1,5 +1,6 @@
 #include "engine/animation/PuppetView.h"
 
+#include "engine/drawing/Sprites.h"
 #include "engine/scene/Rect.h"
 #include "engine/scene/Time.h"
 
@@ -28,6 +29,10 @@ void PuppetView::Draw(DrawList& list) {
         const Vec2 feet{room.Centre().x - _bounds.Centre().x * scale,
                         room.min.y - std::min(0.f, _bounds.min.y) * scale};
         place = place * Matrix::Place(feet, 0, {scale, scale});
+        if (const Sprite* ground = shadow ? Sprites::All().Find("shadow") : nullptr) {
+            const float half = size.x * 0.36f;
+            list.Add(ground->region, {place, Box{{-half, -half * 0.15f}, {half, half * 0.15f}}}, {.tint = colour});
+        }
     } else {
         place = place * Matrix{kPictureUnit, 0, 0, kPictureUnit, 0, 0};
     }

@@ -13,8 +13,9 @@ public:
     std::string figure, weapon, clip = "idle";  // as it starts; later: puppet.Wear and puppet.Play
     bool fits = true;                           // in the interface: as large as its rectangle allows
     bool grey = false;
+    bool shadow = false;      // in the interface: where it stands on ground
     Colour fill{1, 1, 1, 0};  // covers the figure by its alpha: the flash of a hit
-    FIELDS(figure, weapon, clip, fits, grey, fill)
+    FIELDS(figure, weapon, clip, fits, grey, shadow, fill)
 
     Puppet puppet;
     bool isDriven = false;  // an Animator lets its time pass

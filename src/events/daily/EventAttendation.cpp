@@ -30,7 +30,8 @@ void EventAttendationListItem::UpdateData(const StampCard& card, int day) {
     _textDay->text = _textName ? Localisation::Translate("Popup/str_DayCount", day) : std::to_string(day);
     _icon->sprite = showsFigure ? "" : RewardCell::PictureOf(reward);
     _textAmount->text = showsFigure ? "" : RewardCell::AmountOf(reward);
-    _icon->colour.a = _textAmount->colour.a = isStamped ? 0.35f : 1;
+    _icon->colour.a = isStamped ? 0.35f : 1;
+    _textAmount->colour.a = isStamped ? 0.5f : 1;
     if (_textName) _textName->text = RewardCell::NameOf(reward);
     if (_figure) ShowInLarge(reward, monster, isStamped);
     _glow->SetActive(isDue);

@@ -31,8 +31,7 @@ void CostumeListItem::UpdateData(const data_CostumeInfo& costume, std::function<
     _goLock->SetActive(_state == State::NotOwn);
     _goWorn->SetActive(_state == State::Use);
     _button->label->text = Localisation::Translate(kLabels[int(_state)]);
-    _button->GetObject().Get<Image>().sprite = _state == State::Use ? "button_teal" : "button_sky";
-    _button->SetGrey(_state == State::NotOwn);
+    _button->SetGrey(_state != State::Own);
 }
 
 void CostumeListItem::OnClickUsingCostume() {

@@ -24,7 +24,7 @@ void PopupRuneCreate::OnValueChange(float value) {
     _textBefore->text = Format("{0:0} (<color=#c2571a>-{1}</color>)", Staging::Balance(ItemType::RunePowder),
                                _selected * int(Tables().constData.runeImproveCost));
     _textAfter->text =
-        Format("{0:0} (<color=#2c8a3f>+{1}</color>)", Staging::Balance(ItemType::RunePiecePurple), _selected);
+        Format("{0:0} (<color=#1c5f2e>+{1}</color>)", Staging::Balance(ItemType::RunePiecePurple), _selected);
 }
 
 void PopupRuneCreate::OnClickAccept() {

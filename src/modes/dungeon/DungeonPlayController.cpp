@@ -60,6 +60,7 @@ void DungeonPlayController::OnEnd(bool) {
         .secondOption = Dungeon::Tickets() > 0,
         .secondButtonTitle = isCleared ? "Notice/str_PlayNextDungeon" : "Notice/str_TryAgain",
         .onSecondAction = [this, next] { GoPlayAgain([this, next] { DoPlay(next); }); },
+        .isSecondWanted = true,
         .timeMessage = "Notice/str_GoBackStage",
         .needFailMessage = !isCleared};
     ShowResult(result);

@@ -25,6 +25,7 @@ void WaveController::OnEnd(bool isWin) {
                                       .secondOption = !clear.rewards,
                                       .secondButtonTitle = "Notice/str_TryAgain",
                                       .onSecondAction = goOn,
+                                      .isSecondWanted = true,
                                       .timeMessage = "Notice/str_GoBackStage",
                                       .needFailMessage = !isWin};
     if (clear.rewards && !clear.isTop) {
@@ -34,6 +35,7 @@ void WaveController::OnEnd(bool isWin) {
         result.secondOption = true;
         result.secondButtonTitle = clear.leaveButton;
         result.onSecondAction = goHome;
+        result.isSecondWanted = false;
     }
     ShowResult(result);
 }

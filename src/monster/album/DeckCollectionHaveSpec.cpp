@@ -19,6 +19,6 @@ void DeckCollectionHaveSpec::UpdateData() {
                             buff.deck_GoldBonusStage, buff.deck_GoldBonusDungeon, buff.deck_MonsterStoneStage};
     for (size_t i = 0; i < std::size(totals); ++i) {
         _textBonuses.at(i)->text = "+" + Wording::Percent(WholePercent(totals[i]));
-        _textBonuses.at(i)->colour.a = totals[i] > 0 ? 1 : 0.4f;
+        _textBonuses.at(i)->other = totals[i] <= 0;
     }
 }

@@ -12,5 +12,5 @@ void BuffActiveListItem::UpdateData(PassiveType passive) {
     // That of meal times begins with its name already.
     if (soulBuff && passive != PassiveType::Soul_HotTime)
         _text->text =
-            Format("{0}\n<color=#2c8a3f>{1}</color>", Localisation::Translate(soulBuff->nameAlias), _text->text);
+            Format("{0}\n<color=#1c5f2e>{1}</color>", Localisation::Translate(soulBuff->nameAlias), _text->text);
 }

@@ -16,5 +16,5 @@ public:
     FIELDS(_plate, _head, _rating, _inDeck, _textName, _textLevel, _textSkill, _copies)
 
     void UpdateData(const data_MonsterInfo& monsterInfo);
-    void SetSelected(bool selected) { GetObject().Get<Image>().other = selected; }
+    void SetSelected(bool selected) { Graphic::Switch(GetObject(), selected); }
 };

@@ -117,6 +117,6 @@ void MonsterSkillListItem::RefreshCellView() {
     _textTitle->text = line.title;
     _textDesc->text = line.description;
     if (!line.gain.empty())
-        _textDesc->text += Format("{0}<color=#2c8a3f>{1}</color>", line.description.empty() ? "" : "\n", line.gain);
+        _textDesc->text += Format("{0}<color=#1c5f2e>{1}</color>", line.description.empty() ? "" : "\n", line.gain);
     _button->Set(SkillOfferOf(_type, *_monsterInfo, monster));
 }

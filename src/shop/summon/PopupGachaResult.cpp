@@ -19,11 +19,10 @@ void PopupGachaResult::Show(PopupData data) { IEShowGachaResult(*ZO_Coroutine::I
 
 void PopupGachaResult::OnSet(const std::any& data) {
     Keep(data, _popupData);
-    _isAnimationDone = false;
+    ShowDone(false);
     const GachaKind& kind = GachaKind::Of(_popupData.gachaCategory);
     const bool isEgg = _popupData.contentsType == ContentsType::Egg;
     _popupTitle->SetTitleText(Localisation::Translate(isEgg ? "Shop/str_Hatched" : kind.titleAlias));
-    _buttonShow->label->text = Localisation::Translate("Label/str_ShowAll");
 
     const bool again = !isEgg && _popupData.gachsMoneyType != GachaMoneyType::AD && _popupData.onPlayAgainCallback;
     _buttonAgain->GetObject().SetActive(again);
@@ -48,9 +47,11 @@ void PopupGachaResult::DoShowMegaphone(int id) const {
         chat->SendChatMessage(line, isMonster ? ChatType::MonsterSS : ChatType::WeaponSS);
 }
 
-void PopupGachaResult::OnWorkingDone() {
-    _isAnimationDone = true;
-    _buttonShow->label->text = Localisation::Translate("Common/str_Confirm");
+void PopupGachaResult::ShowDone(bool isDone) {
+    _isAnimationDone = isDone;
+    _buttonClose->GetObject().SetActive(!isDone);
+    _buttonShow->label->text = Localisation::Translate(isDone ? "Common/str_Confirm" : "Label/str_ShowAll");
+    _buttonShow->GetObject().Get<Image>().sprite = isDone ? "button_leaf" : "button_sky";
 }
 
 void PopupGachaResult::OnClickGachaAgin() {

@@ -26,8 +26,8 @@ public:
     Part<PopupTitle> _popupTitle;
     Part<GachaResultList> _list;
     Part<PriceButton> _buttonAgain;
-    Part<Button> _buttonShow;
-    FIELDS(_popupTitle, _list, _buttonAgain, _buttonShow)
+    Part<Button> _buttonClose, _buttonShow;  // once all cards lie open, one of them is enough
+    FIELDS(_popupTitle, _list, _buttonAgain, _buttonClose, _buttonShow)
     HANDLERS(OnClickGachaAgin, OnClickShow, OnClickSkip, OnClickCancel)
 
     void OnSet(const std::any& data) override;
@@ -35,7 +35,8 @@ public:
     void OnHide() override { _list->OnHide(); }
 
 private:
-    void OnWorkingDone();
+    void OnWorkingDone() { ShowDone(true); }
+    void ShowDone(bool isDone);
     void OnClickGachaAgin();
     void OnClickShow();
     void OnClickSkip() { OnClickShow(); }

@@ -9,15 +9,15 @@
 namespace {
 
 constexpr float kRewardDialogFrame = 188;  // its height besides the list
-constexpr float kRewardFailLine = 44;
+constexpr float kRewardListTop = 4;
 
 struct RewardOccasion {
     const char *crest, *band;
-    uint32_t ground, light;
+    uint32_t ground, light, names;
 };
-constexpr RewardOccasion kRewardOfGift{"crest_gift", "Title_Decoration_Gold", 0x553a9e, 0xc58cf5};
-constexpr RewardOccasion kRewardOfVictory{"crest_victory", "Title_Decoration_Gold", 0x2b58a8, 0x7fd0ff};
-constexpr RewardOccasion kRewardOfDefeat{"crest_defeat", "Title_Decoration_Coral", 0x29243d, 0x5c4662};
+constexpr RewardOccasion kRewardOfGift{"crest_gift", "Title_Decoration_Gold", 0x553a9e, 0xc58cf5, 0xfff6df};
+constexpr RewardOccasion kRewardOfVictory{"crest_victory", "Title_Decoration_Gold", 0x2b58a8, 0x7fd0ff, 0xfff6df};
+constexpr RewardOccasion kRewardOfDefeat{"crest_defeat", "Title_Decoration_Coral", 0xfcedcd, 0xfcedcd, 0x2b2142};
 
 std::string RewardButtonLabel(const std::string& key) { return key.empty() ? "" : Localisation::Translate(key); }
 
@@ -32,12 +32,24 @@ void PopupRewardItem::OnSet(const std::any& data) {
     _effectBigbang->SetActive(false);
     for (Object* fireWork : _fireWorks) fireWork->SetActive(false);
 
-    // At once, or the dialog would open with the rewards that it showed last.
-    _rewardItemList->Build(_popupData.rewardList);
-    const float list = _rewardItemList->GetObject().FindRect()->Size().y;
-    _rtContents->SetSize(
-        {_rtContents->Size().x, kRewardDialogFrame + list + (_popupData.needFailMessage ? kRewardFailLine : 0)});
     ShowOccasion();
+    ShowRewards();
+}
+
+// At once, or the dialog would open with the rewards that it showed last.
+void PopupRewardItem::ShowRewards() {
+    const bool isLost = _popupData.needFailMessage, isEmpty = isLost && _popupData.rewardList.empty();
+    _goFailMessage->GetObject().SetActive(isLost);
+    _goAdvice->GetObject().SetActive(isEmpty);
+    _rewardItemList->GetObject().SetActive(!isEmpty);
+    _rewardItemList->Build(_popupData.rewardList);
+
+    Rect& list = *_rewardItemList->GetObject().FindRect();
+    const float head = isLost ? _goFailMessage->Size().y : 0;
+    list.SetAnchoredPosition({0, -kRewardListTop - head});
+    const float below = isEmpty ? _goAdvice->Size().y + 2 * _goAdvice->AnchoredPosition().y : list.Size().y;
+    _rtContents->SetSize({_rtContents->Size().x, kRewardDialogFrame + head + below});
+    PlaceCrest();
 }
 
 void PopupRewardItem::ShowOccasion() {
@@ -48,8 +60,11 @@ void PopupRewardItem::ShowOccasion() {
     _popupTitle->_rtTitleDeco->GetObject().Get<Image>().sprite = look.band;
     _imageGround->colour = Colour::Hex(look.ground);
     _imageLight->colour = Colour::Hex(look.light);
+    _rewardItemList->nameColour = Colour::Hex(look.names);
     _goVictory->SetActive(isWon);
+}
 
+void PopupRewardItem::PlaceCrest() {
     Object& crest = _crest->GetObject();
     _crest->SetAnchoredPosition(_rtContents->AnchoredPosition() + Vec2{0, _rtContents->Size().y / 2});
     Tween::Stop(crest);
@@ -62,15 +77,25 @@ void PopupRewardItem::OnShow() {
     AudioManager::PlaySound(AudioManager::SoundName::UIGetItem);
     _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
     _popupTitle->SetTitleText(data.strTitle.empty() ? Localisation::Translate("Label/str_Rewards") : data.strTitle);
-    _buttonConfirm->label->text = RewardButtonLabel(data.firstButtonTitle);
-    _buttonSecond->label->text = RewardButtonLabel(data.secondButtonTitle);
-    _buttonSecond->GetObject().SetActive(data.secondOption);
-    _goFailMessage->SetActive(data.needFailMessage);
-    _fallen->GetObject().SetActive(data.needFailMessage && data.rewardList.empty());
-    if (_fallen->GetObject().IsActiveSelf()) _fallen->ShowDefeated();
+    ShowButtons();
+    if (data.needFailMessage) _fallen->ShowDefeated();
 
     if (data.isShowEvent) DoShowEvent();
     IECloseTime(data.showTime == 0 ? DEFAULT_WAITTIME : data.showTime);
+}
+
+void PopupRewardItem::ShowButtons() {
+    const PopupData& data = _popupData;
+    _buttonConfirm->label->text = RewardButtonLabel(data.firstButtonTitle);
+    _buttonSecond->label->text = RewardButtonLabel(data.secondButtonTitle);
+    _buttonSecond->GetObject().SetActive(data.secondOption);
+
+    const bool goesOn = data.secondOption && data.isSecondWanted;
+    Object& wanted = (goesOn ? _buttonSecond : _buttonConfirm)->GetObject();
+    Object& other = (goesOn ? _buttonConfirm : _buttonSecond)->GetObject();
+    wanted.Get<Image>().sprite = goesOn && data.needFailMessage ? "button_coral" : "button_leaf";
+    other.Get<Image>().sprite = "button_sky";
+    wanted.MoveToLast();
 }
 
 void PopupRewardItem::DoShowEvent() {

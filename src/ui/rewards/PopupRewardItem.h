@@ -28,6 +28,7 @@ public:
         bool secondOption = false;
         std::string secondButtonTitle;
         std::function<void()> onSecondAction;  // before it closes
+        bool isSecondWanted = false;           // it fights on: it stands on the right, in the stronger colour
         std::string timeMessage;  // key with {0} for the seconds; empty: "closes in", with two buttons "back in"
         bool needFailMessage = false;
     };
@@ -39,14 +40,17 @@ public:
     Part<RewardItemList> _rewardItemList;
     Part<Button> _buttonConfirm, _buttonSecond;
     Part<Text> _textTime;
-    Part<Object> _goFailMessage, _goShine, _effectBigbang;
+    Part<Object> _goShine, _effectBigbang;
     std::vector<Part<Object>> _fireWorks;
-    Part<UITovik> _fallen;  // in the place of the list, after a defeat that gave nothing
-    Part<Rect> _crest;      // rises behind the band: a gift, a victory or a defeat
+    Part<Rect> _goFailMessage;  // above the list, after a defeat
+    Part<UITovik> _fallen;
+    Part<Rect> _goAdvice;  // in the place of the list, when the defeat gave nothing
+    Part<Rect> _crest;     // rises behind the band: a gift, a victory or a defeat
     Part<Image> _imageCrest, _imageGround, _imageLight;
     Part<Object> _goVictory;
-    FIELDS(_popupTitle, _rtContents, _rewardItemList, _buttonConfirm, _buttonSecond, _textTime, _goFailMessage,
-           _goShine, _effectBigbang, _fireWorks, _fallen, _crest, _imageCrest, _imageGround, _imageLight, _goVictory)
+    FIELDS(_popupTitle, _rtContents, _rewardItemList, _buttonConfirm, _buttonSecond, _textTime, _goShine,
+           _effectBigbang, _fireWorks, _goFailMessage, _fallen, _goAdvice, _crest, _imageCrest, _imageGround,
+           _imageLight, _goVictory)
     HANDLERS(OnClickCancel, OnClickSecondOption)
 
     void OnClickCancel();
@@ -59,6 +63,9 @@ public:
 
 private:
     void ShowOccasion();
+    void ShowRewards();
+    void PlaceCrest();
+    void ShowButtons();
     void DoShowEvent();
     Routine IEShootFireWork();
     Routine IECloseTime(float waitTime);

@@ -18,7 +18,7 @@ void RewardItemList::Build(std::span<const data_RewardInfo> rewards) {
         Object& cell = cells.Cell(i).GetObject();
         Text& name = *cells.Cell(i)._textName;
         name.GetObject().SetActive(isOneRow);
-        name.colour = Colour::Hex(0xfff6df);
+        name.colour = nameColour;
         name.fontSize = areFew ? 17 : 14;
         name.GetObject().FindRect()->SetSizeDelta({_grid->gap.x - 4, 42});  // clear of its neighbours
         cells.Cell(i)._textAmount->fontSize = areFew ? 26 : 20;

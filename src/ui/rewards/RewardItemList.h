@@ -16,6 +16,8 @@ public:
     // Hears the monster's or weapon's id of a tapped cell. Set it before Build: without it, cells take no taps.
     std::function<void(int itemId)> onSelected;
 
+    Colour nameColour = Colour::Hex(0xfff6df);
+
     void Build(std::span<const data_RewardInfo> rewards);
     void Build(const ZO_StageReward& reward) { Build(reward.Listed()); }
 };

@@ -48,7 +48,7 @@ void ItemCard::ShowPlain(const char* plate, const char* rating, const std::strin
 void ItemCard::SetOwned(bool isOwn) {
     _head->shade = _blade->shade = ItemLooks::Silhouette(isOwn);
     _plate->shade = _stars->shade = _tribe->shade = {0.27f, 0.24f, 0.39f, isOwn ? 0 : 0.66f};
-    _level->colour.a = _copies->colour.a = isOwn ? 1 : 0.35f;
+    _level->colour.a = _copies->colour.a = isOwn ? 1 : 0.5f;
 }
 
 void ItemCard::SetLevel(int level, int poten) {

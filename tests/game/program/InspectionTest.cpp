@@ -104,6 +104,26 @@ TEST(Inspection, FindsEachKindOfFaultAndNothingElse) {
              s.AddText("Far out", {300, 30}, &s.AddRect("edge", {640, 0}, {}));
          },
          {F::TextOutside}},
+        {"faint",
+         [](S& s) {
+             s.AddText("Hard to read", {300, 30}, &s.AddPlate("panel_paper", {400, 60}));
+         },
+         {F::FaintText}},
+        {"one faint colour",
+         [](S& s) {
+             s.AddText("Easy and <color=#514a70>hard</color>", {300, 30}, &s.AddPlate("panel_night", {400, 60}));
+         },
+         {F::FaintText}},
+        {"faint, but for its contour",
+         [](S& s) {
+             s.AddText("Easy to read", {300, 30}, &s.AddPlate("panel_paper", {400, 60})).contour = 2;
+         },
+         {}},
+        {"on a picture",
+         [](S& s) {
+             s.AddText("For the eye", {300, 30}, &s.AddPlate("SummonHall", {400, 60}));
+         },
+         {}},
         {"raw key", [](S& s) { s.AddText("Common/str_Confirm"); }, {F::RawKey}},
         {"unfilled", [](S& s) { s.AddText("Level {0}"); }, {F::Unfilled}},
         {"nan", [](S& s) { s.AddText(Number(std::nan("")) + "%"); }, {F::NoNumber}},
@@ -145,7 +165,7 @@ TEST(Inspection, FindsEachKindOfFaultAndNothingElse) {
          {}},
         {"on a page",
          [](S& s) {
-             s.AddText(kLongWords, {300, 30}, &s.AddPlate("white", {1280, 720}));
+             s.AddText(kLongWords, {300, 30}, &s.AddPlate("panel_night", {1280, 720}));
          },
          {F::CutText}},
         {"scrolled away", [](S& s) { s.AddButton({}, &s.AddList(), kLongWords); }, {}},

@@ -5,11 +5,11 @@ void SkeletonFillUse::DoReset() {
     if (_body) _body->fill.a = 0;
 }
 
-// Under a hail of blows somebody would stay white.
+// White would be a ghost on pale ground. Under a hail of blows somebody would keep the colour.
 void SkeletonFillUse::OnHit() {
     if (Time::now - _lastHit < 0.45) return;
     _lastHit = Time::now;
-    Show({1, 1, 1, flash}, 0.14f);
+    Show({1, 0.68f, 0.36f, flash}, 0.14f);
     _body->puppet.Flinch();
 }
 

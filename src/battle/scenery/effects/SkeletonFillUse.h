@@ -8,7 +8,7 @@ class SkeletonFillUse : public Component {
     COMPONENT(SkeletonFillUse, Component)
 
 public:
-    float flash = 0.8f;  // how white a hit makes it
+    float flash = 0.8f;  // how much a hit covers it
     FIELDS(flash)
 
     void Init() { DoReset(); }
