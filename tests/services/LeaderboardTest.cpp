@@ -121,6 +121,58 @@ TEST_F(Leaderboard, WhoPlaysAcrossMidnightIsMailedTheGradeOnce) {
     EXPECT_EQ(mails(), 1);
 }
 
+// A crowded day is paid a few at a time. Whoever looks into the mailbox has the reward, and nobody has it twice, though
+// every other call dies before its end.
+TEST_F(Leaderboard, ACrowdedDayIsPaidInPortionsAndOnce) {
+    constexpr int kPlayers = 900;
+    std::vector<Player> players;
+    std::vector<LeaderboardEntry> places;
+    {
+        BackendServer server = OpenServer();
+        ASSERT_FALSE(server.Carry("Fill", [&] {
+            const auto board = server.FindBoard(Deployment::kTitleLive, "world_boss_normal");
+            for (int i = 0; i < kPlayers; ++i) {
+                const std::string id = RandomDigits(16);
+                players.push_back({server.accounts.Create(Deployment::kTitleLive, id), id, Deployment::kTitleLive});
+                server.statistics.Set(board, players.back().number, 1000 + i * 7 % 600);
+            }
+            places = server.statistics.Top(board, 0, kPlayers);
+        }));
+    }
+    ASSERT_EQ(places.size(), size_t(kPlayers));
+    now += 2 * kTicksPerDay;
+
+    const auto mailsOf = [](BackendServer& server, const Player& player) {
+        const std::string text = server.sections.ReadText(player.number, "MailBox");
+        return text.empty() ? std::vector<ZO_MailData>() : Device::FromText<ZO_MailBox>(text).mailList;
+    };
+    for (int call = 0; call < 12; ++call) {
+        BackendServer server = OpenServer();
+        const Player& reader = players[size_t(call) * 71];
+        const auto look = [&](bool dies) {
+            return server.Carry("Look", [&] {
+                server.PayEndedBoards(reader);
+                if (dies) throw DatabaseFault("killed");
+            });
+        };
+        EXPECT_TRUE(look(true));
+        EXPECT_FALSE(look(false));
+        EXPECT_EQ(mailsOf(server, reader).size(), 1u) << "the reader waits for nobody";
+        const auto paid =
+            std::ranges::count_if(players, [&](const auto& each) { return !mailsOf(server, each).empty(); });
+        if (call == 0) EXPECT_LT(paid, kPlayers / 3);
+        if (call == 11) EXPECT_EQ(paid, kPlayers);
+    }
+    BackendServer server = OpenServer();
+    EXPECT_TRUE(server.statistics.FindEnded(Deployment::kTitleLive).empty());
+    for (const LeaderboardEntry& place : places) {
+        const auto mails = mailsOf(server, *FindFirst(players, &Player::id, place.playerId));
+        ASSERT_EQ(mails.size(), 1u);
+        const auto* grade = data_WorldBossRankerRewardInfo::FindByRank(place.position + 1);
+        ASSERT_EQ(mails[0].type, int(data_MailInfo::Type::Wb_Grade1_Normal) + int(grade->state)) << place.position;
+    }
+}
+
 TEST_F(Leaderboard, TheMasterAccountCarriesWhatAllHaveReached) {
     Device one = NewDevice("a"), two = NewDevice("b");
     one.Play("1");
@@ -137,21 +189,25 @@ TEST_F(Leaderboard, TheMasterAccountCarriesWhatAllHaveReached) {
     EXPECT_EQ(total(), before + 23);
 }
 
-TEST_F(Leaderboard, AHundredThousandPlayersAreRankedInAMoment) {
+TEST_F(Leaderboard, AHundredThousandPlayersHoldNobodyUp) {
+    using Clock = std::chrono::steady_clock;
+    using Milliseconds = std::chrono::duration<double, std::milli>;
     BackendServer server = OpenServer();
     std::minstd_rand random(1);
     std::vector<int64_t> players;
     Statistics::Board board;
     ASSERT_FALSE(server.Carry("Fill", [&] {
         board = server.FindBoard(Deployment::kTitleLive, "stage");
+        const auto bossBoard = server.FindBoard(Deployment::kTitleLive, "world_boss_normal");
         for (int i = 0; i < 100'000; ++i) {
             players.push_back(NewPlayer(server));
+            server.statistics.Set(bossBoard, players.back(), 1 + int(random() % 1'000'000));
             // Most players stand early in the game, and many at the same stage.
             server.statistics.Set(board, players.back(),
                                   100 + int(20'000 * std::pow(random() / double(random.max()), 4)));
         }
     }));
-    const auto begin = std::chrono::steady_clock::now();
+    const auto begin = Clock::now();
     constexpr int kRounds = 100;
     ASSERT_FALSE(server.Carry("Read", [&] {
         for (int i = 0; i < kRounds; ++i) {
@@ -159,8 +215,16 @@ TEST_F(Leaderboard, AHundredThousandPlayersAreRankedInAMoment) {
             EXPECT_EQ(server.statistics.Top(board, i * 999, 50).size(), 50u);
         }
     }));
-    const std::chrono::duration<double, std::milli> spent = std::chrono::steady_clock::now() - begin;
+    const Milliseconds spent = Clock::now() - begin;
     RecordProperty("milliseconds", std::to_string(spent.count() / (2 * kRounds)));
     std::printf("A page of 100,000 players: %.3f ms\n", spent.count() / (2 * kRounds));
     EXPECT_LT(spent.count() / (2 * kRounds), 5);
+
+    now += 2 * kTicksPerDay;
+    const auto dawn = Clock::now();
+    ASSERT_FALSE(server.Carry(
+        "Look", [&] { server.PayEndedBoards({.number = players[5], .titleId = Deployment::kTitleLive}); }));
+    const Milliseconds held = Clock::now() - dawn;
+    std::printf("The first look into a mailbox on the next day: %.0f ms\n", held.count());
+    EXPECT_LT(held.count(), 1000) << "nobody else can write meanwhile";
 }

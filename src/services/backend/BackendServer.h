@@ -42,7 +42,9 @@ public:
 
     // The statistics as players write and see them: which exist, how values add up, when they start anew.
     Statistics::Board FindBoard(const std::string& titleId, const std::string& name);
-    void TurnDailyBoards(const std::string& titleId);  // a board ends, and pays, only when somebody asks for it
+    // For whoever opens the mailbox: daily boards end, and pay, only when somebody looks. The reader is paid at once,
+    // and some others besides, so that no call has to pay a whole world.
+    void PayEndedBoards(const Player&);
     void WriteStatistic(const Player&, const std::string& name, int value);
     std::map<std::string, int> GetStatistics(const Player&);
     std::vector<LeaderboardEntry> GetLeaderboard(const Player&, const std::string& name, int start, int count);

@@ -6,6 +6,7 @@
 #include "services/backend/WorldBossRewards.h"
 
 constexpr int kMaxEntries = 100;
+constexpr int kPaidAtOnce = 200;     // of those on ended boards: some 20 ms
 constexpr int kSharedPerHour = 250;  // what the many others add to a shared total
 
 struct Statistic {
@@ -46,17 +47,26 @@ Statistics::Board BackendServer::FindBoard(const std::string& titleId, const std
         case Statistic::kDaily: edition = (settings.utc() - 15 * kTicksPerMinute) / kTicksPerDay; break;
         case Statistic::kWithReachEvent: edition = titleData.EventRun("ReachEvent1"); break;
     }
-    const Statistics::Board board = statistics.Find(titleId, name, edition, [&](Statistics::Board ended) {
-        if (name.starts_with("world_boss")) MailWorldBossRewards(*this, name, ended);
-    });
+    const Statistics::Board board = statistics.Find(titleId, name, edition);
     if (board.isNew) Population(*this).FillBoard(titleId, name, board);
     return board;
 }
 
-void BackendServer::TurnDailyBoards(const std::string& titleId) {
+void BackendServer::PayEndedBoards(const Player& reader) {
     for (const Statistic& statistic : kStatistics)
         if (statistic.renewal == Statistic::kDaily)
-            for (const char* channel : {"", "_02"}) FindBoard(titleId, std::string(statistic.name) + channel);
+            for (const char* channel : {"", "_02"}) FindBoard(reader.titleId, std::string(statistic.name) + channel);
+
+    const std::vector<Statistics::Ended> ended = statistics.FindEnded(reader.titleId);
+    for (const auto& [board, name] : ended)
+        if (const auto own = statistics.FindPlace(board, reader.number)) WorldBossRewards(*this, name).PayAhead(*own);
+    int portion = kPaidAtOnce;
+    for (const auto& [board, name] : ended) {
+        if (portion == 0) return;
+        const std::vector<Statistics::Place> leaving = statistics.TakeLast(board, portion);
+        for (const Statistics::Place& place : leaving) WorldBossRewards(*this, name).Pay(place);
+        portion -= int(leaving.size());
+    }
 }
 
 int64_t BackendServer::GetMaster(const std::string& titleId) {

@@ -7,26 +7,41 @@ struct Step {
 };
 constexpr Step kSteps[] = {{0, 22}, {1, 11}, {2, 0}};
 
-Statistics::Board Statistics::Find(const std::string& titleId, const std::string& name, int64_t edition,
-                                   const std::function<void(Board)>& onEnd) {
-    std::optional<int64_t> past;
+Statistics::Board Statistics::Find(const std::string& titleId, const std::string& name, int64_t edition) {
     {
         auto found = _db.Ask("SELECT number, edition FROM board WHERE title = ? AND name = ?", titleId, name);
-        if (found.Next()) {
-            if (found.Int(1) >= edition) return {found.Int(0)};
-            past = found.Int(0);
-        }
+        if (found.Next() && found.Int(1) >= edition) return {found.Int(0)};
     }
-    if (past && onEnd) onEnd({*past});
-    if (past) Remove({*past});
+    _db.Run("UPDATE board SET name = name || '/' || edition WHERE title = ? AND name = ?", titleId, name);
     _db.Run("INSERT INTO board (title, name, edition) VALUES (?, ?, ?)", titleId, name, edition);
     return {.number = _db.LastId(), .isNew = true};
 }
 
-void Statistics::Remove(Board board) {
-    _db.Run("DELETE FROM score WHERE board = ?", board.number);
-    _db.Run("DELETE FROM crowd WHERE board = ?", board.number);
-    _db.Run("DELETE FROM board WHERE number = ?", board.number);
+std::vector<Statistics::Ended> Statistics::FindEnded(const std::string& titleId) {
+    std::vector<Ended> ended;
+    auto found = _db.Ask("SELECT number, name FROM board WHERE title = ? AND name LIKE '%/%'", titleId);
+    while (found.Next()) ended.push_back({{found.Int(0)}, found.Text(1)});
+    return ended;
+}
+
+std::vector<Statistics::Place> Statistics::TakeLast(Board board, int count) {
+    std::vector<Place> taken;
+    int place = CountAll(board);
+    {
+        auto rows =
+            _db.Ask("SELECT account, value FROM score WHERE board = ? ORDER BY value, stamp DESC, account DESC LIMIT ?",
+                    board.number, int64_t(count));
+        while (rows.Next()) taken.push_back({rows.Int(0), --place, int(rows.Int(1))});
+    }
+    for (const Place& last : taken) {
+        Count(board, last.value, -1);
+        _db.Run("DELETE FROM score WHERE board = ? AND account = ?", board.number, last.account);
+    }
+    if (taken.size() < size_t(count)) {
+        _db.Run("DELETE FROM crowd WHERE board = ?", board.number);
+        _db.Run("DELETE FROM board WHERE number = ?", board.number);
+    }
+    return taken;
 }
 
 std::optional<Statistics::Score> Statistics::FindScore(Board board, int64_t account) {
@@ -75,6 +90,12 @@ int Statistics::PlaceOf(Board board, int64_t account, const Score& score) {
                           board.number, int64_t(score.value), score.stamp, account);
     before.Next();
     return int(ahead + before.Int(0));
+}
+
+std::optional<Statistics::Place> Statistics::FindPlace(Board board, int64_t account) {
+    const auto score = FindScore(board, account);
+    if (!score) return {};
+    return Place{account, PlaceOf(board, account, *score), score->value};
 }
 
 int Statistics::CountAll(Board board) {

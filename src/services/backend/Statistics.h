@@ -13,14 +13,26 @@ public:
         int64_t number = 0;
         bool isNew = false;
     };
-    // The edition tells the runs of a statistic apart that starts anew from time to time. A new one drops the last,
-    // which `onEnd` sees once before.
-    Board Find(const std::string& titleId, const std::string& name, int64_t edition,
-               const std::function<void(Board)>& onEnd = {});
+    // The edition tells the runs of a statistic apart that starts anew from time to time. The last one then has ended.
+    Board Find(const std::string& titleId, const std::string& name, int64_t edition);
+
+    // An ended board keeps its scores until they are taken from it, which starts at its end: so each place stays as it
+    // is.
+    struct Ended {
+        Board board;
+        std::string name;  // with its edition: "world_boss_elite/20250"
+    };
+    std::vector<Ended> FindEnded(const std::string& titleId);
+    struct Place {
+        int64_t account;
+        int place;  // 0 is the first
+        int value;
+    };
+    std::optional<Place> FindPlace(Board, int64_t account);
+    std::vector<Place> TakeLast(Board, int count);
 
     std::optional<int> Get(Board, int64_t account);
     void Set(Board, int64_t account, int value);
-    void Remove(Board);
 
     std::vector<LeaderboardEntry> Top(Board, int start, int count);
     // Those who stand around the player, who is among them; of a board without the player the top.

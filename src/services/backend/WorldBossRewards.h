@@ -1,6 +1,21 @@
 #pragma once
 #include "services/backend/BackendServer.h"
 
-// A day's world-boss ranking has ended: everybody on it gets the mail of their grade. Residents hold places, but read
-// no mail.
-void MailWorldBossRewards(BackendServer& server, const std::string& boardName, Statistics::Board ended);
+// A day's world-boss ranking has ended: everybody on it gets the mail of their grade, once. Residents hold places, but
+// read no mail. Other boards pay nothing.
+class WorldBossRewards {
+public:
+    WorldBossRewards(BackendServer& server, const std::string& endedBoard)
+        : _server(server), _board(endedBoard), _pays(endedBoard.starts_with("world_boss")) {}
+
+    void Pay(const Statistics::Place&);  // who leaves the board
+    // Who stays on it for now: it is noted, so that Pay passes over them.
+    void PayAhead(const Statistics::Place&);
+
+private:
+    void Mail(const Statistics::Place&);
+
+    BackendServer& _server;
+    const std::string& _board;
+    const bool _pays;
+};

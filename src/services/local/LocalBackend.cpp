@@ -134,7 +134,7 @@ void LocalBackend::GetCombinedInfo(OnReply<CombinedInfo> done, OnBackendError fa
 void LocalBackend::GetUserData(const std::string& playerId, const std::vector<std::string>& keys, OnReply<DataMap> done,
                                OnBackendError failed) {
     Ask<DataMap>("GetUserData", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
-        if (std::ranges::count(keys, "MailBox") > 0) server.TurnDailyBoards(player.titleId);
+        if (std::ranges::count(keys, "MailBox") > 0) server.PayEndedBoards(player);
         return server.sections.ReadFor(player, playerId, keys);
     });
 }
