@@ -4,6 +4,7 @@
 #include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
+#include "records/saved/TeamLevel.h"
 #include "shop/passes/AttendPassMonth.h"
 #include "shop/passes/PopupBattlePass.h"
 
@@ -52,6 +53,19 @@ TEST_F(PassHolder, TheBattlePassPaysEachTrackOnce) {
     Do("press battlePass");
     CollectNothing("Popup/str_AchieveEventNoReward");
     Do("press tier1/gold; see Notice/str_isReceivedItem");
+}
+
+// Levels are earned in the fight; a claim must not reach the backend ahead of the level that it was made for.
+TEST_F(PassHolder, AnotherDeviceHasReachedWhatIsClaimed) {
+    ZO_PlayerData::gamePlayData.exp = TeamLevel::TotalExpFor(30);
+    Do("press battlePass; press bd_bp_03");
+    BuyGoldPass();
+    CollectAll();
+    Do("press back; wait 3; device second; wait 4; press Start; press Rowan; press GoOnHere; within 30 expect "
+       "BattleHUD");
+    EXPECT_EQ(ZO_PlayerData::battlePassData.Find("bd_bp_03")->rewardGold, 0b111);
+    EXPECT_GE(ZO_PlayerData::gamePlayData.GetTeamLevel(), 30);
+    EXPECT_TRUE(ZO_PlayerData::GetSubscribe("bd_bp_03"));
 }
 
 TEST_F(PassHolder, ALateAnswerNeitherDoublesNorWipesClaims) {

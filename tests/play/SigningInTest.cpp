@@ -3,6 +3,7 @@
 #include "backend/AuthController.h"
 #include "backend/BackendAuthentication.h"
 #include "backend/ZO_PlayerData.h"
+#include "backend/login/LoginController.h"
 #include "engine/data/Preferences.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
@@ -127,6 +128,19 @@ TEST_F(SigningIn, NothingGoesOnBehindTheMessageThatItFailed) {
     game->Advance(10);
     EXPECT_GT(stepsUntilFailure, 0);
     EXPECT_EQ(steps, stepsUntilFailure);
+}
+
+// The next one may be another player's, with claims of their own.
+TEST_F(SigningIn, AnAttemptLeavesNothingToTheNextButTheDeviceCopy) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    ZO_PlayerData::battlePassData.dataList = {{.id = "bd_bp_01", .rewardGold = 1}};
+    const int64_t exp = ZO_PlayerData::gamePlayData.exp += 100'000;
+    LoginController::DoReload();
+    EXPECT_TRUE(ZO_PlayerData::battlePassData.dataList.empty());
+    ASSERT_TRUE(ComesIn());
+    EXPECT_GE(ZO_PlayerData::gamePlayData.exp, exp);
+    EXPECT_EQ(ZO_PlayerData::battlePassData.dataList.size(), 1u);
 }
 
 TEST_F(SigningIn, OverABadLine) {

@@ -1,6 +1,7 @@
 #include "backend/login/LoginController.h"
 
 #include "backend/BackendAuthentication.h"
+#include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Localisation.h"
@@ -39,9 +40,10 @@ void LoginController::OnDisable() {
     BackendAuthentication::OnLoginFail.Remove(this);
 }
 
-// Answers to the attempt before this one must not drive the new one.
+// The next attempt may be another player's: neither answers to this one nor what it has read may reach them.
 void LoginController::DoReload() {
-    BackendBridge::EndLogin();
+    ZO_PlayerData::SaveLocalData();
+    ZO_PlayerData::ForgetPlayer();
     Scenes::Load("scLogin");
 }
 
