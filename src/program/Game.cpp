@@ -77,7 +77,7 @@ static void TellOfDiskTrouble() {
     if (SceneController::NowScene() == GameScenes::scSplash) return;
     for (const DiskTrouble& trouble : DiskTrouble::Take()) {
         static constexpr const char* kTexts[] = {"Notice/str_FileRestored", "Notice/str_FileSetAside",
-                                                 "Notice/str_FileUnwritable"};
+                                                 "Notice/str_FileUnwritable", "Notice/str_FileDeleted"};
         const std::string name = std::filesystem::path(trouble.file).filename();
         std::fprintf(stderr, "%s\n", Localisation::Translate(kTexts[trouble.kind], trouble.file, trouble.why).c_str());
         PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify",
@@ -97,6 +97,7 @@ Game::Game(Options options) : _options(std::move(options)) {
     Mistakes::Forget();
     if (_options.data.empty()) _options.data = _ownFolder = NewFolder();
     DiskTrouble::Forget();
+    DurableFile::Forget();
     _lock.emplace(_options.data, "game.lock");
     if (!_lock->TryAlone()) throw std::runtime_error("Wildpact is running already.");
     if (_options.screen == Screen::Window) _syncing.emplace();
@@ -121,6 +122,14 @@ Game::~Game() {
     Stop();
     Sounds::CloseDevice();
     if (!_ownFolder.empty()) std::filesystem::remove_all(_ownFolder);
+}
+
+// Where it can't be made again, the player is told of what can't be written.
+void Game::HoldFolder() try {
+    if (_lock && _lock->IsInPlace()) return;
+    _lock.emplace(_options.data, "game.lock");
+    _lock->TryAlone();
+} catch (const std::runtime_error&) {
 }
 
 void Game::SetUpDevice() {
@@ -253,9 +262,10 @@ void Game::Step() {
         SceneView::Draw(_list);
         _platform->Show(_list);
     }
-    if (_platform->HasWindow() && _played >= _nextRelease) {
-        _nextRelease = _played + 1;
-        Sprites::All().ReleaseUnseen();
+    if (_played >= _nextChores) {
+        _nextChores = _played + 1;
+        if (_platform->HasWindow()) Sprites::All().ReleaseUnseen();
+        if (DurableFile::WriteDeletedAnew()) HoldFolder();
     }
 }
 

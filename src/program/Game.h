@@ -55,6 +55,7 @@ public:
 
 private:
     void SetUpDevice();
+    void HoldFolder();
     void Start();
     void Stop();
     void Step();
@@ -68,7 +69,7 @@ private:
     std::string _titleData;
     std::string _ownFolder;  // goes with the game
     double _played = 0;      // up to this moment of the platform's clock
-    double _nextRelease = 0;
+    double _nextChores = 0;
     bool _paused = false;
     bool _hasEnded = false;
 };

@@ -164,6 +164,24 @@ TEST_F(Progress, AFileThatCannotBeWrittenIsNamedAtOnce) {
     EXPECT_TRUE(Do("see TAG_LOCAL_DATA.json; see No space left"));
 }
 
+TEST_F(Progress, AFolderThatIsDeletedInPlayIsWrittenAnewAtOnce) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
+    const std::string player = ZO_PlayerData::playerId;
+    const int stage = ZO_PlayerData::gamePlayData.clearStageId;
+    fs::remove_all(data);
+    EXPECT_TRUE(Do("see Notice/str_FileDeleted; press acceptButton; wait 1"));
+    EXPECT_THROW(Game({.data = data}), std::runtime_error) << "it is still in use";
+    fs::copy(data, root / "killed", fs::copy_options::recursive);
+    game.reset();
+    fs::remove_all(data);
+    fs::rename(root / "killed", data);
+    Start("2026-06-01T12:03:00Z");
+    ASSERT_TRUE(Do("within 20 expect BattleHUD"));
+    EXPECT_EQ(ZO_PlayerData::playerId, player);
+    EXPECT_GE(ZO_PlayerData::gamePlayData.clearStageId, stage);
+}
+
 TEST_F(Progress, ASecondBreakPaysThoughTheFirstOnesDialogIsOpen) {
     Start();
     ASSERT_TRUE(Do("newcomer Rowan; wait 100; leave 3600; expect PopupOfflineReward; wait 1; leave 28800; wait 5"));

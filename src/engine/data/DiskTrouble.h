@@ -8,6 +8,7 @@ struct DiskTrouble {
         Restored,  // it was damaged or gone, and its last good version has taken its place
         SetAside,  // it is of no use now, and kept under another name
         Unwritable,
+        Deleted,  // while the game was running, which has written it anew
     };
     Kind kind;
     std::string file;

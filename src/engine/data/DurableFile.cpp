@@ -3,6 +3,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <condition_variable>
 #include <cstring>
 #include <fstream>
@@ -36,8 +37,24 @@ bool ReplaceWhole(const FilePath& file, const std::string& text, bool syncs) {
     return syncs ? DurableFile::SyncAndRename(fresh, file) : std::rename(fresh.c_str(), file.c_str()) == 0;
 }
 
+std::mutex heldLock;
+std::map<FilePath, std::string> held;  // what was last read or written
+
+void Hold(const FilePath& file, const std::string& text) {
+    const std::lock_guard lock(heldLock);
+    held[file] = text;
+}
+
+bool IsAnyDeleted() {
+    const std::lock_guard lock(heldLock);
+    return std::ranges::any_of(held, [](const auto& entry) { return access(entry.first.c_str(), F_OK) != 0; });
+}
+
 bool WriteBothCopies(const FilePath& file, const std::string& text, bool syncs) {
-    if (ReplaceWhole(file, text, syncs) && ReplaceWhole(WithEnding(file, ".spare"), text, syncs)) return true;
+    if (ReplaceWhole(file, text, syncs) && ReplaceWhole(WithEnding(file, ".spare"), text, syncs)) {
+        Hold(file, text);
+        return true;
+    }
     DiskTrouble::Report({DiskTrouble::Unwritable, file, std::strerror(errno)});
     return false;
 }
@@ -101,7 +118,10 @@ bool DurableFile::SyncAndRename(const Path& finished, const Path& place) {
 DurableFile::Reading DurableFile::Read(const Path& file, const std::function<bool(const std::string&)>& isGood) {
     if (scribe) scribe->Finish();
     std::optional<std::string> text = ReadWholeFile(file);
-    if (text && isGood(*text)) return {std::move(text)};
+    if (text && isGood(*text)) {
+        Hold(file, *text);
+        return {std::move(text)};
+    }
 
     const bool wasDamaged = text.has_value();
     if (wasDamaged) std::rename(file.c_str(), Path(file).replace_extension(".broken").c_str());
@@ -126,4 +146,28 @@ void DurableFile::Delete(const Path& file) {
     if (scribe) scribe->Finish();
     std::remove(WithEnding(file, ".spare").c_str());
     std::remove(file.c_str());
+    const std::lock_guard lock(heldLock);
+    held.erase(file);
+}
+
+bool DurableFile::WriteDeletedAnew() {
+    if (!IsAnyDeleted()) return false;
+    if (scribe) scribe->Finish();  // it may be writing something newer
+    std::map<Path, std::string> deleted;
+    {
+        const std::lock_guard lock(heldLock);
+        for (auto next = held.begin(); next != held.end();) {
+            const auto entry = next++;
+            if (access(entry->first.c_str(), F_OK) != 0) deleted.insert(held.extract(entry));
+        }
+    }
+    if (deleted.empty()) return false;
+    DiskTrouble::Report({DiskTrouble::Deleted, deleted.begin()->first.parent_path()});
+    for (auto& [file, text] : deleted) Write(file, std::move(text));
+    return true;
+}
+
+void DurableFile::Forget() {
+    const std::lock_guard lock(heldLock);
+    held.clear();
 }

@@ -19,6 +19,10 @@ public:
     // False when it is known by then that it can't be written.
     static bool Write(const Path& file, std::string text);
     static void Delete(const Path& file);
+    // What was read or written is remembered, and written once more if somebody deletes it while the game runs. Answers
+    // whether anything was.
+    static bool WriteDeletedAnew();
+    static void Forget();
     static inline size_t writes = 0;  // so far: for whoever measures
 
     // While one of these lives, writes are synced to the disk, on a thread of their own so that no frame waits. Its

@@ -13,7 +13,10 @@ public:
     bool TryAlone();
     // Waits for whoever holds it alone.
     void Share();
+    // False once somebody has deleted the file: then it keeps nobody out.
+    bool IsInPlace() const;
 
 private:
+    const std::string _file;
     int _handle;
 };

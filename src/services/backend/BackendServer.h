@@ -74,8 +74,10 @@ public:
 private:
     template <class Work>
     void Transact(Transaction::Lock lock, Work& work) {
+        db.StayOnDisk();
         Transaction transaction(db, lock);
         work();
+        if (db.HasLostFile()) throw DatabaseBusy("The services have moved to another file");
         transaction.Commit();
     }
     std::vector<LeaderboardEntry> ReadSharedTotal(const Player&, const std::string& name);

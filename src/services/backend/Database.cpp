@@ -6,7 +6,7 @@
 
 #include "engine/data/DiskTrouble.h"
 
-Database::Database(const std::string& file) {
+Database::Database(const std::string& file) : _file(file) {
     const int opened =
         sqlite3_open_v2(file.c_str(), &_db, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX, nullptr);
     if (opened != SQLITE_OK) {

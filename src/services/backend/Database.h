@@ -65,12 +65,22 @@ public:
     // Whether the log that a crash left behind has lost writes since. To be asked first: opening the file clears the
     // traces.
     static bool HasLostLog(const std::string& file);
+
+    // Whether the file has been deleted or replaced since it was opened.
+    bool HasLostFile() const;
+    // What was deleted lives on in those who have it open: the first to come here writes it anew, and the others go on
+    // with that. To be called while no rows are being read.
+    void StayOnDisk();
+
     int64_t LastId() const;
     int Changes() const;
 
 private:
     [[noreturn]] void Fail(const std::string& doing) const;
+    bool WriteAnew(const std::string& fresh);
+    void SetAsideNewcomer() const;
 
+    const std::string _file;
     sqlite3* _db = nullptr;
     std::unordered_map<const char*, sqlite3_stmt*> _idle;  // prepared, by the address of the literal
 };

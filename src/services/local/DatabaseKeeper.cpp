@@ -1,15 +1,40 @@
 #include "services/local/DatabaseKeeper.h"
 
+#include <unistd.h>
+
 #include <cstring>
+#include <thread>
 
 #include "engine/data/DiskTrouble.h"
 #include "engine/data/DurableFile.h"
 #include "services/backend/Accounts.h"
 
 DatabaseKeeper::DatabaseKeeper(const std::string& folder)
-    : _lock(folder, "services.lock"), _file(folder + "/services.db"), _backup(_file + ".backup") {
-    if (_lock.TryAlone()) Recover();
-    _lock.Share();
+    : _folder(folder), _file(folder + "/services.db"), _backup(_file + ".backup") {
+    _lock.emplace(_folder, "services.lock");
+    FindWorld();
+    _lock->Share();
+}
+
+void DatabaseKeeper::FindWorld() {
+    using namespace std::chrono_literals;
+    for (const auto end = std::chrono::steady_clock::now() + 10s; std::chrono::steady_clock::now() < end;) {
+        if (_lock->TryAlone()) return Recover();
+        if (std::filesystem::exists(_file)) return;
+        std::this_thread::sleep_for(20ms);
+    }
+    throw std::runtime_error("The file " + _file +
+                             " was deleted while another Wildpact was using it. Close the other one, and start again.");
+}
+
+bool DatabaseKeeper::IsInPlace() const { return _lock && _lock->IsInPlace() && access(_file.c_str(), F_OK) == 0; }
+
+void DatabaseKeeper::HoldFolder() try {
+    if (_lock && _lock->IsInPlace()) return;
+    _lock.emplace(_folder, "services.lock");
+    _lock->Share();
+} catch (const std::runtime_error&) {
+    // The database can't be written there, either, and says so.
 }
 
 void DatabaseKeeper::Recover() const {
@@ -30,14 +55,34 @@ void DatabaseKeeper::Recover() const {
         DiskTrouble::Report({DiskTrouble::SetAside, _file});
 }
 
+// A world is known by its first account, which never goes.
+static std::string WorldOf(Database& db) {
+    auto first = db.Ask("SELECT id FROM account ORDER BY number LIMIT 1");
+    return first.Next() ? first.Text(0) : std::string();
+}
+
+void DatabaseKeeper::SetAsideOthersBackup(Database& db) const {
+    if (!std::filesystem::exists(_backup) || !Database::IsSound(_backup)) return;
+    std::string world;
+    {
+        Database backup(_backup);
+        world = WorldOf(backup);
+    }
+    if (!world.empty() && world != WorldOf(db)) std::rename(_backup.c_str(), (_backup + "-" + world).c_str());
+}
+
 void DatabaseKeeper::BackUp(Database& db) const {
     const std::string fresh = _backup + "." + RandomDigits(8);  // another game may be at it, too
     try {
+        db.StayOnDisk();
+        if (WorldOf(db).empty()) return;
         db.RunScript("PRAGMA wal_checkpoint(PASSIVE)");
         db.CopyTo(fresh);
         // Damage that came about in this run must not reach the backup.
-        if (Database::IsSound(fresh) && !DurableFile::SyncAndRename(fresh, _backup))
-            throw DatabaseFault(std::strerror(errno));
+        if (Database::IsSound(fresh)) {
+            SetAsideOthersBackup(db);
+            if (!DurableFile::SyncAndRename(fresh, _backup)) throw DatabaseFault(std::strerror(errno));
+        }
     } catch (const DatabaseFault& fault) {
         DiskTrouble::Report({DiskTrouble::Unwritable, _backup, fault.what()});
     }

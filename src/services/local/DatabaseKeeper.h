@@ -4,17 +4,28 @@
 
 // Looks after the service's file: keeps a backup beside it, and brings that back when the file is damaged or gone.
 // To be made before the database is opened, and to outlive it.
+//
+// While others play here, the world is theirs: what is deleted then is written anew by them (Database::StayOnDisk), and
+// never begun again by a newcomer.
 class DatabaseKeeper {
 public:
+    // Throws, in words for a player, when the others don't bring the file back.
     explicit DatabaseKeeper(const std::string& folder);
 
     const std::string& File() const { return _file; }
     // Also empties the log into the file, so that a lost log costs nothing older than this.
     void BackUp(Database& db) const;
 
-private:
-    void Recover() const;
+    // Whether file and lock are where they were.
+    bool IsInPlace() const;
+    // Locks the folder anew that somebody has deleted.
+    void HoldFolder();
 
-    FolderLock _lock;  // shared by the games on this service: a file that one of them has open is not replaced
-    const std::string _file, _backup;
+private:
+    void FindWorld();
+    void Recover() const;
+    void SetAsideOthersBackup(Database& db) const;
+
+    const std::string _folder, _file, _backup;
+    std::optional<FolderLock> _lock;  // shared by the games on this service
 };

@@ -57,9 +57,18 @@ public:
         _wire.Deliver(now);
         _chat->Deliver(now);
         if (_keepsBackup) BackUpInTime(now);
+        if (now >= _nextLook) LookForFile(now);
     }
 
 private:
+    // Somebody may delete the folder in play.
+    void LookForFile(double now) {
+        _nextLook = now + 1;
+        if (_keeper.IsInPlace()) return;
+        _keeper.HoldFolder();
+        _wire.AtServer([this] { _server.Carry("Look", [] {}); });  // every call sees to its file
+    }
+
     void BackUpInTime(double now) {
         constexpr double kFirstAfter = 120, kEvery = 3600;
         if (!_nextBackup) _nextBackup = now + kFirstAfter;
@@ -73,6 +82,7 @@ private:
     DatabaseKeeper _keeper;
     const bool _keepsBackup;
     std::optional<double> _nextBackup;
+    double _nextLook = 0;
     BackendServer _server;
     LocalChat* _chat = nullptr;
 };

@@ -1,0 +1,115 @@
+#include <future>
+
+#include "ServiceFixture.h"
+#include "engine/data/DiskTrouble.h"
+#include "services/local/DatabaseKeeper.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+// Several games on one service folder that holds nothing else.
+struct SharedWorld : ServiceTest {
+    const fs::path world = folder / "world";
+
+    Device Join(const std::string& device) {
+        return Device(OpenLocalServices({.serviceFolder = world,
+                                         .deviceFolder = folder / device,
+                                         .titleDataFolder = folder.path,
+                                         .utc = [this] { return now; },
+                                         .population = false}));
+    }
+    static double Earn(Device& device) {
+        return device.Pay("UpdateWT", R"({"LocalWallet":{"vC":{"DA":1}}})").resultWallet.GetWalletMoney("DA");
+    }
+    static bool IsKnown(Device& device, const std::string& customId) {
+        return device.Login(Credential::CustomId(customId), false).reply.has_value();
+    }
+    static int CountTroubles(DiskTrouble::Kind kind) {
+        return int(std::ranges::count(DiskTrouble::Take(), kind, &DiskTrouble::kind));
+    }
+};
+
+}  // namespace
+
+TEST_F(SharedWorld, WhatIsDeletedInPlayIsWrittenAnewByThoseWhoHoldIt) {
+    const std::pair<const char*, std::function<void()>> harms[] = {
+        {"the file", [this] { fs::remove(world / "services.db"); }},
+        {"file and log",
+         [this] {
+             for (const char* name : {"services.db", "services.db-wal", "services.db-shm"}) fs::remove(world / name);
+         }},
+        {"the folder", [this] { fs::remove_all(world); }},
+    };
+    Device one = Join("a"), two = Join("b");
+    one.Play("1");
+    two.Play("2");
+    double earned = 0;
+    for (const auto& [harm, inflict] : harms) {
+        SCOPED_TRACE(harm);
+        DiskTrouble::Forget();
+        ++earned;
+        EXPECT_EQ(Earn(one), earned);
+        EXPECT_EQ(Earn(two), earned);
+        inflict();
+        one.Pass(2);
+        EXPECT_TRUE(fs::exists(world / "services.db")) << "nobody had to call";
+        EXPECT_EQ(CountTroubles(DiskTrouble::Deleted), 1);
+        ++earned;
+        EXPECT_EQ(Earn(two), earned) << "it has followed";
+        EXPECT_EQ(Earn(one), earned);
+        Device third = Join("c");
+        EXPECT_TRUE(IsKnown(third, "1"));
+        EXPECT_EQ(CountTroubles(DiskTrouble::Deleted), 0);
+    }
+}
+
+TEST_F(SharedWorld, ANewcomerWaitsForTheWorldThatOthersHold) {
+    Device one = Join("a");
+    one.Play("1");
+    fs::remove(world / "services.db");
+    auto newcomer = std::async(std::launch::async, [this] { return std::make_unique<Device>(Join("b")); });
+    EXPECT_EQ(newcomer.wait_for(std::chrono::milliseconds(200)), std::future_status::timeout);
+    EXPECT_FALSE(fs::exists(world / "services.db"));
+    one.Pass(2);
+    EXPECT_TRUE(IsKnown(*newcomer.get(), "1"));
+}
+
+TEST_F(SharedWorld, WhoHasBegunAnotherWorldMeanwhileComesOver) {
+    Device one = Join("a");
+    one.Play("1");
+    fs::remove_all(world);
+    Device newcomer = Join("b");
+    newcomer.Play("2");
+    one.Pass(2);
+    EXPECT_EQ(Earn(one), 1);
+    EXPECT_EQ(newcomer.Call("GoodMorning").Code(), BackendError::kNotSignedIn);
+    EXPECT_TRUE(IsKnown(newcomer, "1"));
+    EXPECT_TRUE(fs::exists(world / "services.db.aside"));
+}
+
+TEST_F(SharedWorld, ABackupOutlastsAnotherWorld) {
+    const DatabaseKeeper keeper(world);
+    const auto accountsIn = [&](const std::string& file) {
+        Database db(world / file);
+        auto count = db.Ask("SELECT COUNT(*) FROM account");
+        return count.Next() ? count.Int(0) : -1;
+    };
+    const auto server = [&](const char* name) {
+        return BackendServer({.databaseFile = world / name, .titleDataFolder = folder.path});
+    };
+    BackendServer good = server("services.db"), other = server("other.db");
+    const std::string first = "0000000000000001";
+    good.accounts.Create(Deployment::kTitleLive, first);
+    keeper.BackUp(good.db);
+    keeper.BackUp(other.db);
+    EXPECT_EQ(accountsIn("services.db.backup"), 1) << "an empty world has nothing to lose";
+
+    good.accounts.Create(Deployment::kTitleLive, "0000000000000002");
+    keeper.BackUp(good.db);
+    EXPECT_EQ(accountsIn("services.db.backup"), 2);
+    other.accounts.Create(Deployment::kTitleLive, "0000000000000003");
+    keeper.BackUp(other.db);
+    EXPECT_EQ(accountsIn("services.db.backup"), 1);
+    EXPECT_EQ(accountsIn("services.db.backup-" + first), 2);
+}
