@@ -60,7 +60,9 @@ ZO_MonsterLevelData ZO_GamePlay::GetHunterLevelData(const ZO_HunterData& hunter)
     const data_MonsterLevelData* row = data_MonsterLevelData::Find(Rating::Hunter);
     if (!row) return {};
     const data_ConstData& rules = Tables().constData;
-    const ZO_Spec_Battle& spec = ZO_BuffManager::specHunterBattle;
+    // Hunters duel by level alone: the opponent's weapons are not known, and must not be the player's.
+    static const ZO_Spec_Battle kNoWeapons;
+    const ZO_Spec_Battle& spec = gameMode == GameMode::Pvp ? kNoWeapons : ZO_BuffManager::specHunterBattle;
     const auto skill = [&](PassiveType type) { return hunter.GetSkillLevel(data_SkillInfo::GetSkillId(type)); };
     const auto growth = [&](int level) {
         return Grown(ZO_GameData::GameContents.lvECoeffiHunter, float(level) / rules.maxLvCoef);
@@ -78,10 +80,9 @@ ZO_MonsterLevelData ZO_GamePlay::GetHunterLevelData(const ZO_HunterData& hunter)
         Power(row->globalHp + (spec.coreHp + row->hpCoeffi) * hunter.lvHp,
               rules.coeffiSuperSkill_Hp * skill(PassiveType::Skill_Immortal) + (growth(hunter.lvHp) + row->hpECoeffi)) +
         row->baseHp;
-    const int penetration = skill(PassiveType::Skill_Penetration);
-    const data_PassiveData* passive = data_PassiveData::Find(PassiveType::Skill_Penetration);
-    if (penetration >= 2 && passive)
-        data.penetrationRate = data_HunterSkillEnchantInfo::Calculate(penetration, passive->attributeValue);
+    if (const data_PassiveData* passive = data_PassiveData::Find(PassiveType::Skill_Penetration))
+        data.penetrationRate =
+            data_HunterSkillEnchantInfo::Calculate(skill(PassiveType::Skill_Penetration), passive->attributeValue);
     return data;
 }
 

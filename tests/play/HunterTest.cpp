@@ -3,10 +3,16 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/combat/BotHunter.h"
+#include "battle/stage/Fighter.h"
 #include "battle/stage/GamePlayController.h"
 #include "engine/scene/World.h"
+#include "events/schedule/ZO_EventManager.h"
+#include "foundation/utils/ZO_Utils.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/inventory/Inventory.h"
+#include "hunter/training/HunterStrengthListItem.h"
 #include "hunter/training/HunterTeamInfo.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "records/tables/GameData.h"
@@ -39,6 +45,48 @@ TEST_F(GrowingHunter, HitsHarderOnceTheScreenClosesAndKeepsIt) {
                                                      [&](const ZO_HunterData* read) { stored = read->lvAttack; });
     game.Advance(2);
     EXPECT_EQ(stored, 12) << "what a second device reads";
+}
+
+// With a weapon that strengthens the core, an event, and a monster's skill that helps until the stage ends.
+TEST_F(GrowingHunter, ABlowBringsWhatTheStrengthTabSays) {
+    ServerClock::Set(ServerClock::Now() / kTicksPerDay * kTicksPerDay + 9 * kTicksPerHour);
+    const Ticks now = ServerClock::Now();
+    ZO_GameData::GameContents.eventListData = {{.eventType = "BuffEvent_Attack",
+                                                .eventId = "feast",
+                                                .val = 2,
+                                                .sDate = ToIsoText(now - kTicksPerDay),
+                                                .eDate = ToIsoText(now + kTicksPerDay)}};
+    const double plain = InBattle().Stats().attackPower;
+    ZO_EventManager::CheckEvent();
+    EXPECT_DOUBLE_EQ(InBattle().Stats().attackPower, 2 * plain) << "in the stage that runs";
+
+    Do("console AddWeapon 26001 1; press MenuHunter; press Menu_Weapon; scroll to Weapon26001; press Weapon26001; "
+       "press ButtonEquip");
+    Do("press back; wait 1; press MenuHunter; press Menu_Hunter; wait 0.3");
+    std::vector<HunterStrengthListItem*> stats;
+    World::Find("PopupHunterManager")->CollectInChildren(stats);
+    ASSERT_EQ(stats.size(), 3u);
+    const std::string attack = stats[0]->_textValue->text, health = stats[2]->_textValue->text;
+
+    BotHunter& hunter = InBattle();
+    Bot& nearest = *Fighter{.data = {99, BotType::Monster, data_MonsterInfo::Find(1001)},
+                            .place = hunter.Position() + Vec3(0.1f, 0),
+                            .level = {.hpPoint = 1e9}}
+                        .Spawn();
+    double arrived = 0;
+    nearest.onTakeDamage = [&](double damage) { arrived = arrived ? arrived : damage; };
+    auto& blade = hunter.GetObject().Get<BotAttack>();
+    blade.CheckPlayer({1, 0});
+    blade.Action(BotAttack::AttackType::Normal);
+    blade.OnAnim_Attack01_Bit();
+    EXPECT_EQ(ZO_Utils::ShortNotation8Digits(arrived), attack);
+    nearest.Clear();
+    Pool::Despawn(nearest.GetObject());
+
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::ActiveSkillBuff, int(PassiveType::SkillBuff_Hp), 1);
+    stats[2]->UpdateData();
+    EXPECT_EQ(stats[2]->_textValue->text, health) << "what passes stands apart";
+    Do("see Skill/str_PlayerBuff_StageEnd; inspect");
 }
 
 TEST_F(GrowingHunter, AHeldSkillSpeedsUpAndFightsOnlyWhenPaid) {

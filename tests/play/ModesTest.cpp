@@ -100,8 +100,12 @@ TEST_F(SideModes, TenFloorsChainByThemselvesWithOneOfEverything) {
     const double diamonds = Purse::Owned(ItemType::Diamond);
     EnterTower();
     double promised = 0;
+    const std::string_view helpOfOneFloor = NameOf(PassiveType::SkillBuff_Attack);
+    TribeHub::RaiseGameplayEvent(GameplayEventType::ActiveSkillBuff, int(PassiveType::SkillBuff_Attack), 1);
+    EXPECT_TRUE(World::Find(helpOfOneFloor));
     for (int floor = 1; floor <= 10; ++floor) {
         ASSERT_EQ(Controller()->CountRuns(), floor);
+        EXPECT_EQ(World::Find(helpOfOneFloor) != nullptr, floor == 1) << floor;
         FightOut(Slay<WaveRunner>);
         promised += Tower::RewardsOf(floor, false)[0].amount;
         game.Advance(8);

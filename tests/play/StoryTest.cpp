@@ -166,6 +166,26 @@ TEST_F(Story, ADefeatGoesOnWhereThePlayerWants) {
     }
 }
 
+// The way back of a blow: from the enemy over the stage to who dealt it.
+TEST_F(Story, WhatTheHunterTakesFromEnemiesHealsIt) {
+    const data_WeaponInfo& fang =
+        *std::ranges::find(Tables().weaponInfoList, PassiveType::Weapon_HPVamp_U, &data_WeaponInfo::passiveUse);
+    ZO_PlayerData::weaponInventory.AddWeapon({.level = 1000, .id = fang.id});
+    ZO_PlayerData::hunterData.selectedWeaponID = fang.id;
+    Enter(20);
+    game.Advance(1);
+    BotHunter& hunter = *World::FindComponent<BotHunter>();
+    hunter.Revive(0.5f);
+    hunter.OnUpdateBattleSpec();
+    const double before = hunter.CurHealth();
+    std::vector<Bot*> bots;
+    World::SceneRoot().CollectInChildren(bots);
+    const auto enemy = std::ranges::find_if(bots, [](const Bot* bot) { return IsStageEnemy(bot->GetBotType()); });
+    ASSERT_NE(enemy, bots.end());
+    (*enemy)->onReceiveDamageNotify(hunter.botSequenceId(), 0, 100);
+    EXPECT_GT(hunter.CurHealth(), before);
+}
+
 // They were stopped, not killed.
 TEST_F(Story, WhoOutlivesTheTimeFightsOn) {
     Strengthen(1, 9000);

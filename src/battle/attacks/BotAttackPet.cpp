@@ -3,6 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/attacks/BattleHubs.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "battle/combat/Spell.h"
 #include "battle/scenery/effects/FxMoneyDrop.h"
 #include "engine/platform/Platform.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -90,7 +91,9 @@ void BotAttackPet::OnSkill_Bit() {
 void BotAttackPet::HitEnemies(const ZO_MonsterSkillData& skill) {
     _damageData->damage = _hunterAttackPower * _skillLevelData.option3;
     _damageData->skillDamage = _hunterAttackPower;
-    const DamageData hit{.damageData = _damageData, .skillData = skill};
+    DamageData hit{.damageData = _damageData};
+    // Theft and help for the team are no spells: they must not end the one that lies on an enemy.
+    if (Spell::Of(_skillInfo->skillEffect).effect != SkillEffect::No) hit.skillData = skill;
     const Vec2 start = checkPoint->Position().Flat();
     std::array<Bot*, 32> targets;  // gathered first: a death may begin the next wave, and another cast
     const size_t most = _skillInfo->multiTarget ? targets.size() : 1;

@@ -29,7 +29,7 @@ void Refold(Growth::Kind kind) {
     using Buffs = ZO_BuffManager;
     constexpr Buffs::Specs kAndSpecs = Buffs::Specs::Refresh;
     switch (kind) {
-        case Growth::Hunter: Buffs::UpdateBuffForHunterSkill(kAndSpecs); return Buffs::UpdateHunterLevelData();
+        case Growth::Hunter: return Buffs::UpdateBuffForHunterSkill(kAndSpecs);
         case Growth::Weapons:
         case Growth::WeaponInHand: return Buffs::UpdateBuffForWeapon(kAndSpecs);
         case Growth::Runes: return Buffs::UpdateBuffForRune(kAndSpecs);

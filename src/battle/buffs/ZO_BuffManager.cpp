@@ -15,7 +15,6 @@ void ZO_BuffManager::UpdateAll() {
     UpdateBuffForDiploma();
     UpdateBuffForEvent(Specs::Keep);
     UpdateBuffForWorldBossSkill(Specs::Keep);
-    UpdateHunterLevelData();
     UpdateBuffForHunterSkill(Specs::Keep);
     UpdateBuffForCostumeAbility(Specs::Keep);
     UpdateBuffForArtifact(Specs::Keep);

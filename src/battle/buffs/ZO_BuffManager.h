@@ -88,7 +88,7 @@ public:
     };
     static const Bonus* FindBonus(const float& field);  // none: of a bucket, which is read as it is
 
-    // Everything, in the order that the sources need. The hunter's level data use the core bonuses of the fold before.
+    // Everything, in the order that the sources need.
     static void UpdateAll();
     static void Reset() { _state = {}; }
 

@@ -170,6 +170,7 @@ void ZO_BuffManager::UpdateSpecForBattle() {
     for (const Bonus& bonus : _hunterBonuses) bonus.field = bonus.Value();
     // Whoever has not learned the second skill has no use for what strengthens it.
     if (bufHunterSkill.skill02Damage == 0) specHunterBattle.skill2DamageBuff = 0;
+    UpdateHunterLevelData();  // the core bonuses of weapons are part of it
 }
 
 void ZO_BuffManager::UpdateSpecForMonsterBattle() {

@@ -55,8 +55,10 @@ Routine Bot::IEBlows(DamageData hit, Spell spell) {
     const int blows = spell.blows ? spell.blows : int(std::ceil(hit.skillData->skillDuration / spell.blowEvery));
     for (int i = 0; i < blows; ++i) {
         co_await Seconds(spell.blowEvery);
-        const double damage = spell.isFlash ? hit.damageData->skillDamage : hit.damageData->damage;
-        DoTakeDamage(hit.damageData->dealerIndex, -1, damage * hit.skillData->skillCoef, _damageState);
+        const double damage =
+            (spell.isFlash ? hit.damageData->skillDamage : hit.damageData->damage) * hit.skillData->skillCoef;
+        DoTakeDamage(hit.damageData->dealerIndex, -1, damage, _damageState);
+        if (onTakeDamage && !_stats.isInvincible) onTakeDamage(damage);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "events/schedule/ZO_EventManager.h"
 
+#include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
@@ -27,6 +28,16 @@ ZO_EventManager::Type ZO_EventManager::GetValueDicZoEventInfoType(const std::str
     return found == _dicZoEventInfoType.end() ? Type::None : found->second;
 }
 
+// The first stage of a start begins before the events are known, and meals begin in the middle of one.
+static void RefreshEventBuffs() {
+    const ZO_Buff_Event before = ZO_BuffManager::buffEvent;
+    ZO_GamePlay::CheckEventBuff();
+    ZO_BuffManager::UpdateBuffForEvent(ZO_BuffManager::Specs::Refresh);
+    const ZO_Buff_Event& now = ZO_BuffManager::buffEvent;
+    if (now.event_AttackPower != before.event_AttackPower || now.event_AttackSpeed != before.event_AttackSpeed)
+        GamePlayHub::RaiseGameplayEvent(GameplayEventType::ChangeSoulBuff);
+}
+
 void ZO_EventManager::CheckEvent() {
     auto& running = ZO_GameData::clientEventDataList;
     running.clear();
@@ -37,6 +48,7 @@ void ZO_EventManager::CheckEvent() {
         if (!start || !end || !info) continue;
         if (*start < now && now < *end + std::max(0, event.deleteDay) * kTicksPerDay) running.push_back({event, info});
     }
+    RefreshEventBuffs();
     if (ZO_GameData::IsInBuffEvent()) CanvasHub::RaiseGameplayEvent(GameplayEventType::SetEventBuffContent);
     SetCreateAndDestroyEvent();
     CanvasHub::RaiseGameplayEvent(GameplayEventType::VisibleThreeMeal);

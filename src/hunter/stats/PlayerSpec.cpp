@@ -175,12 +175,13 @@ std::string HunterStatText(const char* key, double ZO_MonsterLevelData::*points,
 std::string SpecValueText(RowForm form, PlayerSpecRow& row) {
     using enum RowForm;
     using Level = ZO_MonsterLevelData;
-    const float total = row.sum * row.factor;
+    // A factor raises what everybody has, too: 20 % more, doubled, is 140 % more. Of speed it raises the bonus alone.
+    const float total = row.sum * row.factor + (form == Speed ? 0 : row.factor - 1);
     switch (form) {
         case Attack: return HunterStatText("Skill/str_DescHunterAtackPowerInfo", &Level::attackPoint, row);
         case Defense: return HunterStatText("Skill/str_DescHunterDefenseInfo", &Level::defensePoint, row);
         case Hp: return HunterStatText("Skill/str_DescHunterHpInfo", &Level::hpPoint, row);
-        case Whole: return Wording::Percent(ZO_Utils::ShortNotationHud(std::floor(row.sum * 100 * row.factor)));
+        case Whole: return Wording::Percent(ZO_Utils::ShortNotationHud(std::floor(total * 100)));
         case Roulette:  // more than everybody's chance
             row.details.push_back({DetailType::Basic, SpecPercent(1), false});
             return SpecPercent(total - 1);

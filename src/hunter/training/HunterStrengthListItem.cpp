@@ -8,6 +8,7 @@
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
+#include "monster/blessings/BuffTexts.h"
 #include "records/tables/Prices.h"
 
 namespace {
@@ -23,6 +24,8 @@ struct TrainedStat {
     float ZO_Buff_HunterSkill::*fromSkills;
     float ZO_Spec_Battle::*bonus;
     float ZO_Spec_Battle::*blessing;
+    PassiveType teamSkill;  // a monster's, which helps until the stage ends
+    float ZO_Buff_MonsterSkill::*fromTeamSkill;
     float ZO_Spec_Battle::*eventFactor = nullptr;
 };
 
@@ -30,13 +33,15 @@ constexpr TrainedStat kTrainedStats[] = {
     {PassiveType::Hunter_AttackPower, "Skill/str_DescHunterAtackPower", GameplayEventType::EnchantHunterStatAtk,
      &Zo_HunterUpgradeManager::DoEnchantHunterAttack, &ZO_HunterData::lvAttack, &ZO_MonsterLevelData::attackPoint,
      &ZO_Buff_HunterSkill::attackPower, &ZO_Spec_Battle::attackPower, &ZO_Spec_Battle::soul_AttackPower,
-     &ZO_Spec_Battle::event_AttackPower},
+     PassiveType::SkillBuff_Attack, &ZO_Buff_MonsterSkill::skillBuff_Attack, &ZO_Spec_Battle::event_AttackPower},
     {PassiveType::Hunter_Defense, "Skill/str_DescHunterDefense", GameplayEventType::EnchantHunterStatDef,
      &Zo_HunterUpgradeManager::DoEnchantHunterDefense, &ZO_HunterData::lvDefense, &ZO_MonsterLevelData::defensePoint,
-     &ZO_Buff_HunterSkill::defense, &ZO_Spec_Battle::defense, &ZO_Spec_Battle::soul_Defense},
+     &ZO_Buff_HunterSkill::defense, &ZO_Spec_Battle::defense, &ZO_Spec_Battle::soul_Defense,
+     PassiveType::SkillBuff_Defense, &ZO_Buff_MonsterSkill::skillBuff_Defense},
     {PassiveType::Hunter_Hp, "Skill/str_DescHunterHp", GameplayEventType::EnchantHunterStatHp,
      &Zo_HunterUpgradeManager::DoEnchantHunterHp, &ZO_HunterData::lvHp, &ZO_MonsterLevelData::hpPoint,
-     &ZO_Buff_HunterSkill::hp, &ZO_Spec_Battle::hp, &ZO_Spec_Battle::soul_Hp},
+     &ZO_Buff_HunterSkill::hp, &ZO_Spec_Battle::hp, &ZO_Spec_Battle::soul_Hp, PassiveType::SkillBuff_Hp,
+     &ZO_Buff_MonsterSkill::skillBuff_Hp},
 };
 
 struct Preview {
@@ -45,14 +50,16 @@ struct Preview {
     double value, next;
 };
 
-// What the hunter will fight with once the visit is paid: the battle's spec, but with the staged skills.
+// What the hunter will fight with once the visit is paid: the battle's spec, but with the staged skills, and without
+// what ends with the stage.
 Preview PreviewOf(const TrainedStat& stat) {
     const ZO_Spec_Battle& spec = ZO_BuffManager::specHunterBattle;
     ZO_HunterData hunter = ZO_GamePlay::hunterUpgradeManager.localHunterData;
     const float staged =
         ZO_BuffManager::SkillBuffOf(hunter).*stat.fromSkills - ZO_BuffManager::bufHunterSkill.*stat.fromSkills;
 
-    Preview preview{.level = hunter.*stat.level, .bonus = spec.*stat.bonus + staged};
+    const float passing = ZO_BuffManager::buffMonsterSkill.*stat.fromTeamSkill;
+    Preview preview{.level = hunter.*stat.level, .bonus = spec.*stat.bonus + staged - passing};
     preview.factor = spec.*stat.blessing * (stat.eventFactor ? spec.*stat.eventFactor : 1);
     const double times = (1 + double(preview.bonus)) * preview.factor;
     preview.value = ZO_GamePlay::GetHunterLevelData(hunter).*stat.points * times;
@@ -82,6 +89,8 @@ void HunterStrengthListItem::UpdateData() {
     _goNext->SetActive(Zo_HunterUpgradeManager::GetHunterSpecEnchantPrice(stat.level, 1) < data_PriceInfo::kNotForSale);
     _textDesc->text = Localisation::Translate(trained.description, _textValue->text,
                                               ZO_Utils::ShortNotation(std::floor(stat.bonus * 100)), stat.factor);
+    if (ZO_BuffManager::buffMonsterSkill.*trained.fromTeamSkill > 0)
+        _textDesc->text += " · " + BuffTexts::OfSkillBuff(trained.teamSkill, BuffTexts::State::Running);
     SetTextLevel(stat.level);
     UpdateButtonState(stat.level);
 }

@@ -160,10 +160,10 @@ void ModeController::PlayAgain() { GetMode().hub.Raise(GetMode().again, 0, 0); }
 
 void ModeController::HandlePlayAgain() {
     if (_state != State::Ended) return;
-    CanvasHub::RaiseGameplayEvent(GameplayEventType::CleanUpStage);
     if (_enemies) _enemies->OnCleanUpDungeon();
     _team->OnCleanUpDungeon();
     BeginRun();
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::CleanUpStage);  // the buffs of the last run are gone by now
 }
 
 // ---- back to the story

@@ -1,4 +1,6 @@
 #pragma once
+#include <cmath>
+
 #include "records/battle/Buckets.h"
 #include "records/tables/Monsters.h"
 
@@ -9,7 +11,8 @@ public:
     struct Goal {
         float percent = 0;
         int condition = 0;
-        bool IsMet() const { return percent >= float(condition); }
+        // By what is shown: a sum of many passives falls a hair short of its 18.00 %.
+        bool IsMet() const { return std::round(percent * 100) >= float(condition * 100); }
     };
     // Health, attack, defense and gold: what monsters of the ratings C, B, A and S give.
     using Goals = std::array<Goal, 4>;

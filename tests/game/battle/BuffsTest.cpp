@@ -449,6 +449,10 @@ TEST_F(Buffs, StrengthGrowsWithTheLevel) {
     EXPECT_NEAR(is.attackPoint, std::pow(10 + 2 * 90, 1.9) + 5, 0.5);
     EXPECT_NEAR(is.defensePoint, 110 * 110, 0.01);
     EXPECT_NEAR(is.hpPoint, 10 + 7, 1e-5);
+    ZO_GamePlay::gameMode = ZO_GamePlay::GameMode::Pvp;
+    EXPECT_NEAR(ZO_GamePlay::GetHunterLevelData(hunter).attackPoint, std::pow(10 + 90, 1.9) + 5, 0.5)
+        << "a rival must not have the core of the player's weapon";
+    ZO_GamePlay::gameMode = ZO_GamePlay::GameMode::None;
 
     is = ZO_GamePlay::GetLevelDataHunterMonster(1, Rating::U, nullptr);
     EXPECT_NEAR(is.attackPoint, std::pow(10 + 3, 1.5) + 5, 1e-3) << "U monsters start half grown";

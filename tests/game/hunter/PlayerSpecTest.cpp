@@ -91,12 +91,16 @@ TEST_F(PlayerSpecs, AreWrittenAsTheirKindAsks) {
     using Buffs = ZO_BuffManager;
     Buffs::buffArtifact = {.dungeonAddTime = 2.5f, .hunterSkillCollTime = 0.0125f, .offlineBonus = 0.5f};
     Buffs::buffHunterSkin.hunter_skin_offlineBonus = 1.2f;
+    Buffs::buffHunterSkin.hunter_skin_gold = 1.3f;
+    Buffs::IsDiploma = false;
     Buffs::buffMonster = {.monsterAttack = 0.123f};
     Buffs::buffSoul.soul_AttackPower = 2;
     Buffs::bufHunterSkill.penetration = 7.92f;
     const std::pair<PlayerSpec, const char*> cases[] = {
-        {CurrencyOfflineBonus, "60.00%"}, {MonsterBuffAttack, "24%"},   {CurrencyRouletteDropBonus, "0.00%"},
-        {Hunter01CollTime, "125"},        {EtcDungeonAddTime, "+2.5s"}, {HunterPenetration, "79.20%"}};
+        {CurrencyOfflineBonus, "60.00%"},     {MonsterBuffAttack, "124%"},
+        {CurrencyRouletteDropBonus, "0.00%"}, {Hunter01CollTime, "125"},
+        {EtcDungeonAddTime, "+2.5s"},         {HunterPenetration, "79.20%"},
+        {CurrencyStageGold, "30.00%"},        {CurrencyStageHunterCoinBonus, "0.00%"}};
     for (const auto& [spec, text] : cases) EXPECT_EQ(PlayerSpecRow::Of(spec).value, text);
 }
 

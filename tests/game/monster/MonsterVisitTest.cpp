@@ -119,6 +119,7 @@ TEST_F(MonsterVisit, AMedalWantsAllFourGoalsAndBringsThoseBelow) {
         EXPECT_FALSE(Medals::Claim(medal(3)));
     }
     ZO_BuffManager::buffMonster = enough;
+    ZO_BuffManager::buffMonster.monsterAttack = float(medal(3).conditionB) / 100 - 1e-6f;  // shown as the whole of it
     EXPECT_TRUE(Medals::Claim(medal(3)));
     EXPECT_FALSE(Medals::Claim(medal(2))) << "it would be a step back";
     EXPECT_EQ(Medals::FindNext()->id, medal(4).id);
