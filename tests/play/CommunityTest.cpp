@@ -12,12 +12,12 @@
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "program/Game.h"
-#include "program/PlayScript.h"
 #include "services/Deployment.h"
 #include "services/Services.h"
 #include "services/backend/BackendServer.h"
 #include "shop/summon/PopupGachaResult.h"
 #include "tests/TemporaryFolder.h"
+#include "tests/play/PlaySteps.h"
 #include "ui/CanvasController.h"
 #include "ui/ZO_DialogManager.h"
 
@@ -33,7 +33,9 @@ struct Community : testing::Test {
 
     Community() { Do("newcomer Rowan; wait 1"); }
 
-    void Do(const std::string& steps) { EXPECT_TRUE(PlayScript(steps).Run(game)); }
+    void Do(const std::string& steps, std::source_location from = std::source_location::current()) {
+        PlaySteps(game, steps, from);
+    }
     void Restart() { Do("restart; within 20 expect BattleHUD; wait 2"); }
 
     void Post(ChatMessage message) {

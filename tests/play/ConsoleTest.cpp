@@ -78,7 +78,7 @@ TEST(ConsoleWindow, ComesOnceWithItsMarkerAndWaitsForAPlayer) {
 }
 
 TEST(LateGame, WinsAtStage3000AndIsTheSameAfterARestart) {
-    Game game;
+    Game game(Game::Options{.seed = 1});
     ASSERT_TRUE(PlayScript("include tools/late-game.txt; wait 60").Run(game));
     EXPECT_GT(ZO_GamePlay::curStageId(), 3000);
     const std::string before = GrownSections();

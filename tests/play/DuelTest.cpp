@@ -8,14 +8,16 @@
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "program/Game.h"
-#include "program/PlayScript.h"
 #include "tests/TemporaryFolder.h"
+#include "tests/play/PlaySteps.h"
 #include "ui/CanvasController.h"
 
 // Players on one service, one after the other.
 class Duels : public testing::Test {
 protected:
-    void Do(const std::string& steps) { EXPECT_TRUE(PlayScript(steps).Run(*game)); }
+    void Do(const std::string& steps, std::source_location from = std::source_location::current()) {
+        PlaySteps(*game, steps, from);
+    }
     void Start(const std::string& name) {
         game.reset();
         game.emplace(Game::Options{.data = root / name, .services = root / "services"});

@@ -2,6 +2,7 @@
 #include <set>
 
 #include "Customer.h"
+#include "RestFight.h"
 #include "backend/BackendLine.h"
 #include "backend/Staging.h"
 #include "engine/scene/World.h"
@@ -43,18 +44,17 @@ struct Festival : Customer {
     static bool HasDot(Type type) { return EventEntries::CanReceive(type) == true; }
     static int CountOf(Type type) { return ZO_EventManager::GetEventDataMainCount(type); }
 
-    // The fight pays none of these meanwhile.
     static Holdings Owned() {
         Holdings owned;
         for (const data_ItemType& item : Tables().itemTypeList)
-            if (item.category == data_ItemType::Category::Wallet || item.type == ItemType::PotenStone ||
-                item.type == ItemType::WeaponEggMystery)
-                owned[item.type] = Purse::Owned(item.type);
+            if (item.category != data_ItemType::Category::No) owned[item.type] = Purse::Owned(item.type);
         return owned;
     }
     // Takes the steps, and holds the dialog that they end in against the balances.
-    void ExpectPaidAsShown(const std::string& steps) {
+    void ExpectPaidAsShown(const std::string& steps, int wheelTickets = 0) {
+        RestFight();
         Holdings expected = Owned();
+        expected[ItemType::RouletteTicket] -= wheelTickets;
         Do(steps + "; within 20 expect PopupRewardItem; wait 2");
         std::vector<RewardCell*> cells;
         ZO_DialogManager::Instance()->GetDialog("PopupRewardItem")->CollectInChildren(cells);
@@ -253,10 +253,10 @@ TEST_F(Festival, TheWheelStopsOnAPrizeThatItPaysAndPaysOnlyForTickets) {
     Open(Type::EventRoulette);
     const Roulette::Rows pieces = Roulette::PiecesOfToday();
     const Holdings before = Owned();
-    ExpectPaidAsShown("press ButtonSpin5");
+    ExpectPaidAsShown("press ButtonSpin5", 5);
     const ItemType pointedAt = pieces[World::FindComponent<PickerWheel>()->PlaceUnderPointer()]->rewardType;
     EXPECT_GT(Owned()[pointedAt], before.at(pointedAt));
-    ExpectPaidAsShown("press ButtonSpin11; wait 1; press Day30");  // leaving ends the spin
+    ExpectPaidAsShown("press ButtonSpin11; wait 1; press Day30", 10);  // leaving ends the spin
 
     Do("scroll to EventRoulette; press EventRoulette");
     const double tickets = Roulette::Tickets();

@@ -60,9 +60,9 @@ TEST_F(GrowingHunter, ABlowBringsWhatTheStrengthTabSays) {
     ZO_EventManager::CheckEvent();
     EXPECT_DOUBLE_EQ(InBattle().Stats().attackPower, 2 * plain) << "in the stage that runs";
 
-    Do("console AddWeapon 26001 1; press MenuHunter; press Menu_Weapon; scroll to Weapon26001; press Weapon26001; "
-       "press ButtonEquip");
-    Do("press back; wait 1; press MenuHunter; press Menu_Hunter; wait 0.3");
+    Do("console AddWeapon 26001 1; wait 0.5");
+    CanvasController::RaiseGameplayEvent(GameplayEventType::OpenWeaponList, 26001);
+    Do("press ButtonEquip; press back; wait 1; press MenuHunter; press Menu_Hunter; wait 0.3");
     std::vector<HunterStrengthListItem*> stats;
     World::Find("PopupHunterManager")->CollectInChildren(stats);
     ASSERT_EQ(stats.size(), 3u);

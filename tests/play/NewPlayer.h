@@ -1,9 +1,9 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include "PlaySteps.h"
 #include "backend/ZO_PlayerData.h"
 #include "program/Game.h"
-#include "program/PlayScript.h"
 #include "services/backend/BackendServer.h"
 
 // The whole game without a window, and somebody who plays it: scenarios begin here.
@@ -15,7 +15,9 @@ struct NewPlayer : testing::Test {
 
     explicit NewPlayer(Game::Options options = {}) : game(std::move(options)) { Do("newcomer Rowan"); }
 
-    void Do(const std::string& steps) { EXPECT_TRUE(PlayScript(steps).Run(game)); }
+    void Do(const std::string& steps, std::source_location from = std::source_location::current()) {
+        PlaySteps(game, steps, from);
+    }
 };
 
 // The running game's service, as its operator reaches it.

@@ -16,7 +16,9 @@ struct Options : testing::Test {
     Game game;
 
     Options() { Do("guest Rowan"); }
-    void Do(const std::string& steps) { EXPECT_TRUE(PlayScript(steps).Run(game)); }
+    void Do(const std::string& steps, std::source_location from = std::source_location::current()) {
+        PlaySteps(game, steps, from);
+    }
     void Open(const std::string& first) {
         Do("expect BattleHUD; wait 3");
         PopupOption::Open();

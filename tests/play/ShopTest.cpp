@@ -1,4 +1,5 @@
 #include "Customer.h"
+#include "RestFight.h"
 #include "backend/Staging.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -50,6 +51,7 @@ TEST_F(Shopper, EveryProductOfEveryTabCanBeBought) {
         for (const data_ShopProductInfo* product : ShopProductList::ShopProductDataSort(tab.category)) {
             SCOPED_TRACE(product->productId);
             if (product->productId == "bd_buff_02") continue;  // not beside bd_buff_01
+            RestFight();
             const double money = Purse::Owned(product->priceType), goods = Purse::Owned(product->rewardType);
             const std::string drawn = DrawnGoods();
             Do("scroll start shopProductList");

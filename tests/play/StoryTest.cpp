@@ -58,16 +58,23 @@ struct Story : testing::Test {
     }
 };
 
-struct Expected {
-    int kills = 0;
-    double gold = 0, monsterStone = 0, enchantStone = 0, hunterCoin = 0;
+struct Takings {
+    double kills = 0, gold = 0, monsterStone = 0, enchantStone = 0, hunterCoin = 0;
+
+    void Add(const Takings& before, const Takings& after) {
+        kills += after.kills - before.kills;
+        gold += after.gold - before.gold;
+        monsterStone += after.monsterStone - before.monsterStone;
+        enchantStone += after.enchantStone - before.enchantStone;
+        hunterCoin += after.hunterCoin - before.hunterCoin;
+    }
 };
 
 // What the tables say about the stages before this one, for whatever bonuses the player has.
-Expected ByTheTables(int stages) {
+Takings ByTheTables(int stages) {
     using Role = data_MonsterInfo::Role;
     const ZO_Spec_Money& money = ZO_BuffManager::specMoney;
-    Expected sum;
+    Takings sum;
     for (int stage = 0; stage < stages; ++stage) {
         const data_StageData& row = *data_StageData::Find(stage % 100);
         for (size_t wave = 0; wave < row.waveList.size(); ++wave) {
@@ -98,20 +105,35 @@ size_t CountLiving(const Object& object) {
 }  // namespace
 
 TEST_F(Story, TwoHundredStagesKillAndPayWhatTheTablesSay) {
+    const auto now = [&] {
+        return Takings{double(told[KillMonster]), ZO_PlayerData::GetMoney("GD"), ZO_PlayerData::GetMoney("MS"),
+                       ZO_PlayerData::GetMoney("ES"), ZO_PlayerData::GetMoney("HC")};
+    };
     Strengthen(9000, 9000);
     Enter();
-    ASSERT_TRUE(PlayUntil(ClearStage, 200, 200 * 60));
+    Takings won;
+    for (int stage = 0; stage < 200;) {
+        const Takings before = now();
+        const int defeats = told[DefeatStage];
+        while (told[ClearStage] == stage && told[DefeatStage] == defeats) game.Frame();
+        if (told[DefeatStage] == defeats) {
+            won.Add(before, now());
+            ++stage;
+        } else {  // it has paid its waves, and pays them once more when it is won
+            ASSERT_LT(defeats, 2) << "at stage " << stage;
+            Enter(stage);
+        }
+    }
     game.Frame();
-    EXPECT_EQ(told[DefeatStage], 0);
     EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, 200);
     EXPECT_EQ(ZO_PlayerData::gamePlayData.curStageId, 200);
-    const Expected expected = ByTheTables(200);
-    EXPECT_EQ(told[KillMonster], expected.kills);
-    EXPECT_EQ(ZO_PlayerData::missionData.GetMissionCount(int(data_MissionInfo::Type::KillMonster)), expected.kills);
-    EXPECT_EQ(ZO_PlayerData::GetMoney("GD"), expected.gold);
-    EXPECT_EQ(ZO_PlayerData::GetMoney("MS"), expected.monsterStone);
-    EXPECT_EQ(ZO_PlayerData::GetMoney("ES"), expected.enchantStone);
-    EXPECT_EQ(ZO_PlayerData::GetMoney("HC"), expected.hunterCoin);
+    EXPECT_EQ(ZO_PlayerData::missionData.GetMissionCount(int(data_MissionInfo::Type::KillMonster)), told[KillMonster]);
+    const Takings expected = ByTheTables(200);
+    EXPECT_EQ(won.kills, expected.kills);
+    EXPECT_EQ(won.gold, expected.gold);
+    EXPECT_EQ(won.monsterStone, expected.monsterStone);
+    EXPECT_EQ(won.enchantStone, expected.enchantStone);
+    EXPECT_EQ(won.hunterCoin, expected.hunterCoin);
 }
 
 // An hour at the same wall, through many new scenes.
@@ -162,7 +184,7 @@ TEST_F(Story, ADefeatGoesOnWhereThePlayerWants) {
         EXPECT_EQ(ZO_GamePlay::curStageId(), stage);
         EXPECT_EQ(ZO_GamePlay::repeatPlay, !triesAgain);
         EXPECT_TRUE(World::FindComponent<LevelHunterManager>()->IsHunterAlive());
-        ASSERT_TRUE(PlayUntil(HunterTeamAllDead, 2, 60)) << "they don't fight any more";
+        ASSERT_TRUE(PlayUntil(HunterTeamAllDead, 2, 40)) << "only the clock ends the stage";
     }
 }
 

@@ -93,7 +93,7 @@ struct Blows : testing::Test {
         data_ConstData& rules = data.constData;
         rules.AbilityCoefStartRate = 1;
         rules.hpECoeffiBonus = 0;
-        rules.monsterRevive_Melee = 0.5f;
+        rules.monsterRevive_Melee = rules.monsterRevive_Range = 0.5f;
         // So that one level of a super skill is 50 %, too.
         const auto half = [](float strength) { return std::log(1.5f) / std::log(strength); };
         rules.coeffiSuperSkill_At = rules.coeffiMonsterSuperSkill_At = half(1000);
@@ -239,6 +239,12 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
     };
     const Measure blow = strikes(Attack::Normal), skill = strikes(Attack::Skill), skill2 = strikes(Attack::Skill02);
     const Measure atArmour = strikes(Attack::Normal, kPrimeFoe, 500), atDark = strikes(Attack::Normal, kDarkFoe);
+    const Measure afterLesson = [=](Bot& bot) {  // taken in the middle of the fight
+        Own(Skill_Penetration);
+        ZO_BuffManager::UpdateAll();
+        bot.OnUpdateBattleSpec();
+        return atArmour(bot);
+    };
     const Measure health = [](Bot& bot) { return bot.CurHealth(); };
     const Measure hurt = [](Bot& bot) {  // by a blow of 1000
         const double before = bot.CurHealth();
@@ -252,27 +258,36 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
     const Measure deaths = [](Bot& bot) {  // that are told, of three deadly blows
         int told = 0;
         bot.onDeadNotify = [&](Bot&) { ++told; };
-        for (int i = 0; i < 3; ++i) bot.TakeDamage(HitWith(1e9));
+        for (int i = 0; i < 3; ++i) {
+            bot.OnUpdateBattleSpec();  // as whenever somebody helps the team
+            bot.TakeDamage(HitWith(1e9));
+        }
         return told;
     };
     const Measure most = [this](Bot&) { return std::ranges::max(Fight(60)); };
     const Measure least = [this](Bot&) { return std::ranges::min(Fight(60)); };
-    std::map<int, double> plainPace;  // of who has nothing
+    std::map<int, double> plainGaps;  // between the blows of who has nothing
     const Measure pace = [&](Bot& bot) {
-        const double blows = double(Fight(60).size());
-        const double plain = plainPace.try_emplace(bot.monsterInfo()->monsterId, blows).first->second;
-        return std::round(2 * blows / plain) / 2;
+        Bot& target = SpawnFoe(kPrimeFoe, 1);
+        std::vector<double> blows, gaps;
+        target.onTakeDamage = [&](double) { blows.push_back(Time::now); };
+        game.Advance(30);
+        Remove(target);
+        for (size_t i = 1; i < blows.size(); ++i) gaps.push_back(blows[i] - blows[i - 1]);
+        std::ranges::sort(gaps);
+        const double gap = gaps.empty() ? 1e9 : gaps[gaps.size() / 2];
+        return std::round(2 * plainGaps.try_emplace(bot.monsterInfo()->monsterId, gap).first->second / gap) / 2;
     };
     const Measure speed = [this](Bot& bot) {  // units a second
         game.Advance(2);
-        const float from = bot.Position().x;
+        const double since = Time::now, from = bot.Position().x;
         game.Advance(1);
-        return bot.Position().x - from;
+        return (bot.Position().x - from) / (Time::now - since);
     };
     const Measure rest = [this](Bot& bot) {  // seconds from skill to skill
         const double from = Time::now;
         Act(bot, Attack::Skill);
-        while (!bot.GetObject().Get<BotAttack>().AllowSkil()) game.Frame();
+        while (!bot.GetObject().Get<BotAttack>().AllowSkil() && Time::now < from + 30) game.Frame();
         return Time::now - from;
     };
     const Measure reaches = [this](Bot& bot) {
@@ -329,6 +344,7 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
          2250},
         {"armour", kTheHunter, {}, atArmour, 500},
         {"the first level of Deep Cut", kTheHunter, {Skill_Penetration}, atArmour, 525},
+        {"learned before this blow", kTheHunter, {}, afterLesson, 525},
         {"its first skill", kTheHunter, {Artifact_SkillDamage, Skill_Skill01Damage}, skill, 2000},
         {"and what weapon and costume add", kTheHunter, {Weapon_SkillDamageBonus, Ab_Skill01Damage}, skill, 2000},
         {"its second skill", kTheHunter, {Skill_DragonBreath, Ab_Skill02Damage}, skill2, 2000},
@@ -403,6 +419,7 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
         {"is for guardians", kMelee, {LAB_Tanker_Shield}, health, 10'000},
         {"a death", kMelee, {}, risen, 0},
         {"a second life", kMelee, {{LAB_Melee_Revive, 2}}, risen, 5000},
+        {"a shooter's", kRange, {{LAB_Range_Revive, 2}}, risen, 5000},
         {"which ends like the first", kMelee, {{LAB_Melee_Revive, 2}}, deaths, 1},
 
         // Each kind of skill, and what it does to whom.
@@ -444,9 +461,9 @@ TEST_F(Blows, CountAgainstGiantsByTheRulesOfTheDay) {
         {"a guardian of a dungeon", false, None, kTheHunter, 900},
         {"the world boss", true, None, kTheHunter, 900},
         {"half proof against hunters", true, Hunters, kTheHunter, 400},
-        {"but not against blades", true, Hunters, kMelee, 900},
-        {"on another day, it is", true, Blades, kMelee, 400},
-        {"or against shooters", true, Shooters, kRange, 400},
+        {"but not against blades, which find the gaps in its armour", true, Hunters, kMelee, 905},
+        {"on another day, it is", true, Blades, kMelee, 405},
+        {"or against shooters", true, Shooters, kRange, 405},
         {"a fire burns it, too", true, None, 0, 900 + 6 * 500},
         {"and a guardian", false, None, 0, 900 + 6 * 500},
     };
@@ -469,6 +486,7 @@ TEST_F(Blows, CountAgainstGiantsByTheRulesOfTheDay) {
             Act(bot, BotAttack::AttackType::Normal);
         else
             boss.TakeDamage(HitWith(1000, burning));
+        bot.SetEnabled(false);
         game.Advance(4);
         EXPECT_NEAR(arrived, row.expected, 1) << row.what;
         Remove(boss);

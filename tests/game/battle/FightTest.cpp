@@ -8,7 +8,6 @@
 #include "battle/attacks/ProjectileExplosion.h"
 #include "battle/attacks/ProjectileNoneTarget.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/combat/BotMonster.h"
 #include "battle/combat/SpawnItemHelper.h"
 #include "battle/stage/GamePlayController.h"
 #include "engine/animation/PuppetView.h"
@@ -257,7 +256,7 @@ TEST_F(Fight, WhoWasStoppedFightsAgainLikeWhoDied) {
 TEST_F(Fight, EveryPetDoesWhatItsSkillSays) {
     const struct {
         int pet;
-        int struck;  // of two enemies
+        int struck;  // how often two enemies are
         // What it does besides, told as a number that must grow.
         std::function<double(Bot& tank, Bot& melee, Bot& range, Bot& enemy)> gain;
     } cases[] = {
@@ -269,7 +268,7 @@ TEST_F(Fight, EveryPetDoesWhatItsSkillSays) {
         {13003, 2,
          [](Bot&, Bot& melee, Bot& range, Bot&) { return melee.Stats().attackPower / range.Stats().attackPower; }},
         {14001, 1, [](auto&...) { return ZO_PlayerData::GetMoney("GD"); }},
-        {14002, 2, [](Bot&, Bot&, Bot&, Bot& enemy) { return Lost(enemy); }},
+        {14002, 4, [](Bot&, Bot&, Bot&, Bot& enemy) { return Lost(enemy); }},  // a blow, and the lightning
         {15001, 2,
          [](Bot& tank, Bot& melee, Bot&, Bot&) { return melee.Stats().isInvincible - tank.Stats().isInvincible; }},
         {15002, 2, [](Bot&, Bot&, Bot& range, Bot&) { return range.Stats().advantagePower; }},
@@ -320,26 +319,6 @@ TEST_F(Fight, TheHunterDrinksFromItsFirstTargetOnly) {
     EXPECT_NEAR(hunter.CurHealth(), health + 2, 1e-3);
     hunter.OnReceiveDamageNotify(0, 1e30);
     EXPECT_EQ(Lost(hunter), 0);
-}
-
-TEST_F(Fight, TheLaboratoryBringsAMonsterBackOnce) {
-    const struct {
-        TeamRole role;
-        float part;
-    } cases[] = {{TeamRole::MeleeDealer, Tables().constData.monsterRevive_Melee},
-                 {TeamRole::RangeDealer, Tables().constData.monsterRevive_Range}};
-    for (const auto& c : cases) {
-        auto& bot = static_cast<BotMonster&>(SpawnOwn(c.role));
-        ZO_Spec_Battle spec = ZO_BuffManager::specMonsterBattle;
-        spec.monsterBuff_revive = 1;
-        for (const bool isFirstDeath : {true, false}) {
-            bot.UpdateDataBattleSpec(spec);
-            bot.TakeDamage(HitWith(1e12));
-            EXPECT_EQ(bot.isDead(), !isFirstDeath);
-            EXPECT_NEAR(bot.CurHealth() / bot.Stats().maxHealth, isFirstDeath ? c.part : 0, 1e-4);
-        }
-        Remove(bot);
-    }
 }
 
 TEST_F(Fight, ABossCastsItsSpellAndShakesTheCameraByItsKindOfSkill) {
