@@ -258,7 +258,7 @@ public:
     // The selected costume and the main deck, as rankings show them.
     static std::string MakeAvataUrl();
     static void UpdateAvataURL(const std::string& url, std::function<void()> callback = {});
-    static void SetProfileLanguage(const std::string& language, std::function<void()> callback = {});
+    static void SetProfileLanguage(const std::string& language, std::function<void(bool success)> callback = {});
 
     // ---- checks against emptied data
 

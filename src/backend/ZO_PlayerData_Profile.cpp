@@ -75,11 +75,17 @@ void ZO_PlayerData::UpdateAvataURL(const std::string& url, std::function<void()>
     Services::Get().backend->UpdateAvatarUrl(url, BackendBridge::ForThisLogin(written), BackendBridge::CommonFailure());
 }
 
-void ZO_PlayerData::SetProfileLanguage(const std::string& language, std::function<void()> callback) {
-    if (!userAccountInfo) return;
-    const auto written = [=] {
-        if (callback) callback();
+void ZO_PlayerData::SetProfileLanguage(const std::string& language, std::function<void(bool)> callback) {
+    const auto answer = [callback = std::move(callback)](bool success) {
+        if (callback) callback(success);
+    };
+    if (!userAccountInfo) return answer(false);
+    const auto written = [answer] { answer(true); };
+    const auto failed = [answer](const BackendError& error) {
+        answer(false);
+        BackendBridge::BackendErrorCallback(error);
     };
     Services::Get().backend->SetProfileLanguage(userAccountInfo->entityId, language, 0,
-                                                BackendBridge::ForThisLogin(written), BackendBridge::CommonFailure());
+                                                BackendBridge::ForThisLogin(written),
+                                                BackendBridge::ForThisLogin(failed));
 }

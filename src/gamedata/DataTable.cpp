@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "engine/data/SaveData.h"
+#include "engine/platform/Alert.h"
 
 void DataTable::LoadData(std::function<void()> callback) {
     if (_isLoaded) {
@@ -20,7 +21,9 @@ Routine DataTable::IELoadData(std::function<void()> callback) {
     if (Tables().monsterInfoList.empty()) {
         data_GameData data;
         if (SaveData::LoadBuiltIn("ES/DataTable.bytes", TAG_GAME_DATA, data) != SaveData::Found::Yes) {
-            std::fputs("The game is damaged: its file ES/DataTable.bytes can't be read.\n", stderr);
+            constexpr const char* kFault = "The game is damaged: its file ES/DataTable.bytes can't be read.";
+            std::fprintf(stderr, "%s\n", kFault);
+            ShowAlert("Wildpact", kFault);
             std::exit(1);  // nothing works without the tables
         }
         UseTables(std::move(data));

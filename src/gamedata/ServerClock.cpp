@@ -2,6 +2,7 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
+#include "foundation/utils/DeviceClock.h"
 
 void ServerClock::Set(Ticks now) {
     _set = now;
@@ -9,4 +10,13 @@ void ServerClock::Set(Ticks now) {
 }
 
 Ticks ServerClock::Now() { return shift + _set + Ticks(Platform::Get().Seconds() - _setAt) * kTicksPerSecond; }
-Calendar ServerClock::LocalDateTime() { return Calendar(Now() + ZO_PlayerData::gamePlayData.tOffset * kTicksPerHour); }
+Calendar ServerClock::LocalDateTime() { return Calendar(Now() + HoursAhead() * kTicksPerHour); }
+
+// The account keeps the hours of the day that it was made on. Where that was the device's zone, in summer or in winter,
+// the device knows better; any other difference is a journey.
+int ServerClock::HoursAhead() {
+    const int home = ZO_PlayerData::gamePlayData.tOffset;
+    const Ticks winter = Now() - Today().dayOfYear * kTicksPerDay, summer = winter + 182 * kTicksPerDay;
+    const auto ahead = [](Ticks moment) { return DeviceClock::MinutesAhead(moment) / 60; };
+    return home == ahead(winter) || home == ahead(summer) ? ahead(Now()) : home;
+}

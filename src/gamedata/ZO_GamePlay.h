@@ -129,6 +129,7 @@ public:
     static int curStageId() { return _curStageId; }
     static int regionId() { return _regionId; }
     static void NextStage(int stageId);  // beyond the last stage, the player stays on it
+    static int StagePlayed();            // the record's, by the same rule
 
     static constexpr int LandId(int stageId) { return stageId / ZO_Constants::MAX_STAGE_IN_LAND; }
     static constexpr int StageInLand(int stageId) { return stageId % ZO_Constants::MAX_STAGE_IN_LAND; }

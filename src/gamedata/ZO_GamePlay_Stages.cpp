@@ -1,3 +1,4 @@
+#include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
@@ -5,6 +6,10 @@
 void ZO_GamePlay::NextStage(int stageId) {
     _curStageId = stageId < ZO_Constants::MAX_STAGE_IN_WORLD ? stageId : stageId - 1;
     _regionId = RegionId(_curStageId);
+}
+
+int ZO_GamePlay::StagePlayed() {
+    return std::min(ZO_PlayerData::gamePlayData.curStageId, ZO_Constants::MAX_STAGE_IN_WORLD - 1);
 }
 
 std::string ZO_GamePlay::StageName(int stageId) {

@@ -82,7 +82,8 @@ std::vector<ShownObject> ShownObjects() {
 std::string PlainWords(std::string_view text) {
     std::string words;
     while (!text.empty()) {
-        const bool isTag = text.starts_with("<color=#") || text.starts_with("</color>");
+        const bool isTag = text.starts_with("<color=#") || text.starts_with("</color>") || text.starts_with("<s>") ||
+                           text.starts_with("</s>");
         if (const size_t end = text.find('>'); isTag && end != text.npos) {
             text.remove_prefix(end + 1);
             continue;

@@ -148,7 +148,6 @@ struct GlobalStrings {
     static constexpr const char* HUNTER_MANAGER = "PopupHunterManager";
     static constexpr const char* GACHA_SHOP = "PopupGachaShop";
     static constexpr const char* POPUP_EVENT = "PopupEvent";
-    static const Names NonSceneReloadList;  // screens during which the story scene is not loaded anew
     static const std::map<std::string, std::string, std::less<>> POPUP_NAME_TO_POOL_NAME;
 
     // Platforms

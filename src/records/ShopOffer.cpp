@@ -52,7 +52,12 @@ bool ShopOffer::IsSubscription(const data_ShopProductInfo& product) {
            catalog->productType == data_CatalogInfo::ProductType::Subscription;
 }
 
-bool ShopOffer::CanBeDoubled(const data_ShopProductInfo& product, const ZO_Wallet& wallet) {
+std::string ShopOffer::MarkOfDoubled(const data_ShopProductInfo& product, const std::string& runStart) {
+    return product.productId + "@" + runStart.substr(0, 10);
+}
+
+bool ShopOffer::CanBeDoubled(const data_ShopProductInfo& product, const ZO_Wallet& wallet,
+                             const std::string& runStart) {
     return product.category == data_ShopProductInfo::Category::Diamond && product.productId != "bd_dia_0006" &&
-           !wallet.IsEventdataInWallet(product.productId);
+           !wallet.IsEventdataInWallet(MarkOfDoubled(product, runStart));
 }

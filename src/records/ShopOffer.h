@@ -25,6 +25,8 @@ struct ShopOffer {
     static ShopOffer Of(const data_ShopProductInfo& product, const Buyer& buyer);
 
     static bool IsSubscription(const data_ShopProductInfo& product);
-    // While the one-plus-one event runs: each pack of diamonds once, and never the largest.
-    static bool CanBeDoubled(const data_ShopProductInfo& product, const ZO_Wallet& wallet);
+    // While the one-plus-one event runs: each pack of diamonds once, and never the largest. The wallet notes it with
+    // the day on which that run began, as the next one may begin before the player signs in again.
+    static bool CanBeDoubled(const data_ShopProductInfo& product, const ZO_Wallet& wallet, const std::string& runStart);
+    static std::string MarkOfDoubled(const data_ShopProductInfo& product, const std::string& runStart);
 };

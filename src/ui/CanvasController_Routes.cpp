@@ -104,7 +104,7 @@ void CanvasController::RouteToScreen(GameplayEventType type, int arg1, int arg2)
         case OpenPopupEventShop: PopupEventShop::Open(); break;
         case OpenPopupEvent: PopupEvent::Open({arg1}); break;
         case OpenPopupGachaShop: PopupGachaShop::Open({GachaCategory(arg1)}); break;
-        case OpenPopupShop: PopupShop::Open({PopupShop::Category(arg1)}); break;
+        case OpenPopupShop: PopupShop::Open({PopupShop::Category(arg1), ItemType(arg2)}); break;
         case OpenPopupMedal: PopupMedalList::Open(); break;
         case OpenPopupMission: PopupMissionList::Open(); break;
         case OpenDeckCollection: PopupDeckCollection::Open({.type = arg1}); break;

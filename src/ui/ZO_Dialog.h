@@ -24,10 +24,11 @@ public:
     Type DialogType() const { return _dialogType; }  // decides what the currency bar shows
     bool IsStarted() const { return _isStarted; }
 
-    virtual void OnEnableFS() {}            // once at each activation; opening animations start here
-    virtual void OnSet(const std::any&) {}  // see Keep
-    virtual void OnShow() {}                // fills the dialog
-    virtual void DoHide() {}                // the back key, just before it closes this dialog
+    virtual void OnEnableFS() {}               // once at each activation; opening animations start here
+    virtual void OnSet(const std::any&) {}     // see Keep
+    virtual void OnShow() {}                   // fills the dialog
+    virtual bool StepBack() { return false; }  // the back key: whether it has left something inside, not the dialog
+    virtual void DoHide() {}                   // the back key, just before it closes this dialog
     virtual void OnHide() {}
     virtual void OnFocus(bool /*isFocus*/) {}
 

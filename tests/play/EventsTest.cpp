@@ -174,7 +174,7 @@ TEST(CommonGoal, TwoPlayersOfOneServiceSeeOneTotal) {
 
 TEST_F(Festival, TheStampsGreetOnceADayAndPayOnce) {
     Restart(24 * 3600);
-    Do("back; press denyButton; expect PageEventAttendation30");
+    Do("back; expect PageEventAttendation30");
     Restart();
     Do("absent PopupEvent");
     Open(Type::Day30);
@@ -256,7 +256,8 @@ TEST_F(Festival, TheWheelStopsOnAPrizeThatItPaysAndPaysOnlyForTickets) {
     ExpectPaidAsShown("press ButtonSpin5", 5);
     const ItemType pointedAt = pieces[World::FindComponent<PickerWheel>()->PlaceUnderPointer()]->rewardType;
     EXPECT_GT(Owned()[pointedAt], before.at(pointedAt));
-    ExpectPaidAsShown("press ButtonSpin11; wait 1; press Day30", 10);  // leaving ends the spin
+    // Leaving ends the spin.
+    ExpectPaidAsShown("press ButtonSpin11; wait 1; scroll start eventInfoList; press Day30", 10);
 
     Do("scroll to EventRoulette; press EventRoulette");
     const double tickets = Roulette::Tickets();

@@ -131,7 +131,7 @@ TEST_F(Monsters, ThePanelShowsWhatACollectionAndANodeAdd) {
 
 TEST_F(Monsters, TheMedalsProgressComesBackAtTheEdgeWhereItWasLeft) {
     Open(3001);
-    Do("press ButtonEnchant; wait 0.5; drag 930 100 1100 400; wait 4; press ButtonEnchant; wait 0.5");
+    Do("press ButtonEnchant; wait 0.5; drag 180 374 1270 420; wait 4; press ButtonEnchant; wait 0.5");
     const Object& progress = World::FindComponent<medalStatus>()->GetObject();
     const float room = progress.Parent()->FindRect()->Size().x - progress.FindRect()->Size().x;
     EXPECT_NEAR(progress.LocalPosition().x, room / 2, 0.5);

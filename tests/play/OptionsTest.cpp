@@ -43,12 +43,11 @@ TEST_F(Options, EveryChoiceSurvivesARestart) {
     Open("toggleGameSetting");
     Do("press toggleDisplayShake; press toggleVisibleDamage; press toggleVisibleEffect; press toggleTouchEffect");
     Do("press frame; press sliderMusic/slider; press sliderSfx/slider");
-    Do("press toggleEtc; press togglePushAlarm; press toggleNightPushAlarm; see Notice/str_OptionNightPushOn");
+    Do("press toggleEtc; press togglePushAlarm; see Notice/str_NoPushHere");
     Do("restart; wait 15");
 
     EXPECT_FALSE(Device().isHideDisplayShake || Device().isHideVisibleDamage || Device().isHideVisibleEffect ||
                  Device().isHideTouchEffect);
-    EXPECT_TRUE(Device().showPushAlarm && Device().showPushAlarmAtNight);
     EXPECT_NEAR(SystemOption::GetMusicVolue(), 0.5, 0.02);
     EXPECT_NEAR(SystemOption::GetSoundVolue(), 0.5, 0.02);
     Open("toggleGameSetting");

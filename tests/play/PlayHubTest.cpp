@@ -81,19 +81,9 @@ TEST_F(PlayHub, TimeAwayCountsFromTenMinutesToEightHours) {
     }
 }
 
-TEST_F(PlayHub, OffersNoticesOnceAfterTheFirstRewardForTimeAway) {
-    game.Leave(3600);
-    Do("wait 4; expect PopupOfflineReward; back; wait 1; expect PopupToast; press acceptButton; wait 1");
-    EXPECT_TRUE(GameController::Instance().systemOption.showPushAlarm);
-    EXPECT_TRUE(Services::Get().push->IsTokenRegistration());
-    game.Leave(3600);
-    Do("wait 4; expect PopupOfflineReward; back; wait 1");
-    EXPECT_FALSE(World::Find("PopupToast"));
-}
-
 TEST_F(PlayHub, TheDaysGreetingWaitsForTheScreenThatIsOpen) {
     Do("console Tutorial 1000; wait 2; restart 86400; within 20 expect PopupOfflineReward; wait 8; absent PopupEvent");
-    Do("back; see Notice/str_PushNoticeMsg; wait 1; absent PopupEvent; back; expect PopupEvent");
+    Do("back; expect PopupEvent");
 }
 
 TEST_F(PlayHub, ANewcomerIsGivenOneGift) {

@@ -138,6 +138,10 @@ TEST_F(ServerFunctions, MealsAreServedByThePlayersClockNotTheGames) {
     EXPECT_EQ(Money("DA"), 100);
     now += 2 * kTicksPerHour;
     EXPECT_NE(Refusal("ThreeMeal_ForKor", R"({"Hours":12,"TOffset":9})"), "");
+    // Summer time may have ended since the account was made: then it is 13 o'clock. No more than that is believed.
+    now += kTicksPerDay;
+    EXPECT_NE(Refusal("ThreeMeal_ForKor", R"({"Hours":12,"TOffset":7})"), "");
+    EXPECT_EQ(Refusal("ThreeMeal_ForKor", R"({"Hours":13,"TOffset":8})"), "");
 }
 
 TEST_F(ServerFunctions, ACouponPaysOnceAndIsOtherwiseSilent) {

@@ -72,5 +72,6 @@ void PopupPvpLobby::OnClickDeckSetting() {
 }
 
 void PopupPvpLobby::OnClickTickets() {
-    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, int(data_ShopProductInfo::Category::Item));
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupShop, int(data_ShopProductInfo::Category::Item),
+                                  int(ItemType::PvpTicket));
 }

@@ -2,6 +2,7 @@
 
 #include "backend/BackendAuthentication.h"
 #include "backend/ZO_PlayerData.h"
+#include "backend/login/PopupGamesProfile.h"
 #include "engine/platform/Platform.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Localisation.h"
@@ -23,6 +24,7 @@
 #include "shop/adverts/ZO_Advertising.h"
 #include "ui/CanvasController.h"
 #include "ui/dialogs/PopupToast.h"
+#include "ui/widgets/BusyGuard.h"
 
 using LoadingEvent = LoadingStateController::LoadingEventType;
 
@@ -155,12 +157,23 @@ void LoginController::SpawnLoginPanel() {
 }
 
 void LoginController::LoginWidthGoogleAcount(bool createAccount) {
+    const BusyGuard busy;
+    PopupGamesProfile::wasLeft = false;
     GameServicesController::AuthenticateGoogleUser(
-        [me = Ref<LoginController>(this), createAccount](const std::string& serverAuthCode) {
-            if (!me) return;
-            if (serverAuthCode.empty()) return me->SpawnLoginPanel();
-            const auto signedIn = [] { AuthController::SetStoredLogin(LoginType::Google); };
-            BackendAuthentication::LoginWithGoogleAccount(serverAuthCode, createAccount, signedIn, [me] {
+        [me = Ref<LoginController>(this), createAccount, busy](const std::string& serverAuthCode) {
+            if (!me) return busy.Lower();
+            if (serverAuthCode.empty()) {
+                busy.Lower();
+                me->SpawnLoginPanel();
+                if (!PopupGamesProfile::wasLeft) GameController::OnDisconnected();
+                return;
+            }
+            const auto signedIn = [busy] {
+                busy.Lower();
+                AuthController::SetStoredLogin(LoginType::Google);
+            };
+            BackendAuthentication::LoginWithGoogleAccount(serverAuthCode, createAccount, signedIn, [me, busy] {
+                busy.Lower();
                 if (me) me->SpawnLoginPanel();
             });
         });

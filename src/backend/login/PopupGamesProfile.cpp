@@ -1,12 +1,17 @@
 #include "backend/login/PopupGamesProfile.h"
 
 #include "engine/widgets/Button.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 
 void PopupGamesProfile::Show(const Names& names, std::function<void(std::optional<size_t>)> answer) {
     if (!ZO_DialogManager::CanShow("PopupGamesProfile")) return answer({});
-    Screens::Open<PopupGamesProfile>(names, [answer](PopupGamesProfile& closed) { answer(closed._chosen); });
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);  // now it is the player who is asked
+    Screens::Open<PopupGamesProfile>(names, [answer](PopupGamesProfile& closed) {
+        wasLeft = !closed._chosen;
+        answer(closed._chosen);
+    });
 }
 
 void PopupGamesProfile::OnShow() {

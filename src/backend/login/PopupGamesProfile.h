@@ -14,6 +14,8 @@ public:
     // As ChooseGamesProfile wants it.
     static void Show(const Names& names, std::function<void(std::optional<size_t>)> answer);
 
+    static inline bool wasLeft = false;  // without a choice
+
     Part<PopupTitle> _popupTitle;
     Part<CellList> _list;
     FIELDS(_popupTitle, _list)

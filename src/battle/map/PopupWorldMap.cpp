@@ -22,8 +22,7 @@ void PopupWorldMap::OnShow() {
         if (row.mapType == data_LandInfo::type::Land) _landInfoList.push_back(&row);
     _worldLandList->SetSource(this);
     _worldLandList->Reload();
-    _worldLandList->Jump(ZO_GamePlay::LandId(ZO_PlayerData::gamePlayData.curStageId),
-                         {.viewOffset = 0.2f, .seconds = 0.3f});
+    _worldLandList->Jump(ZO_GamePlay::LandId(ZO_GamePlay::StagePlayed()), {.viewOffset = 0.2f, .seconds = 0.3f});
 }
 
 ListCell* PopupWorldMap::GetCellView(ListView& list, int dataIndex, int) {

@@ -8,6 +8,7 @@
 void WorldLandListItem::UpdateData(const data_LandInfo& land, int index, int count) {
     const ZO_MainStoryPlayData& story = ZO_PlayerData::gamePlayData;
     _landId = land.id;
+    _lastStageBefore = land.startStage - 1;
     _canMove = story.clearStageId >= land.startStage;
     Show({.picture = land.landRes,
           .title = Localisation::Translate(land.tileAlias),
@@ -15,7 +16,7 @@ void WorldLandListItem::UpdateData(const data_LandInfo& land, int index, int cou
           .progress = Format("{0} / {1}", story.clearStageId - land.startStage, ZO_Constants::MAX_STAGE_IN_LAND),
           .condition = Localisation::Translate("Label/str_ClearChapter", index),
           .isOpen = _canMove,
-          .isHere = ZO_GamePlay::LandId(story.curStageId) == land.id,
+          .isHere = ZO_GamePlay::LandId(ZO_GamePlay::StagePlayed()) == land.id,
           .isFinished = land.endStage < story.clearStageId},
          index, count);
 }
@@ -50,7 +51,8 @@ void WorldLandListItem::OnItemClick() {
     if (_canMove)
         onCellClicked(_landId);
     else
-        PopupInstanceToast::Show("Notice/str_NonPlayTribeTower");
+        PopupInstanceToast::Show(
+            {.msg = Localisation::Translate("Popup/str_StageCodition", ZO_GamePlay::StageName(_lastStageBefore))});
 }
 
 void WorldLandListItem::OnUpdate() {

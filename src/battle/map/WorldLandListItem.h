@@ -37,5 +37,6 @@ protected:
 
 private:
     int _landId = 0;
+    int _lastStageBefore = 0;
     bool _canMove = false;
 };

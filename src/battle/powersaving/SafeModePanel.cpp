@@ -45,7 +45,7 @@ void SafeModePanel::DoHide() {
 }
 
 void SafeModePanel::UpdateStageInfo() {
-    _textStage->text = ZO_GamePlay::StageName(ZO_PlayerData::gamePlayData.curStageId);
+    _textStage->text = ZO_GamePlay::StageName(ZO_GamePlay::StagePlayed());
     _vc->UpdateVC();
 }
 

@@ -16,7 +16,6 @@
 #include "guidance/missions/ZO_MissionController.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "monster/blessings/MainBuffController.h"
-#include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
@@ -48,6 +47,7 @@ void GamePlayController::HandleClearStage() {
         GuideMissionHub::RaiseGameplayEvent(ClearStage);
     }
     ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_StageClear);
+    CanvasHub::RaiseGameplayEvent(CheckNoticeMission);
     if (_safeMode) _safeMode->ClearStage();
 
     const ZO_GamePlayCache& cache = ZO_GamePlay::gamePlayCache;
@@ -61,10 +61,10 @@ void GamePlayController::HandleClearStage() {
     SaveOnDevice();
     ZO_GamePlay::challengeStage = 0;
 
-    const bool isNewRegion = next % 100 == 0;
     const bool isMoving = !ZO_GamePlay::repeatPlay && next < ZO_Constants::MAX_STAGE_IN_WORLD;
-    if (cache.monsterKillCountForReload >= ZO_Constants::MONSTER_KILL_FOR_FORCE_SCENE_CHANGE ||
-        (isMoving && (_needSceneChange || isNewRegion)))
+    const bool isNewRegion = isMoving && next % 100 == 0;
+    if (cache.monsterKillCountForReload >= ZO_Constants::MONSTER_KILL_FOR_FORCE_SCENE_CHANGE || _needSceneChange ||
+        isNewRegion)
         DoChangeScene();
     else
         CleanUpStageContinue();
@@ -118,7 +118,7 @@ void GamePlayController::CleanUpStageContinue() {
 }
 
 Routine GamePlayController::IEContinueGamePlay() {
-    if (_isWaitSceneReload) {
+    if (_isWaitSceneReload && CheckNeedReload()) {
         Reload(0.2f);
         co_return;
     }
@@ -130,7 +130,7 @@ Routine GamePlayController::IEContinueGamePlay() {
     BeginFight();
 }
 
-// A screen in which the player is at work keeps the scene; the next clear tries again.
+// The next clear tries again.
 void GamePlayController::DoChangeScene() {
     _needSceneChange = true;
     if (CheckNeedReload())
@@ -139,10 +139,8 @@ void GamePlayController::DoChangeScene() {
         CleanUpStageContinue();
 }
 
-bool GamePlayController::CheckNeedReload() {
-    return std::ranges::none_of(GlobalStrings::NonSceneReloadList,
-                                [](const std::string& name) { return ZO_DialogManager::Instance()->GetDialog(name); });
-}
+// A new scene would close whatever the player is reading.
+bool GamePlayController::CheckNeedReload() { return ZO_DialogManager::Instance()->IsEmpty(); }
 
 void GamePlayController::OnCheckNewRegion(int clearStageId) {
     if (clearStageId <= 99 || clearStageId % 100 != 0) return;

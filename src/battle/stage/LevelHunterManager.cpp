@@ -8,6 +8,7 @@
 #include "battle/stage/Fighter.h"
 #include "battle/stage/PopupStageDefeat.h"
 #include "engine/physics/Physics.h"
+#include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -15,6 +16,7 @@
 #include "monster/pets/PetDragonManager.h"
 #include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
 
 constexpr float RANGE_POSITION_OFFSET = -5.1f;
 constexpr float MAX_STAGE_DISTANCE = 450;  // without a formation
@@ -144,7 +146,7 @@ void LevelHunterManager::OnDead(Bot& bot) {
 void LevelHunterManager::DefeatTimeOver() {
     if (_petDragonManager) _petDragonManager->AllDie();
     EachMember([](Bot& bot) { bot.StopBot(); });
-    IEStageEnd();
+    IEStageEnd(Loss::OutOfTime);
 }
 
 // The last enemy may fall in the same moment: then the stage is cleared.
@@ -152,10 +154,10 @@ Routine LevelHunterManager::IEDefeatWait() {
     GamePlayHub::RaiseGameplayEvent(GameplayEventType::TimeOff);
     const double end = Time::now + 0.6;
     while (Time::now < end && !ZO_GamePlay::stageCompleted) co_await Frames(1);
-    IEStageEnd();
+    IEStageEnd(Loss::Fallen);
 }
 
-Routine LevelHunterManager::IEStageEnd() {
+Routine LevelHunterManager::IEStageEnd(Loss loss) {
     if (ZO_GamePlay::stageCompleted) co_return;
     PanelGameTip::SetGameTipMessage();
     ZO_GamePlay::stageCompleted = true;
@@ -163,24 +165,44 @@ Routine LevelHunterManager::IEStageEnd() {
     if (isChallenge) ShowOutcome("Fx_DefeatStage", _cameraController->GetObject());
     // The screen never covers another one, and a challenge explains itself. Only its closing goes on, so it must open.
     if (!isChallenge && !ZO_DialogManager::Instance()->GetTop() && ZO_DialogManager::CanShow("PopupStageDefeat")) {
-        Screens::Open<PopupStageDefeat>({}, [](ZO_Dialog&) { DoDefeatStage(); });
+        const PopupStageDefeat::PopupData data{.isOutOfTime = loss == Loss::OutOfTime};
+        Screens::Open<PopupStageDefeat>(data, [me = Ref(this), loss](ZO_Dialog&) {
+            // A page that came a moment later may have covered it.
+            if (me) me->_tellLater.Restart(me->IETellLater(ZO_GamePlay::curStageId(), loss));
+            DoDefeatStage();
+        });
         co_return;
     }
+    if (!isChallenge) _tellLater.Restart(IETellLater(ZO_GamePlay::curStageId(), loss));
     co_await Seconds(2);
     DoDefeatStage();
+}
+
+// Who was beaten behind an open page hears of it when that has closed, unless the stage is won by then.
+Routine LevelHunterManager::IETellLater(int stage, Loss loss) {
+    if (ZO_DialogManager::Instance()->IsEmpty()) co_return;
+    while (!ZO_DialogManager::Instance()->IsEmpty()) co_await RealSeconds(0.3f);
+    const ZO_MainStoryPlayData& story = ZO_PlayerData::gamePlayData;
+    if (story.clearStageId > stage) co_return;
+    std::string message = PopupStageDefeat::Outcome(stage, loss == Loss::OutOfTime);
+    if (ZO_GamePlay::repeatPlay)
+        message +=
+            "\n" + Localisation::Translate("Notice/str_RepeatsMeanwhile", ZO_GamePlay::StageName(story.curStageId));
+    PopupInstanceToast::Show({.msg = message, .waitTime = 3});
 }
 
 void LevelHunterManager::DoDefeatStage() { GamePlayHub::RaiseGameplayEvent(GameplayEventType::DefeatStage); }
 
 // Far from the origin, places lose their precision: the next cleared stage is a good moment to begin there again.
-// Whoever gets lost, or too far, does so at once.
+// Whoever gets lost, or too far, does so at once, but never under an open page.
 Routine LevelHunterManager::IECheckMapOut() {
     constexpr float kFar = 7000, kTooFar = 8000;
     while (true) {
         co_await RealSeconds(5);
         const float x = _cameraController->GetObject().Position().x;
         if (x > kFar && onNeedSceneChange) onNeedSceneChange();
-        if (x > kTooFar || x - startPosX > MAX_STAGE_DISTANCE) break;
+        const bool isLost = x > kTooFar || x - startPosX > MAX_STAGE_DISTANCE;
+        if (isLost && ZO_DialogManager::Instance()->IsEmpty()) break;
     }
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
 }

@@ -36,6 +36,7 @@ public:
 
 private:
     enum class Who { Hunter, All };
+    enum class Loss { Fallen, OutOfTime };
 
     Routine IESpawnHunters();
     Vec3 PlaceOf(int index, const data_MonsterInfo& row) const;  // while the camera is at 0
@@ -45,8 +46,9 @@ private:
     void Follow(Bot& bot);
     void OnDead(Bot& bot);
     Routine IEDefeatWait();
-    Routine IEStageEnd();
+    Routine IEStageEnd(Loss loss);
     static void DoDefeatStage();
+    Routine IETellLater(int stage, Loss loss);
     Routine IECheckMapOut();
     void OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2);
     void UpdateSpecs(Who who);
@@ -67,4 +69,5 @@ private:
     PetDragonManager* _petDragonManager = nullptr;  // on the same object
     int _cameraOwner = -1;
     float startPosX = 0;  // the camera's, at the last formation
+    Routine _tellLater;
 };

@@ -10,7 +10,6 @@
 #include "foundation/utils/ZO_Utils.h"
 #include "records/GlobalStrings.h"
 #include "records/tables/GameData.h"
-#include "settings/consent/PushMessageMgr.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/widgets/FxUIBigbang.h"
 
@@ -20,9 +19,8 @@ static Routine IEShowOfflineReward(Component& /*host*/, PopupOfflineReward::Popu
     co_await UnscaledSeconds(0.3f);
     while (!*isShown && ZO_PlayerData::playerId == player) {
         if (ZO_DialogManager::CanShow("PopupOfflineReward"))
-            ZO_DialogManager::Instance()->DoShowPopup(
-                "PopupOfflineReward", away, [isShown](ZO_Dialog&) { *isShown = true; },
-                [](ZO_Dialog&) { PushMessageMgr::DoCheckPushAgrement(); });
+            ZO_DialogManager::Instance()->DoShowPopup("PopupOfflineReward", away,
+                                                      [isShown](ZO_Dialog&) { *isShown = true; });
         co_await Frames(4);
     }
 }

@@ -6,17 +6,25 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/tips/PanelGameTip.h"
 
+std::string PopupStageDefeat::Outcome(int stage, bool isOutOfTime) {
+    return Localisation::Translate(isOutOfTime ? "Popup/str_TimeRanOut" : "Popup/str_TeamFell",
+                                   ZO_GamePlay::StageName(stage));
+}
+
 void PopupStageDefeat::OnShow() {
     _popupTile->AddCloseEvent([this] { OnClickGoPreStage(); });
     GamePlayHub::RaiseGameplayEvent(GameplayEventType::HunterTeamAllDead);
     _waitTime = 5;
     _targetStage = std::max(0, ZO_GamePlay::curStageId() - 1);
-    _textStage->text = Localisation::Translate("Popup/str_TeamFell", ZO_GamePlay::StageName(ZO_GamePlay::curStageId()));
-    _textTip->text = PanelGameTip::BuildMessage();
+    _textStage->text = Outcome(ZO_GamePlay::curStageId(), _popupData.isOutOfTime);
+    _textTip->text =
+        _popupData.isOutOfTime ? Localisation::Translate("Notice/str_TimeRanOutTip") : PanelGameTip::BuildMessage();
     if (_textTip->text.empty()) _textTip->text = Localisation::Translate("Notice/str_TryAgainTip");
     IEUpdate();
 
-    _hunter->ShowDefeated();
+    if (!_popupData.isOutOfTime) return _hunter->ShowDefeated();
+    _hunter->Dress(ZO_PlayerData::hunterData);
+    _hunter->OnPlayIdleAnimation();
 }
 
 Routine PopupStageDefeat::IEUpdate() {

@@ -5,18 +5,24 @@
 #include "ui/ZO_Dialog.h"
 #include "ui/widgets/UITovik.h"
 
-// The whole team has fallen: what would help, and where to go on. Without an answer, the stage before is played until
-// the player is strong enough.
+// The whole team has fallen, or its time has run out: what would help, and where to go on. Without an answer, the stage
+// before is played until the player is strong enough.
 class PopupStageDefeat : public ZO_Dialog {
     COMPONENT(PopupStageDefeat, ZO_Dialog)
 
 public:
+    struct PopupData {
+        bool isOutOfTime = false;  // nobody fell
+    };
+    static std::string Outcome(int stage, bool isOutOfTime);
+
     Part<PopupTitle> _popupTile;
     Part<Text> _textStage, _textTip, _textTime;
     Part<UITovik> _hunter;
     FIELDS(_hunter, _popupTile, _textStage, _textTip, _textTime)
     HANDLERS(OnClickTryAgain, OnClickGoPreStage)
 
+    void OnSet(const std::any& data) override { Keep(data, _popupData); }
     void OnShow() override;
 
 private:
@@ -24,6 +30,7 @@ private:
     void OnClickTryAgain();
     void OnClickGoPreStage();
 
+    PopupData _popupData;
     int _waitTime = 5;  // seconds
     int _targetStage = 0;
 };

@@ -75,7 +75,7 @@ void ChatClient::GetMessageList(const std::string& channelId,
 
 void ChatClient::SendChatMessage(const std::string& channelId, const std::string& userName, const std::string& line,
                                  ChatType type, const std::map<std::string, std::string>& metadata,
-                                 ChatService::OnMessage callback) {
+                                 ChatService::OnMessage callback, std::function<void()> failed) {
     if (!IsInChannel(channelId) || type >= ChatType::Coupon) return;
     // News of a player begin with the name.
     const std::string text = type == ChatType::Normal ? line : userName + line;
@@ -83,5 +83,8 @@ void ChatClient::SendChatMessage(const std::string& channelId, const std::string
     const auto sent = [callback = std::move(callback)](const ChatMessage& message) {
         if (callback) callback(message);
     };
-    Chat().Send(channelId, ChatMessage::kText, text, metadata, WhileAlive(sent), {});
+    const auto refused = [failed = std::move(failed)](int) {
+        if (failed) failed();
+    };
+    Chat().Send(channelId, ChatMessage::kText, text, metadata, WhileAlive(sent), WhileAlive(refused));
 }

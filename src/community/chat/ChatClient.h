@@ -27,12 +27,12 @@ public:
     void LeaveChannel(OnSuccess callback = {});
     bool IsInChannel(const std::string& channelId) const { return _publicChannels.contains(channelId); }
 
-    // These answer only when there is something to tell: the newest messages, oldest first, and the message as it was
-    // sent.
+    // Answers only when there is something to tell: the newest messages, oldest first.
     void GetMessageList(const std::string& channelId, std::function<void(const std::vector<ChatMessage>&)> callback);
+    // Answers the message as it was sent, or `failed`.
     void SendChatMessage(const std::string& channelId, const std::string& userName, const std::string& line,
                          ChatType type, const std::map<std::string, std::string>& metadata,
-                         ChatService::OnMessage callback = {});
+                         ChatService::OnMessage callback = {}, std::function<void()> failed = {});
 
 private:
     template <class Handler>

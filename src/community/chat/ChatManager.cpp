@@ -44,23 +44,40 @@ void ChatManager::Connect() {
     UserID = ZO_PlayerData::playerId;
     userName = ZO_PlayerData::displayName;
     // Every line carries the player's rank, so that is asked for first.
-    ZO_GameData::leaderboardController.GetMyRankInfo(
-        ZO_PlayerData::GetStatisticsKey_Stage(), [me = Ref<ChatManager>(this)](const LeaderboardEntry*) {
-            if (!me) return;
-            me->chatClient.emplace().Connect(me->UserID, me->userName,
-                                             [me](bool success) { me->OnConnected(success); });
-        });
+    ZO_GameData::leaderboardController.GetMyRankInfo(ZO_PlayerData::GetStatisticsKey_Stage(),
+                                                     [me = Ref<ChatManager>(this)](const LeaderboardEntry*) {
+                                                         if (me) me->SignIn();
+                                                     });
+}
+
+void ChatManager::SignIn() {
+    _isJoining = true;
+    chatClient.emplace().Connect(UserID, userName, [this](bool success) { OnConnected(success); });
 }
 
 void ChatManager::OnConnected(bool success) {
-    chatBox->Init(kMessageLimit);
-    chatBox->onSendCallback = [this](const std::string& line, ChatType type) { SendChatMessage(line, type); };
-    chatBox->GetObject().SetActive(true);
-    if (!success) return;
+    _isJoining = false;
+    if (!chatBox->GetObject().IsActiveSelf()) {
+        chatBox->Init(kMessageLimit);
+        chatBox->onSendCallback = [this](const std::string& line, ChatType type) { SendChatMessage(line, type); };
+        chatBox->onOpenCallback = [this] { _reach.Restart(IEReach()); };
+        chatBox->GetObject().SetActive(true);
+    }
+    if (!success) return chatBox->SetReached(false);
     Services::Get().chat->SetMessageListener([me = Ref<ChatManager>(this)](const ChatMessage& message) {
         if (me) me->OnMessageReceived(message);
     });
     ChangeLanguage();
+}
+
+// The line may have been away when the game began, or when the channel changed: whoever opens the box wants to talk.
+Routine ChatManager::IEReach() {
+    constexpr float kPause = 4;
+    while (chatBox->IsGoChatBox() && !IsConnected()) {
+        if (!_isJoining && tabType == ChatTabType::None) SignIn();
+        JoinWantedChannel();
+        co_await RealSeconds(kPause);
+    }
 }
 
 void ChatManager::LogOut() {
@@ -134,6 +151,7 @@ void ChatManager::JoinWantedChannel() {
 void ChatManager::OnSubscribed(const std::string& channel) {
     chatBox->OnSubscribed();
     selectedChannelName = channel;
+    chatBox->SetReached(IsConnected());
     if (!IsConnected()) return;
     chatClient->GetMessageList(channel, [this](const std::vector<ChatMessage>& history) { ShowMessageList(history); });
 }
@@ -150,14 +168,19 @@ void ChatManager::OnMessageReceived(const ChatMessage& message) {
 }
 
 void ChatManager::SendChatMessage(const std::string& line, ChatType chatType) {
-    if (line.empty() || !IsConnected() || ZO_PlayerData::isGM) return;
+    if (line.empty() || ZO_PlayerData::isGM) return;
+    const auto failed = [this, line, chatType] {
+        if (chatType == ChatType::Normal) chatBox->GiveBack(line);  // the others are news that nobody has typed
+    };
+    if (!IsConnected()) return failed();
     const std::map<std::string, std::string> metaData{
         {KeyOf(MetaData::ChatType), std::to_string(int(chatType))},
         {KeyOf(MetaData::ID), UserID},
         {KeyOf(MetaData::Rank), std::to_string(ZO_GameData::leaderboardController.GetMyStageRanking())}};
     // The service tells everybody but the sender.
-    chatClient->SendChatMessage(selectedChannelName, userName, line, chatType, metaData,
-                                [this](const ChatMessage& sent) { OnMessageReceived(sent); });
+    chatClient->SendChatMessage(
+        selectedChannelName, userName, line, chatType, metaData,
+        [this](const ChatMessage& sent) { OnMessageReceived(sent); }, failed);
 }
 
 void ChatManager::SendNotice(const std::string& msg) {

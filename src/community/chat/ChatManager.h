@@ -1,5 +1,6 @@
 #pragma once
 #include "community/chat/PanelChat.h"
+#include "engine/routines/Routine.h"
 #include "engine/widgets/Toggle.h"
 #include "gamedata/ChatChannels.h"
 #include "records/GameplayEventType.h"
@@ -45,7 +46,9 @@ private:
     void Disconnect();
     void OnCanvasEvent(GameplayEventType type, int, int);
 
+    void SignIn();
     void OnConnected(bool success);
+    Routine IEReach();
     void ChangeLanguage();
     void OnToggleLocal(bool on);
     void OnToggleGlobal(bool on);
@@ -59,5 +62,6 @@ private:
     std::string selectedChannelName, _wantedChannel;
     std::optional<ChatClient> chatClient;
     ChatTabType tabType = ChatTabType::None;  // none until the service has let the player in
-    bool _isJoining = false;
+    bool _isJoining = false;                  // or signing in
+    Routine _reach;
 };

@@ -1,6 +1,7 @@
 #include "community/chat/PanelChat.h"
 
 #include "community/chat/ChatRow.h"
+#include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 
@@ -76,6 +77,8 @@ void PanelChat::OnClickShowChatBox() {
     goChatMini->SetActive(false);
     goChatBox->SetActive(true);
     ResizeScroller();
+    inputField->Open();
+    if (onOpenCallback) onOpenCallback();
     TutorialHub::RaiseGameplayEvent(GameplayEventType::SendChat);
 }
 
@@ -112,6 +115,16 @@ void PanelChat::DoCheckChatEvent(const std::string& text) {
     ZO_GamePlay::CheckChatEvent(text, [me = Ref<PanelChat>(this)](const std::string& answer, ChatType type) {
         if (me) me->SendChat(answer, type);
     });
+}
+
+void PanelChat::SetReached(bool isReached) {
+    _textEmpty->text = Localisation::Translate(isReached ? "Label/str_ChatEmpty" : "Label/str_ChatUnreached");
+}
+
+void PanelChat::GiveBack(const std::string& line) {
+    const std::string& typedSince = inputField->text;
+    inputField->SetText(typedSince.empty() ? line : line + " " + typedSince);
+    Append({.chatMessge = ChatRow::Notice(Localisation::Translate("Notice/str_ChatNotSent")).text});
 }
 
 void PanelChat::SendNotice(const std::string& msg) {

@@ -20,29 +20,33 @@ class PanelChat : public Component, private ListSource {
 public:
     enum class Age { Live, Old };  // old: from the channel's history
 
-    Part<Object> goChatBox, goChatMini, _goEmpty;
+    Part<Object> goChatBox, goChatMini;
+    Part<Text> _textEmpty;  // in place of rows
     Part<ChatMini> chatMini;
     Part<TopScrollTalkPanel> topScrollPanel;
     Part<ListView> scroller;
     Part<Text> _ruler;  // unseen; as wide as a row, and written like one
     Part<InputField> inputField;
-    FIELDS(goChatBox, goChatMini, _goEmpty, chatMini, topScrollPanel, scroller, _ruler, inputField)
+    FIELDS(goChatBox, goChatMini, _textEmpty, chatMini, topScrollPanel, scroller, _ruler, inputField)
     HANDLERS(OnClickSend, OnSubmit, OnClickChat, OnClickHideChatBox)
 
     std::function<void(const std::string& line, ChatType)> onSendCallback;
+    std::function<void()> onOpenCallback;
 
     void Init(int messgeLimit);
     void OnSubscribed();  // another channel: no rows
     // Carries an operator's command out, too.
     void AddNewRow(const ChatMessage& message, Age age);
     void SendNotice(const std::string& msg);  // opens the box; nobody else sees the row
+    void SetReached(bool isReached);          // or the empty box says that there is no line
+    void GiveBack(const std::string& line);   // it did not arrive: the player may send it again
     const std::vector<ChatData>& Rows() const { return data; }
 
     void OnClickShowChatBox();
     void OnClickHideChatBox();
     bool IsGoChatBox() const { return goChatBox->IsActiveSelf(); }
 
-    void OnUpdate() override { _goEmpty->SetActive(data.empty()); }
+    void OnUpdate() override { _textEmpty->GetObject().SetActive(data.empty()); }
 
 private:
     void Append(ChatData row);

@@ -1,16 +1,28 @@
 #include "community/news/MegaPhonePanel.h"
 
+#include "backend/ZO_PlayerData.h"
 #include "engine/routines/Tween.h"
 #include "engine/scene/Rect.h"
+#include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
+#include "records/ZO_Constants.h"
 
 constexpr float kBannerUnfolds = 0.5f, kBannerTurn = 21;  // seconds; a turn is from one line to the next
+
+static bool AsksForPhrase(const ZO_TitleNewsData& news) {
+    return std::ranges::any_of(news.bodyList,
+                               [](const std::string& line) { return line.find("{phraseOf") != line.npos; });
+}
 
 std::vector<std::string> MegaPhonePanel::GetNewsList() {
     std::vector<std::string> lines;
     for (const char* type : {ZO_TitleNewsData::LineNews, ZO_TitleNewsData::PatchNotice})
-        if (const ZO_TitleNewsData* news = ZO_GameData::GetNewsData(type)) lines.push_back(news->GetBodyStringLine());
+        if (const ZO_TitleNewsData* news = ZO_GameData::GetNewsData(type)) {
+            lines.push_back(news->GetBodyStringLine());
+            if (AsksForPhrase(*news) && ZO_PlayerData::gamePlayData.tutorial < ZO_Constants::TUTORIAL_DONE)
+                lines.back() += Localisation::Translate("News/str_AfterGuide");
+        }
     return lines;
 }
 

@@ -35,7 +35,8 @@ std::string RankedPlayer::Name() const {
 std::string RankedPlayer::PointText() const {
     if (ranking == Ranking::WorldBoss)
         return Wording::Pair(Localisation::Translate("Label/str_Damage"),
-                             ZO_Utils::ShortNotation8Digits(WorldBossDamageCalculator::StaticsToDamage(entry.value)));
+                             ZO_Utils::WithSmallRest(ZO_Utils::ShortNotation8Digits(
+                                 WorldBossDamageCalculator::StaticsToDamage(entry.value))));
     const data_LandInfo* land = data_LandInfo::Find(ZO_GamePlay::LandId(entry.value), data_LandInfo::type::Land);
     return land ? Format("{0} {1}", Localisation::Translate(land->tileAlias), ZO_GamePlay::StageInLand(entry.value))
                 : "";

@@ -47,6 +47,7 @@ void ReadLetters(std::string_view text, bool tags, std::vector<Letter>& letters,
     constexpr size_t kDeepest = 8;  // of tags inside of tags; no text needs more than two
     uint32_t open[kDeepest] = {0};
     size_t depth = 0;
+    bool isSmall = false;
     for (size_t at = 0; at < text.size();) {
         if (tags && text[at] == '<') {
             size_t length = 0;
@@ -61,10 +62,16 @@ void ReadLetters(std::string_view text, bool tags, std::vector<Letter>& letters,
                 at += kEnd.size();
                 continue;
             }
+            const std::string_view rest = text.substr(at);
+            if (rest.starts_with("<s>") || rest.starts_with("</s>")) {
+                isSmall = rest[1] == 's';
+                at += rest.find('>') + 1;
+                continue;
+            }
         }
         const auto start = uint32_t(at);
         const char32_t code = Decode(text, at);
-        if (code != '\r') letters.push_back({code, start, open[depth]});
+        if (code != '\r') letters.push_back({code, start, open[depth], isSmall});
     }
 }
 

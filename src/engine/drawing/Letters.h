@@ -5,12 +5,13 @@
 
 #include "engine/Math.h"
 
-// Takes a text apart: letters, colour tags, and where a line may end.
+// Takes a text apart: letters, tags, and where a line may end.
 
 struct Letter {
     char32_t code;
     uint32_t byte;    // where it begins in the text
     uint32_t colour;  // index into the colours
+    bool isSmall = false;
 };
 
 // colours[0] is the text's own colour; tags add theirs. Broken bytes become "\uFFFD".

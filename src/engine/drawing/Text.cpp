@@ -5,8 +5,9 @@
 
 namespace {
 
-constexpr float kSmallest = 0.8f;  // of the wanted size, before a text is cut
-constexpr float kTab = 2;          // sizes from one tab stop to the next, with at least half a size between
+constexpr float kSmallest = 0.8f;    // of the wanted size, before a text is cut
+constexpr float kSmallPart = 0.72f;  // of the size, behind <s>
+constexpr float kTab = 2;            // sizes from one tab stop to the next, with at least half a size between
 
 Face textFace = Face::TextKorean;
 uint32_t languageVersion = 0;
@@ -54,6 +55,7 @@ struct TextPicture::Layout {
         float advance, x, y;  // in sizes
         float blank;          // further width of a blank that comes from the contour, in pixels
         bool breaks;          // a line may end before it
+        float part = 1;       // of the text's size
     };
     struct Line {
         uint32_t first, end;
@@ -160,6 +162,12 @@ void TextPicture::Layout::Shape(const std::vector<Letter>& from, std::vector<Gly
             }
             Glyph g{own, s.glyph, letter, s.advance,
                     s.x, s.y,     0,      letter > 0 && MayBreak(from[letter - 1].code, from[letter].code)};
+            if (from[letter].isSmall) {
+                g.part = kSmallPart;
+                g.advance *= kSmallPart;
+                g.x *= kSmallPart;
+                g.y *= kSmallPart;
+            }
             // A contour eats into blanks, and the display font's are narrow.
             if (from[letter].code == ' ') {
                 g.advance += own == Face::Display ? 0.07f : 0;
@@ -341,7 +349,8 @@ void TextPicture::Layout::MakeQuads() {
             const float baseline = std::round((LineMiddle(i) - size * Fonts::Middle(face)) * scale);
             EachPen(lines[i], [&](const Glyph& g, float x) {
                 const float pen = (x + g.x * size) * scale, whole = std::floor(pen);
-                const Fonts::Picture& picture = all.Draw(g.face, g.id, size * scale, contour * scale, pen - whole);
+                const Fonts::Picture& picture =
+                    all.Draw(g.face, g.id, size * g.part * scale, contour * scale, pen - whole);
                 if (!picture.region.page) return;
                 const Vec2 at{whole, baseline + g.y * size * scale};
                 Colour colour = colours[letters[g.letter].colour];

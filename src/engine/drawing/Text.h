@@ -34,7 +34,8 @@ struct TextStyle {
 //     wave.Set("Wave <color=#ffd75eff>12</color>", {.size = 28, .contour = 2.6f}, {200, 40});  // cheap when nothing
 //     changed wave.Draw(list, place);        // inside of a run; the room's lower left corner lies at place(0, 0)
 //
-// Tags are <color=#rrggbb> and <color=#rrggbbaa> … </color>; line breaks and tabs work, too.
+// Tags are <color=#rrggbb> and <color=#rrggbbaa> … </color>, and <s> … </s> for smaller letters; line breaks and
+// tabs work, too.
 // All sizes are known at once, with and without a window.
 class TextPicture {
 public:

@@ -25,7 +25,8 @@ void ListView::Refresh() {
 }
 
 float ListView::PositionOf(int dataIndex) const {
-    return dataIndex <= 0 || _ends.empty() ? before : _ends[std::min<size_t>(dataIndex, _ends.size()) - 1] + spacing;
+    return dataIndex <= 0 || _ends.empty() ? before
+                                           : _ends[std::min<size_t>(dataIndex, _ends.size()) - 1] + spacing + stretch;
 }
 
 ListCell& ListView::TakeCell(std::string_view templateName) {

@@ -22,6 +22,7 @@ class ListView : public ScrollArea {
 public:
     float spacing = 0;            // between two rows
     float before = 0, after = 0;  // room at both ends
+    float stretch = 0;            // further room between rows
     FIELDS(spacing, before, after)
 
     // The source must live as long as the list, or be replaced.

@@ -107,6 +107,8 @@ void InputField::TakeKeys(Input& input) {
     };
     for (const KeyPress& press : std::exchange(input.keys, {})) {
         typeUntil(press.typedBefore);
+        // There is nothing to leave in an empty field: the key closes what the field is in, too.
+        if (press.key == Key::Back && field->text.empty()) field->Close();
         if (field->IsOpen())
             field->Press(press);
         else

@@ -58,8 +58,9 @@ void AttendPass::ShowNoticePopup() {
     ZO_DialogManager::Instance()->DoHideMe("PopupEvent");
 }
 
+// The end is the month's last second, which has to pass as well.
 Routine AttendPass::IERestTimer() {
-    while (ServerClock::Now() <= _endDateTick) {
+    while (ServerClock::Now() < _endDateTick + kTicksPerSecond) {
         if (ServerClock::Today().day != _condition && !UpdateData()) co_return;  // midnight brings a reward
         _track->SetProgress(ResetTime::TimeUntil(_endDateTick));
         co_await UnscaledSeconds(1);

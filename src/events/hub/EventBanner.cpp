@@ -13,6 +13,8 @@ void EventBanner::SetNote(std::string note) {
     _textNote->text = std::move(note);
 }
 
+void EventBanner::ShowRule(const std::string& alias) { _textRule->text = Localisation::Translate(alias); }
+
 void EventBanner::SetDaysLeft(int days) { SetNote(DaysLeftText(days)); }
 
 std::string EventBanner::DaysLeftText(int days) {

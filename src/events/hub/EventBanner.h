@@ -8,14 +8,16 @@ class EventBanner : public Component {
 
 public:
     std::string pictureAlias;  // the key of a title picture, for a banner without a figure
-    Part<Text> _textTitle, _textNote;
+    std::string ruleAlias;     // the event in one sentence
+    Part<Text> _textTitle, _textNote, _textRule;
     Part<Object> _note;
     Part<Image> _imageTitle;
-    FIELDS(pictureAlias, _textTitle, _textNote, _note, _imageTitle)
+    FIELDS(pictureAlias, ruleAlias, _textTitle, _textNote, _textRule, _note, _imageTitle)
 
     void Show(const std::string& titleAlias);
     void SetNote(std::string note);  // empty: none
     void SetDaysLeft(int days);
+    void ShowRule(const std::string& alias);
 
     static std::string DaysLeftText(int days);  // empty when the time is over
 };

@@ -15,5 +15,6 @@ public:
     // The first: the main screen's dots must be looked at after closing. The second: what can be claimed has changed.
     virtual void Init(Action needUpdateCallback, Action onClickItemCallback) = 0;
     virtual void SetLeftTime() {}
+    virtual void Refresh() {}  // once a second, with the entries
     virtual void DoClear() {}
 };

@@ -12,7 +12,7 @@ void EventPage::DoShow(const data_EventInfo& eventInfo) {
     _banner->Show(eventInfo.titleAlias);
     _banner->GetObject().FindInChildren<UrlNotice>()->Show(_type);
     Build();
-    _watch.Restart(IEWatch());
+    Refresh();
 }
 
 void EventPage::Init(Action needUpdateCallback, Action onClickItemCallback) {
@@ -26,19 +26,20 @@ void EventPage::OnChanged() {
     if (_onClickItemCallback) _onClickItemCallback();
 }
 
-Routine EventPage::IEWatch() {
-    while (true) {
-        SetLeftTime();
-        UpdateData();
-        co_await UnscaledSeconds(3);
-    }
+void EventPage::Refresh() {
+    SetLeftTime();
+    UpdateData();
 }
 
 void EventCountPage::SetLeftTime() {
     const ZO_ClientEventData* event = FindEvent();
     const int leftDay = event ? ZO_EventManager::DaysLeft(event->eventData) : 0;
     const int rewardDay = event ? ZO_EventManager::DaysLeft(event->eventData, event->eventData.deleteDay) : 0;
-    _banner->SetDaysLeft(leftDay);
+    if (leftDay > 0)
+        _banner->SetDaysLeft(leftDay);
+    else
+        _banner->SetNote(Localisation::Translate("str_endEvent"));
+    _banner->ShowRule(leftDay > 0 ? _banner->ruleAlias : "Event/str_Rule_Grace");
     _rewardTimeText->text =
         Localisation::Translate(rewardDay == 1 ? "Event/str_LastRewardDay" : "Notice/str_RewardEventTime", rewardDay);
 }

@@ -18,23 +18,20 @@ public:
 
     void DoShow(const data_EventInfo& eventInfo) final;
     void Init(Action needUpdateCallback, Action onClickItemCallback) final;
-    void DoClear() final { _watch.Stop(); }
+    void Refresh() final;
 
     void OnChanged();  // something has been taken: the page and the hub show it
 
 protected:
     virtual void Build() {}       // once at each showing
-    virtual void UpdateData() {}  // after it, after each change, and every few seconds
+    virtual void UpdateData() {}  // after it, after each change, and every second
 
     Type EventType() const { return _type; }
     const ZO_ClientEventData* FindEvent() const { return ZO_GameData::FindEventByType(_type); }
 
 private:
-    Routine IEWatch();
-
     Type _type = Type::None;
     Action _needUpdateCallback, _onClickItemCallback;
-    Routine _watch;
 };
 
 // The page of an event that counts until its end, and pays for some days more.

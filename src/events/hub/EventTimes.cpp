@@ -1,15 +1,14 @@
 #include "events/hub/EventTimes.h"
 
-#include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ServerClock.h"
 
 static Ticks MomentOfEventTime(const std::string& text) {
-    return FromIsoText(text, ZO_PlayerData::gamePlayData.tOffset).value_or(0);
+    return FromIsoText(text, ServerClock::HoursAhead()).value_or(0);
 }
 
 static Calendar WhereThePlayerLives(Ticks moment) {
-    return Calendar(moment + ZO_PlayerData::gamePlayData.tOffset * kTicksPerHour);
+    return Calendar(moment + ServerClock::HoursAhead() * kTicksPerHour);
 }
 
 std::string ZO_EventTimeInfo::PeriodOf(size_t window) const {

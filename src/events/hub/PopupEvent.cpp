@@ -38,7 +38,9 @@ void PopupEvent::OnShow() {
     ZO_GameData::CheckLimitedGoods();
     eventInfoDataList = EventEntries::Listed();
     _selected = nullptr;
-    DoRefresh();
+    eventInfoList->Show<EventInfoListItem>(eventInfoDataList.size(), [this](EventInfoListItem& item, int index) {
+        item.UpdateData(eventInfoDataList[index], eventInfoDataList[index].eventInfo == _selected);
+    });
     if (eventInfoDataList.empty()) return;
 
     int first = 0;
@@ -56,9 +58,7 @@ void PopupEvent::OnHide() {
 }
 
 void PopupEvent::OnClickEntry(int index) {
-    // A copy: the page that leaves may have the entries sorted anew.
-    const EventEntries::EventInfoData entry = eventInfoDataList[index];
-    OnSelectEvent(entry);
+    OnSelectEvent(eventInfoDataList[index]);
     eventInfoList->Refresh();
 }
 
@@ -92,17 +92,14 @@ void PopupEvent::DeSpawnUI() {
     for (const auto& page : rootUI->Children()) page->SetActive(false);
 }
 
-void PopupEvent::DoRefresh() {
-    EventEntries::SetPriority(eventInfoDataList);
-    eventInfoList->Show<EventInfoListItem>(eventInfoDataList.size(), [this](EventInfoListItem& item, int index) {
-        item.UpdateData(eventInfoDataList[index], eventInfoDataList[index].eventInfo == _selected);
-    });
-}
+// Nothing moves under the player's finger: what has been taken goes down the list the next time.
+void PopupEvent::DoRefresh() { eventInfoList->Refresh(); }
 
-// The fight goes on behind the hub, and meals begin and end. Nothing moves under the player's finger for that.
+// The fight goes on behind the hub, and meals begin and end.
 Routine PopupEvent::IEKeepDotsTrue() {
     while (true) {
         co_await UnscaledSeconds(1);
+        if (spawnUI) spawnUI->Get<EventInterface>().Refresh();
         eventInfoList->Refresh();
     }
 }

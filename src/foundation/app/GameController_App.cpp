@@ -66,7 +66,10 @@ void GameController::OnUpdate() {
 bool GameController::CloseWhatIsOnTop() const {
     ZO_DialogManager& dialogs = *ZO_DialogManager::Instance();
     if (const Ref<Object> top = dialogs.GetTop()) {
-        if (ZO_Dialog* dialog = top->FindInChildren<ZO_Dialog>()) dialog->DoHide();
+        if (ZO_Dialog* dialog = top->FindInChildren<ZO_Dialog>()) {
+            if (dialog->StepBack()) return true;
+            dialog->DoHide();
+        }
         if (top && dialogs.GetTop() == top) dialogs.DoHide();  // some close themselves
         return true;
     }

@@ -93,9 +93,10 @@ Routine GameController::IEWaitNewDay() {
         co_await Seconds(180);
         if (SceneController::NowScene() < GameScenes::scGame) continue;
         if (const int day = ServerClock::Today().dayOfYear; day != std::exchange(today, day)) {
-            GamePlayHub::RaiseGameplayEvent(GameplayEventType::CheckNewDayEvent);
             ZO_GamePlay::CheckTitleDataDayCount();
             ZO_GameData::CheckLimitedGoods();
+            GamePlayHub::RaiseGameplayEvent(GameplayEventType::CheckNewDayEvent);  // icons and dots show the new day
+            CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeMission);
         }
         ZO_GamePlay::CheckMailData();
         ZO_GamePlay::CheckGameContents(false, [this] { OnGameContentsRead(); });

@@ -18,6 +18,8 @@ public:
     static std::string ShortNotationForDamage(double value);  // Korean units as letters of the damage font
     // The top unit and the next lower one: 1M234K
     static std::string ShortNotationHud(double value);
+    // Draws what follows the first unit smaller, as "2K90" reads like 2.9 thousand: for texts with tags.
+    static std::string WithSmallRest(std::string amount);
     // The same, with a lower part of zero written out: 1M0K
     static std::string ShortNotation8Digits(double value, bool forSprite = false);
 

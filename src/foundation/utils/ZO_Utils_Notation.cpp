@@ -92,3 +92,9 @@ std::string ZO_Utils::ShortNotationKr8Digits(double value, bool forSprite) {
     return Mixed(value, 4, forSprite ? Units(kKoreanGlyphs) : Units(kKorean), Rest::Always);
 }
 std::string ZO_Utils::ShortNotationGlobal8Digits(double value) { return Mixed(value, 3, kUnits, Rest::Always); }
+
+std::string ZO_Utils::WithSmallRest(std::string amount) {
+    const size_t unit = amount.find_first_not_of("0123456789"), rest = amount.find_first_of("0123456789", unit);
+    if (unit != amount.npos && rest != amount.npos) amount.insert(rest, "<s>").append("</s>");
+    return amount;
+}

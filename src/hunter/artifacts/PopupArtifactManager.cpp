@@ -14,6 +14,7 @@
 #include "records/tables/GameData.h"
 #include "settings/support/WebLink.h"
 #include "ui/Screens.h"
+#include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/BusyGuard.h"
 
@@ -37,7 +38,7 @@ void PopupArtifactManager::OnShow() {
 }
 
 void PopupArtifactManager::UpdateDate() {
-    _effectDigging->SetActive(false);
+    _effectDigging->SetActive(Artifacts().IsSending());
     _textOwned->text =
         Format("{0} / {1}", ZO_PlayerData::artifactInventory.artifacts.size(), Tables().artifactInfoList.size());
     _artifactList->Refresh();
@@ -46,9 +47,21 @@ void PopupArtifactManager::UpdateDate() {
     _goComplete->SetActive(!Artifacts().CanPurchaseArtifact());
 }
 
-void PopupArtifactManager::OnClickURL() { WebLink::Open(ZO_GameData::GameContents.link_artifactProbability); }
+void PopupArtifactManager::OnClickURL() {
+    const auto isOpen = [](const data_ArtifactInfo& row) {
+        return ZO_PlayerData::artifactInventory.GetArtifactLevel(row.id) < row.maxLevel;
+    };
+    const int open = int(std::ranges::count_if(Tables().artifactInfoList, isOpen));
+    WebLink::OpenOrRead(
+        ZO_GameData::GameContents.link_artifactProbability, "Label/str_Odds",
+        Localisation::Translate("Notice/str_ArtifactOdds", open, Number(100.0 / std::max(1, open), "0.##")));
+}
 
 void PopupArtifactManager::OnClickPurchase() {
+    if (Artifacts().IsSending()) {
+        ZO_PlayerData::UpdateLoginTracker(false);  // also repeats a call that got no answer
+        return PopupInstanceToast::Show("Notice/str_StillDigging");
+    }
     const auto accepted = [me = Ref(this)](int count) {
         if (me) me->DoPurchaseArtifact(count);
     };
@@ -66,10 +79,16 @@ void PopupArtifactManager::DoPurchaseArtifact(int count) {
         if (success) {
             ZO_Events::ChangeArtifact(found, Artifacts().GetArtifactEnchantPrice(int(found.size())));
             AfterGrowth({Growth::Artifacts, true});
-            if (me) me->IEShowResult(found);
+            if (me && me->IsRunning())
+                me->IEShowResult(found);
+            else
+                Screens::Open<PopupArtifactResult>({found});  // a late find is a find
+        } else if (me && me->IsRunning()) {
+            me->UpdateDate();
         }
         busy.Lower();
     });
+    if (Artifacts().IsSending()) _effectDigging->SetActive(true);
 }
 
 Routine PopupArtifactManager::IEShowResult(std::vector<int> found) {

@@ -7,7 +7,12 @@
 
 Zo_ArtifactUpgradeManager ZO_GamePlay::artifactUpgradeManager;
 
+void Zo_ArtifactUpgradeManager::Reset() {
+    if (!IsSending()) StagingOf::Reset();
+}
+
 void Zo_ArtifactUpgradeManager::Init() {
+    if (IsSending()) return;
     Reset();
     artifactInventory = ZO_PlayerData::artifactInventory;
     BuildAvailableArtifact();
@@ -47,12 +52,16 @@ bool Zo_ArtifactUpgradeManager::SearchArtifact() {
 }
 
 void Zo_ArtifactUpgradeManager::DoPurchaseArtifact(int count, OnResult result) {
+    if (IsSending()) return result(false, {});
     Init();
     bool drawn = ZO_PlayerData::CheckLoginTracket() && CanPay(ItemType::GemCoin, GetArtifactEnchantPrice(count));
     while (drawn && jobInfo.totalCount < count) drawn = SearchArtifact();
-    const auto ended = [this, result = std::move(result), found = jobInfo.searchResultList](bool success) {
+    const auto waiting = std::make_shared<OnResult>(std::move(result));
+    _sending = waiting;
+    const auto ended = [this, waiting, found = jobInfo.searchResultList](bool success) {
+        _sending.reset();
         Init();
-        result(success, success ? found : std::vector<int>());
+        (*waiting)(success, success ? found : std::vector<int>());
     };
     if (drawn)
         ZO_PlayerData::UpgradeArtifact(jobInfo, ended);

@@ -5,7 +5,8 @@
 #include "records/saved/ZO_ArtifactInventory.h"
 
 // Digs for artifacts: draws a whole batch on a working copy, and has the server charge it and write the record.
-// Between two batches nothing is staged, and the working copy is the player's record.
+// Between two batches nothing is staged, and the working copy is the player's record; until a batch is answered, its
+// price stays staged and no other one begins.
 class Zo_ArtifactUpgradeManager : public StagingOf<ArtifactJobs> {
 public:
     using OnResult = std::function<void(bool success, const std::vector<int>& found)>;
@@ -13,6 +14,8 @@ public:
     ZO_ArtifactInventory artifactInventory;
 
     void Init();
+    void Reset() override;
+    bool IsSending() const { return !_sending.expired(); }
     bool CanPurchaseArtifact() const { return !availableArtifactIdList.empty(); }
     int LevelsLeft() const;  // of all artifacts together: no batch can be larger
     static double GetArtifactEnchantPrice(int count);
@@ -24,4 +27,5 @@ private:
     bool SearchArtifact();
 
     std::vector<int> availableArtifactIdList;  // those below their highest level
+    std::weak_ptr<OnResult> _sending;          // of the batch that has not been answered
 };

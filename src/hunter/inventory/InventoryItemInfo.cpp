@@ -7,10 +7,12 @@
 #include "gamedata/ZO_GameData.h"
 #include "hunter/inventory/Inventory.h"
 #include "settings/support/WebLink.h"
+#include "shop/summon/Odds.h"
 #include "ui/widgets/PriceButton.h"
 
 void InventoryItemInfo::UpdateData(const data_ItemType& item) {
     const double amount = Inventory::AmountOf(item.type);
+    _item = item.type;
     _isEgg = Inventory::IsEgg(item.type);
     _imageIcon->sprite = item.res;
     _textName->text = Localisation::Translate(item.nameAlias);
@@ -28,4 +30,6 @@ void InventoryItemInfo::OnUpdate() {
     _imageIcon->GetObject().SetRotation(float(2 * std::sin(now * 1.3) + 8 * urge * urge * std::sin(now * 19)));
 }
 
-void InventoryItemInfo::OnClickUrlItemInfo() { WebLink::Open(ZO_GameData::GameContents.link_eggProbability); }
+void InventoryItemInfo::OnClickUrlItemInfo() {
+    WebLink::OpenOrRead(ZO_GameData::GameContents.link_eggProbability, "Label/str_Odds", Odds::OfEgg(_item));
+}

@@ -23,4 +23,5 @@ private:
     void OnClickUrlItemInfo();
 
     bool _isEgg = false;
+    ItemType _item = ItemType::None;
 };

@@ -30,6 +30,16 @@ void PopupInventory::Open(PopupData data) {
 void PopupInventory::OnShow() {
     _pageTitle->AddCloseEvent([this] { Close(); });
     _toggleAll->Set(true);
+    IEWatchAmounts();
+}
+
+// The fight goes on behind the bag, and fills it.
+Routine PopupInventory::IEWatchAmounts() {
+    while (true) {
+        co_await UnscaledSeconds(0.5f);
+        if (const data_ItemType* item = data_ItemType::Find(_selectedItem)) _inventoryItemInfo->UpdateData(*item);
+        _inventoryList->Refresh();
+    }
 }
 
 void PopupInventory::OnToggle(bool isOn, Inventory::Filter filter) {

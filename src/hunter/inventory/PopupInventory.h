@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/routines/Routine.h"
 #include "engine/widgets/Toggle.h"
 #include "hunter/inventory/Inventory.h"
 #include "hunter/inventory/InventoryItemInfo.h"
@@ -35,6 +36,7 @@ private:
     void OnToggleConsumables(bool isOn) { OnToggle(isOn, Inventory::Filter::Consumeble); }
     void OnToggle(bool isOn, Inventory::Filter filter);
     void SetList(ItemType wanted);
+    Routine IEWatchAmounts();
     void OnCellClicked(ItemType type);
     void OnOpenNumberSelector();
     void OnConsumeEgg(const data_ItemType& egg, int count);

@@ -181,7 +181,8 @@ std::string SpecValueText(RowForm form, PlayerSpecRow& row) {
         case Attack: return HunterStatText("Skill/str_DescHunterAtackPowerInfo", &Level::attackPoint, row);
         case Defense: return HunterStatText("Skill/str_DescHunterDefenseInfo", &Level::defensePoint, row);
         case Hp: return HunterStatText("Skill/str_DescHunterHpInfo", &Level::hpPoint, row);
-        case Whole: return Wording::Percent(ZO_Utils::ShortNotationHud(std::floor(total * 100)));
+        case Whole:
+            return Wording::Percent(ZO_Utils::WithSmallRest(ZO_Utils::ShortNotationHud(std::floor(total * 100))));
         case Roulette:  // more than everybody's chance
             row.details.push_back({DetailType::Basic, SpecPercent(1), false});
             return SpecPercent(total - 1);

@@ -84,8 +84,10 @@ void HunterStrengthListItem::UpdateData() {
     }
     // The first levels of defense bring less than a whole point.
     const bool isFine = stat.next < 1000 && stat.next - stat.value < 1;
-    _textValue->text = isFine ? Number(stat.value, "0.0") : ZO_Utils::ShortNotation8Digits(stat.value);
-    _textNext->text = isFine ? Number(stat.next, "0.0") : ZO_Utils::ShortNotation8Digits(stat.next);
+    _textValue->text =
+        isFine ? Number(stat.value, "0.0") : ZO_Utils::WithSmallRest(ZO_Utils::ShortNotation8Digits(stat.value));
+    _textNext->text =
+        isFine ? Number(stat.next, "0.0") : ZO_Utils::WithSmallRest(ZO_Utils::ShortNotation8Digits(stat.next));
     _goNext->SetActive(Zo_HunterUpgradeManager::GetHunterSpecEnchantPrice(stat.level, 1) < data_PriceInfo::kNotForSale);
     _textDesc->text = Localisation::Translate(trained.description, _textValue->text,
                                               ZO_Utils::ShortNotation(std::floor(stat.bonus * 100)), stat.factor);

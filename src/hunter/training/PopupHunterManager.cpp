@@ -100,4 +100,4 @@ void PopupHunterManager::OnClickMonsterMedalPopup() {
     OnClickCancel();
 }
 
-void PopupHunterManager::OnClickReadMore() { WebLink::Open(ZO_GameData::GameContents.link_refund); }
+void PopupHunterManager::OnClickReadMore() { WebLink::OpenRefunds(); }

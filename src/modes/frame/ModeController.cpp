@@ -13,6 +13,7 @@
 #include "modes/frame/ModeEnemies.h"
 #include "modes/frame/ModeTeam.h"
 #include "monster/blessings/MainBuffController.h"
+#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/LoginCheck.h"
 
@@ -151,9 +152,28 @@ void ModeController::ShowClearEffect() {
 
 void ModeController::GoPlayAgain(std::function<void()> begin) {
     if (_state != State::Ended) return;
-    AfterLoginCheck(*this, [this, begin = std::move(begin)] {
+    const auto isConfirmed = std::make_shared<bool>(false);
+    IELeaveUnlessConfirmed(isConfirmed);
+    AfterLoginCheck(*this, [this, isConfirmed, begin = std::move(begin)] {
+        *isConfirmed = true;
         if (_state == State::Ended) begin();
     });
+}
+
+// The question is gone once it is answered, or can't be. The player has been told by then, and must not stay on an
+// empty battlefield.
+Routine ModeController::IELeaveUnlessConfirmed(std::weak_ptr<bool> question) {
+    bool isConfirmed = false;
+    const auto isOver = [&] {
+        const auto open = question.lock();
+        if (open) isConfirmed = *open;
+        return !open || isConfirmed;
+    };
+    while (!isOver()) co_await Frames(1);
+    if (isConfirmed) co_return;
+    do co_await Frames(4);
+    while (!ZO_DialogManager::Instance()->IsEmpty());
+    if (_state == State::Ended) GoStoryMode();
 }
 
 void ModeController::PlayAgain() { GetMode().hub.Raise(GetMode().again, 0, 0); }

@@ -65,6 +65,7 @@ protected:
 private:
     Routine IELoadDungeonPlay();
     void BeginRun();
+    Routine IELeaveUnlessConfirmed(std::weak_ptr<bool> question);
     void RenewSkillBuffs();
     void HandlePlayAgain();
     void OnChangeCamaraFollow(Bot& bot);

@@ -1,6 +1,7 @@
 #include "monster/laboratory/MonsterLab.h"
 
 #include "engine/text/Format.h"
+#include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
@@ -34,14 +35,14 @@ void MonsterLab::ChangeList(Type type) {
 }
 
 bool MonsterLab::DoUpgradeMonsterLabData(int id, int count) {
-    if (!ZO_GamePlay::laboratoryManager.DoUpgrade(id, count)) return false;
+    if (!GameController::PingTest() || !ZO_GamePlay::laboratoryManager.DoUpgrade(id, count)) return false;
     Refresh();
     _tree->Celebrate(id);
     return true;
 }
 
 void MonsterLab::DoResetMonsterLabData(int id) {
-    if (!ZO_GamePlay::laboratoryManager.DoReset(id)) return;
+    if (!GameController::PingTest() || !ZO_GamePlay::laboratoryManager.DoReset(id)) return;
     Refresh();
     CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
 }

@@ -53,7 +53,7 @@ ZO_LaboratoryManager::MonsterLabJobItem& ZO_LaboratoryManager::JobOf(int labId) 
 void ZO_LaboratoryManager::ResetMonsterLabDataJobItem(int labId) { JobOf(labId) = {.id = labId, .reset = true}; }
 
 bool ZO_LaboratoryManager::DoUpgrade(int labId, int count) {
-    ZO_PlayerData::CheckLoginTracket();
+    if (!ZO_PlayerData::CheckLoginTracket()) return false;  // without one, nothing of it would be kept
     const data_monsterLapInfo* row = data_monsterLapInfo::Find(labId);
     if (!row || count < 1 || LockOf(*row) != Lock::None) return false;
     const int level = LevelOf(labId) + count;
@@ -67,7 +67,7 @@ bool ZO_LaboratoryManager::DoUpgrade(int labId, int count) {
 
 bool ZO_LaboratoryManager::DoReset(int labId) {
     const double price = Tables().constData.MONSTER_LABORATORY_PRICE;
-    ZO_PlayerData::CheckLoginTracket();
+    if (!ZO_PlayerData::CheckLoginTracket()) return false;
     const data_monsterLapInfo* row = data_monsterLapInfo::Find(labId);
     if (!row || !row->isReset || LevelOf(labId) < 1 || !CanPay(ItemType::Diamond, price)) return false;
 

@@ -17,5 +17,5 @@ public:
     FIELDS(_textBuff, _progressBuff)
 
     // isRaised: it is the goal that the chosen monster works on.
-    void SetProgress(const Medals::Goal& goal, bool isRaised);
+    void SetProgress(const char* nameAlias, const Medals::Goal& goal, bool isRaised);
 };

@@ -7,7 +7,10 @@
 
 namespace {
 constexpr const char* kMedalStatusPlace = "MedalStatus";
-}
+constexpr Vec2 kFirstPlace{-755, 250};  // below the monster's face, where nothing is to be tapped
+constexpr const char* kNames[] = {"Inventory/str_HealthBonus", "Inventory/str_AttackBonus",
+                                  "Inventory/str_DefenseBonus", "Skill/str_MonsterGoldForMedal"};
+}  // namespace
 
 void medalStatus::Build(const data_MonsterInfo& monsterInfo, const ZO_Buff_Monster& passives) {
     const data_MedalInfo* next = Medals::FindNext();
@@ -16,7 +19,7 @@ void medalStatus::Build(const data_MonsterInfo& monsterInfo, const ZO_Buff_Monst
     _textMedal->text = Localisation::Translate(next->nameAlias);
     const Medals::Goals goals = Medals::GoalsOf(*next, passives);
     const int raised = int(monsterInfo.rating) - int(data_MonsterInfo::Rating::C);
-    for (int i = 0; i < int(goals.size()); ++i) medalSpecLists[i]->SetProgress(goals[i], i == raised);
+    for (int i = 0; i < int(goals.size()); ++i) medalSpecLists[i]->SetProgress(kNames[i], goals[i], i == raised);
     const bool canClaim = Medals::CanClaim(*next, passives);
     _goButtonGetMedal->SetActive(canClaim);
     _textMedal->GetObject().SetActive(!canClaim);
@@ -29,6 +32,7 @@ void medalStatus::ShowMedalBuff() {
 
 void medalStatus::OnEnable() {
     _pos_medalStatus = SystemOption::GetVector3(kMedalStatusPlace).Flat();
+    if (_pos_medalStatus == Vec2{}) _pos_medalStatus = kFirstPlace;
     GetObject().FindRect()->SetAnchoredPosition(_pos_medalStatus);
     GetObject().SetScale(0.1f);
     Tween::Scale(GetObject(), {1, 1}, 0.25f).With(Ease::OutBack).Unscaled();

@@ -16,7 +16,9 @@ void PopupPetDragonSkillList::Open() {
 
 void PopupPetDragonSkillList::OnSet(const std::any&) {
     ZO_GamePlay::petDragonSkillUpgradeManager.Init();
-    _pageTitle->AddCloseEvent([this] { OnClickCancel(); });
+    _pageTitle->AddCloseEvent([this] {
+        if (!StepBack()) Close();
+    });
     _skillInfo->Init([this](int id) { OnClickFormation(id); }, [this](int id) { return DoEnchant(id); },
                      [this] { DoReset(); });
     _slotList->Build([this](int slot) { SetSkill(slot); });
@@ -71,7 +73,8 @@ void PopupPetDragonSkillList::OnNeedUpdatePetList() {
     _skillList->Refresh();
 }
 
-void PopupPetDragonSkillList::OnClickCancel() {
-    if (_placedPet != 0) return InActiveFormationMode();
-    Close();
+bool PopupPetDragonSkillList::StepBack() {
+    if (_placedPet == 0) return false;
+    InActiveFormationMode();
+    return true;
 }

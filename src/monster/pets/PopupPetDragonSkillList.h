@@ -21,6 +21,7 @@ public:
     HANDLERS(OnSelectSkill)
 
     void OnSet(const std::any& data) override;
+    bool StepBack() override;
 
 private:
     void OnSelectSkill(int id);
@@ -30,7 +31,6 @@ private:
     bool DoEnchant(int id);
     void DoReset();
     void OnNeedUpdatePetList();
-    void OnClickCancel();
 
     int _placedPet = 0;  // for which a place is being chosen; else 0
 };

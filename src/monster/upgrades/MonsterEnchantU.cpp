@@ -18,7 +18,7 @@ void MonsterEnchantU::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_M
         _icons[i]->sprite = data_ItemType::Find(item)->res;
         _textPrices[i]->text = ZO_Utils::ShortNotation(isOffered ? price : 0);
         _textPrices[i]->other = isOffered && !isCovered;
-        _textBalances[i]->text = ZO_Utils::ShortNotationHud(Staging::Balance(item));
+        _textBalances[i]->text = ZO_Utils::WithSmallRest(ZO_Utils::ShortNotationHud(Staging::Balance(item)));
     }
 
     if (!monsterData)

@@ -10,6 +10,16 @@ void PopupMonsterEnchantU::OnShow() {
     _popupTitle->SetTitleText(Localisation::Translate(_popupData.monsterInfo->nameAlias));
     _enchant->_onEnchantCallback = [this] { DoEnchant(); };
     UpdateData();
+    IEWatchMoney();
+}
+
+// The fight goes on behind the dialog, and earns what a level costs.
+Routine PopupMonsterEnchantU::IEWatchMoney() {
+    while (true) {
+        co_await UnscaledSeconds(0.5f);
+        const data_MonsterInfo& monsterInfo = *_popupData.monsterInfo;
+        _enchant->UpdateData(monsterInfo, ZO_GamePlay::monsterUpgradeManager.GetMonsterData(monsterInfo.monsterId));
+    }
 }
 
 void PopupMonsterEnchantU::UpdateData() {

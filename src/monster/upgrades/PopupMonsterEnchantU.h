@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/routines/Routine.h"
 #include "monster/collection/MonsterPassive.h"
 #include "monster/upgrades/MonsterEnchantU.h"
 #include "monster/upgrades/MonsterLevelPreview.h"
@@ -29,6 +30,7 @@ public:
 
 private:
     void UpdateData();
+    Routine IEWatchMoney();
     void DoEnchant();
     void OnClickCancel();
 

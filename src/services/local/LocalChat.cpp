@@ -14,7 +14,7 @@ void LocalChat::Call(std::function<int()> work, OnDone done, OnFailure failed) {
     _wire.Send(
         [this, work = std::move(work), done = std::move(done), fail]() -> Wire::Answer {
             int status = kBroken;
-            _server.Carry("Chat", [&] { status = work(); });
+            if (_server.Carry("Chat", [&] { status = work(); })) status = kBroken;  // not stored after all
             if (status) return [fail, status] { fail(status); };
             return [done] {
                 if (done) done();

@@ -1,9 +1,7 @@
 #include "settings/consent/PopupTerms.h"
 
-#include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
 #include "foundation/utils/ZO_Utils.h"
-#include "settings/consent/PushMessageMgr.h"
 #include "settings/support/WebLink.h"
 #include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
@@ -26,22 +24,12 @@ void PopupTerms::AllCheck() {
 }
 
 void PopupTerms::OnAllAgree(bool isOn) {
-    for (Toggle* toggle : {toggleGameService.Get(), togglePersonalData.Get(), togglePushMessage.Get()})
-        toggle->Set(isOn);
+    for (Toggle* toggle : {toggleGameService.Get(), togglePersonalData.Get()}) toggle->Set(isOn);
 }
 
 void PopupTerms::OnRequired(bool isOn) {
     if (!isOn) toggleAllAgree->SetSilently(false);
     AllCheck();
-}
-
-void PopupTerms::OnPushMessage(bool isOn) {
-    if (!isOn) toggleAllAgree->SetSilently(false);
-    SystemOption& options = GameController::Instance().systemOption;
-    options.Set(&SystemOption::showPushAlarmAtNight, isOn);
-    options.SetupPushMessage();
-    PopupInstanceToast::Show(
-        {.msg = PushMessageMgr::Confirmation(isOn ? "Notice/str_OptionNightPushOn" : "Notice/str_OptionNightPushOff")});
 }
 
 void PopupTerms::OnClickStart() {

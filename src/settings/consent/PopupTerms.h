@@ -14,17 +14,16 @@ public:
     static void DoCheckTermsOfUsePopup(std::function<void()> callback);
 
     Part<PopupTitle> _popupTitle;
-    Part<Toggle> toggleAllAgree, toggleGameService, togglePersonalData, togglePushMessage;
+    Part<Toggle> toggleAllAgree, toggleGameService, togglePersonalData;
     Part<Button> startButton;
-    FIELDS(_popupTitle, toggleAllAgree, toggleGameService, togglePersonalData, togglePushMessage, startButton)
-    HANDLERS(OnAllAgree, OnRequired, OnPushMessage, OnClickStart, OnClickGameService, OnClickPersonalData)
+    FIELDS(_popupTitle, toggleAllAgree, toggleGameService, togglePersonalData, startButton)
+    HANDLERS(OnAllAgree, OnRequired, OnClickStart, OnClickGameService, OnClickPersonalData)
 
     void OnShow() override;
 
 private:
     void OnAllAgree(bool isOn);
     void OnRequired(bool isOn);
-    void OnPushMessage(bool isOn);
     void OnClickStart();
     void OnClickClose();
     void OnClickGameService();

@@ -9,31 +9,17 @@
 #include "records/GlobalStrings.h"
 #include "records/tables/GameData.h"
 #include "settings/consent/CMPManager.h"
-#include "settings/consent/PushMessageMgr.h"
 #include "settings/support/WebLink.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
-
-// The notice of the last choice gives way, or it would stand for the opposite of what holds now.
-static void ConfirmPushChoice(const char* alias) {
-    GameController::Instance().systemOption.SetupPushMessage();
-    ZO_DialogManager::Instance()->DoHideMe("PopupInstanceToast", [message = PushMessageMgr::Confirmation(alias)] {
-        PopupInstanceToast::Show({.msg = message});
-    });
-}
+#include "ui/widgets/BusyGuard.h"
 
 void OptionEtc::Init() {
     goTermsOfUse->SetActive(ZO_Utils::PlaysInKorean());
     goPrivacyPolicy->SetActive(ZO_Utils::PlaysInKorean());
     goGDPR->SetActive(CMPManager::IsEEA());
-    togglePushAlarm->Init(&SystemOption::showPushAlarm, [](bool isOn) {
-        ConfirmPushChoice(isOn ? "Notice/str_OptionPushOn" : "Notice/str_OptionPushOff");
-    });
-    toggleNightPushAlarm->Init(&SystemOption::showPushAlarmAtNight, [](bool isOn) {
-        ConfirmPushChoice(isOn ? "Notice/str_OptionNightPushOn" : "Notice/str_OptionNightPushOff");
-    });
-    GameController::Instance().systemOption.SetupPushMessage();
+    for (OptionSwitch* notices : {togglePushAlarm.Get(), toggleNightPushAlarm.Get()})
+        notices->Refuse("Notice/str_NoPushHere");
     SetDropdownOptions();
 }
 
@@ -67,7 +53,10 @@ void OptionEtc::OnClickChangeLanguage() {
 }
 
 void OptionEtc::DoChangeLanguage(const data_LanguageCodeInfo& language) {
-    ZO_PlayerData::SetProfileLanguage(language.backendCode, [&language] {
+    const BusyGuard busy;
+    ZO_PlayerData::SetProfileLanguage(language.backendCode, [busy, &language](bool success) {
+        busy.Lower();
+        if (!success) return GameController::OnDisconnected();
         GameController& game = GameController::Instance();
         Localisation::SetLanguage(language.name);
         game.systemOption.Set(&SystemOption::selectedLanguage, language.name);

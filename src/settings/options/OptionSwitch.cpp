@@ -1,7 +1,9 @@
 #include "settings/options/OptionSwitch.h"
 
 #include "engine/text/Localisation.h"
+#include "engine/widgets/Image.h"
 #include "foundation/app/GameController.h"
+#include "ui/dialogs/PopupInstanceToast.h"
 
 void OptionSwitch::Init(bool SystemOption::*flag, std::function<void(bool)> touched) {
     _flag = flag;
@@ -9,7 +11,19 @@ void OptionSwitch::Init(bool SystemOption::*flag, std::function<void(bool)> touc
     Show(GameController::Instance().systemOption.*flag);
 }
 
+void OptionSwitch::Refuse(const char* alias) {
+    _refusal = alias;
+    Show(false);
+    std::vector<Image*> pictures;
+    GetObject().CollectInChildren(pictures);
+    for (Image* picture : pictures) picture->grey = true;
+}
+
 void OptionSwitch::OnToggle(bool isOn) {
+    if (_refusal) {
+        Show(false);
+        return PopupInstanceToast::Show(_refusal);
+    }
     if (!_flag) return;  // the screen is still opening
     GameController::Instance().systemOption.Set(_flag, isOn);
     Show(isOn);

@@ -14,6 +14,7 @@ public:
 
     // `touched` runs after the player has switched it.
     void Init(bool SystemOption::*flag, std::function<void(bool isOn)> touched);
+    void Refuse(const char* alias);  // off and grey, and tells why when it is tapped
 
 private:
     void OnToggle(bool isOn);
@@ -21,4 +22,5 @@ private:
 
     bool SystemOption::*_flag = nullptr;
     std::function<void(bool)> _touched;
+    const char* _refusal = nullptr;
 };

@@ -18,7 +18,6 @@ void PopupOption::OnSet(const std::any&) {
     optionEtc->Init();
     optionAccount->Init();
     hunter->Dress(ZO_PlayerData::hunterData);
-    imageCafe->sprite = Sprites::All().Find(Localisation::Translate("Atlas/str_OfficialSite"));
 }
 
 void PopupOption::OnToggleTab() {

@@ -20,9 +20,7 @@ public:
     Part<OptionEtc> optionEtc;
     Part<OptionAccount> optionAccount;
     Part<UITovik> hunter;
-    Part<Image> imageCafe;
-    FIELDS(pageTitle, toggleGameSetting, toggleEtc, toggleAccount, optionGameSetting, optionEtc, optionAccount, hunter,
-           imageCafe)
+    FIELDS(pageTitle, toggleGameSetting, toggleEtc, toggleAccount, optionGameSetting, optionEtc, optionAccount, hunter)
     HANDLERS(OnToggleTab, OnClickCafe)
 
     void OnSet(const std::any&) override;

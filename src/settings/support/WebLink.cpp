@@ -41,6 +41,11 @@ void WebLink::OpenPrivacyPolicy() {
                ZO_Utils::PlaysInKorean() ? terms.privacyPolicyContents_kr : terms.privacyPolicyContents_en);
 }
 
+void WebLink::OpenRefunds() {
+    OpenOrRead(ZO_GameData::GameContents.link_refund, "Label/str_AboutRefunds",
+               Localisation::Translate("Notice/str_Refunds"));
+}
+
 void WebLink::OpenDataProtection() {
     OpenOrRead(ZO_GameData::GameContents.link_GDPR_AOS, "Label/str_Consent", TermsData::GetTermsData().GDPRContents);
 }

@@ -12,7 +12,6 @@ public:
     static void OpenTerms();
     static void OpenPrivacyPolicy();
     static void OpenDataProtection();
-
-private:
+    static void OpenRefunds();
     static void OpenOrRead(const std::string& address, const char* title, const std::string& contents);
 };

@@ -21,6 +21,6 @@ std::string CashPurchase::PriceText(const data_ShopProductInfo& product) {
 }
 
 bool CashPurchase::IsDoubled(const data_ShopProductInfo& product) {
-    return ZO_GameData::IsInEventByType(data_EventInfo::Type::EventOnePlusOne) &&
-           ShopOffer::CanBeDoubled(product, ZO_PlayerData::GetWalletForReadOnly());
+    const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::EventOnePlusOne);
+    return event && ShopOffer::CanBeDoubled(product, ZO_PlayerData::GetWalletForReadOnly(), event->eventData.sDate);
 }

@@ -68,6 +68,7 @@ void PopupShop::OnSet(const std::any& data) {
     const bool isGiven = popupData.defaultCategory != Category::None;
     OnSelectShop(isGiven ? popupData.defaultCategory : Category(_shopInfoList->Rows().front().front()));
     _shopInfoList->JumpTo(int(_category), 0);
+    _shopProductList->JumpToGoods(popupData.wanted);
 }
 
 void PopupShop::OnHide() {

@@ -14,6 +14,7 @@ public:
     using Category = data_ShopProductInfo::Category;
     struct PopupData {
         Category defaultCategory = Category::None;  // the first tab
+        ItemType wanted = ItemType::None;           // what the player has come for
     };
     static void Open(PopupData data);
 

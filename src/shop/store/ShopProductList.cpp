@@ -43,6 +43,12 @@ void ShopProductList::DoReBuild() {
     SetScrollPosition(std::min(position, ScrollSize()));
 }
 
+void ShopProductList::JumpToGoods(ItemType wanted) {
+    const std::vector<const Product*> products = ShopProductDataSort(_category);
+    const auto found = std::ranges::find(products, wanted, &Product::rewardType);
+    if (wanted != ItemType::None && found != products.end()) JumpTo(int(found - products.begin()), 0);
+}
+
 void ShopProductList::OnClickItem(const Product& product) {
     if (product.priceType == ItemType::RM) return BuyForCash(product);
     if (!ZO_PlayerData::CheckLoginTracket()) return;

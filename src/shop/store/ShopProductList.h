@@ -16,6 +16,7 @@ public:
 
     void Build(Product::Category category);
     void DoReBuild();  // sorts anew, and stays where it is
+    void JumpToGoods(ItemType wanted);
     void OnClickItem(const Product& product);
 
     // What can't be had any more stands last.

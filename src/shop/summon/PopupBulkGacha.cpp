@@ -1,5 +1,6 @@
 #include "shop/summon/PopupBulkGacha.h"
 
+#include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
@@ -58,7 +59,10 @@ void PopupBulkGacha::OnClickAccept() {
                           .onAcceptCallback = [this] { OnGoShopCallBack(); },
                           .onDenyCallback = [] {}});
     } else {
-        PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NotEnoughTicket"});
+        const int held = int(ZO_PlayerData::GetWalletMoney(row->vcKey));
+        const std::string few = held > 0 ? Localisation::Translate("Notice/str_TooFewTickets", held, row->price) : "";
+        PopupToast::Show(
+            {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NotEnoughTicket", .contentsMsg = few});
     }
 }
 

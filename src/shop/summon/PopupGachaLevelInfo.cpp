@@ -6,6 +6,7 @@
 #include "records/tables/GameData.h"
 #include "settings/support/WebLink.h"
 #include "shop/summon/GachaKind.h"
+#include "shop/summon/Odds.h"
 
 void PopupGachaLevelInfo::OnShow() {
     const GachaCategory category = _popupData.gachaCategory;
@@ -23,7 +24,9 @@ void PopupGachaLevelInfo::OnClickGachaChance() {
     const ZO_GameContents& contents = ZO_GameData::GameContents;
     const std::string links[] = {contents.link_monsterProbability, contents.link_weaponProbability,
                                  contents.link_petProbability};
-    WebLink::Open(links[GachaKind::Of(_popupData.gachaCategory).Index()]);
+    const GachaCategory category = _popupData.gachaCategory;
+    WebLink::OpenOrRead(links[GachaKind::Of(category).Index()], "Label/str_Odds",
+                        Odds::OfSummon(category, ZO_PlayerData::GetGachaLevel(category)));
 }
 
 void GachaLevelInfoListItem::UpdateData(GachaCategory category, int index) {

@@ -30,14 +30,23 @@ SpinItems CandidatesOfMysteryEgg(ItemType kind) {
     return CandidatesOfNodes(kind, nodes);
 }
 
-SpinItems CandidatesOfEgg(ItemType kind, ZO_Spin::EggType egg) {
+}  // namespace
+
+SpinItems ZO_Spin::CandidatesOfEgg(ItemType kind, EggType egg) {
+    if (egg == EggType::Mystery) return CandidatesOfMysteryEgg(kind);
     SpinItems candidates;
     for (const data_EggWeightInfo* row : data_EggWeightInfo::Find(egg))
         if (row->itemType == kind) candidates.push_back({row->id, row->weight});
     return candidates;
 }
 
-}  // namespace
+SpinItems ZO_Spin::CandidatesOfSummon(GachaCategory category, int level) {
+    if (category != GachaCategory::Pet)
+        return CandidatesOfLevel(category == GachaCategory::Monster ? ItemType::Monster : ItemType::Weapon, level);
+    SpinItems candidates;
+    for (const data_PetWeightInfo& row : Tables().petWeightInfoList) candidates.push_back({row.id, row.weight});
+    return candidates;
+}
 
 ZO_Spin::Ids ZO_Spin::Spin(const SpinItems& candidates, int count) {
     // The title data is not checked: what weighs nothing takes no part, and an id that comes twice counts twice.
@@ -79,11 +88,7 @@ ZO_Spin::Ids ZO_Spin::DoSpinWeapon(int count) {
     return DoSpinTestWeapon(count, ZO_PlayerData::GetGachaLevel(GachaCategory::Weapon));
 }
 
-ZO_Spin::Ids ZO_Spin::DoSpinPet(int count) {
-    SpinItems candidates;
-    for (const data_PetWeightInfo& row : Tables().petWeightInfoList) candidates.push_back({row.id, row.weight});
-    return Spin(candidates, count);
-}
+ZO_Spin::Ids ZO_Spin::DoSpinPet(int count) { return Spin(CandidatesOfSummon(GachaCategory::Pet, 0), count); }
 
 ZO_Spin::Ids ZO_Spin::DoSpinTestMonster(int count, int level) {
     return Spin(CandidatesOfLevel(ItemType::Monster, level), count);
@@ -94,10 +99,12 @@ ZO_Spin::Ids ZO_Spin::DoSpinTestWeapon(int count, int level) {
 }
 
 ZO_Spin::Ids ZO_Spin::DoSpinCommonMonsterEgg(int count) {
-    return Spin(CandidatesOfMysteryEgg(ItemType::Monster), count);
+    return Spin(CandidatesOfEgg(ItemType::Monster, EggType::Mystery), count);
 }
 
-ZO_Spin::Ids ZO_Spin::DoSpinCommonWeaponEgg(int count) { return Spin(CandidatesOfMysteryEgg(ItemType::Weapon), count); }
+ZO_Spin::Ids ZO_Spin::DoSpinCommonWeaponEgg(int count) {
+    return Spin(CandidatesOfEgg(ItemType::Weapon, EggType::Mystery), count);
+}
 
 ZO_Spin::Ids ZO_Spin::DoSpinEpicMonsterEgg(EggType egg, int count) {
     return Spin(CandidatesOfEgg(ItemType::Monster, egg), count);

@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "records/GachaCategory.h"
 #include "records/tables/Monsters.h"
 
 // What may be drawn, and how often beside the others.
@@ -33,6 +34,10 @@ public:
     static Ids DoSpinEpicWeaponEgg(EggType egg, int count);
     static Ids DoSpinWonderMonsterEgg(EggType egg, int count) { return DoSpinEpicMonsterEgg(egg, count); }
     static Ids DoSpinWonderWeaponEgg(EggType egg, int count) { return DoSpinEpicWeaponEgg(egg, count); }
+
+    // What each of the draws above may bring.
+    static std::vector<ZO_SpinItem> CandidatesOfSummon(GachaCategory category, int level);
+    static std::vector<ZO_SpinItem> CandidatesOfEgg(ItemType kind, EggType egg);
 
     // The monsters or weapons (`kind`) of a rating, each with its part of the whole table's weight.
     static std::vector<ZO_SpinItem> OfRating(ItemType kind, int rating);

@@ -15,6 +15,7 @@ static std::string NameOfMenuCondition(int stageToReach) {
 
 void SubMainMenuListItem::UpdateData(const data_BottomHudItemInfo& row) {
     _eventType = row.eventType;
+    _stageToReach = row.condition;
     _notEnoughStageCondition = ZO_PlayerData::gamePlayData.clearStageId < row.condition;
 
     GetObject().name = row.icon;  // for whoever points at it
@@ -30,7 +31,8 @@ void SubMainMenuListItem::UpdateData(const data_BottomHudItemInfo& row) {
 
 void SubMainMenuListItem::OnClickItem() {
     if (_notEnoughStageCondition) {
-        PopupInstanceToast::Show("Notice/str_NonPlayTribeTower");
+        PopupInstanceToast::Show(
+            {.msg = Localisation::Translate("Popup/str_StageCodition", ZO_GamePlay::StageName(_stageToReach - 1))});
         return;
     }
     if (_eventType == GameplayEventType::No) {

@@ -20,5 +20,6 @@ public:
 
 private:
     bool _notEnoughStageCondition = true;
+    int _stageToReach = 0;
     GameplayEventType _eventType = GameplayEventType::No;
 };

@@ -18,8 +18,22 @@ void CellList::SetGroups(const std::vector<Entries>& groups) {
             _rows.back().push_back(group[i]);
         }
     if (ifEmpty) ifEmpty->SetActive(_rows.empty());
+    stretch = StretchThatShowsMore();
     SetSource(this);
     Reload();
+}
+
+// Whoever sees only whole rows looks for no more: a piece of the next one shows, or one is cut. Rows without a space
+// between them belong together.
+float CellList::StretchThatShowsMore() const {
+    const float length = Along(cell), step = length + spacing, room = ViewLength() - before;
+    const int whole = int(room / step);
+    if (length <= 0 || spacing <= 0 || whole < 2 || float(_rows.size()) * step - spacing + after <= room) return 0;
+    const float piece = room - float(whole) * step, least = 0.15f * length, most = 0.85f * length;
+    if (piece > most) return (piece - most) / float(whole);
+    if (piece >= least) return 0;
+    if (const float closer = (least - piece) / float(whole); spacing - closer >= 3) return -closer;
+    return (piece + step - most) / float(whole - 1);
 }
 
 void CellList::ClearAll() {

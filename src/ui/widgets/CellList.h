@@ -46,6 +46,7 @@ private:
 
     static Entries Numbered(size_t count);
     void SetGroups(const std::vector<Entries>& groups);
+    float StretchThatShowsMore() const;
 
     int GetNumberOfCells(ListView&) override { return int(_rows.size()); }
     float GetCellViewSize(ListView&, int) override { return Along(cell); }

@@ -8,6 +8,13 @@
 #include "settings/AudioManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
+// What may be missed by one is written to the last digit: all small prices, and those in what the wallet holds.
+static std::string WrittenPrice(ItemType item, double amount) {
+    const data_ItemType* row = data_ItemType::Find(item);
+    const bool isCounted = row && row->category == data_ItemType::Category::Wallet;
+    return amount < (isCounted ? 1e6 : 1e4) ? Number(amount, "#,##0") : ZO_Utils::ShortNotation(amount);
+}
+
 void PriceButton::OnWake() {
     clicked.Add(this, &PriceButton::OnTap);
     if (auto* held = GetObject().Find<LongClickButton>()) held->onLongClickWithHoldCont.Add(this, &PriceButton::OnHold);
@@ -42,9 +49,9 @@ void PriceButton::Show() {
     if (IsHighest())
         _price->text = Localisation::Translate("Notice/str_MaxLevel");
     else if (_offer->showsBalance)
-        _price->text = ZO_Utils::ShortNotation(_shownBalance) + "/" + ZO_Utils::ShortNotation(_offer->price);
+        _price->text = WrittenPrice(_offer->item, _shownBalance) + "/" + WrittenPrice(_offer->item, _offer->price);
     else
-        _price->text = ZO_Utils::ShortNotation(_offer->price);
+        _price->text = WrittenPrice(_offer->item, _offer->price);
 }
 
 bool PriceButton::IsHighest() const { return _offer->price >= data_PriceInfo::kNotForSale; }

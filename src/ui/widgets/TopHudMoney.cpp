@@ -18,7 +18,7 @@ void TopHudMoney::Show(double amount) {
     _counting.Stop();
     _amount = amount;
     _text->GetObject().SetScale(1);
-    SetText(ZO_Utils::ShortNotationHud(amount));
+    SetText(ZO_Utils::WithSmallRest(ZO_Utils::ShortNotationHud(amount)));
 }
 
 void TopHudMoney::CountTo(double amount) {
@@ -32,10 +32,11 @@ Routine TopHudMoney::IECountUp(double from) {
     constexpr int kSteps = 8;
     for (int step = 1; step < kSteps; ++step) {
         const float part = float(step) / kSteps;
-        _text->text = ZO_Utils::ShortNotationHud(std::floor(std::lerp(from, _amount, double(part))));
+        _text->text =
+            ZO_Utils::WithSmallRest(ZO_Utils::ShortNotationHud(std::floor(std::lerp(from, _amount, double(part)))));
         _text->GetObject().SetScale(1 + 0.12f * std::sin(part * kPi));
         co_await UnscaledSeconds(0.04f);
     }
-    _text->text = ZO_Utils::ShortNotationHud(_amount);
+    _text->text = ZO_Utils::WithSmallRest(ZO_Utils::ShortNotationHud(_amount));
     _text->GetObject().SetScale(1);
 }

@@ -14,6 +14,7 @@ TEST(Letters, TagsAndBrokenTextAreRead) {
         const char* colours;  // of each letter
     } cases[] = {
         {"a<color=#ff000080>b<color=#00ff00>c</color>d</color>e", true, U"abcde", "01210"},
+        {"2K<s>90</s>!", true, U"2K90!", "00000"},
         {"</color>a<color=red>", true, U"a<color=red>", "000000000000"},
         {"<color=#ff0000>a</color>", false, U"<color=#ff0000>a</color>", "000000000000000000000000"},
         {"<color=#ff00", true, U"<color=#ff00", "000000000000"},

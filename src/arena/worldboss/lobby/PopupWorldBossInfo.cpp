@@ -54,8 +54,8 @@ void PopupWorldBossInfo::OnUpdate() {
     for (const ZO_WorldBossSkillData& skill : ZO_PlayerData::battleData.worldBossData.wb_SkillData)
         goods.books += skill.parts;
     if (std::exchange(_shownGoods, goods) == goods) return;
-    _textCoins->text = ZO_Utils::ShortNotationHud(goods.coins);
-    _textDiamonds->text = ZO_Utils::ShortNotationHud(goods.diamonds);
+    _textCoins->text = ZO_Utils::WithSmallRest(ZO_Utils::ShortNotationHud(goods.coins));
+    _textDiamonds->text = ZO_Utils::WithSmallRest(ZO_Utils::ShortNotationHud(goods.diamonds));
     _worldBossUI->OnBooksChanged();
 }
 

@@ -32,9 +32,9 @@ void WorldBossDetail::UpdateData() {
 }
 
 void WorldBossDetail::ShowStanding(const LeaderboardEntry* entry) {
-    const std::string score =
-        entry ? ZO_Utils::ShortNotation8Digits(WorldBossDamageCalculator::StaticsToDamage(entry->value))
-              : Localisation::Translate("Popup/str_WorldBossNonScore");
+    const std::string score = entry ? ZO_Utils::WithSmallRest(ZO_Utils::ShortNotation8Digits(
+                                          WorldBossDamageCalculator::StaticsToDamage(entry->value)))
+                                    : Localisation::Translate("Popup/str_WorldBossNonScore");
     _textScore->text = Localisation::Translate("Popup/str_WorldBossCurScore", score);
     _grade->UpdateData(entry ? entry->position + 1 : 0);
 }

@@ -10,7 +10,8 @@
 #include "records/WorldBossDamageCalculator.h"
 
 static std::string BossRankerPoints(const LeaderboardEntry& entry) {
-    return ZO_Utils::ShortNotation8Digits(WorldBossDamageCalculator::StaticsToDamage(entry.value));
+    return ZO_Utils::WithSmallRest(
+        ZO_Utils::ShortNotation8Digits(WorldBossDamageCalculator::StaticsToDamage(entry.value)));
 }
 
 void WorldBossRankingListItem::UpdateData(const LeaderboardEntry& entry) {

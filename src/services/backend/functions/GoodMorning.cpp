@@ -7,10 +7,11 @@
 static void ForgetPastEvents(FunctionCall& call) {
     WalletDesk desk(call);
     const auto events = call.server.titleData.Read<ZO_EventProduct>("EventProduct");
-    const bool doubles = call.server.titleData.FindRunning("EventOnePlusOne").has_value();
+    const auto doubles = call.server.titleData.FindRunning("EventOnePlusOne");
+    const std::string run = doubles ? "@" + doubles->sDate.substr(0, 10) : "";
     size_t dropped = std::erase_if(desk.wallet.eventData, [&](const std::string& id) {
         return !FindFirst(events.achieveProductItemList, &ZO_AchieveProductItem::productId, id) &&
-               !(doubles && data_ShopProductInfo::FindByProductId(id));
+               !(doubles && id.ends_with(run));
     });
     dropped += std::erase_if(desk.wallet.eventLimitedGoodsData.limitedGoodsList, [&](const ZO_LimitedGoods& bought) {
         return !FindFirst(events.eventProductList, &ZO_EventProductItem::productId, bought.productId);

@@ -62,9 +62,9 @@ void GrantStorePurchase(FunctionCall& call, const std::string& iapId) {
                                  call.Load<ZO_MainStoryPlayData>("GamePlayData").clearStageId, call.now};
     if (ShopOffer::Of(*product, buyer).state != ShopOffer::State::Open)
         Refuse(BackendError::kNotAllowed, "This is not on offer for the player");
-    const bool doubled =
-        ShopOffer::CanBeDoubled(*product, desk.wallet) && call.server.titleData.FindRunning("EventOnePlusOne");
-    if (doubled) desk.wallet.eventData.push_back(product->productId);
+    const auto event = call.server.titleData.FindRunning("EventOnePlusOne");
+    const bool doubled = event && ShopOffer::CanBeDoubled(*product, desk.wallet, event->sDate);
+    if (doubled) desk.wallet.eventData.push_back(ShopOffer::MarkOfDoubled(*product, event->sDate));
     SellProduct(call, desk, *product, doubled ? 2 : 1);
     desk.Save();
 }

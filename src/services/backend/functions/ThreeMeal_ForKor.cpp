@@ -6,12 +6,15 @@ struct ThreeMealArguments {
     FIELDS(Hours, TOffset)
 };
 
-// Serves the meal of the hour. What hour it is at the player's place, the service knows by itself.
+// Serves the meal of the hour. The service knows where the player lives, and believes the game only that summer time
+// has begun or ended there.
 std::string ThreeMeal_ForKor(FunctionCall& call) {
     const auto arguments = call.Read<ThreeMealArguments>();
     if (arguments.Hours < 0 || arguments.Hours > 23 || std::abs(int64_t(arguments.TOffset)) > 14)
         Refuse(BackendError::kInvalidParameter, "This is no hour");
-    const int hour = Calendar(call.now + call.server.accounts.GetHourOffset(call.player) * kTicksPerHour).hour;
+    const int home = call.server.accounts.GetHourOffset(call.player);
+    const int ahead = std::abs(arguments.TOffset - home) <= 1 ? arguments.TOffset : home;
+    const int hour = Calendar(call.now + ahead * kTicksPerHour).hour;
     const int meal = hour == 9 || hour == 10 ? 9 : hour == 12 || hour == 13 ? 12 : hour == 18 || hour == 19 ? 18 : 0;
     const auto* product =
         meal ? data_ShopProductInfo::FindByCommonData(data_ShopProductInfo::Category::ThreeMeals, meal) : nullptr;
