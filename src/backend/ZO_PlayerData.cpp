@@ -54,6 +54,7 @@ void ZO_PlayerData::ForgetPlayer() {
     BackendLine::Clear();
     ZO_BuffManager::Reset();
     _state = {};
+    reservePacket.Reset();
     // Emptied, not new: the checks before an upload tell them apart.
     gamePlayData.Clear();
     battleData.Clear();

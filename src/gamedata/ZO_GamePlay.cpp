@@ -11,7 +11,6 @@ void ZO_GamePlay::GoTitleScene() { DoLogout(AuthController::ReloadFormOf(AuthCon
 
 void ZO_GamePlay::ForgetPlay() {
     _state = {};
-    ZO_PlayerData::reservePacket.Reset();
     mailController.ForgetPlayer();
 }
 
