@@ -93,7 +93,8 @@ std::optional<Contrast> ContrastOf(const ShownObject& text, const std::vector<Sh
     const Box own = text.object->FindRect()->Local(), bounds = label.Laid().Bounds();
     const Corners ink(text.object->ToWorld(), {own.min + bounds.min, own.min + bounds.max});
     const float contour = label.other && label.otherContour ? *label.otherContour : label.contour;
-    const std::optional<Layer> ground = contour > 0 ? Layer::Of(label.contourColour) : GroundOf(text, Overlap(ink.Around(), text.window), all);
+    const std::optional<Layer> ground =
+        contour > 0 ? Layer::Of(label.contourColour) : GroundOf(text, Overlap(ink.Around(), text.window), all);
     if (!ground) return {};
 
     std::vector<Letter> letters;
