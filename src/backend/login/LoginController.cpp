@@ -168,12 +168,13 @@ void LoginController::LoginWidthGoogleAcount(bool createAccount) {
                 if (!PopupGamesProfile::wasLeft) GameController::OnDisconnected();
                 return;
             }
-            const auto signedIn = [busy] {
-                busy.Lower();
+            const BusyGuard still;  // the overlay's patience begins anew
+            const auto signedIn = [still] {
+                still.Lower();
                 AuthController::SetStoredLogin(LoginType::Google);
             };
-            BackendAuthentication::LoginWithGoogleAccount(serverAuthCode, createAccount, signedIn, [me, busy] {
-                busy.Lower();
+            BackendAuthentication::LoginWithGoogleAccount(serverAuthCode, createAccount, signedIn, [me, still] {
+                still.Lower();
                 if (me) me->SpawnLoginPanel();
             });
         });
