@@ -11,6 +11,7 @@
 #include <mutex>
 #include <thread>
 
+#include "engine/data/CutPoint.h"
 #include "engine/data/DiskTrouble.h"
 #include "engine/data/WholeFile.h"
 
@@ -137,7 +138,12 @@ DurableFile::Reading DurableFile::Read(const Path& file, const std::function<boo
 
 bool DurableFile::Write(const Path& file, std::string text) {
     ++writes;
-    if (!scribe) return WriteBothCopies(file, text, false);
+    if (!scribe) {
+        Reach(CutPoint::BeforeWrite);
+        const bool written = WriteBothCopies(file, text, false);
+        Reach(CutPoint::AfterWrite);
+        return written;
+    }
     scribe->Write(file, std::move(text));
     return true;
 }

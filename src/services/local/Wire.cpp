@@ -1,21 +1,31 @@
 #include "services/local/Wire.h"
 
+#include "engine/data/CutPoint.h"
+
 void Wire::After(double seconds, Answer open) {
     ++handled;
     _parcels.push({_now + seconds, _order++, std::move(open)});
 }
 
 void Wire::Send(std::function<Answer()> request, Answer lost) {
+    Reach(CutPoint::BeforeMessage);
     const auto chance = [this] { return std::uniform_real_distribution<>()(_random); };
     const double way = (_conditions.delay + _conditions.jitter * chance()) / 2;
     const bool isLost = chance() < _conditions.loss, isAnswerLost = isLost && chance() < 0.5;
     if (isLost) After(_conditions.timeout, lost);
     if (isLost && !isAnswerLost) return;
     After(way, [this, way, isAnswerLost, request = std::move(request), lost = std::move(lost)] {
-        if (_conditions.reachable)
-            Begin({request, way, isAnswerLost});
-        else if (!isAnswerLost)
-            lost();
+        if (!_conditions.reachable) {
+            if (!isAnswerLost) lost();
+            return;
+        }
+        const auto carryOut = [this, request, lost] {
+            return [this, answer = request(), lost] {
+                Reach(CutPoint::BeforeAnswer);
+                _conditions.reachable ? answer() : lost();  // a line that has died takes the answer with it
+            };
+        };
+        Begin({carryOut, way, isAnswerLost});
     });
 }
 
@@ -30,6 +40,7 @@ void Wire::AtServer(std::function<void()> work) {
 void Wire::Begin(Request request) {
     if (!_thread.joinable()) {
         Answer answer = request.carryOut();
+        Reach(CutPoint::Arrived);
         if (!request.isAnswerLost) After(request.wayBack, std::move(answer));
         return;
     }

@@ -1,0 +1,107 @@
+#include "Account.h"
+
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include <set>
+
+#include "backend/ZO_PlayerData.h"
+#include "records/GlobalStrings.h"
+#include "records/ZO_Constants.h"
+#include "records/tables/Guidance.h"
+
+using nlohmann::json;
+
+namespace {
+
+template <class Section>
+json Tree(const Section& section) {
+    return json::parse(ToJson(section));
+}
+
+bool IsNothing(const json& value) {
+    return value.is_null() || value == 0 || value == false || value == "" || (value.is_structured() && value.empty());
+}
+
+// When something happened: perhaps a minute later, after a cut.
+bool IsMoment(const std::string& name, const json& value) {
+    constexpr double kEarliestTicks = 1e17, kEarliestMilliseconds = 1e12;
+    const bool isDate = name.ends_with("ate");
+    return (isDate && value.is_string()) ||
+           (value.is_number() && value.get<double>() > (isDate ? kEarliestMilliseconds : kEarliestTicks));
+}
+
+}  // namespace
+
+Account ReadAccount() {
+    using Player = ZO_PlayerData;
+    json wallet = Tree(Player::GetWalletForReadOnly());
+    for (const auto& code : GlobalStrings::moneyWallet)
+        wallet["vC"][std::string(code)] = Player::GetWalletMoney(std::string(code));
+    // The blessing of meal times comes by the clock, the fight goes on, and a pass that was opened is still empty.
+    json hunter = Tree(Player::hunterData);
+    std::erase_if(hunter["buffData"]["buffList"].get_ref<json::array_t&>(),
+                  [](const json& buff) { return buff["buffId"] == ZO_Constants::EVENT_BUFF_ID; });
+    json missions = Tree(Player::missionData);
+    std::erase_if(missions["seasonMissions"].get_ref<json::array_t&>(), [](const json& mission) {
+        using enum data_MissionInfo::Type;
+        return mission["id"] == int(KillMonster) || mission["id"] == int(WorldBossPlay);
+    });
+    json passes = Tree(Player::battlePassData);
+    std::erase_if(passes["dataList"].get_ref<json::array_t&>(),
+                  [](const json& pass) { return pass["rewardFree"] == 0 && pass["rewardGold"] == 0; });
+    const json all = {
+        {"wallet", wallet},
+        {"progress", Tree(Player::gamePlayData)},
+        {"hunter", hunter},
+        {"monsters", Tree(Player::monsterInventory)},
+        {"weapons", Tree(Player::weaponInventory)},
+        {"artifacts", Tree(Player::artifactInventory)},
+        {"stamps", Tree(Player::attendationData)},
+        {"missions", missions},
+        {"passes", passes},
+        {"mails", Tree(Player::mailBox)},
+        {"battle", Tree(Player::battleData)},
+        {"pets", Tree(Player::petDragonSkillInventory)},
+        {"laboratory", Tree(Player::laboratoryData)},
+    };
+    static const std::set<std::string> kTellsWhen = {"ver", "gameTime", "gameSaveTime", "device", "useTime", "lastSeq"};
+    static constexpr std::string_view kChosen[] = {"/hunter/deck", "/hunter/selected", "/progress/curStageId",
+                                                   "/battle/worldBossData/difficult",
+                                                   "/battle/worldBossData/wb_Selected"};
+    const json lines = all.flatten();
+    Account account;
+    for (const auto& [path, value] : lines.items()) {
+        const std::string name = path.substr(path.rfind('/') + 1);
+        if (!IsNothing(value) && !IsMoment(name, value) && !kTellsWhen.contains(name) &&
+            std::ranges::none_of(kChosen, [&](std::string_view chosen) { return path.starts_with(chosen); }))
+            account[path] = (value.is_number() ? json(std::round(value.get<double>() * 100) / 100) : value).dump();
+    }
+    return account;
+}
+
+void Save(const Account& account, const std::filesystem::path& file) { std::ofstream(file) << json(account); }
+
+Account LoadAccount(const std::filesystem::path& file) {
+    std::ifstream in(file);
+    const json read = json::parse(in, nullptr, false);
+    return read.is_object() ? read.get<Account>() : Account();
+}
+
+std::string Differences(const Account& from, const Account& to) {
+    std::set<std::string> paths;
+    for (const Account* account : {&from, &to})
+        for (const auto& [path, value] : *account) paths.insert(path);
+    constexpr int kShown = 12;
+    std::string text;
+    int count = 0;
+    for (const std::string& path : paths) {
+        const auto valueIn = [&](const Account& account) {
+            const auto found = account.find(path);
+            return found == account.end() ? std::string("none") : found->second;
+        };
+        if (valueIn(from) == valueIn(to) || ++count > kShown) continue;
+        text += Format("\n      {0}: {1} -> {2}", path, valueIn(from), valueIn(to));
+    }
+    if (count > kShown) text += Format("\n      and {0} more", count - kShown);
+    return text.empty() ? " nothing" : text;
+}

@@ -1,0 +1,14 @@
+#pragma once
+#include <filesystem>
+#include <map>
+#include <string>
+
+// All that the signed-in player owns, a line a thing: wallet, progress, every inventory and mark, the mailbox. Left out is
+// what only tells when and where something was saved, and what the player has chosen: accounts of one worth are equal.
+using Account = std::map<std::string, std::string>;
+
+Account ReadAccount();
+void Save(const Account&, const std::filesystem::path& file);
+Account LoadAccount(const std::filesystem::path& file);  // empty when there is none
+// The lines in which they differ, the first few.
+std::string Differences(const Account& from, const Account& to);
