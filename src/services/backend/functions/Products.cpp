@@ -20,7 +20,7 @@ static void AddOnce(std::vector<std::string>& list, const std::string& id) {
     if (std::ranges::find(list, id) == list.end()) list.push_back(id);
 }
 
-void SellProduct(FunctionCall& call, WalletDesk& desk, const data_ShopProductInfo& product, int count) {
+void SellProduct(FunctionCall& call, WalletDesk& desk, const data_ShopProductInfo& product, int count, int gives) {
     const std::string& id = product.productId;
     desk.Count(desk.wallet.limitedGoodsData, id, product.limitedType, product.limitQuantity, count);
 
@@ -48,7 +48,7 @@ void SellProduct(FunctionCall& call, WalletDesk& desk, const data_ShopProductInf
 
     const std::string code = WalletCode(product.rewardType);
     if (!code.empty() && product.amount > 0)
-        desk.Grant(code, double(product.amount) * count);
+        desk.Grant(code, double(product.amount) * count * gives);
     else if (!givesMore)
         Refuse(BackendError::kNotFound, id + " gives nothing that a wallet can hold");
 }
@@ -65,6 +65,6 @@ void GrantStorePurchase(FunctionCall& call, const std::string& iapId) {
     const auto event = call.server.titleData.FindRunning("EventOnePlusOne");
     const bool doubled = event && ShopOffer::CanBeDoubled(*product, desk.wallet, event->sDate);
     if (doubled) desk.wallet.eventData.push_back(ShopOffer::MarkOfDoubled(*product, event->sDate));
-    SellProduct(call, desk, *product, doubled ? 2 : 1);
+    SellProduct(call, desk, *product, 1, doubled ? 2 : 1);
     desk.Save();
 }
