@@ -46,6 +46,7 @@ void Showcase::OnClickRewards(int count) {
     PopupRewardItem::PopupData data{.isShowEvent = !isLost,
                                     .secondOption = isLost,
                                     .secondButtonTitle = "Notice/str_TryAgain",
+                                    .isSecondWanted = true,
                                     .needFailMessage = isLost};
     if (count > int(std::size(samples))) data.showEvent = PopupRewardItem::ShowEvent::FireWork;
     for (int i = 0; i < count; ++i) data.rewardList.push_back(samples[size_t(i) % std::size(samples)]);
