@@ -44,6 +44,11 @@ TEST_F(Undisturbed, TheChatComesBackAndLosesNoLine) {
     EXPECT_EQ(chat.chatBox->inputField->text, "wait for me");
 }
 
+TEST_F(Undisturbed, NewsSayWhenTheChatBeginsToAnswer) {
+    Do("console CallMega; see News/str_SayThem; unseen News/str_AfterGuide");
+    Do("console Tutorial 1; wait 30; console CallMega; see News/str_AfterGuide");
+}
+
 TEST_F(Undisturbed, TheMonthsCalendarTurnsAtMidnight) {
     ServerClock::Set(*FromIsoText("2026-06-30T23:58:00Z") + kTicksPerSecond / 3);  // no clock is set to a whole second
     Do("wait 5; maybe press PopupToast/acceptButton; press attendPass; expect PageAttendPass; wait 90");

@@ -10,9 +10,10 @@
 
 constexpr float kBannerUnfolds = 0.5f, kBannerTurn = 21;  // seconds; a turn is from one line to the next
 
+// The phrases themselves have been filled in by the service.
 static bool AsksForPhrase(const ZO_TitleNewsData& news) {
     return std::ranges::any_of(news.bodyList,
-                               [](const std::string& line) { return line.find("{phraseOf") != line.npos; });
+                               [](const std::string& line) { return line.find("{News/str_SayThem}") != line.npos; });
 }
 
 std::vector<std::string> MegaPhonePanel::GetNewsList() {

@@ -41,7 +41,9 @@ void EventCountPage::SetLeftTime() {
         _banner->SetNote(Localisation::Translate("str_endEvent"));
     _banner->ShowRule(leftDay > 0 ? _banner->ruleAlias : "Event/str_Rule_Grace");
     _rewardTimeText->text =
-        Localisation::Translate(rewardDay == 1 ? "Event/str_LastRewardDay" : "Notice/str_RewardEventTime", rewardDay);
+        rewardDay < 1 ? ""
+                      : Localisation::Translate(
+                            rewardDay == 1 ? "Event/str_LastRewardDay" : "Notice/str_RewardEventTime", rewardDay);
 }
 
 void EventContent::SetLeftTime() {
