@@ -202,7 +202,7 @@ TEST_F(ServerFunctions, TheStoreGrantsWhatItSold) {
     };
     buy("dia_1");
     buy("dia_1");
-    EXPECT_EQ(Money("DA"), 3000);  // the first one counts twice during the event
+    EXPECT_EQ(Money("DA"), 3000);  // the first one pays twice during the event, and counts once
     buy("bd_buff_01");
     EXPECT_EQ(FromIsoText(device.Wallet().timeSpData.at(0).endDate), now + 30 * kTicksPerDay);
     buy("bd_buff_01");

@@ -141,6 +141,8 @@ static void FillTables() {
                                           .price = 499,
                                           .iapId = "dia_1",
                                           .productId = "bd_dia_0001",
+                                          .limitQuantity = 2,
+                                          .limitedType = LimitedType::Month,
                                           .amount = 1000});
     tables.shopProductInfoList.BuildIndex();
     tables.itemTypeList.BuildIndex();
