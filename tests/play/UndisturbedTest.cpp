@@ -41,7 +41,8 @@ TEST_F(Undisturbed, TheChatComesBackAndLosesNoLine) {
     EXPECT_EQ(chat.chatBox->inputField->text, "");
 
     Do("network off; press ChatInput; type wait for me; key enter; see Notice/str_ChatNotSent; network good");
-    EXPECT_EQ(chat.chatBox->inputField->text, "wait for me");
+    Do("type , please");
+    EXPECT_EQ(chat.chatBox->inputField->text, "wait for me, please");
 }
 
 TEST_F(Undisturbed, NewsSayWhenTheChatBeginsToAnswer) {

@@ -44,8 +44,9 @@ bool InputField::IsOpen() const { return openField.Get() == this; }
 void InputField::SetText(std::string_view to) {
     std::string next = Allowed(to, limit > 0 ? limit : -1);
     if (next == text) return;
+    const bool atEnd = _at == text.size();
     text = std::move(next);
-    _at = std::min(_at, text.size());
+    _at = atEnd ? text.size() : std::min(_at, text.size());
     while (_at < text.size() && !BeginsLetter(text[_at])) ++_at;
     _anchor = _at;
     Show();
