@@ -186,12 +186,13 @@ void BackendLine::OnAnswered(const std::vector<FunctionReply>& replies) {
     if (wallet) ZO_PlayerData::SetWallet(*wallet);
     if (std::ranges::count(ends, CallEnd::Unreadable)) ReadWhatTheServerKnows();
 
-    ZO_PlayerData::OnParcelStored(request->parcel);
+    // The device copy that is written now is of the new version, so it must hold what came with it.
     for (const Errand& errand : request->errands)
         if (errand.gain.add) {
             errand.gain.add();
             ZO_PlayerData::KeepOnDevice();
         }
+    ZO_PlayerData::OnParcelStored(request->parcel);
     _wantsUpload |= !ZO_PlayerData::GetLocalWallet().Empty();  // what was earned meanwhile
     for (size_t i = 0; i < ends.size(); ++i) request->errands[i].ended(ends[i], *replies[first + i].result);
     TellAll(request->uploads, true);
@@ -282,6 +283,18 @@ std::vector<ZO_LocalNote> BackendLine::Notes() {
     }
     add(ZO_PlayerData::gamePlayData.ver + 1, rest, _errands);
     return notes;
+}
+
+// Their price is in the noted change.
+std::vector<Gain> BackendLine::PaidGains() {
+    std::vector<Gain> gains;
+    const auto add = [&](const std::vector<Errand>& errands) {
+        for (const Errand& errand : errands)
+            if (errand.carriesChange && errand.gain.add) gains.push_back(errand.gain);
+    };
+    if (_request) add(_request->errands);
+    add(_errands);
+    return gains;
 }
 
 void BackendLine::TakeUpChange(const std::string& arguments) {

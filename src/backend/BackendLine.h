@@ -54,6 +54,7 @@ public:
 
     // What the backend may not have yet: the device copy keeps it for the next sign-in, which takes it up again.
     static std::vector<ZO_LocalNote> Notes();
+    static std::vector<Gain> PaidGains();  // the copy holds them already
     static void TakeUpChange(const std::string& arguments);
 
 private:

@@ -83,6 +83,7 @@ void ZO_PlayerData::Thrmq() {
     ResetLocalWallet();
     const uint64_t arrived = gamePlayData.ver;
     if (localData.local_gamePlaydata.ver >= arrived) TakeDeviceCopy(arrived);
+    reservePacket.mission = true;  // they count at all times
     _state.isMerged = true;
     _state.owesTimeAway = gamePlayData.gameSaveTime != 0;
 

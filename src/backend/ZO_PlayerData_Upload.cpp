@@ -24,6 +24,10 @@ void ZO_PlayerData::KeepOnDevice() {
 }
 
 void ZO_PlayerData::CopyToDevice() {
+    const std::vector<Gain> paid = BackendLine::PaidGains();
+    std::optional<ZO_PlayerState> own;
+    if (!paid.empty()) own = _state;
+    for (const Gain& gain : paid) gain.add();
     localData.local_gamePlaydata = gamePlayData;
     localData.local_hunterData = hunterData;
     localData.local_monsterInventory = monsterInventory;
@@ -34,6 +38,7 @@ void ZO_PlayerData::CopyToDevice() {
     localData.local_missions = missionData;
     localData.local_attendation = attendationData;
     localData.local_battlePass = battlePassData;
+    if (own) _state = std::move(*own);
     localData.notes = BackendLine::Notes();
 }
 

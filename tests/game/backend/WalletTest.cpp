@@ -111,6 +111,27 @@ TEST_F(PlayerWallet, ACrashNeitherLosesNorDoublesWhatWasSent) {
     EXPECT_GE(expected, 50) << "most crashes came after the change had arrived";
 }
 
+// What a price has bought comes with it, or neither does: in the moments around the answer, and without a line.
+TEST_F(PlayerWallet, ACrashPartsNoPriceFromItsGoods) {
+    SignIn();
+    ZO_PlayerData::AddWalletMoney("WC", 1000);
+    ASSERT_TRUE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
+    const int level = ZO_PlayerData::hunterData.lvAttack;
+    for (const bool isReachable : {true, false})
+        for (double moment = 0; moment < 0.4; moment += 0.03) {
+            Network().reachable = isReachable;
+            ASSERT_TRUE(ZO_PlayerData::SpendWalletMoney("WC", 10));
+            ZO_CloudScript::UpdateWT({}, {{.hunterData = true}, [] { ++ZO_PlayerData::hunterData.lvAttack; }});
+            Pass(moment);
+            if (!isReachable) ZO_PlayerData::SaveLocalData();
+            Start();
+            SignIn();
+            const int bought = ZO_PlayerData::hunterData.lvAttack - level;
+            EXPECT_EQ(ZO_PlayerData::GetWalletMoney("WC"), 1000 - 10 * bought) << isReachable << ", " << moment;
+        }
+    EXPECT_GT(ZO_PlayerData::hunterData.lvAttack, level);
+}
+
 // Requests and answers get lost; nobody has to know whether a change has arrived.
 TEST_F(PlayerWallet, ABadNetworkCostsTimeButNoMoney) {
     SignIn();
