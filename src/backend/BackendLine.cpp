@@ -290,7 +290,7 @@ std::vector<Gain> BackendLine::PaidGains() {
     std::vector<Gain> gains;
     const auto add = [&](const std::vector<Errand>& errands) {
         for (const Errand& errand : errands)
-            if (errand.carriesChange && errand.gain.add) gains.push_back(errand.gain);
+            if (errand.gain.isPaidHere) gains.push_back(errand.gain);
     };
     if (_request) add(_request->errands);
     add(_errands);

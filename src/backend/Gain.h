@@ -9,4 +9,5 @@
 struct Gain {
     ZO_ReservePacket sections;
     std::function<void()> add;
+    bool isPaidHere = false;  // its price has left the wallet already, and not by the function
 };

@@ -156,6 +156,7 @@ std::function<void(CallEnd, const Result*)> TellOutcome(ZO_CloudScript::OnSucces
 
 void ZO_CloudScript::UpdateWT(OnSuccess callback, Gain gain) {
     const auto tell = gain.add ? TellOutcome<ZO_Result_Wallet> : TellSuccess<ZO_Result_Wallet>;
+    gain.isPaidHere = bool(gain.add);
     AskForWallet<ZO_Result_Wallet>({.function = "UpdateWT",
                                     .arguments = ChangeAlone,
                                     .carriesChange = true,
@@ -189,7 +190,7 @@ void ZO_CloudScript::UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSucc
     AskForWallet<ZO_Result_Wallet>({.function = "UpdateCostumeAbility",
                                     .arguments = arguments,
                                     .carriesChange = true,
-                                    .gain = {{.hunterData = true}, gain}},
+                                    .gain = {{.hunterData = true}, gain, true}},
                                    Overlay::LoweredAtAnswer, TellOutcome<ZO_Result_Wallet>(std::move(callback)));
 }
 

@@ -32,7 +32,7 @@ struct Layer {
 };
 
 float Ratio(const Layer& a, const Layer& b) {
-    const auto [dark, light] = std::minmax(a.Light(), b.Light());
+    const auto [dark, light] = std::minmax({a.Light(), b.Light()});  // values, not references to what is gone
     return (light + 0.05f) / (dark + 0.05f);
 }
 
