@@ -40,7 +40,8 @@ struct Attendee : PassHolder {
 TEST_F(PassHolder, TheBattlePassPaysEachTrackOnce) {
     Do("console SetStageClear 250; wait 1");
     const double diamonds = Diamonds(), tickets = Money("MG");
-    Do("press battlePass; press tier3/free; press tier1/gold; wait 2; absent PopupRewardItem");
+    Restart();
+    Do("expect battlePass/dot; press battlePass; press tier3/free; press tier1/gold; wait 2; absent PopupRewardItem");
     CollectAll();
     EXPECT_EQ(Diamonds(), diamonds + 30) << "shown at once";
     BuyGoldPass();

@@ -1,6 +1,7 @@
 #include "Customer.h"
 #include "RestFight.h"
 #include "backend/Staging.h"
+#include "engine/text/Localisation.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_PurchaseManager.h"
@@ -73,6 +74,22 @@ TEST_F(Shopper, EveryProductOfEveryTabCanBeBought) {
         }
     }
     for (const int buff : {5, 6, 7, 8, 11}) EXPECT_TRUE(ZO_PlayerData::hunterData.buffData.IsBuff(buff)) << buff;
+}
+
+TEST_F(Shopper, WhatIsOfNoUseYetNamesItsStage) {
+    const std::map<ItemType, GameplayEventType> uses = {
+        {ItemType::PvpTicket, GameplayEventType::OpenPvp},
+        {ItemType::AdventureTicket, GameplayEventType::OpenAdventure},
+        {ItemType::TribeTowerTicket, GameplayEventType::OpenTribeTower},
+        {ItemType::PetDragonCandy, GameplayEventType::OpenPetDragon},
+        {ItemType::PetDragonGachaTicket, GameplayEventType::OpenPetDragon}};
+    for (const data_ShopProductInfo* product : ShopProductList::ShopProductDataSort(ShopTab::Item)) {
+        const auto use = uses.find(product->rewardType);
+        if (use == uses.end()) continue;
+        const int stage = data_BottomHudItemInfo::FindByPlayEventType(use->second)->condition;
+        const std::string& subtitle = Localisation::Translate(product->subTitleAlias);
+        EXPECT_NE(subtitle.find(Number(stage)), std::string::npos) << product->productId << ": " << subtitle;
+    }
 }
 
 TEST_F(Shopper, CancellingShowsNothingAndBlocksNothing) {

@@ -2,5 +2,7 @@
 
 class Player;
 
+enum class Goals { Hide, Show };
+
 // Prints gates, days, currencies and lines. True when every line that is due is met and the game showed no fault.
-bool PrintReport(const Player& player);
+bool PrintReport(const Player& player, Goals goals);

@@ -4,6 +4,7 @@
 #include "tools/player/Curve.h"
 #include "tools/player/Player.h"
 #include "tools/player/Report.h"
+#include "tools/player/month/Stones.h"
 
 namespace {
 
@@ -15,13 +16,20 @@ constexpr const char* kHelp =
       --diary                  tells what the player does
       --curve FILE             draws the run into an SVG picture, beside those that it holds: docs/pace.svg
       --data DIR               leaves the account there, for ./play --data DIR
+      --goals                  measures what the month doesn't keep yet, too; that fails nothing
+      --twins                  with it, plays the account twice more at the same time: for the goal about stones
 )";
 
 using Words = std::vector<std::string>;
 
+void Live(Player& player, double days) try { player.Live(days); } catch (const std::runtime_error& end) {
+    player.Fault(end.what());
+}
+
 int Live(const Words& words) {
     Game::Options options{.seed = 1, .residents = true};
-    bool keepsDiary = false;
+    bool keepsDiary = false, hasTwins = false;
+    Goals goals = Goals::Hide;
     std::string curve;
     for (size_t i = 2; i < words.size(); ++i) {
         if (words[i] == "--diary")
@@ -32,19 +40,27 @@ int Live(const Words& words) {
             curve = words.at(++i);
         else if (words[i] == "--data")
             options.data = words.at(++i);
+        else if (words[i] == "--goals")
+            goals = Goals::Show;
+        else if (words[i] == "--twins")
+            hasTwins = true;
         else
             throw std::invalid_argument(words[i]);
     }
     const double days = std::stod(words.at(1));
+    const Player::Style& style = words[0] == "keen" ? Player::kKeen : Player::kCasual;
+    if (hasTwins)
+        BeginTwins([&] {
+            Game game({.seed = options.seed, .residents = true});
+            Player twin(game, style, false);
+            Live(twin, days);
+            return twin.Stage();
+        });
     Game game(options);
-    Player player(game, words[0] == "keen" ? Player::kKeen : Player::kCasual, keepsDiary);
-    try {
-        player.Live(days);
-    } catch (const std::runtime_error& end) {
-        player.Fault(end.what());
-    }
+    Player player(game, style, keepsDiary);
+    Live(player, days);
     if (!curve.empty()) DrawCurve(player, Format("{0}{1}", player.style.name, options.seed), curve);
-    return PrintReport(player) ? 0 : 1;
+    return PrintReport(player, goals) ? 0 : 1;
 }
 
 }  // namespace

@@ -43,8 +43,8 @@ bool Zo_BattlePassManager::IsReceived(const ZO_BattlePassData& claimed, const Ti
 }
 
 bool Zo_BattlePassManager::CanClaim(const ZO_BattlePassData& claimed, const Tier& tier, bool isGold) {
-    return claimed.Find(tier.bundleId) && tier.condition <= MeasureOf(tier.bundleId) &&
-           (!isGold || HasGoldPass(tier.bundleId)) && !IsReceived(claimed, tier, isGold);
+    return tier.condition <= MeasureOf(tier.bundleId) && (!isGold || HasGoldPass(tier.bundleId)) &&
+           !IsReceived(claimed, tier, isGold);
 }
 
 bool Zo_BattlePassManager::CanClaimAny(const ZO_BattlePassData& claimed, const std::string& bundleId) {
@@ -70,9 +70,9 @@ RewardList Zo_BattlePassManager::DoAllClaim(const std::string& bundleId) {
 }
 
 void Zo_BattlePassManager::SetNewJobItem(const Tier& tier, bool isGold, RewardList& into) {
-    if (!CanClaim(battlePassData, tier, isGold)) return;
-    ZO_BattlePass& entry = *battlePassData.Find(tier.bundleId);
-    (isGold ? entry.rewardGold : entry.rewardFree) |= int(1u << tier.index);
+    ZO_BattlePass* entry = battlePassData.Find(tier.bundleId);
+    if (!entry || !CanClaim(battlePassData, tier, isGold)) return;
+    (isGold ? entry->rewardGold : entry->rewardFree) |= int(1u << tier.index);
     const ItemType type = isGold ? tier.rewardGold : tier.rewardFree;
     const int amount = isGold ? tier.rewardGoldAmount : tier.rewardFreeAmount;
     jobInfo.receiveBattlePass.push_back({tier.bundleId, tier.index, isGold, type, amount});

@@ -18,7 +18,7 @@ namespace {
 const Habit kClaimsMissions("missions", Habit::Claim, 0, [](Player& player) {
     if (!ZO_MissionController::CanReceiveAnything(ZO_PlayerData::missionData)) return;
     OpenScreen<PopupMissionList> screen(player, GameplayEventType::OpenPopupMission);
-    screen->OnClickReceiveAll();
+    screen.Call("OnClickReceiveAll");
     player.Gained();
 });
 
@@ -36,7 +36,11 @@ const Habit kClaimsPass("pass", Habit::Claim, 0, [](Player& player) {
     };
     if (std::ranges::none_of(bundles, hasDot)) return;
     OpenScreen<PopupBattlePass> screen(player, PopupBattlePass::Open);
-    for (const data_BattlePassBundleInfo* bundle : bundles) ZO_GamePlay::battlePassManager.DoAllClaim(bundle->bundleId);
+    for (const data_BattlePassBundleInfo* bundle : bundles) {
+        if (!hasDot(bundle)) continue;
+        ZO_GamePlay::battlePassManager.DoAllClaim(bundle->bundleId);
+        player.taps += 2;  // its tab and the button
+    }
     player.Gained();
 });
 

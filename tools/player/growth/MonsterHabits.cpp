@@ -22,8 +22,6 @@
 
 namespace {
 
-constexpr double kLikingOfTeam = 4;
-
 Zo_MonsterUpgradeManager& Stable() { return ZO_GamePlay::monsterUpgradeManager; }
 
 Zo_MonsterUpgradeManager& StableWith(const data_MonsterInfo& monster) {
@@ -57,7 +55,7 @@ Offers MonsterLevelOffers() {
         const data_MonsterInfo& monster = *data_MonsterInfo::Find(owned.id);
         offers.push_back({[&monster] { return PriceOfNextLevel(monster); },
                           [&monster] { return StableWith(monster).DoEnchant(1); },
-                          favourites.contains(owned.id) ? kLikingOfTeam : 1});
+                          favourites.contains(owned.id) ? likingOfTeam : 1});
     }
     return offers;
 }

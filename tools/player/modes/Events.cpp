@@ -14,6 +14,7 @@
 #include "modes/tower/Tower.h"
 #include "records/tables/GameData.h"
 #include "tools/player/Habit.h"
+#include "tools/player/Line.h"
 #include "tools/player/modes/Errands.h"
 
 namespace {
@@ -61,8 +62,19 @@ void SayPhrase(Player& player, LiveEvent type) {
     player.ReturnToTheFight();
 }
 
+// The friends that the newcomer's week brings, and whether they were there already.
+std::map<int, bool> friendsGiven;
+
+void MeetFriend() {
+    const StampCard week = StampCard::Of(LiveEvent::Day7);
+    const data_RewardInfo& gift = week.rewards.at(week.stamps);
+    if (gift.rewardType == ItemType::Monster)
+        friendsGiven[gift.rewardSubId] = ZO_PlayerData::monsterInventory.GetMonster(gift.rewardSubId) != nullptr;
+}
+
 const Habit kTakesGifts("gifts", Habit::Claim, 0, [](Player& player) {
     ZO_GameData::CheckLimitedGoods();
+    if (EventOffers(LiveEvent::Day7)) MeetFriend();
     for (const LiveEvent card : {LiveEvent::Day30, LiveEvent::Day7, LiveEvent::Event7})
         if (EventOffers(card))
             TapOnEventPage(player, card,
@@ -103,5 +115,18 @@ const Habit kGoesShopping("shop", Habit::Play, 5 * 60, [](Player& player) {
     // A look, once there is more than a week of summons to spare.
     if (Errands::Buy(player, "bd_skin_04", 3000)) ZO_GameData::PurchaseResultHunterSkin("bd_skin_04");
 });
+
+const Line kGiftsAreNew(
+    "a friend that is given is new",
+    [](const Player&) {
+        Line::Verdict verdict{.isMet = true, .isDue = !friendsGiven.empty()};
+        for (const auto& [id, wasThere] : friendsGiven) {
+            verdict.isMet &= !wasThere;
+            verdict.figures +=
+                Format("{0}{1} {2}", verdict.figures.empty() ? "" : ", ", id, wasThere ? "was there" : "is new");
+        }
+        return verdict;
+    },
+    Line::Goal);
 
 }  // namespace

@@ -14,6 +14,7 @@
 #include "records/tables/GameData.h"
 #include "shop/store/ShopPurchase.h"
 #include "tools/player/Habit.h"
+#include "tools/player/Line.h"
 #include "tools/player/modes/Errands.h"
 #include "tools/player/modes/Outings.h"
 
@@ -130,5 +131,17 @@ const Habit kCallsLegends("advent", Habit::Grow, 12 * 60, [](Player& player) {
     if (!ZO_PlayerData::monsterInventory.GetMonster(legend->id)) player.Fault("a legend was called and has not come");
     player.Note("a legend has come");
 });
+
+const Line kTowerTakesAnEvening(
+    "a week's tower takes an evening",
+    [](const Player&) {
+        const auto mode = Outings::All().find("tower");
+        if (mode == Outings::All().end() || mode->second.wins == 0) return Line::NotDue();
+        const Outings& tower = mode->second;
+        const double floor = tower.secondsFought / (tower.wins + tower.defeats);
+        const double week = floor * ZO_Constants::MAX_FLOOR_IN_TRIBE;
+        return Line::Verdict{week <= 2 * kHour, Format("{0}, at {1:F0} s a floor", Duration(week), floor)};
+    },
+    Line::Goal);
 
 }  // namespace

@@ -1,0 +1,77 @@
+// What a day brings: something new, and a welcome that is soon over.
+#include <algorithm>
+
+#include "engine/text/Format.h"
+#include "records/tables/GameData.h"
+#include "tools/player/Habit.h"
+#include "tools/player/Line.h"
+#include "tools/player/Player.h"
+#include "tools/player/modes/Outings.h"
+
+namespace {
+
+std::map<ItemType, int> dayOfFirstUse;
+
+const Habit kTriesThings("trying", Habit::Grow, 0, [](Player& player) {
+    for (const auto& [item, sources] : player.ledger.Accounts())
+        if (player.ledger.Spending(item) > 0) dayOfFirstUse.try_emplace(item, player.Day());
+});
+
+// A menu that opens, a mode's first victory, the first use of something.
+std::set<int> DaysWithNews(const Player& player) {
+    std::set<int> days{0, player.Day() + 1};
+    for (const data_BottomHudItemInfo& entry : Tables().bottomHudItemInfoList)
+        if (entry.condition > 0 && entry.condition <= player.Stage())
+            days.insert(player.progress.When(entry.condition)->Day());
+    for (const auto& [name, mode] : Outings::All())
+        if (mode.firstWin) days.insert(mode.firstWin->Day());
+    for (const auto& [item, day] : dayOfFirstUse) days.insert(day);
+    return days;
+}
+
+const Line kAlwaysNew(
+    "never four days without something that opens or is used for the first time",
+    [](const Player& player) {
+        if (player.Day() < 5) return Line::NotDue();
+        Line::Verdict verdict{.isMet = true};
+        const std::set<int> days = DaysWithNews(player);
+        for (auto day = std::next(days.begin()); day != days.end(); ++day) {
+            const int before = *std::prev(day);
+            if (*day - before <= 4) continue;
+            verdict.isMet = false;
+            verdict.figures +=
+                Format("{0}nothing on days {1} to {2}", verdict.figures.empty() ? "" : ", ", before + 1, *day - 1);
+        }
+        return verdict;
+    },
+    Line::Goal);
+
+const Line kAllModesOpen(
+    "every menu opens within the month",
+    [](const Player& player) {
+        if (player.Day() < 30) return Line::NotDue();
+        Line::Verdict verdict{.isMet = true};
+        for (const data_BottomHudItemInfo& entry : Tables().bottomHudItemInfoList) {
+            if (entry.condition <= player.Stage()) continue;
+            verdict.isMet = false;
+            verdict.figures += Format("{0}{1} opens at stage {2}", verdict.figures.empty() ? "" : ", ",
+                                      NameOf(entry.eventType), entry.condition);
+        }
+        return verdict;
+    },
+    Line::Goal);
+
+const Line kShortWelcome(
+    "a daily visit is claimed in ten taps",
+    [](const Player& player) {
+        std::vector<int> taps;
+        for (const auto& [day, count] : player.tapsOfMorning)
+            if (day > 1) taps.push_back(count);
+        if (taps.empty()) return Line::NotDue();
+        std::ranges::sort(taps);
+        return Line::Verdict{taps[taps.size() / 2] <= 10,
+                             Format("{0} on most days, {1} at most", taps[taps.size() / 2], taps.back())};
+    },
+    Line::Goal);
+
+}  // namespace
