@@ -25,7 +25,9 @@ void GoalPlate::SetDone(bool isDone) {
     goCompletedStatus->SetActive(isDone);
     textDone->GetObject().SetActive(isDone);
     progress->GetObject().SetActive(false);
-    textGoal->other = isDone;
+    // Not by its other colour: that is the button's, which rests after each reward.
+    if (!_colourAhead) _colourAhead = textGoal->colour;
+    textGoal->colour = isDone ? textDone->colour : *_colourAhead;
 }
 
 void GoalPlate::ShowBigbang() {

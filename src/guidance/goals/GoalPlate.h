@@ -23,5 +23,6 @@ public:
 private:
     void SetDone(bool isDone);
 
+    std::optional<Colour> _colourAhead;  // of a reward
     Ref<Object> _effectBigbang;
 };
