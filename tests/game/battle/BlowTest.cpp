@@ -13,7 +13,7 @@
 #include "program/Game.h"
 #include "records/tables/GameData.h"
 
-// A promise travels far: from a saved record through its bucket and the spec into a fighter, and on with a blow to the
+// A promise travels far: from a saved record through its bucket and the sums into a fighter, and on with a blow to the
 // number that arrives. Each row here goes the whole way, with real fighters.
 
 namespace {
