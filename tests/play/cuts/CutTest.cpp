@@ -1,11 +1,7 @@
-#include <sys/wait.h>
-#include <unistd.h>
-
 #include <fstream>
 #include <regex>
 #include <set>
 
-#include "Account.h"
 #include "Action.h"
 #include "battle/stage/LevelStageManager.h"
 #include "battle/stage/PanelTimer.h"
@@ -15,6 +11,8 @@
 #include "program/Game.h"
 #include "program/InReach.h"
 #include "program/PlayScript.h"
+#include "program/cuts/Account.h"
+#include "program/cuts/OwnProcess.h"
 #include "services/Services.h"
 #include "services/backend/Database.h"
 #include "tests/TemporaryFolder.h"
@@ -98,43 +96,6 @@ private:
 
     double _outageEnds = 0;
 };
-
-// Everything but what would only be read after a damage.
-void CopyFolder(const fs::path& from, const fs::path& to) {
-    fs::create_directories(to);
-    for (const auto& entry : fs::directory_iterator(from)) {
-        const std::string name = entry.path().filename();
-        if (entry.is_directory())
-            CopyFolder(entry.path(), to / name);
-        else if (!name.ends_with(".backup") && !name.ends_with(".spare") && !name.ends_with("-shm"))
-            fs::copy_file(entry.path(), to / name, fs::copy_options::overwrite_existing);
-    }
-}
-
-// Runs something in a process that may end at any moment. Answers what went wrong.
-std::string InOwnProcess(const fs::path& log, const std::function<void()>& work) {
-    std::fflush(nullptr);
-    const pid_t child = fork();
-    if (child == 0) {
-        if (!std::freopen(log.c_str(), "w", stdout) || dup2(STDOUT_FILENO, STDERR_FILENO) < 0) _exit(3);
-        alarm(120);
-        int code = 0;
-        try {
-            work();
-        } catch (const std::exception& fault) {
-            std::printf("%s\n", fault.what());
-            code = 1;
-        }
-        std::fflush(nullptr);
-        _exit(code);
-    }
-    int status = 0;
-    waitpid(child, &status, 0);
-    if (status == 0) return "";
-    std::ostringstream said;
-    said << std::ifstream(log).rdbuf();
-    return Format("ended with {0}:\n{1}", status, said.str());
-}
 
 // What a kill would leave of the player at this moment.
 struct Disk {

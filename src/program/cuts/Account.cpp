@@ -1,4 +1,4 @@
-#include "Account.h"
+#include "program/cuts/Account.h"
 
 #include <fstream>
 #include <nlohmann/json.hpp>
