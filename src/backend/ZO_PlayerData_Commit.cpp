@@ -1,10 +1,75 @@
+#include "backend/BackendLine.h"
 #include "backend/GameHost.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
+
+// ---- what all commits end with
+
+void ZO_PlayerData::Commit(ZO_ReservePacket changed, WalletChange wallet, OnDone callback) {
+    KeepOnDevice();
+    reservePacket.Add(changed);
+    reservePacket.showBusy = false;
+    if (wallet == WalletChange::IsSent || (wallet == WalletChange::IsSentIfAny && !_state.localWallet.Empty()))
+        ZO_CloudScript::UpdateWT();
+    UpdatePlayerData(std::move(callback));
+}
+
+void ZO_PlayerData::KeepOnDevice() {
+    if (!_state.isStopped)
+        ZO_Coroutine::WaitTime(SaveLocalData, 0.3f);  // the next start must not find what is broken here
+}
+
+void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
+    const bool isInDoubt = loginTrackerState == LoginTrackerState::Unknown;  // it goes once the login is confirmed
+    if (_state.isStopped || (loginTrackerState != LoginTrackerState::Valid && !isInDoubt)) return;
+    BackendLine::Upload(isInDoubt ? OnDone() : std::move(callback));
+}
+
+// ---- the hunter
+
+Growth ZO_PlayerData::UpgradeHunter(HunterJobs& staged) {
+    const HunterJobs jobs = std::exchange(staged, {});
+    const bool isForNothing = std::ranges::none_of(jobs.money, [](const auto& spent) { return spent.second <= -1; });
+    if (isForNothing || !Purse::Covers(jobs.money)) return {Growth::Hunter};
+    const auto known = [](const JobItem& job) { return data_SkillInfo::FindById(job.itemId); };
+    const data_PriceInfo* row =
+        data_PriceInfo::Find(data_PriceInfo::Type::Hunter, data_MonsterInfo::Rating::Hunter, false);
+    if (!row || !std::ranges::all_of(jobs.enchantSkillJobList, known)) return {Growth::Hunter};
+
+    if (jobs.attackCount > 0) hunterData.lvAttack = row->Raised(hunterData.lvAttack, jobs.attackCount);
+    if (jobs.defenseCount > 0) hunterData.lvDefense = row->Raised(hunterData.lvDefense, jobs.defenseCount);
+    if (jobs.hpCount > 0) hunterData.lvHp = row->Raised(hunterData.lvHp, jobs.hpCount);
+    for (const JobItem& job : jobs.enchantSkillJobList) {
+        if (!hunterData.GetSkillData(job.itemId)) hunterData.skillDataList.push_back({job.itemId});
+        hunterData.GetSkillData(job.itemId)->level += job.count;
+    }
+    TutorialHub::RaiseGameplayEvent(GameplayEventType::EnchantHunterSkill);
+
+    Purse::Pay(jobs.money);
+    Commit({.gamePlayData = true, .hunterData = true}, WalletChange::Stays);
+    ZO_Events::HunterDataChange();
+    ZO_Events::GamePlayDataChange("Hunter");
+    return {Growth::Hunter, true};
+}
+
+Growth ZO_PlayerData::UpgradeRune(RuneJobs& staged) {
+    const RuneJobs jobs = std::exchange(staged, {});
+    const auto known = [](const JobItem& job) { return data_RuneInfo::Find(job.itemId); };
+    if (jobs.money.empty() || !CheckLoginTracket()) return {Growth::Runes};
+    if (!std::ranges::all_of(jobs.enchantJobList, known) || !Purse::Pay(jobs.money)) return {Growth::Runes};
+
+    for (const JobItem& job : jobs.enchantJobList) {
+        if (!hunterData.GetRuneData(job.itemId)) hunterData.runeDataList.push_back({job.itemId});
+        hunterData.GetRuneData(job.itemId)->level += job.count;
+    }
+    Commit({.gamePlayData = true, .hunterData = true});
+    return {Growth::Runes, true};
+}
 
 void ZO_PlayerData::UpgradeArtifact(const ArtifactJobs& jobs, OnDone onResult) {
     constexpr int kStepOfFirstSearch = 21;  // of the tutorial; the server charges that one, too

@@ -91,7 +91,7 @@ Growth ZO_PlayerData::UpgradePetDragonSkill(PetJobs& staged, bool updateSkillLis
         if (!row || !std::ranges::all_of(jobs.jobItemList, fits) || !Purse::Pay(jobs.money)) return {Growth::Pets};
         for (const PetJobs::Item& job : jobs.jobItemList) {
             ZO_PetDragonSkillData* pet = petDragonSkillInventory.FindSkill(job.id);
-            pet->lv = std::min(int(row->maxLevel), pet->lv + job.level);
+            pet->lv = row->Raised(pet->lv, job.level);
             pet->parts = std::max(0, pet->parts - job.count);
         }
         ZO_Events::PetDragonChange(jobs);

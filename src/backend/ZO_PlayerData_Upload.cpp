@@ -1,27 +1,11 @@
 #include "backend/AuthController.h"
 #include "backend/BackendLine.h"
-#include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
 #include "services/Services.h"
-
-void ZO_PlayerData::Commit(ZO_ReservePacket changed, WalletChange wallet, OnDone callback) {
-    KeepOnDevice();
-    reservePacket.Add(changed);
-    reservePacket.showBusy = false;
-    if (wallet == WalletChange::IsSent || (wallet == WalletChange::IsSentIfAny && !_state.localWallet.Empty()))
-        ZO_CloudScript::UpdateWT();
-    UpdatePlayerData(std::move(callback));
-}
-
-void ZO_PlayerData::KeepOnDevice() {
-    if (!_state.isStopped)
-        ZO_Coroutine::WaitTime(SaveLocalData, 0.3f);  // the next start must not find what is broken here
-}
 
 void ZO_PlayerData::CopyToDevice() {
     const std::vector<Gain> paid = BackendLine::PaidGains();
@@ -40,12 +24,6 @@ void ZO_PlayerData::CopyToDevice() {
     localData.local_battlePass = battlePassData;
     if (own) _state = std::move(*own);
     localData.notes = BackendLine::Notes();
-}
-
-void ZO_PlayerData::UpdatePlayerData(OnDone callback) {
-    const bool isInDoubt = loginTrackerState == LoginTrackerState::Unknown;  // it goes once the login is confirmed
-    if (_state.isStopped || (loginTrackerState != LoginTrackerState::Valid && !isInDoubt)) return;
-    BackendLine::Upload(isInDoubt ? OnDone() : std::move(callback));
 }
 
 bool ZO_PlayerData::PackSections(const std::vector<Gain>& gains, Parcel& parcel) {

@@ -2,7 +2,9 @@
 #include <functional>
 #include <initializer_list>
 #include <optional>
+#include <span>
 
+#include "backend/Jobs.h"
 #include "records/battle/Buckets.h"
 #include "records/battle/Specs.h"
 #include "records/saved/ZO_MonsterInventory.h"
@@ -88,6 +90,14 @@ public:
     };
     static const Bonus* FindBonus(const float& field);  // none: of a bucket, which is read as it is
 
+    // What follows when the player has grown: the buffs are folded anew, then the fight reads them, then the tutorial
+    // and the guide measure. Whoever commits hands on the answer, and knows no order:
+    //
+    //     ZO_BuffManager::AfterGrowth(ZO_PlayerData::UpgradeRune(manager.jobInfo));
+    //
+    // Of a refused commit only the goals hear: they are measured at every visit's end.
+    static void AfterGrowth(Growth growth);
+
     // Everything, in the order that the sources need.
     static void UpdateAll();
     static void Reset() { _state = {}; }
@@ -129,5 +139,9 @@ public:
         data_MonsterInfo::TeamRole teamRole);  // the range dealers'
 
 private:
+    static void Refold(Growth::Kind kind);
+    static std::span<const Bonus> HunterBonuses();
+    static std::span<const Bonus> MonsterBonuses();
+    static std::span<const Bonus> MoneyBonuses();
     static const Bonus _hunterBonuses[], _monsterBonuses[], _moneyBonuses[];
 };

@@ -1,9 +1,4 @@
-#include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
-#include "records/GlobalStrings.h"
-#include "records/tables/GameData.h"
 
 // Where each number comes from: a field, how its sources join, and these. Fights and incomes fold the lines, the
 // player's stat list explains them. A new source of a bonus is one more name here.
@@ -152,9 +147,12 @@ constinit const ZO_BuffManager::Bonus ZO_BuffManager::_moneyBonuses[] = {
 
 // clang-format on
 
+std::span<const ZO_BuffManager::Bonus> ZO_BuffManager::HunterBonuses() { return _hunterBonuses; }
+std::span<const ZO_BuffManager::Bonus> ZO_BuffManager::MonsterBonuses() { return _monsterBonuses; }
+std::span<const ZO_BuffManager::Bonus> ZO_BuffManager::MoneyBonuses() { return _moneyBonuses; }
+
 const ZO_BuffManager::Bonus* ZO_BuffManager::FindBonus(const float& field) {
-    for (const std::span<const Bonus> bonuses :
-         {std::span<const Bonus>(_hunterBonuses), {_monsterBonuses}, {_moneyBonuses}})
+    for (const std::span<const Bonus> bonuses : {HunterBonuses(), MonsterBonuses(), MoneyBonuses()})
         for (const Bonus& bonus : bonuses)
             if (&bonus.field == &field) return &bonus;
     return nullptr;
@@ -164,76 +162,4 @@ float ZO_BuffManager::Bonus::Value() const {
     float value = join == Product ? 1 : 0;
     for (const float& source : sources) value = join == Product ? value * source : value + source;
     return value;
-}
-
-void ZO_BuffManager::UpdateSpecForBattle() {
-    for (const Bonus& bonus : _hunterBonuses) bonus.field = bonus.Value();
-    // Whoever has not learned the second skill has no use for what strengthens it.
-    if (bufHunterSkill.skill02Damage == 0) specHunterBattle.skill2DamageBuff = 0;
-    UpdateHunterLevelData();  // the core bonuses of weapons are part of it
-}
-
-void ZO_BuffManager::UpdateSpecForMonsterBattle() {
-    for (const Bonus& bonus : _monsterBonuses) bonus.field = bonus.Value();
-    const ZO_Spec_Battle ofAll = specMonsterBattle;
-    for (const auto& [spec, lab] : {std::pair{&specMonsterBattleMelee, &buffMonsterLab.melee},
-                                    {&specMonsterBattleRange, &buffMonsterLab.range},
-                                    {&specMonsterBattleTanker, &buffMonsterLab.tanker}}) {
-        _state.labOfRole = *lab;
-        for (const Bonus& bonus : _monsterBonuses) {
-            float more = 0;
-            for (const float& source : bonus.ofRole) more += source;
-            bonus.field += more;
-        }
-        *spec = std::exchange(specMonsterBattle, ofAll);
-    }
-}
-
-void ZO_BuffManager::UpdateSpecForMoney() {
-    const int land = ZO_GamePlay::LandId(ZO_GamePlay::curStageId());
-    if (land != _state.land) {
-        _state.land = land;
-        if (const data_LandInfo* row = data_LandInfo::Find(land, data_LandInfo::type::Land))
-            _state.potenStoneProbability = row->probability;
-    }
-
-    ZO_Spec_Money& spec = specMoney;
-    spec.Reset();
-    for (const Bonus& bonus : _moneyBonuses) bonus.field = bonus.Value();
-    if (const float boost = ZO_GameData::GameContents.ps_DropBoost) spec.potenStoneChance *= boost;
-    spec.total_chance_potenStone = spec.potenStoneChance;
-    spec.total_chance_rouletteDrop = Tables().constData.rouletteDropRate * spec.total_mul_RouletteDrop;
-    spec.total_chance_eggReward = Tables().constData.monsterEggMysteryDropRate;
-    for (const ZO_TimeSubcribeProduct& product : ZO_PlayerData::GetTimeSubscribe()) {
-        const bool first = product.id == GlobalStrings::BUFF_PS1_KEY;
-        if (!first && product.id != GlobalStrings::BUFF_PS2_KEY) continue;
-        const data_PassiveData* passive =
-            data_PassiveData::Find(first ? PassiveType::Soul_PotenStone1 : PassiveType::Soul_PotenStone2);
-        if (passive) spec.potenStoneAmount = passive->attributeValue;
-        break;
-    }
-}
-
-double ZO_BuffManager::GetHunterAttackPower() {
-    const ZO_Spec_Battle& spec = specHunterBattle;
-    const double attack = levelDataHunter.attackPoint;
-    return (attack + attack * spec.attackPower) * spec.soul_AttackPower * spec.event_AttackPower;
-}
-
-const ZO_Spec_Battle& ZO_BuffManager::GetSpecForMonsterBattle(data_MonsterInfo::TeamRole teamRole) {
-    using enum data_MonsterInfo::TeamRole;
-    switch (teamRole) {
-        case MeleeDealer: return specMonsterBattleMelee;
-        case RangeDealer: return specMonsterBattleRange;
-        default: return specMonsterBattleTanker;
-    }
-}
-
-const ZO_Buff_MonsterLabMonster& ZO_BuffManager::GetBuffMonsterLab(data_MonsterInfo::TeamRole teamRole) {
-    using enum data_MonsterInfo::TeamRole;
-    switch (teamRole) {
-        case MainTanker: return buffMonsterLab.tanker;
-        case MeleeDealer: return buffMonsterLab.melee;
-        default: return buffMonsterLab.range;
-    }
 }

@@ -267,27 +267,6 @@ void Bot::Die() {
     anim->SetBool("isDead", true);
 }
 
-// ---- the fold of a spec
-
-void Bot::SetSpec(const FoldedSpec& folded, const ZO_MonsterLevelData& level, const ZO_Spec_Battle& spec) {
-    _stats.attackPower = folded.attackPower;
-    _stats.defense = folded.defense;
-    _stats.SetMaxHealth(folded.maxHealth);
-    _stats.moveSpeed = monsterInfo()->speed;
-    _stats.dashSpeed = folded.dashSpeed;
-    _stats.skillCoolTime = folded.skillCoolTime;
-    _stats.ccRegister = folded.ccRegister;
-    _stats.advantagePower = folded.advantagePower;
-    anim->SetFloat("attack_speed", folded.attackSpeed);
-    anim->SetFloat("skill_speed", folded.skillSpeed);
-    _botAttack->UpdateTribeAdvantage(folded.advantagePower);
-    _botAttack->UpdateAttackPower(folded.attackPower, level.penetrationRate);
-    _botAttack->UpdateCriticalAttack(spec.criticleChance, spec.criticleDamage, spec.superCriticalChance,
-                                     spec.superCriticalDamage);
-    _botAttack->UpdateSkillSpec(folded.skillDamage, folded.skill02Damage, folded.skillCoolTime);
-    if (_botStatus) _botStatus->UpdateSkillCoolTime(folded.skillCoolTime);
-}
-
 // ---- the beats of its clips
 
 void Bot::OnAnim_Attack01_Bit() { _botAttack->OnAnim_Attack01_Bit(); }

@@ -29,7 +29,7 @@ struct BotStats {
     void GiveShield();
 };
 
-// What a fighter's level, its row and the battle spec come to.
+// What a fighter's level, its row and the battle spec come to (Bot_Specs.cpp).
 struct FoldedSpec {
     double attackPower = 0, defense = 0, maxHealth = 0;
     double skillDamage = 0, skill02Damage = 0;

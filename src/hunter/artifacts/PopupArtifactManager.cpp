@@ -1,7 +1,7 @@
 #include "hunter/artifacts/PopupArtifactManager.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/AfterGrowth.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
@@ -78,7 +78,7 @@ void PopupArtifactManager::DoPurchaseArtifact(int count) {
         CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
         if (success) {
             ZO_Events::ChangeArtifact(found, Artifacts().GetArtifactEnchantPrice(int(found.size())));
-            AfterGrowth({Growth::Artifacts, true});
+            ZO_BuffManager::AfterGrowth({Growth::Artifacts, true});
             if (me && me->IsRunning())
                 me->IEShowResult(found);
             else

@@ -1,7 +1,7 @@
 #include "hunter/costumes/PopupCostumeList.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/AfterGrowth.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -84,7 +84,7 @@ void PopupCostumeList::OnClosed() const {
     Costumes().UpdatePlayerData([changed = needUpdate, spent = _totalSpendGem, levelUps = _totalLevelUpCount,
                                  sets = rankUpInfoList](bool success) {
         if (spent > 0) ZO_Events::CostumeChange(spent, levelUps, sets);
-        if (changed) AfterGrowth({Growth::Costumes, true});
+        if (changed) ZO_BuffManager::AfterGrowth({Growth::Costumes, true});
         ZO_PlayerData::Commit({.hunterData = true, .avatarData = true}, ZO_PlayerData::WalletChange::Stays);
         CanvasHub::RaiseGameplayEvent(UpdateCoinGemCoin);
         if (success) return;

@@ -1,7 +1,7 @@
 #include "hunter/runes/PopupRune.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/AfterGrowth.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/runes/PopupRuneCreate.h"
@@ -12,8 +12,9 @@
 #include "ui/Screens.h"
 
 void PopupRune::Open() {
-    Screens::Open<PopupRune>(
-        {}, [](PopupRune&) { AfterGrowth(ZO_PlayerData::UpgradeRune(ZO_GamePlay::runeUpgradeManager.jobInfo)); });
+    Screens::Open<PopupRune>({}, [](PopupRune&) {
+        ZO_BuffManager::AfterGrowth(ZO_PlayerData::UpgradeRune(ZO_GamePlay::runeUpgradeManager.jobInfo));
+    });
 }
 
 void PopupRune::OnWake() {

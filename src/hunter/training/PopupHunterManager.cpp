@@ -1,7 +1,6 @@
 #include "hunter/training/PopupHunterManager.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/AfterGrowth.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
@@ -27,7 +26,7 @@ void PopupHunterManager::OnClosed() const {
     }
     const Growth growth = ZO_PlayerData::UpgradeHunter(manager.jobInfo);  // saves the look, too
     if (_needUpdateSkin && !growth.applied) ZO_PlayerData::ChangeOnlyAvatarUrl();
-    AfterGrowth(growth);
+    ZO_BuffManager::AfterGrowth(growth);
     manager.Reset();
     ZO_Events::Purchase();
 }

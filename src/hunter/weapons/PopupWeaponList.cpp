@@ -1,7 +1,7 @@
 #include "hunter/weapons/PopupWeaponList.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/AfterGrowth.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -42,12 +42,12 @@ void PopupWeaponList::OnHide() {
 
 void PopupWeaponList::OnClosed() const {
     // The weapons first: the hunter may hold one that was made on this visit.
-    if (Weapons().HasJobs()) AfterGrowth(ZO_PlayerData::UpgradeWeapon(Weapons().jobInfo));
+    if (Weapons().HasJobs()) ZO_BuffManager::AfterGrowth(ZO_PlayerData::UpgradeWeapon(Weapons().jobInfo));
     if (!_needUpdateHunterData) return;
     ZO_PlayerData::Commit({.hunterData = true}, ZO_PlayerData::WalletChange::Stays);
     GamePlayHub::RaiseGameplayEvent(GameplayEventType::ChangeWeapon);
     TutorialHub::RaiseGameplayEvent(GameplayEventType::ChangeWeapon);
-    AfterGrowth({Growth::WeaponInHand, true});
+    ZO_BuffManager::AfterGrowth({Growth::WeaponInHand, true});
 }
 
 void PopupWeaponList::OnSelectWeapon(int weaponId) {
@@ -86,7 +86,7 @@ void PopupWeaponList::DoUse() {
     if (!_selected || !Weapons().GetWeaponData(_selected->id) || !ZO_PlayerData::WeaponUse(_selected->id)) return;
     // The choice is in the real record at once, and that may be saved at any time: so must a weapon made on this visit.
     if (!ZO_PlayerData::weaponInventory.Find(_selected->id))
-        AfterGrowth(ZO_PlayerData::UpgradeWeapon(Weapons().jobInfo));
+        ZO_BuffManager::AfterGrowth(ZO_PlayerData::UpgradeWeapon(Weapons().jobInfo));
     _needUpdateHunterData = true;
     _forge->_uITovik->OnPlayAttackAnimation(false);
     Refresh();

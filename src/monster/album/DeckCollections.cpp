@@ -1,7 +1,7 @@
 #include "monster/album/DeckCollections.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/AfterGrowth.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
 #include "records/tables/GameData.h"
 
@@ -28,7 +28,7 @@ bool DeckCollections::Register(const data_DeckCollectInfo& collection) {
     ZO_PlayerData::CheckLoginTracket();
     if (!CanRegister(collection)) return false;
     ZO_PlayerData::monsterInventory.RegisterCollection(int(collection.deckType));
-    AfterGrowth({Growth::Collections, true});
+    ZO_BuffManager::AfterGrowth({Growth::Collections, true});
     return true;
 }
 

@@ -1,7 +1,7 @@
 #include "monster/collection/PopupMonsterList.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/AfterGrowth.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -59,7 +59,7 @@ void PopupMonsterList::OnHide() {
 
 void PopupMonsterList::CommitUpgrades() {
     if (!MonsterManager().HasJobs()) return;
-    AfterGrowth(ZO_PlayerData::UpgradeMonster(MonsterManager().jobInfo));
+    ZO_BuffManager::AfterGrowth(ZO_PlayerData::UpgradeMonster(MonsterManager().jobInfo));
     if (ZO_Dialog* medals = ZO_DialogManager::Instance()->GetController("PopupMedalList"))
         static_cast<PopupMedalList*>(medals)->DoRefresh();
     if (ZO_Dialog* album = ZO_DialogManager::Instance()->GetController("PopupDeckCollection"))

@@ -1,7 +1,7 @@
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/AfterGrowth.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Hunter.h"
@@ -86,6 +86,6 @@ void ZO_LaboratoryManager::Commit() {
     ZO_PlayerData::UpdateLoginTracker(false, [jobs] {
         const LaboratoryJobs mine = std::exchange(*jobs, {});
         if (mine.monsterLabJobItemList.empty()) return;  // the screen is open again, and has them
-        AfterGrowth(ZO_PlayerData::UpgradeLaboratotyData(mine));
+        ZO_BuffManager::AfterGrowth(ZO_PlayerData::UpgradeLaboratotyData(mine));
     });
 }

@@ -1,7 +1,7 @@
 #include "monster/medals/PopupMedalList.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/AfterGrowth.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "hunter/training/PopupHunterManager.h"
@@ -61,7 +61,7 @@ void PopupMedalList::SaveClaims() {
         static_cast<PopupHunterManager*>(hunter)->UpdateHunterData();
     ++ZO_PlayerData::gamePlayData.ver;
     ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::Stays);
-    AfterGrowth({Growth::Medals, true});
+    ZO_BuffManager::AfterGrowth({Growth::Medals, true});
 }
 
 void PopupMedalList::OnClickMonsterList() {

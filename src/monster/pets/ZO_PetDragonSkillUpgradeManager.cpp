@@ -1,7 +1,7 @@
 #include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/AfterGrowth.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 
@@ -84,6 +84,6 @@ bool ZO_PetDragonSkillUpgradeManager::Commit() {
     ZO_DeckContainer& saved = ZO_PlayerData::hunterData.petDeckContainer;
     const bool needUpdatePetList = !PetDeckOf(saved).IsEqual(GetPetDragonDeck());
     if (needUpdatePetList) saved.UpdateDeck(ZO_GamePlay::petDeckContainer);
-    AfterGrowth(ZO_PlayerData::UpgradePetDragonSkill(jobInfo, needUpdatePetList));
+    ZO_BuffManager::AfterGrowth(ZO_PlayerData::UpgradePetDragonSkill(jobInfo, needUpdatePetList));
     return needUpdatePetList;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <limits>
 
 #include "records/tables/Monsters.h"
@@ -26,4 +27,5 @@ struct data_PriceInfo {
 
     double StepPrice(int level) const;                // of reaching a level from the one below
     double SumPrice(int curLevel, int amount) const;  // of the next `amount` levels, if there are so many
+    int Raised(int level, int count) const { return std::min(int(maxLevel), level + count); }
 };

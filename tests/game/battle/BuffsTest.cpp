@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/AfterGrowth.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/combat/SkillBuffController.h"
 #include "engine/platform/Platform.h"
@@ -279,9 +278,9 @@ TEST_F(Buffs, TheFightHearsOfGrowthOnceItIsFolded) {
     GamePlayHub::OnGameplayEvent.AddStatic(this,
                                            [&](GameplayEventType, int, int) { gold = Manager::specMoney.gold_Stage; });
     GuideMissionHub::OnGameplayEvent.AddStatic(this, [&](GameplayEventType, int, const std::string&) { ++goals; });
-    AfterGrowth({Growth::Monsters});
+    ZO_BuffManager::AfterGrowth({Growth::Monsters});
     EXPECT_EQ(Manager::specMoney.gold_Stage, 0) << "the commit refused";
-    AfterGrowth({Growth::Monsters, true});
+    ZO_BuffManager::AfterGrowth({Growth::Monsters, true});
     EXPECT_GT(gold, 0);
     EXPECT_EQ(goals, 2);
     GamePlayHub::OnGameplayEvent.RemoveStatic(this);

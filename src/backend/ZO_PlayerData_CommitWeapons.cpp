@@ -1,12 +1,9 @@
 #include "backend/ZO_PlayerData.h"
-#include "foundation/app/GameplayEventHub.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 
 namespace {
-
-int Raised(int level, int count, const data_PriceInfo& row) { return std::min(int(row.maxLevel), level + count); }
 
 bool TakeParts(ZO_WeaponData* weapon, int count) {
     if (!weapon || weapon->parts < count) return false;
@@ -41,7 +38,7 @@ bool Apply(const WeaponJobs& jobs, ZO_WeaponInventory& weapons) {
     for (const JobItem& job : jobs.enchantJobList) {
         ZO_WeaponData* weapon = weapons.Find(job.itemId);
         if (!row || !weapon) return false;
-        weapon->level = Raised(weapon->level, job.count, *row);
+        weapon->level = row->Raised(weapon->level, job.count);
     }
     for (const JobItem& job : jobs.potenJobList)
         if (!RaisePotential(job, weapons)) return false;
@@ -57,31 +54,6 @@ bool Apply(const WeaponJobs& jobs, ZO_WeaponInventory& weapons) {
 
 }  // namespace
 
-Growth ZO_PlayerData::UpgradeHunter(HunterJobs& staged) {
-    const HunterJobs jobs = std::exchange(staged, {});
-    const bool isForNothing = std::ranges::none_of(jobs.money, [](const auto& spent) { return spent.second <= -1; });
-    if (isForNothing || !Purse::Covers(jobs.money)) return {Growth::Hunter};
-    const auto known = [](const JobItem& job) { return data_SkillInfo::FindById(job.itemId); };
-    const data_PriceInfo* row =
-        data_PriceInfo::Find(data_PriceInfo::Type::Hunter, data_MonsterInfo::Rating::Hunter, false);
-    if (!row || !std::ranges::all_of(jobs.enchantSkillJobList, known)) return {Growth::Hunter};
-
-    if (jobs.attackCount > 0) hunterData.lvAttack = Raised(hunterData.lvAttack, jobs.attackCount, *row);
-    if (jobs.defenseCount > 0) hunterData.lvDefense = Raised(hunterData.lvDefense, jobs.defenseCount, *row);
-    if (jobs.hpCount > 0) hunterData.lvHp = Raised(hunterData.lvHp, jobs.hpCount, *row);
-    for (const JobItem& job : jobs.enchantSkillJobList) {
-        if (!hunterData.GetSkillData(job.itemId)) hunterData.skillDataList.push_back({job.itemId});
-        hunterData.GetSkillData(job.itemId)->level += job.count;
-    }
-    TutorialHub::RaiseGameplayEvent(GameplayEventType::EnchantHunterSkill);
-
-    Purse::Pay(jobs.money);
-    Commit({.gamePlayData = true, .hunterData = true}, WalletChange::Stays);
-    ZO_Events::HunterDataChange();
-    ZO_Events::GamePlayDataChange("Hunter");
-    return {Growth::Hunter, true};
-}
-
 Growth ZO_PlayerData::UpgradeWeapon(WeaponJobs& staged) {
     const WeaponJobs jobs = std::exchange(staged, {});
     ZO_WeaponInventory upgraded = weaponInventory;
@@ -92,18 +64,4 @@ Growth ZO_PlayerData::UpgradeWeapon(WeaponJobs& staged) {
     ZO_Events::WeaponInventoryChanage();
     ZO_Events::GamePlayDataChange("Weapon");
     return {Growth::Weapons, true};
-}
-
-Growth ZO_PlayerData::UpgradeRune(RuneJobs& staged) {
-    const RuneJobs jobs = std::exchange(staged, {});
-    const auto known = [](const JobItem& job) { return data_RuneInfo::Find(job.itemId); };
-    if (jobs.money.empty() || !CheckLoginTracket()) return {Growth::Runes};
-    if (!std::ranges::all_of(jobs.enchantJobList, known) || !Purse::Pay(jobs.money)) return {Growth::Runes};
-
-    for (const JobItem& job : jobs.enchantJobList) {
-        if (!hunterData.GetRuneData(job.itemId)) hunterData.runeDataList.push_back({job.itemId});
-        hunterData.GetRuneData(job.itemId)->level += job.count;
-    }
-    Commit({.gamePlayData = true, .hunterData = true});
-    return {Growth::Runes, true};
 }
