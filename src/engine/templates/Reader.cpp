@@ -191,7 +191,7 @@ Reading ReadPlacement(const std::string& name, const std::vector<float>& n, Node
     } else if (name == "scale") {
         if (n.empty()) return Reading::Bad;
         node.scale = {n[0], n.size() > 1 ? n[1] : n[0]};
-    } else if (name == "turn") {
+    } else if (name == "turn" && n.size() != 2) {  // from and to: a SpriteEffect's
         if (n.empty()) return Reading::Bad;
         node.turn = n[0];
     } else if (name == "pivot" || (name == "size" && node.isRect)) {

@@ -51,8 +51,9 @@ Routine DungeonBossHealthBar::IEBoxOpen(int count) {
         if (Object* box = ShowEffect("DungeonRewardBox", {middle + 2.5f, 2.3f}, false, 2.5f)) {
             box->Child("item")->Get<WorldSprite>().sprite = RewardCell::PictureOf({_rewardType});
             box->SetRotation(looks.Float(-40, 40));
-            const Vec3 ground{middle + looks.Float(-2.5f, 2.5f), looks.Float(-3.2f, -2)};
-            Tween::Jump(*box, ground, 0.6f, 1, 1.2f).With(Ease::InCubic);
+            // Over the guardian's shoulder, to the free ground behind it.
+            const Vec3 ground{middle + looks.Float(4, 6), looks.Float(-3.2f, -1.8f)};
+            Tween::Jump(*box, ground, 1.8f, 1, 1).With(Ease::InQuad);
         }
         co_await Seconds(0.1f + 0.02f * float(i));
     }

@@ -10,6 +10,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/templates/Template.h"
+#include "engine/view/SpriteEffect.h"
 #include "tests/TemporaryFolder.h"
 
 namespace {
@@ -104,6 +105,16 @@ TEST_F(Templates, UnfoldWidgetsStylesParametersAndTieMembers) {
     EXPECT_EQ(dialog.tab, 3);
     made.Get<TestPanel>()._close->clicked.Raise();
     EXPECT_EQ(made.Get<TestPanel>().closed, 1);
+}
+
+TEST_F(Templates, OneAngleTurnsTheObjectAndTwoSpinItsEffect) {
+    Write("Effect", R"(<object><SpriteEffect turn="30"/><SpriteEffect turn="10 90"/></object>)");
+    Object& made = Template::Find("Effect")->Make();
+    const Object &still = *made.Children()[0], &spins = *made.Children()[1];
+    EXPECT_FLOAT_EQ(still.Rotation(), 30);
+    EXPECT_FLOAT_EQ(spins.Rotation(), 0);
+    EXPECT_EQ(spins.Get<SpriteEffect>().turn, (Vec2{10, 90}));
+    EXPECT_TRUE(Template::Faults().empty());
 }
 
 TEST_F(Templates, NameFileAndLineOfEveryFault) {
