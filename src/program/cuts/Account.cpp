@@ -65,9 +65,9 @@ Account ReadAccount() {
         {"laboratory", Tree(Player::laboratoryData)},
     };
     static const std::set<std::string> kTellsWhen = {"ver", "gameTime", "gameSaveTime", "device", "useTime", "lastSeq"};
-    static constexpr std::string_view kChosen[] = {"/hunter/deck", "/hunter/selected", "/progress/curStageId",
-                                                   "/battle/worldBossData/difficult",
-                                                   "/battle/worldBossData/wb_Selected"};
+    static constexpr std::string_view kChosen[] = {"/hunter/deck",           "/hunter/selected",
+                                                   "/progress/curStageId",   "/battle/worldBossData/difficult",
+                                                   "/progress/eventHistory", "/battle/worldBossData/wb_Selected"};
     const json lines = all.flatten();
     Account account;
     for (const auto& [path, value] : lines.items()) {

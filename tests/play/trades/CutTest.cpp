@@ -1,0 +1,278 @@
+#include <fstream>
+#include <regex>
+#include <set>
+
+#include "TradeTest.h"
+#include "engine/data/CutPoint.h"
+#include "program/cuts/Account.h"
+#include "program/cuts/OwnProcess.h"
+#include "services/backend/Database.h"
+
+// Every trade is cut short at every moment, in each way that can happen to a player. Afterwards the account is as it
+// was before, or as the player was shown it, whole.
+//
+// A trade is played once to its end, which must move what the tables say. Each moment at which the disk holds something
+// new is kept as a copy of the folders: that is what a kill would leave. The other ends are played from the start
+// again, to the same moment.
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr double kKeptAtOnce = 1;  // seconds after which nothing that was shown may be lost to a kill
+
+// What a kill would leave of the player at this moment.
+struct Disk {
+    fs::path folder;
+    Database services{folder / "services.db"};
+
+    std::string Read() {
+        std::ostringstream all;
+        all << std::ifstream(folder / "TAG_LOCAL_DATA.json").rdbuf();
+        auto rows = services.Ask(
+            "SELECT value FROM section WHERE account = (SELECT account FROM session ORDER BY started DESC LIMIT 1) "
+            "ORDER BY key");
+        while (rows.Next()) all << rows.Text(0);
+        return all.str();
+    }
+    bool HasCalled(const std::string& function) {
+        return services.Ask("SELECT 1 FROM answered WHERE ' ' || function || ' ' LIKE ?", "% " + function + " %")
+            .Next();
+    }
+};
+
+// What a source names in front of a bracket or a comma, by a pattern with one group.
+std::set<std::string> NamesIn(const char* file, const std::string& pattern) {
+    std::ostringstream text;
+    text << std::ifstream(file).rdbuf();
+    const std::string all = text.str();
+    const std::regex name(pattern);
+    std::set<std::string> names;
+    for (std::sregex_iterator found(all.begin(), all.end(), name), end; found != end; ++found)
+        names.insert((*found)[1]);
+    return names;
+}
+std::set<std::string> ServerFunctions() {
+    return NamesIn("src/services/backend/functions/Functions.cpp", R"x(\{"(\w+)", \w+\})x");
+}
+std::set<std::string> Commits() {
+    return NamesIn("src/backend/ZO_PlayerData.h", R"x(static \w+ (Upgrade\w+|ConfirmPurchase\w+|UpdateTribe\w+)\()x");
+}
+
+struct Moment {
+    int point = 0;
+    int disk = 0;       // which copy of the folders
+    int isShown = 0;    // the player has seen the end for long enough
+    int isCarried = 0;  // the services have just changed something
+};
+
+// The devices on which the player signs in afterwards, one after the other. The first has no name.
+using Devices = std::vector<std::string>;
+const Devices kSame = {""}, kOtherAndBack = {"tablet", ""};
+
+class Cuts : public TradeTest {
+protected:
+    // `begins` is called right before the trade. Answers whether it could be done.
+    static bool Play(StillGame& game, const std::function<void()>& begins) {
+        Prepare(game);
+        game.Do(GetParam().way);
+        game.Advance(1);
+        begins();
+        const bool isDone = game.Try(GetParam().one);
+        game.Rest();
+        return isDone;
+    }
+
+    // To its end, and notes all moments.
+    void PlayUncut() {
+        const fs::path folder = own / "uncut";
+        Equip(folder);
+        StillGame game(folder, kNoon);
+        Disk disk{folder};
+        std::vector<Moment> moments;
+        std::vector<std::pair<double, Account>> shown;  // since when
+        std::vector<double> seconds;
+        std::string last;
+        int copies = 0;
+        const auto note = [&](CutPoint point) {
+            const std::string now = disk.Read();
+            const bool isNew = now != last;
+            if (isNew) {
+                last = now;
+                const fs::path copy = own / std::to_string(copies++);
+                CopyFolder(folder, copy);
+                std::ofstream(copy / "date") << game.Date();
+            }
+            const Account account = ReadAccount();
+            if (shown.empty() || shown.back().second != account)
+                shown.emplace_back(game.GetPlatform().Seconds(), account);
+            moments.push_back({int(point), copies - 1, int(shown.size()) - 1, isNew && point == CutPoint::Arrived});
+            seconds.push_back(game.GetPlatform().Seconds());
+        };
+        std::map<std::string, double> owned;
+        Moves moves{{}};
+        const bool isDone = Play(game, [&] {
+            Save(ReadAccount(), own / "before");
+            owned = OwnedGoods();
+            moves = GetParam().moves(1);
+            onCutPoint = note;
+        });
+        if (!isDone) throw std::runtime_error("it can't be played");
+        note(CutPoint::AfterWrite);
+        onCutPoint = nullptr;
+        const Account after = ReadAccount();
+        Save(after, own / "after");
+        if (const std::string faults = Faults(owned, OwnedGoods(), moves); !faults.empty())
+            throw std::runtime_error("uncut, it moves something else:" + faults);
+        for (const std::string& function : GetParam().uses)
+            if (ServerFunctions().contains(function) && !disk.HasCalled(function))
+                throw std::runtime_error(function + " was not called");
+        std::ofstream out(own / "moments");
+        for (size_t i = 0; i < moments.size(); ++i) {
+            const auto& [since, account] = shown[moments[i].isShown];
+            const bool isShown = account == after && seconds[i] - since >= kKeptAtOnce;
+            out << moments[i].point << ' ' << moments[i].disk << ' ' << isShown << ' ' << moments[i].isCarried << '\n';
+        }
+    }
+
+    // Signs in to what has been left, and saves what is found on each device.
+    static void Return(const fs::path& folder, const Devices& devices) {
+        std::ifstream in(folder / "date");
+        std::string date;
+        in >> date;
+        for (size_t i = 0; i < devices.size(); ++i) {
+            StillGame game(folder, date, devices[i]);
+            game.SignIn();
+            Save(ReadAccount(), folder / ("found" + std::to_string(i)));
+            game.Close();
+            date = game.Date();
+        }
+    }
+
+    enum class End { Outage, Closed };
+    // Plays again until the line dies at that moment, and leaves the game after what follows.
+    static void PlayUntilDead(const fs::path& folder, int moment, End end) {
+        Equip(folder);
+        StillGame game(folder, kNoon);
+        int passed = 0;
+        Play(game, [&] {
+            onCutPoint = [&](CutPoint) {
+                if (passed++ != moment) return;
+                game.BeginOutage(end == End::Outage ? 60 : 1e9);
+                if (end == End::Closed) game.GetPlatform().Quit();
+            };
+        });
+        onCutPoint = nullptr;
+        if (passed <= moment) throw std::runtime_error("it went another way");
+        if (end == End::Outage) {
+            while (game.IsCutOff()) game.Advance(1);
+            game.Advance(60);
+            game.Rest();
+        }
+        Save(ReadAccount(), folder / "shown");
+        if (end == End::Outage) game.Close();
+        std::ofstream(folder / "date") << game.Date();
+    }
+
+    // What is wrong with the account that was found, if anything.
+    std::string Judge(const Account& found, bool mustBeDone) const {
+        if (found == after) return "";
+        if (found == before) return mustBeDone ? "what was shown is lost" : "";
+        if (found.empty()) return "nobody got in";
+        return "half of it\n    since before:" + Differences(before, found) +
+               "\n    to the end:" + Differences(found, after);
+    }
+    void Blame(const std::string& wrong, const std::string& end) {
+        if (!wrong.empty()) faults[wrong] += "\n  " + end;
+    }
+
+    // Plays an end, and judges what is found on each device. A device may not lose what the one before it had.
+    void Check(const std::string& end, const fs::path& folder, const Devices& devices, bool mustBeDone,
+               const std::function<void()>& play) {
+        ++ends;
+        if (const std::string fault = InOwnProcess(own / "log", play); !fault.empty()) return Blame(fault, end);
+        for (size_t i = 0; i < devices.size(); ++i) {
+            const Account found = LoadAccount(folder / ("found" + std::to_string(i)));
+            Blame(Judge(found, mustBeDone), end + (devices[i].empty() ? "" : ", on another device") +
+                                                (i > 0 ? ", on another device, and back" : ""));
+            mustBeDone = found == after;
+        }
+    }
+
+    Account before, after;
+    std::map<std::string, std::string> faults;  // what is wrong, and after which ends
+    size_t ends = 0;
+};
+
+}  // namespace
+
+TEST_P(Cuts, LeaveItWholeOrUndone) {
+    ASSERT_EQ(InOwnProcess(own / "log", [&] { PlayUncut(); }), "");
+    before = LoadAccount(own / "before");
+    after = LoadAccount(own / "after");
+    ASSERT_NE(before, after) << "nothing of value has moved";
+
+    std::vector<Moment> moments;
+    std::ifstream in(own / "moments");
+    for (Moment m; in >> m.point >> m.disk >> m.isShown >> m.isCarried;) moments.push_back(m);
+
+    // ./test tries a share of all ends, another one for each trade; ./test --all tries each.
+    constexpr size_t kShare = 12;
+    const bool triesAll = std::getenv("CUTS") != nullptr;
+    size_t offered = std::hash<std::string>()(GetParam().name);
+    const auto isDue = [&] { return triesAll || ++offered % kShare == 0; };
+
+    for (size_t i = 0; i < moments.size(); ++i) {
+        const Moment& moment = moments[i];
+        const bool isLastOfDisk = i + 1 == moments.size() || moments[i + 1].disk != moment.disk;
+        if (isLastOfDisk) {
+            const fs::path killed = own / std::to_string(moment.disk), folder = own / "killed";
+            for (const Devices& devices : {kOtherAndBack, kSame}) {
+                if (!isDue()) continue;
+                CopyFolder(killed, folder);
+                // Another device can't know what only this one has noted.
+                Check(Format("killed at moment {0}", i), folder, devices, moment.isShown && devices == kSame,
+                      [&] { Return(folder, devices); });
+                fs::remove_all(folder);
+            }
+            fs::remove_all(killed);
+        }
+        if (!moment.isCarried) continue;
+        size_t sent = i;
+        while (sent > 0 && moments[sent].point != int(CutPoint::BeforeMessage)) --sent;
+        for (const size_t cut : {sent, i})
+            for (const End end : {End::Outage, End::Closed})
+                for (const Devices& devices : {kOtherAndBack, kSame}) {
+                    if (!isDue()) continue;
+                    const fs::path folder = own / "dead";
+                    const std::string name = Format("the line dies at moment {0} {1}", cut,
+                                                    end == End::Outage ? "for a minute" : "and the game is closed");
+                    Check(name, folder, devices, false, [&] {
+                        PlayUntilDead(folder, int(cut), end);
+                        Return(folder, devices);
+                    });
+                    const Account found = LoadAccount(folder / "found0"), shown = LoadAccount(folder / "shown");
+                    if (end == End::Outage && shown != found)
+                        Blame("another account after a restart:" + Differences(shown, found), name);
+                    if (end == End::Closed && shown == after && devices == kSame) Blame(Judge(found, true), name);
+                    fs::remove_all(folder);
+                }
+    }
+    for (const auto& [wrong, when] : faults) ADD_FAILURE() << wrong << when;
+    if (triesAll) std::printf("%-28s %3zu moments, %3zu ends\n", GetParam().name.c_str(), moments.size(), ends);
+}
+
+TEST(AllTrades, UseEveryServerFunctionAndCommit) {
+    // Every end begins with the first three; the next two count a day's purchases anew; then scores, and operators'
+    // work.
+    std::set<std::string> used = {"GoodMorning",     "NewlyCreated",       "UpdateStatistics", "ResetLimitedData",
+                                  "ResetTimeSpData", "GenericMail_Number", "CS_SendMail",      "ExchangeProduct_Item"};
+    for (const Trade& trade : AllTrades()) used.insert(trade.uses.begin(), trade.uses.end());
+    std::set<std::string> known = ServerFunctions();
+    known.merge(Commits());
+    EXPECT_GT(known.size(), 30u);
+    for (const std::string& name : known) EXPECT_TRUE(used.contains(name)) << name << " is used by no trade";
+    for (const std::string& name : used) EXPECT_TRUE(known.contains(name)) << name << " doesn't exist";
+}
+
+INSTANTIATE_TEST_SUITE_P(Trade, Cuts, testing::ValuesIn(AllTrades()), NameOfTrade);

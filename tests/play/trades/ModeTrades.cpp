@@ -1,0 +1,171 @@
+#include "Reckoning.h"
+#include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "modes/dungeon/ZO_DungeonPlayData.h"
+
+// Dungeons, the tower, the adventure, the arena.
+
+static Goods OfDungeon(int level, int n) {
+    const data_ConstData& rates = Tables().constData;
+    const double coins = data_StepInfo::Find(level)->hc * rates.dungeonCoef * rates.dungeonBossLife;
+    return {{"HunterCoin", n * coins * (1 + ZO_BuffManager::specMoney.hunterCoin_Dungeon)}, {"monster copies", n}};
+}
+
+static Goods OfFloor(int floor, int n, bool isFirstTime = false) {
+    const data_TribeTowerRewardInfo& row = *FirstRow(Tables().tribeTowerRewardInfoList, [](const auto& each) {
+        return each.gradeLevel == ZO_PlayerData::battleData.tribeTowerData.level;
+    });
+    const double rate = std::lerp(0.08, 1., floor / 100.);
+    return {{"Diamond", isFirstTime ? std::trunc(rate * row.da) : 0},
+            {"PotenStone", std::trunc(rate * row.psw) * n},
+            {"PetDragonCandy", std::trunc(rate * row.pc) * n}};
+}
+
+static Goods Pieces(int stage, int n) {
+    const data_AdventureRewardInfo& row = *data_AdventureRewardInfo::Find(stage);
+    return {{"RunePieceRed", row.red * n},
+            {"RunePieceBlue", row.blue * n},
+            {"RunePieceGreen", row.green * n},
+            {"RunePieceYellow", row.yellow * n},
+            {"RunePiecePurple", row.purple * n}};
+}
+
+static int MonsterLevel(int id) { return ZO_PlayerData::monsterInventory.GetMonster(id)->level; }
+
+Trades ModeTrades() {
+    constexpr const char* kFirstFloor =
+        "press MenuBattle; press Menu_TribeTower; press Level2; press ButtonChallenge; press monsterList/Monster1021;"
+        "press monsterList/Monster2022; press ButtonEnter; press acceptButton;"
+        "within 400 see Notice/str_PlayNextTribeFloor; wait 1; press secondButton";
+    return {
+        {.name = "sweep a dungeon",
+         .uses = {"UpdateWT"},
+         .way = "press MenuBattle; press Menu_Dungeon; press Fire; scroll to Level30; press Level30; press ButtonSweep;"
+                "repeat 20 press minus",
+         .one = "press acceptButton; wait 1.5",
+         .several = "repeat 2 press plus; press acceptButton; wait 1.5",
+         .moves =
+             [](int n) {
+                 Goods goods = OfDungeon(30, n);
+                 goods["DungeonTicket"] = -n;
+                 return goods;
+             }},
+        {.name = "enter a dungeon",
+         .uses = {"UpdateWT"},
+         .way = "press MenuBattle; press Menu_Dungeon; press Fire",
+         .one = "press ButtonEnter; press acceptButton; expect ModeHUD; wait 1; back; press acceptButton;"
+                "expect PopupDungeonList",
+         .pieces = 1,
+         .moves = Each({{"DungeonTicket", -1}})},
+        {.name = "win a dungeon",
+         .way = "press MenuBattle; press Menu_Dungeon; press Fire; press ButtonEnter; press acceptButton;"
+                "expect ModeHUD",
+         .one = "within 70 see Notice/str_PlayNextDungeon; press confirmButton; expect PopupDungeonList",
+         .pieces = 1,
+         .moves = [](int) { return OfDungeon(ZO_GamePlay::dungeonPlayData.dungeonLevelId, 1); }},
+        {.name = "sweep the tower",
+         .uses = {"UpdateTribeTowerData", "UpdateWT"},
+         .first = kFirstFloor,
+         .way = "press MenuBattle; press Menu_TribeTower",
+         .one = "press ButtonSweep; press acceptButton; wait 1; press confirmButton",
+         .several = "press ButtonSweep; repeat 2 press plus; press acceptButton; wait 1; press confirmButton",
+         .moves =
+             [](int n) {
+                 Goods goods = OfFloor(ZO_PlayerData::battleData.tribeTowerData.floor, n);
+                 goods["TribeTowerTicket"] = -n;
+                 return goods;
+             }},
+        {.name = "win a tower floor",
+         .uses = {"UpdateTribeTowerData", "UpdateWT"},
+         .first = kFirstFloor,
+         .way = "press MenuBattle; press Menu_TribeTower; press ButtonChallenge; press ButtonEnter; expect ModeHUD",
+         .one = "within 400 see Notice/str_PlayNextTribeFloor; press secondButton; expect PopupTribeTower",
+         .pieces = 1,
+         .moves =
+             [](int) {
+                 Goods goods = OfFloor(ZO_PlayerData::battleData.tribeTowerData.floor + 1, 1, true);
+                 return goods;
+             }},
+        {.name = "sweep the adventure",
+         .uses = {"UpdateWT"},
+         .way = "press MenuBattle; press Menu_Adventure; press Land5",
+         .one = "press ButtonSweep; press acceptButton; wait 1",
+         .several = "press ButtonSweep; repeat 2 press plus; press acceptButton; wait 1",
+         .moves =
+             [](int n) {
+                 Goods goods = Pieces(39, n);
+                 goods["AdventureTicket"] = -n;
+                 return goods;
+             }},
+        {.name = "win an area",
+         .uses = {"UpdateWT"},
+         .first = "console AdventureStage 3",
+         .way = "press MenuBattle; press Menu_Adventure; press Land1",
+         .one = "press ButtonEnter; expect ModeHUD; within 400 see Popup/str_PlayNextAdventure; press secondButton;"
+                "expect PopupAdventure",
+         .pieces = 1,
+         .moves =
+             [](int) {
+                 const int stage = ZO_PlayerData::gamePlayData.adventureData.adventureId;
+                 Goods goods = Pieces(stage, 1);
+                 goods["Diamond"] = data_AdventureRewardInfo::Find(stage)->da;
+                 return goods;
+             }},
+        {.name = "send a search party",
+         .way = "press MenuBattle; press Menu_Adventure; press ButtonSearch; press Region1/ButtonSend;"
+                "press Monster4001; press Monster4002",
+         .one = "press ButtonStart; press acceptButton; wait 1",
+         .isOnce = true,
+         .moves = Each({})},
+        {.name = "reward a search party",
+         .first = "press MenuBattle; press Menu_Adventure; press ButtonSearch; press Region1/ButtonSend;"
+                  "press Monster4001; press Monster4002; press ButtonStart; press acceptButton; wait 1; back; back;"
+                  "wait 2; restart 43300; within 20 expect BattleHUD; wait 8; repeat 4 maybe press close;"
+                  "maybe press denyButton; maybe press back",
+         .way = "press MenuBattle; press Menu_Adventure; press ButtonSearch",
+         .one = "press Region1/ButtonClaim; see Popup/str_SearchReward; wait 1.5",
+         .isOnce = true,
+         .moves =
+             [](int) {
+                 const double levels = MonsterLevel(4001) + MonsterLevel(4002);
+                 const double rate = 0.5 + std::min(1., levels / ZO_Constants::MAX_SEARCH_MONSTER_TOTAL_LEVEL);
+                 const data_AdventureRewardInfo& row = *data_AdventureRewardInfo::Find(9);  // the region's last
+                 const auto found = [=](float pieces) {
+                     return std::trunc(rate * pieces) * ZO_Constants::SEARCH_REWARD_RATE;
+                 };
+                 return Goods{{"RunePieceRed", found(row.red)},
+                              {"RunePieceBlue", found(row.blue)},
+                              {"RunePieceGreen", found(row.green)},
+                              {"RunePieceYellow", found(row.yellow)}};
+             }},
+        {.name = "train a boss skill",
+         .uses = {"UpgradeWorldBoss"},
+         .first = "console WorldBossSkillBook 101 9",
+         .way = "press worldBossChallenge; press TabSkills",
+         .one = "press ButtonEnchant",
+         .moves = Each({{"boss skills", 1}, {"boss skill books", -1}})},
+        {.name = "fight the world boss",
+         .way = "press MenuBattle; press Menu_WorldBoss",
+         .one = "press ButtonBattle; press acceptButton; within 10 expect Skill1; within 100 see WorldBoss/str_Damage;"
+                "wait 2; press ButtonClose; within 10 expect ButtonBattle",
+         .pieces = 1,
+         .moves =
+             [](int) {
+                 const data_ConstData& rates = Tables().constData;
+                 const bool isFree =
+                     ZO_PlayerData::battleData.worldBossData.battleCount < rates.defaultWorldBossBattleCount;
+                 return Goods{{"Diamond", isFree ? 0 : -rates.WORLD_BOSS_PRICE}};
+             }},
+        {.name = "enter a duel",
+         .way = "press MenuBattle; press Menu_Pvp",
+         .one = "press ButtonBattle; within 10 expect OpponentHUD; wait 1; back; press acceptButton;"
+                "within 10 see Popup/str_DuelYou",
+         .moves = Each({{"PvpTicket", -1}})},
+        {.name = "fight a duel to its end",
+         .way = "press MenuBattle; press Menu_Pvp; wait 1; press ButtonBattle; within 10 expect OpponentHUD",
+         .one = "within 200 expect PopupRewardItem; wait 1; press confirmButton; within 10 see Popup/str_DuelYou",
+         .pieces = 1,
+         .moves = Each({{"HunterCoin", 100}})},
+    };
+}

@@ -1,0 +1,59 @@
+#include "Reckoning.h"
+
+#include <fstream>
+#include <sstream>
+
+#include "backend/ZO_PlayerData.h"
+
+void Add(Goods& goods, ItemType item, double amount) {
+    const data_ItemType* row = data_ItemType::Find(item);
+    if (row && row->category != data_ItemType::Category::No) goods[Owned(item)] += amount;
+}
+
+Reckoning Bought(const char* productId) {
+    return [=](int pieces) {
+        const data_ShopProductInfo& row = *data_ShopProductInfo::FindByProductId(productId);
+        Goods goods;
+        Add(goods, row.priceType, -row.price * pieces);
+        Add(goods, row.rewardType, row.amount * pieces);
+        return goods;
+    };
+}
+
+std::string ReadTitleData(const std::string& name) {
+    std::ostringstream text;
+    text << std::ifstream("assets/titledata/" + name + ".json").rdbuf();
+    return text.str();
+}
+
+Reckoning Each(Goods goods) {
+    return [=](int pieces) {
+        Goods all = goods;
+        for (auto& [name, amount] : all) amount = {amount.least * pieces, amount.most * pieces};
+        return all;
+    };
+}
+
+double LevelsPrice(PriceCurve curve, Rating rating, int from, int count) {
+    const data_PriceInfo& row = *FirstRow(
+        Tables().priceInfoList, [=](const auto& each) { return each.type == curve && each.rating == rating; });
+    double price = 0;
+    for (int level = from + 1; level <= from + count; ++level) price += row.StepPrice(level);
+    return price;
+}
+
+Goods Mailed(data_MailInfo::Type type, int count) {
+    const data_MailInfo& row = *data_MailInfo::Find(type);
+    Goods goods;
+    for (const auto& [item, amount] : {std::pair(row.rewardType, row.amount), {row.rewardType2, row.amount2}})
+        if (item != ItemType::None) goods[Mailed(item)] += amount * count;
+    return goods;
+}
+
+Goods Read(data_MailInfo::Type type, int count) {
+    const data_MailInfo& row = *data_MailInfo::Find(type);
+    Goods goods = Mailed(type, -count);
+    Add(goods, row.rewardType, row.amount * count);
+    Add(goods, row.rewardType2, row.amount2 * count);
+    return goods;
+}

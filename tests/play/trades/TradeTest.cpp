@@ -1,0 +1,44 @@
+#include "TradeTest.h"
+
+#include "program/cuts/OwnProcess.h"
+
+namespace fs = std::filesystem;
+
+void TradeTest::SetUpTestSuite() {
+    base = std::make_unique<TemporaryFolder>(fs::exists("/dev/shm") ? "/dev/shm" : testing::TempDir());
+    const std::string fault = InOwnProcess(*base / "log", [] {
+        const fs::path folder = *base / "base";
+        fs::create_directories(folder);
+        StillGame game(folder, kNoon);
+        game.Do("include tools/late-game.txt");
+        game.Rest();
+        game.Close();
+        game.Restart(1);
+        game.SignIn();
+        // A first visit leaves traces.
+        for (const char* visit : {"press worldBossChallenge", "press battlePass",
+                                  "press MenuBattle; press Menu_TribeTower", "press MenuBattle; press Menu_Pvp"}) {
+            game.Do(visit);
+            game.Rest();
+        }
+        game.Close();
+    });
+    ASSERT_EQ(fault, "");
+}
+
+void TradeTest::Equip(const fs::path& folder) {
+    fs::create_directories(folder);
+    if (!IsNewcomers()) CopyFolder(*base / "base", folder);
+}
+
+void TradeTest::Prepare(StillGame& game) {
+    if (!IsNewcomers()) game.SignIn();
+    game.Do(GetParam().first);
+    game.Rest();
+}
+
+std::string NameOfTrade(const testing::TestParamInfo<Trade>& row) {
+    std::string name = row.param.name;
+    std::erase_if(name, [](unsigned char c) { return !std::isalnum(c); });
+    return name;
+}

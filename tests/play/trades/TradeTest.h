@@ -1,0 +1,28 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "StillGame.h"
+#include "Trade.h"
+#include "tests/TemporaryFolder.h"
+
+// A trade, and an account to try it with: far into the game, or a new one. Games run in processes of their own, each on
+// a copy of that account.
+class TradeTest : public testing::TestWithParam<Trade> {
+protected:
+    static constexpr const char* kNoon = "2026-06-01T12:00:00Z";
+
+    static void SetUpTestSuite();
+    static void TearDownTestSuite() { base.reset(); }
+
+    static bool IsNewcomers() { return GetParam().first.starts_with("newcomer"); }
+    static void Equip(const std::filesystem::path& folder);
+    // Signs in, and does what comes first.
+    static void Prepare(StillGame& game);
+
+    static inline std::unique_ptr<TemporaryFolder> base;
+    TemporaryFolder own{base->path};
+};
+
+std::string NameOfTrade(const testing::TestParamInfo<Trade>& row);
