@@ -8,6 +8,8 @@
 #include "backend/login/LoginController.h"
 #include "backend/login/PopupChangeDevice.h"
 #include "backend/login/PopupGamesProfile.h"
+#include "battle/stage/LevelStageManager.h"
+#include "battle/stage/PanelTimer.h"
 #include "engine/Mistakes.h"
 #include "engine/animation/Figures.h"
 #include "engine/data/DiskTrouble.h"
@@ -27,6 +29,8 @@
 #include "gamedata/DataTable.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "program/cuts/OwnProcess.h"
+#include "services/backend/Database.h"
 #include "services/local/LocalServices.h"
 #include "settings/AudioManager.h"
 #include "settings/support/WebLink.h"
@@ -71,6 +75,14 @@ static void FillGameHost() {
     };
     Services::Get().showSheet = PlatformSheets::Show;
     Services::Get().chooseProfile = PopupGamesProfile::Show;
+}
+
+static void RestFight() {
+    if (auto* enemies = World::FindComponent<LevelStageManager>()) {
+        enemies->OnCleanUpWaveList();
+        enemies->OnCleanUpSpawnList();
+    }
+    if (auto* timer = World::FindComponent<PanelTimer>()) timer->TimeOff();
 }
 
 static void TellOfDiskTrouble() {
@@ -198,14 +210,35 @@ void Game::Restart(double secondsAway) {
 }
 
 void Game::RestartOnDevice(const std::string& name) {
-    namespace fs = std::filesystem;
-    const fs::path folder = name.empty() ? fs::path(_options.data) : fs::path(_options.data) / "devices" / name;
-    fs::create_directories(folder);
-    if (fs::exists(_options.data + "/qa")) fs::create_directories(folder / "qa");  // where the account lives
     Stop();
-    _platform->BecomeDevice(folder);
+    _device = name;
+    TakeUpDevice();
     _hasEnded = false;
     Start();
+}
+
+void Game::TakeUpDevice() {
+    namespace fs = std::filesystem;
+    const fs::path folder = _device.empty() ? fs::path(_options.data) : fs::path(_options.data) / "devices" / _device;
+    fs::create_directories(folder);
+    if (fs::exists(_options.data + "/qa")) fs::create_directories(folder / "qa");  // where the account lives
+    _platform->BecomeDevice(folder);
+}
+
+void Game::Close() {
+    _platform->Quit();
+    while (Frame()) continue;
+    Stop();
+    DurableFile::Forget();
+    TakeUpDevice();  // what is remembered of it may soon be old
+}
+
+void Game::MoveToCopy(const std::string& folder) {
+    CopyFolder(_options.data, folder);
+    if (!_options.services.empty()) Database(_options.services + "/services.db").CopyTo(folder + "/services.db");
+    _options.services.clear();
+    _options.data = folder;
+    TakeUpDevice();
 }
 
 void Game::OpenScene(const std::string& name) {
@@ -252,6 +285,7 @@ void Game::Step() {
     Time::real += passed - counted;
     Services::Get().Deliver(_played);
     TellOfDiskTrouble();
+    if (restsFight) RestFight();
     Touches::Frame();
     const bool catchesUp = _platform->input.hidden || !_platform->IsStepped();
     const int frames = catchesUp ? std::max(1, int(std::lround(counted * kLowestRate))) : 1;

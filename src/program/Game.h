@@ -45,6 +45,13 @@ public:
     void Restart(double secondsAway = 0);
     // The same, but on another device of this player's, which is new when it is first named; "" is the first one.
     void RestartOnDevice(const std::string& name);
+    const std::string& DeviceName() const { return _device; }
+    // The player closes the window. Until it is started again, nothing of the game is left in this process: meanwhile
+    // others may play in its folders.
+    void Close();
+    // From the next start on, device and services are copies in this folder: what happens there happens nowhere else.
+    void MoveToCopy(const std::string& folder);
+    bool restsFight = false;  // the story's fight stands still: nothing is earned but by the player
     // From their next start on, the services take their title data from there; "" is those that ship.
     void UseTitleData(std::string folder) { _titleData = std::move(folder); }
     // What the screen shows, once every background has arrived.
@@ -55,6 +62,7 @@ public:
 
 private:
     void SetUpDevice();
+    void TakeUpDevice();
     void HoldFolder();
     void Start();
     void Stop();
@@ -67,6 +75,7 @@ private:
     std::unique_ptr<Platform> _platform;
     DrawList _list;
     std::string _titleData;
+    std::string _device;
     std::string _ownFolder;  // goes with the game
     double _played = 0;      // up to this moment of the platform's clock
     double _nextChores = 0;

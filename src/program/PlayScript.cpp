@@ -22,6 +22,7 @@
 #include "program/InReach.h"
 #include "program/Inspection.h"
 #include "program/Vocabulary.h"
+#include "program/cuts/CutShort.h"
 #include "program/monkey/Invariant.h"
 #include "records/title/ZO_WhiteListData.h"
 #include "services/Services.h"
@@ -203,6 +204,7 @@ private:
             {"wait", &ScriptPlayer::Wait},
             {"within", &ScriptPlayer::Within},
             {"console", &ScriptPlayer::Console},
+            {"cut", &ScriptPlayer::Cut},
             {"marker", &ScriptPlayer::Marker},
             {"device", &ScriptPlayer::Device},
             {"maintenance", &ScriptPlayer::Maintenance},
@@ -387,6 +389,19 @@ private:
     void Wait(std::string rest) { _game.Advance(TakeNumber(rest)); }
     void Leave(std::string rest) { _game.Leave(TakeNumber(rest)); }
     void Restart(std::string rest) { _game.Restart(rest.empty() ? 0 : TakeNumber(rest)); }
+
+    void Cut(std::string rest) {
+        static const std::map<std::string, CutEnd> kEnds = {{"killed", CutEnd::Killed},
+                                                            {"closed", CutEnd::Closed},
+                                                            {"offline", CutEnd::Offline},
+                                                            {"elsewhere", CutEnd::Elsewhere}};
+        const std::string end = TakeWord(rest);
+        if (!kEnds.contains(end)) throw StepFailure("a cut is killed, closed, offline or elsewhere");
+        const int moment = int(TakeNumber(rest));
+        if (_platform.HasWindow()) throw StepFailure("the game is only cut short without pictures");
+        const std::string wrong = CutShort(_game, kEnds.at(end), moment, Unquoted(rest));
+        if (!wrong.empty()) throw StepFailure(wrong);
+    }
 
     void Device(std::string name) { _game.RestartOnDevice(name); }
 

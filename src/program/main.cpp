@@ -32,6 +32,7 @@ constexpr const char* kHelp = R"(Usage: play [options]
   --pictures DIR     where a script leaves its pictures; else build/pictures
   --monkey MIN FILE  play at random for so many minutes, and write the steps into the file (tools/monkey)
   --staying          the monkey never closes the game, and weighs its memory
+  --cuts             the monkey's game is cut short all the time
   --company I N      the monkey is the I-th of N on the same services, from 0
 )";
 
@@ -67,7 +68,7 @@ struct Wishes {
     std::string pictures = "build/pictures";
     double monkeyMinutes = 0;
     std::string monkeyScript;
-    bool monkeyStays = false;
+    bool monkeyStays = false, monkeyIsCut = false;
     int placeInCompany = 0, companySize = 0;
 };
 
@@ -101,6 +102,8 @@ std::optional<Wishes> ReadWishes(int count, char** words) {
             wishes.monkeyScript = value();
         } else if (word == "--staying") {
             wishes.monkeyStays = true;
+        } else if (word == "--cuts") {
+            wishes.monkeyIsCut = true;
         } else if (word == "--company") {
             wishes.placeInCompany = int(NumberOf(value()));
             wishes.companySize = int(NumberOf(value()));
@@ -117,7 +120,7 @@ bool PlayAsMonkey(Game& game, const Wishes& wishes) {
     if (wishes.companySize > 0)
         company.emplace(wishes.game.services + "/clocks", wishes.placeInCompany, wishes.companySize);
     Monkey monkey(game, wishes.game.seed, script,
-                  {.company = company ? &*company : nullptr, .stays = wishes.monkeyStays});
+                  {.company = company ? &*company : nullptr, .stays = wishes.monkeyStays, .cuts = wishes.monkeyIsCut});
     const bool passed = monkey.Play(wishes.monkeyMinutes);
     monkey.Report();
     return passed;

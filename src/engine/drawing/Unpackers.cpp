@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/drawing/Page.h"
+#include "engine/platform/Platform.h"
 
 namespace {
 
@@ -65,4 +66,7 @@ Unpackers& TheUnpackers() {
 }  // namespace
 
 std::future<void> UnpackAside(std::function<void()> work) { return TheUnpackers().Add(std::move(work)); }
-std::vector<uint8_t> TakeReadyPixels() { return TheUnpackers().TakeReady(); }
+std::vector<uint8_t> TakeReadyPixels() {
+    if (!Platform::Get().HasWindow()) return {};  // nobody waits for a frame, and a script may split its process
+    return TheUnpackers().TakeReady();
+}

@@ -39,8 +39,10 @@ Account ReadAccount() {
         wallet["vC"][std::string(code)] = Player::GetWalletMoney(std::string(code));
     // The blessing of meal times comes by the clock, the fight goes on, and a pass that was opened is still empty.
     json hunter = Tree(Player::hunterData);
-    std::erase_if(hunter["buffData"]["buffList"].get_ref<json::array_t&>(),
-                  [](const json& buff) { return buff["buffId"] == ZO_Constants::EVENT_BUFF_ID; });
+    json blessings;
+    for (const json& buff : hunter["buffData"]["buffList"])
+        if (buff["buffId"] != ZO_Constants::EVENT_BUFF_ID) blessings["b" + buff["buffId"].dump()] = buff;
+    hunter["buffData"]["buffList"] = blessings;
     json missions = Tree(Player::missionData);
     std::erase_if(missions["seasonMissions"].get_ref<json::array_t&>(), [](const json& mission) {
         using enum data_MissionInfo::Type;
@@ -64,7 +66,9 @@ Account ReadAccount() {
         {"pets", Tree(Player::petDragonSkillInventory)},
         {"laboratory", Tree(Player::laboratoryData)},
     };
-    static const std::set<std::string> kTellsWhen = {"ver", "gameTime", "gameSaveTime", "device", "useTime", "lastSeq"};
+    static const std::set<std::string> kTellsWhen = {"ver",       "gameTime",         "gameSaveTime",
+                                                     "device",    "useTime",          "lastSeq",
+                                                     "dayOffset", "lastUpdateDayNum", "lastUpdateWeekNum"};
     static constexpr std::string_view kChosen[] = {"/hunter/deck",           "/hunter/selected",
                                                    "/progress/curStageId",   "/battle/worldBossData/difficult",
                                                    "/progress/eventHistory", "/battle/worldBossData/wb_Selected"};

@@ -45,3 +45,11 @@ void CopyFolder(const fs::path& from, const fs::path& to) {
             fs::copy_file(entry.path(), to / name, fs::copy_options::overwrite_existing);
     }
 }
+
+PassingFolder::PassingFolder() {
+    std::string name = fs::temp_directory_path() / "wildpact-XXXXXX";
+    if (!mkdtemp(name.data())) throw std::runtime_error("there is no place for a new folder");
+    _path = name;
+}
+
+PassingFolder::~PassingFolder() { fs::remove_all(_path); }

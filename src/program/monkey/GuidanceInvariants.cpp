@@ -17,6 +17,7 @@ struct GoalsReached {
     int step = std::min(ZO_PlayerData::gamePlayData.tutorial, int(TutorialType::MAX));
     int mission = ZO_PlayerData::gamePlayData.guideMission;
     int paid = GoalPanel::GoalsPaid();
+    int device = Platform::Get().run;  // after a cut, too: another process may have paid
 };
 
 const Invariant kGoalsRiseByOne("tutorial and guide go on by one for each reward paid, and never back",
@@ -27,7 +28,8 @@ const Invariant kGoalsRiseByOne("tutorial and guide go on by one for each reward
                                               paid = last.paid - before.paid;
                                     return Invariant::Unless(
                                         before.player != last.player ||
-                                            (steps >= 0 && missions >= 0 && steps + missions == paid),
+                                            (steps >= 0 && missions >= 0 &&
+                                             (steps + missions == paid || before.device != last.device)),
                                         Format("{0} steps, {1} missions, {2} rewards", steps, missions, paid));
                                 });
 

@@ -2,14 +2,19 @@
 
 #include <malloc.h>
 
+#include <fstream>
+
 #include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
 #include "community/chat/ChatManager.h"
+#include "engine/data/WholeFile.h"
 #include "engine/drawing/Fonts.h"
 #include "foundation/app/GameController.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
+#include "program/cuts/CutShort.h"
+#include "program/cuts/OwnProcess.h"
 #include "program/monkey/Company.h"
 #include "settings/SystemOption.h"
 #include "ui/ZO_DialogManager.h"
@@ -17,6 +22,7 @@
 namespace {
 
 struct MonkeyFailure {};
+struct SomethingHasMoved {};
 
 constexpr std::string_view kGreeting = "Greetings from seed ";
 
@@ -34,6 +40,12 @@ std::string GrowthOfPlayer() {
         hunter.runeDataList, "monsters", ZO_PlayerData::monsterInventory.monsters, "weapons",
         ZO_PlayerData::weaponInventory.weapons, "artifacts", ZO_PlayerData::artifactInventory.artifacts, "pets",
         ZO_PlayerData::petDragonSkillInventory.skillData, "gemCoins", ZO_PlayerData::GetWalletMoney("GC"));
+}
+
+// Without what only counts taps.
+Account WorthOf(Account account) {
+    std::erase_if(account, [](const auto& line) { return line.first.starts_with("/missions"); });
+    return account;
 }
 
 bool IsToBeRead(const Object& dialog, const char* key) {
@@ -83,12 +95,14 @@ void Monkey::Report() const {
     print("dialogs", _dialogsSeen);
     print("heard", _playersHeard);
     print("kilobytes", _hourlyKilobytes);
+    print("cuts", _cuts);
 }
 
 void Monkey::Do(const std::string& steps) {
     _script << steps << "; check" << std::endl;
     if (!PlayScript(steps + "; check").Run(_game)) throw MonkeyFailure();
     LookAround();
+    if (_waitsForNews && WorthOf(ReadAccount()) != *_waitsForNews) throw SomethingHasMoved();
     if (_manner.company) _manner.company->KeepInStep(_game.GetPlatform().Seconds());
     if (!_game.HasEnded()) return;
     Expect(!_manner.stays, "the game has ended");
@@ -144,10 +158,11 @@ void Monkey::TakeAStep() {
         void (Monkey::*take)();
     } kSteps[] = {
         {1, &Monkey::ChangeDevice}, {1, &Monkey::MeetMaintenance}, {2, &Monkey::Greet}, {40, &Monkey::Inspect},
-        {750, &Monkey::Tap},        {25, &Monkey::Hold},           {35, &Monkey::Drag}, {10, &Monkey::Type},
+        {745, &Monkey::Tap},        {25, &Monkey::Hold},           {35, &Monkey::Drag}, {10, &Monkey::Type},
         {55, &Monkey::GoBack},      {55, &Monkey::Wait},           {2, &Monkey::Leave}, {5, &Monkey::SpoilNetwork},
-        {11, &Monkey::Rest},        {2, &Monkey::Restart},         {6, &Monkey::GoFar},
+        {11, &Monkey::Rest},        {2, &Monkey::Restart},         {6, &Monkey::GoFar}, {5, &Monkey::BeCutShort},
     };
+    if (_manner.cuts && _random.Int(0, 4) == 0) return BeCutShort();
     int roll = _random.Int(0, 1000);
     for (const auto& step : kSteps)
         if ((roll -= step.weight) < 0) return (this->*step.take)();
@@ -307,6 +322,46 @@ void Monkey::MeetMaintenance() {
         "maintenance on; restart; within 30 expect PopupTitleNewsToast; "
         "maintenance update; restart; within 30 expect PopupSystemToast; wait 0.6; inspect; "
         "maintenance off; restart");
+}
+
+// Tries things in a copy of the world until something of value moves. That is then done in earnest, and cut short.
+void Monkey::BeCutShort() {
+    if (_manner.stays) return;
+    Rest();
+    const int moment = _random.Int(0, 1000);
+    const PassingFolder folder;
+    const auto tryThings = [&] {
+        _manner.company = nullptr;
+        _game.MoveToCopy(folder / "copy");
+        StartAtRest(_game);
+        std::ofstream steps(folder / "steps");
+        _script.rdbuf(steps.rdbuf());
+        _waitsForNews = WorthOf(ReadAccount());
+        try {
+            for (int tries = 0; tries < 60; ++tries) _random.Int(0, 4) ? Tap() : _random.Int(0, 3) ? GoBack() : GoFar();
+        } catch (const SomethingHasMoved&) {
+            _waitsForNews.reset();
+            // A fight that is left alone for a minute ends in another way.
+            const bool isFighting = SceneController::NowScene() != GameScenes::scGame;
+            static constexpr const char* kEnds[] = {"killed", "closed", "elsewhere", "offline"};
+            std::ofstream(folder / "end") << kEnds[_random.Int(0, isFighting ? 3 : 4)];
+            ReturnToFight();
+        }
+    };
+    _game.Close();
+    const std::string fault = InOwnProcess(folder / "log", tryThings);
+    Do("restart; wait 4");
+    std::string steps = ReadWholeFile(folder / "steps").value_or("");
+    std::ranges::replace(steps, '\n', ';');
+    if (!fault.empty()) {  // it should go wrong here, too
+        ReturnToFight();
+        Do(steps);
+        Expect(false, fault);
+    }
+    const std::optional<std::string> end = ReadWholeFile(folder / "end");
+    if (!end) return;
+    Do(Format("cut {0} {1} \"{2}\"", *end, moment, steps));
+    _cuts.push_back(*end);
 }
 
 void Monkey::StartAgain(const std::string& steps) {

@@ -7,6 +7,7 @@
 
 #include "engine/platform/Random.h"
 #include "program/InReach.h"
+#include "program/cuts/Account.h"
 
 class Company;
 class Game;
@@ -18,13 +19,15 @@ public:
     struct Manner {
         Company* company = nullptr;  // others on the same service: it keeps in step, and to its own account
         bool stays = false;          // it never closes the game, and weighs the memory every hour
+        bool cuts = false;           // it is cut short all the time, instead of now and then
     };
     Monkey(Game& game, uint64_t seed, std::ostream& script, Manner manner);
     ~Monkey();
 
     // False when something was wrong; what, has been printed.
     bool Play(double minutes);
-    // For tools/monkey: a line each of the dialogs seen, the players heard in the chat, and the hourly kilobytes.
+    // For tools/monkey: a line each of the dialogs seen, the players heard in the chat, the hourly kilobytes, and how
+    // the game was cut short.
     void Report() const;
 
 private:
@@ -51,6 +54,7 @@ private:
     void Restart();
     void ChangeDevice();
     void MeetMaintenance();
+    void BeCutShort();
 
     void StartAgain(const std::string& steps);
     void MendNetwork();
@@ -63,15 +67,17 @@ private:
 
     Game& _game;
     const uint64_t _seed;
-    const Manner _manner;
+    Manner _manner;
     Random _random;
     std::ostream& _script;
     double _timeAway = 0;
     bool _isNetworkBad = false;
     double _troubleUntil = 0;  // until then, the game may complain of the network
     bool _isOnOtherDevice = false;
+    std::optional<Account> _waitsForNews;  // of anything else in it
     std::string _name;
     std::map<std::string, int> _taps;
     std::set<std::string> _dialogsSeen, _playersHeard;
     std::vector<size_t> _hourlyKilobytes;
+    std::vector<std::string> _cuts;
 };
