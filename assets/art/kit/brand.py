@@ -34,7 +34,7 @@ def transition(k, cast, w=1280, h=720):
     s += glow(k, w / 2, 330, 380, '#8a6ad8', .6) + f'<circle cx="{w / 2}" cy="300" r="190" fill="#b8a4ec"/>'
     s += f'<path d="{PAW}" transform="translate({w / 2} 236) scale(5.4)" fill="#9c86dc"/>'
     s += ''.join(spark(w / 2 + 270 * math.cos(a), 300 + 210 * math.sin(a), 12, '#fff0b0') for a in (3.3, 4.1, 5.3, 6))
-    s += f'<path d="M0 {h}V600Q{w / 2} 440 {w} 600V{h}Z" fill="#5a4c98" stroke="{INK}" stroke-width="3"/>'
+    s += f'<path d="M-20 {h + 20}V605Q{w / 2} 435 {w + 20} 605V{h + 20}Z" fill="#5a4c98" stroke="{INK}" stroke-width="3"/>'
     party = (('dewling', 250, 566, .95), ('thornboar', 420, 542, 1.1), ('copperfox', 850, 542, 1.15), ('ember_whelp', 1020, 470, 1), ('hunter', 630, 536, 1.5))
     return s + ''.join(figure(k, cast[name], x, y, z, ground=y > 500) for name, x, y, z in party)
 
