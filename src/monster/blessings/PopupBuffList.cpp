@@ -34,7 +34,7 @@ bool PopupBuffList::DoActiveSkill(int buffId, ZO_BuffPurchaseController::PaidBy 
 }
 
 void PopupBuffList::ShowDiamonds() {
-    _textDia->text = ZO_Utils::ShortNotation(ZO_GamePlay::buffPurchaseController.Dia());
+    _textDia->text = ZO_Utils::WithSmallRest(ZO_Utils::ShortNotationHud(ZO_GamePlay::buffPurchaseController.Dia()));
 }
 
 void PopupBuffList::OnClickCancel() { Close(); }

@@ -50,6 +50,8 @@ void MonsterSpec::ShowWindow(const data_MonsterInfo& monsterInfo, bool isOwn) {
     _imageTribe->sprite = ItemLooks::GetTribeRes(monsterInfo.tribe);
     _imageRating->sprite = ItemLooks::GetRatingImageName(monsterInfo.rating);
     _imageStars->sprite = ItemLooks::GetStarName(monsterInfo);
+    const float besideStars = 104, alone = 16;
+    _textPoten->GetObject().FindRect()->SetAnchoredPosition({_imageStars->sprite ? besideStars : alone, 7});
     _imageTeamRole->sprite = ItemLooks::GetTeamRoleRes(monsterInfo.teamRole);
     _textTeamRole->text = Localisation::Translate(TeamRoleAlias(monsterInfo.teamRole));
 }

@@ -49,6 +49,7 @@ void GachaResultListItem::SetZoom(float zoom) {
         text.fontSize = fontSize * zoom;
     };
     GetObject().SetScale(zoom);
+    _glowS->SetScale(std::min(1.f, 1.35f / zoom));  // the list would cut it off
     set(*_textName, 13.5f);
     set(*_textCoin, 26);
 }
