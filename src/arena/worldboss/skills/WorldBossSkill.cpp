@@ -3,7 +3,7 @@
 #include "engine/text/Localisation.h"
 
 void WorldBossSkill::UpdateData(const data_WorldBossSkillInfo& row, int uses) {
-    _icon->sprite = row.skillRes;
+    _icon->sprite = _reloadBar->sprite = row.skillRes;  // the shadow has its shape
     _reloadTime = row.reloadTime;
     _remainTime = 0;
     _maxCount = _count = uses;
