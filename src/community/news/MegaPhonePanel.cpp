@@ -67,6 +67,8 @@ void MegaPhonePanel::BuildMegaPhone(const std::string& line) {
     rtTextBG->SetSize(GetObject().FindRect()->Size());
     const Vec2 margins = rtTextBG->Size() - text->GetObject().FindRect()->Size();
     text->text = line;
+    // Each line of the news is followed by two spaces, which would push the next one aside.
+    for (size_t at; (at = text->text.find("\n  ")) != std::string::npos;) text->text.erase(at + 1, 2);
     rtTextBG->SetSize(text->PreferredSize() + margins + Vec2{0, 1});
     Tween::Stop(banner);
     banner.SetScale(Vec2{1, 0});

@@ -18,6 +18,8 @@ std::string ZO_EventTimeInfo::PeriodOf(size_t window) const {
         return Localisation::Translate("Common/str_Hours", first.hour, WhereThePlayerLives(end).hour);
     // What ends at midnight doesn't touch the day that then begins.
     const Calendar last = WhereThePlayerLives(end - kTicksPerSecond);
+    if (first.month == last.month && first.day == last.day)
+        return Localisation::Translate("Common/str_PeriodOfOneDay", first.month, first.day);
     return Localisation::Translate("Common/str_Period", first.month, first.day, last.month, last.day);
 }
 

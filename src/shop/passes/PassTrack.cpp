@@ -54,6 +54,7 @@ void PassTrackItem::UpdateData(const PassTrack::Pass& pass, int index) {
     // The way between two steps lies half in each of their cells.
     const float partBefore = index > 0 ? pass.tiers[index - 1].part : 0;
     const float wayBefore = tier.isReached ? 1 : partBefore;
-    _railBefore->amount = std::clamp(2 * wayBefore - 1, 0.f, 1.f);
+    _rail->amount = index > 0 ? 1 : 0.5f;  // the way begins at the first tier
+    _railBefore->amount = index > 0 ? std::clamp(2 * wayBefore - 1, 0.f, 1.f) : 0;
     _railAfter->amount = std::clamp(2 * tier.part, 0.f, 1.f);
 }

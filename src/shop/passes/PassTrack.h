@@ -64,8 +64,8 @@ public:
     Part<RewardCell> _gold, _free;
     Part<Object> _glowGold, _glowFree;
     Part<Text> _textLabel;
-    Part<Image> _railBefore, _railAfter;
-    FIELDS(_gold, _free, _glowGold, _glowFree, _textLabel, _railBefore, _railAfter)
+    Part<Image> _rail, _railBefore, _railAfter;
+    FIELDS(_gold, _free, _glowGold, _glowFree, _textLabel, _rail, _railBefore, _railAfter)
     HANDLERS(OnClickGold, OnClickFree)
 
     void UpdateData(const PassTrack::Pass& pass, int index);
