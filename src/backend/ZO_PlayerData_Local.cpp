@@ -110,10 +110,10 @@ void ZO_PlayerData::TakeDeviceCopy(uint64_t arrived) {
     const ZO_LaboratoryData& laboratory = localData.local_laboratoryData;
     if (laboratory.ver >= 1 && laboratory.ver >= laboratoryData.ver) laboratoryData = laboratory;
 
-    // What the last session could not upload would never reach another device.
     const GrowthTexts taken;
     reservePacket.Add(taken.ChangedSince(uploaded));
     TakeNotes(arrived);
+    UpdatePlayerData();  // at once: the player may go on at another device
 }
 
 // The copies of older games have no missions, stamps and passes, only what was counted since the last upload. One whose

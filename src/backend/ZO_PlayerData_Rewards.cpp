@@ -36,6 +36,7 @@ void ZO_PlayerData::StampSaveTime() {
 }
 
 void ZO_PlayerData::OweTimeAway(Ticks since) {
+    if (_state.owesTimeAway) since = std::min(since, gamePlayData.gameSaveTime);  // both are paid together
     gamePlayData.gameSaveTime = since;
     _state.owesTimeAway = true;
     KeepOnDevice();

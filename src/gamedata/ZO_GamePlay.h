@@ -183,7 +183,7 @@ public:
 
     // ---- on the way (ZO_GamePlay_Milestones.cpp)
 
-    static void CheckOfflineReward(Ticks left);         // for the time since then
+    static void CheckOfflineReward();
     static void CheckEventBuff();                       // the hunter's buff of meal times
     static void ClearNewStage(int stageId);             // for the first time
     static void UpdateCoin(const std::string& vcType);  // tells the currency bar

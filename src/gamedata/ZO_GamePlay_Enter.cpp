@@ -33,7 +33,6 @@ void TakeMysteryEggs() {
 void ZO_GamePlay::OnLoadGamePlay() {
     Staging::ResetAll();
     if (!std::exchange(firstEnter, false)) return;
-    const Ticks left = ZO_PlayerData::gamePlayData.gameSaveTime;
     ZO_PlayerData::CheckValidation();
     GameController& game = GameController::Instance();
     game.OnFirstEnter();
@@ -46,7 +45,7 @@ void ZO_GamePlay::OnLoadGamePlay() {
     RemoveExpiredMail();
     if (ZO_PlayerData::userAccountInfo) game.ConnectChat();
 
-    ZO_Coroutine::WaitTimeUnScale([left] { CheckOfflineReward(left); }, 2);
+    ZO_Coroutine::WaitTimeUnScale(CheckOfflineReward, 2);
     ZO_Coroutine::WaitTimeUnScale(
         [] {
             using enum GameplayEventType;

@@ -18,7 +18,8 @@
 #include "settings/SystemOption.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
-void ZO_GamePlay::CheckOfflineReward(Ticks left) {
+void ZO_GamePlay::CheckOfflineReward() {
+    const Ticks left = ZO_PlayerData::gamePlayData.gameSaveTime;
     if (left == 0 || left > ServerClock::Now() + kTicksPerDay) {  // saved by a wrong clock: no reward until that day
         ZO_PlayerData::SettleTimeAway();
         ZO_PlayerData::StampSaveTime();

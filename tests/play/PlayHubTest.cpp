@@ -73,7 +73,8 @@ TEST_F(PlayHub, TimeAwayCountsFromTenMinutesToEightHours) {
     } cases[] = {{9.9, 0}, {10, 10}, {479, 479}, {6000, 480}};
     for (const auto& c : cases) {
         const double before = ZO_PlayerData::GetMoney("GD");
-        ZO_GamePlay::CheckOfflineReward(ServerClock::Now() - Ticks(c.minutes * 60) * kTicksPerSecond);
+        ZO_PlayerData::OweTimeAway(ServerClock::Now() - Ticks(c.minutes * 60) * kTicksPerSecond);
+        ZO_GamePlay::CheckOfflineReward();
         game.Advance(0.5);
         EXPECT_EQ(std::lround((ZO_PlayerData::GetMoney("GD") - before) / aMinute), c.counted) << c.minutes;
         EXPECT_EQ(World::Find("PopupOfflineReward") != nullptr, c.counted > 0) << c.minutes;

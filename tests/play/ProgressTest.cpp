@@ -78,6 +78,18 @@ TEST_F(Progress, WithoutAnAnswerTheWindowClosesAllTheSame) {
     EXPECT_GE(ZO_PlayerData::GetMoney("GD"), gold);
 }
 
+TEST_F(Progress, WhatHasGrownWithoutALineIsSentAtTheNextStart) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100; network off; console AddMoney GD 5000; wait 2"));
+    const std::string player = ZO_PlayerData::playerId;
+    const double gold = ZO_PlayerData::GetMoney("GD");
+    game.reset();
+    EXPECT_LT(StoredProgress(player).GetMoney("GD"), gold);
+    Start("2026-06-01T12:03:00Z");
+    ASSERT_TRUE(Do("within 20 expect BattleHUD"));
+    EXPECT_GE(StoredProgress(player).GetMoney("GD"), gold) << "another device would go on without it";
+}
+
 TEST_F(Progress, ClosingTheWindowWaitsForASummonThatIsPaid) {
     const NetworkConditions networks[] = {{}, {.delay = 1}, {.delay = 6}, {.loss = 1}};
     for (const NetworkConditions& network : networks) {
@@ -188,6 +200,14 @@ TEST_F(Progress, ASecondBreakPaysThoughTheFirstOnesDialogIsOpen) {
     const double gold = ZO_PlayerData::GetMoney("GD");
     ASSERT_TRUE(Do("back; wait 1"));
     EXPECT_GE(ZO_PlayerData::GetMoney("GD") - gold, ZO_PlayerData::OfflineReward(479, 0).front().second);
+}
+
+TEST_F(Progress, ANightIsPaidThoughThePlayerLeavesAgainAtOnce) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
+    const double gold = ZO_PlayerData::GetMoney("GD");
+    ASSERT_TRUE(Do("restart 28800; within 20 expect BattleHUD; leave 700; wait 1; restart 60; wait 20"));
+    EXPECT_GE(ZO_PlayerData::GetMoney("GD") - gold, ZO_PlayerData::OfflineReward(480, 0).front().second);
 }
 
 TEST_F(Progress, OneStartInTheFarFutureStopsNoLaterReward) {

@@ -25,7 +25,10 @@ static Routine IEShowOfflineReward(Component& /*host*/, PopupOfflineReward::Popu
     }
 }
 
-void PopupOfflineReward::ShowSoon(int64_t minutes) { IEShowOfflineReward(*ZO_Coroutine::Instance(), {minutes}); }
+void PopupOfflineReward::ShowSoon(int64_t minutes) {
+    static Routine waiting;  // what an earlier one was about to pay is in the later one, too
+    waiting.Restart(IEShowOfflineReward(*ZO_Coroutine::Instance(), {minutes}));
+}
 
 void PopupOfflineReward::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickGetReward(); });

@@ -160,7 +160,7 @@ void GameController::OnPause(bool paused) {
         ChekcGameEvent();  // its timer stood still, and would miss the full hours at which meals begin
     if (away <= 10 * kTicksPerMinute) return;
     ZO_PlayerData::OweTimeAway(left);
-    ZO_Coroutine::WaitTime([left] { ZO_GamePlay::CheckOfflineReward(left); }, 3);
+    ZO_Coroutine::WaitTime(ZO_GamePlay::CheckOfflineReward, 3);
 }
 
 // The window was closed: what the device copy was about to write is written now.
