@@ -147,6 +147,7 @@ public:
     static void UpdateLoginTracker(bool showMessage, std::function<void()> callback = {});
     // What must not happen twice, or for a login that has ended, asks this first.
     static bool CheckLoginTracket();
+    static bool IsOutOfReach();  // the backend can't answer now, as far as the game knows
     // What has been won is the player's, also while the login can't be confirmed: it reaches the backend once it is.
     // Not after another login has taken over.
     static bool CanEarn() {

@@ -67,9 +67,12 @@ void ZO_PlayerData::UpdateLoginTracker(bool showMessage, std::function<void()> c
 
 bool ZO_PlayerData::CheckLoginTracket() {
     if (loginTrackerState == LoginTrackerState::Valid) return true;
-    if (loginTrackerState == LoginTrackerState::Unknown || !Services::Get().network.reachable)
-        GameHost::ShowToast("Notice/str_Notify", "Notice/str_UnknownLoginTracker");
+    if (IsOutOfReach()) GameHost::ShowToast("Notice/str_Notify", "Notice/str_UnknownLoginTracker");
     return false;
+}
+
+bool ZO_PlayerData::IsOutOfReach() {
+    return loginTrackerState == LoginTrackerState::Unknown || !Services::Get().network.reachable;
 }
 
 // A new account has none yet.

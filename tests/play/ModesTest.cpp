@@ -255,6 +255,14 @@ TEST_F(SideModes, WhatTheLoginRefusesIsNeitherPaidNorCounted) {
     EXPECT_TRUE(Dungeon::FinishRun(fire, 1, 5));
 }
 
+TEST_F(SideModes, AWinWithoutALineSaysThatItIsKept) {
+    EnterAdventure();
+    Do("network off");
+    FightOut(Slay<WaveRunner>);
+    Do("within 10 see Notice/str_SavedLater; press acceptButton; see Label/str_Victory");
+    EXPECT_EQ(Adventure::Progress(), 1);
+}
+
 TEST_F(SideModes, AGrantListsWhatTheBalancesGain) {
     Tower::StartSeasonIfDue();
     Do("console AllDungeonClear 3; console AdventureStage 30; console TribeFloor 40");

@@ -135,7 +135,7 @@ void ModeController::ShowResult(const PopupRewardItem::PopupData& result) {
     if (ZO_PlayerData::loginTrackerState != LoginTrackerState::Valid) ZO_PlayerData::UpdateLoginTracker(false);
     AfterEnd(kResultDelay, [result] {
         PopupRewardItem::Show(result);
-        if (ZO_PlayerData::loginTrackerState == LoginTrackerState::Unknown && !result.rewardList.empty())
+        if (ZO_PlayerData::IsOutOfReach() && !result.rewardList.empty())
             PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_SavedLater"});
     });
 }
