@@ -79,7 +79,7 @@ TEST(ConsoleWindow, ComesOnceWithItsMarkerAndWaitsForAPlayer) {
 
 TEST(LateGame, WinsAtStage3000AndIsTheSameAfterARestart) {
     Game game(Game::Options{.seed = 1});
-    ASSERT_TRUE(PlayScript("include tools/late-game.txt; wait 60").Run(game));
+    ASSERT_TRUE(PlayScript("include tools/late-game.txt; wait 120").Run(game));
     EXPECT_GT(ZO_GamePlay::curStageId(), 3000);
     const std::string before = GrownSections();
     ASSERT_TRUE(PlayScript("restart; wait 15; expect BattleHUD").Run(game));

@@ -91,7 +91,8 @@ TEST_F(Monsters, LevelsStopAtTheCapAndSkillsAtTheMonstersGrade) {
 }
 
 TEST_F(Monsters, TheMedalThatATrainingBringsInReachIsClaimedAndKept) {
-    Do("console AddMonster 1001 100 0; console AddMonster 2001 100 0; console AddMonster 3001 30 0");
+    Do("console AddMonster 1001 100 0; console AddMonster 2001 100 0; console AddMonster 3001 40 0");
+    const float ofMedal = data_PassiveData::Find(PassiveType::medal_Mirrowell)->attributeValue;
     const auto attackBonus = [] {
         return MonsterStats(*data_MonsterInfo::Find(3001), ZO_PlayerData::monsterInventory.monsters).stats[0].bonus -
                ZO_BuffManager::buffMonsterSkill.skillBuff_Attack;
@@ -101,10 +102,10 @@ TEST_F(Monsters, TheMedalThatATrainingBringsInReachIsClaimedAndKept) {
     Open(3001);
     Do("press ButtonEnchant; see Medal/str_Name_01; absent ButtonGetMedal");
     Do("press ButtonEnchantTen; press ButtonGetMedal; press Medal_01/ButtonReceive; press back; wait 1");
-    EXPECT_NEAR(attackBonus(), before + 0.1f, 1e-4);
+    EXPECT_NEAR(attackBonus(), before + ofMedal, 1e-4);
     Restart();
     EXPECT_EQ(ZO_PlayerData::gamePlayData.medal, 1);
-    EXPECT_NEAR(attackBonus(), before + 0.1f, 1e-4);
+    EXPECT_NEAR(attackBonus(), before + ofMedal, 1e-4);
 }
 
 TEST_F(Monsters, ThePanelShowsWhatACollectionAndANodeAdd) {

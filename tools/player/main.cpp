@@ -4,7 +4,7 @@
 #include "tools/player/Curve.h"
 #include "tools/player/Player.h"
 #include "tools/player/Report.h"
-#include "tools/player/month/Stones.h"
+#include "tools/player/month/Twin.h"
 
 namespace {
 
@@ -17,7 +17,7 @@ constexpr const char* kHelp =
       --curve FILE             draws the run into an SVG picture, beside those that it holds: docs/pace.svg
       --data DIR               leaves the account there, for ./play --data DIR
       --goals                  measures what the month doesn't keep yet, too; that fails nothing
-      --twins                  with it, plays the account twice more at the same time: for the goal about stones
+      --twins                  with it, plays the account eight times more beside it, for the goals that compare two
 )";
 
 using Words = std::vector<std::string>;
@@ -50,11 +50,13 @@ int Live(const Words& words) {
     const double days = std::stod(words.at(1));
     const Player::Style& style = words[0] == "keen" ? Player::kKeen : Player::kCasual;
     if (hasTwins)
-        BeginTwins([&] {
+        Twin::BeginAll([&] {
             Game game({.seed = options.seed, .residents = true});
             Player twin(game, style, false);
             Live(twin, days);
-            return twin.Stage();
+            Twin::Stages stages;
+            for (int day = 1; day <= twin.Day(); ++day) stages.push_back(twin.progress.StageAfter(day));
+            return stages;
         });
     Game game(options);
     Player player(game, style, keepsDiary);

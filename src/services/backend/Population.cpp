@@ -37,7 +37,7 @@ static std::string MakeName(Random& random, const PopulationNames& words, bool i
     return name.substr(0, 10);
 }
 
-// A real player's levels run along with the stage, and a hundred of them double a fighter: so residents are some levels
+// A real player's levels run along with the stage, and some 150 of them double a fighter: so residents are some levels
 // ahead of their stage or behind it, not some percent.
 static int LevelAt(Random& random, int stage, int leastAhead, int mostAhead) {
     constexpr int kFullSpreadAt = 500;

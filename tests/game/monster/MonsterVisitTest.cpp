@@ -110,8 +110,11 @@ TEST_F(MonsterVisit, WhateverWasAcceptedIsAppliedAndPaid) {
 
 TEST_F(MonsterVisit, AMedalWantsAllFourGoalsAndBringsThoseBelow) {
     const auto medal = [](int id) { return *data_MedalInfo::Find(data_MedalInfo::MedalType(id)); };
-    const ZO_Buff_Monster enough{
-        .monsterGold = 0.011f, .monsterAttack = 0.91f, .monsterHealth = 0.55f, .monsterDefense = 0.55f};
+    const auto justOver = [](int percent) { return float(percent) / 100 + 0.001f; };
+    const ZO_Buff_Monster enough{.monsterGold = justOver(medal(3).conditionS),
+                                 .monsterAttack = justOver(medal(3).conditionB),
+                                 .monsterHealth = justOver(medal(3).conditionC),
+                                 .monsterDefense = justOver(medal(3).conditionA)};
     for (float ZO_Buff_Monster::*goal : {&ZO_Buff_Monster::monsterGold, &ZO_Buff_Monster::monsterAttack,
                                          &ZO_Buff_Monster::monsterHealth, &ZO_Buff_Monster::monsterDefense}) {
         ZO_BuffManager::buffMonster = enough;

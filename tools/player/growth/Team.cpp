@@ -1,5 +1,7 @@
 #include "tools/player/growth/Team.h"
 
+#include <set>
+
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/decks/PopupDeckSetting.h"
@@ -17,12 +19,21 @@ double WorthOf(const ZO_MonsterData& monster) {
     return IsGuardian(monster.id) ? strength.hpPoint : strength.attackPoint;
 }
 
+// Every region has enemies of one tribe, so a second fighter of a tribe has to be much better than one of another.
 std::vector<int> BestTeamOf(std::vector<ZO_MonsterData> monsters) {
-    std::ranges::stable_sort(monsters, std::greater(), WorthOf);
+    constexpr double kSameTribe = 0.5;
     std::vector<int> team;
-    int guardians = 1, dealers = 2;
-    for (const ZO_MonsterData& monster : monsters)
-        if ((IsGuardian(monster.id) ? guardians : dealers)-- > 0) team.push_back(monster.id);
+    std::set<data_MonsterInfo::TribeType> tribes;
+    for (const bool wantsGuardian : {false, false, true}) {
+        const auto valueOf = [&](const ZO_MonsterData& monster) {
+            if (IsGuardian(monster.id) != wantsGuardian || std::ranges::count(team, monster.id)) return 0.0;
+            return WorthOf(monster) * (tribes.contains(data_MonsterInfo::Find(monster.id)->tribe) ? kSameTribe : 1);
+        };
+        const ZO_MonsterData& best = *std::ranges::max_element(monsters, {}, valueOf);
+        if (valueOf(best) == 0) continue;
+        team.push_back(best.id);
+        tribes.insert(data_MonsterInfo::Find(best.id)->tribe);
+    }
     std::ranges::sort(team);
     return team;
 }

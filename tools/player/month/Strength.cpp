@@ -1,5 +1,6 @@
 // Who does the fighting, and what each way of growing is worth to it.
 #include <algorithm>
+#include <list>
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
@@ -11,10 +12,12 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
+#include "records/tables/GameData.h"
 #include "tools/player/Habit.h"
 #include "tools/player/Line.h"
 #include "tools/player/Player.h"
 #include "tools/player/growth/Team.h"
+#include "tools/player/month/Twin.h"
 
 namespace {
 
@@ -49,7 +52,7 @@ void AddShare(Shares& shares) {
 const Habit kReadsReport("report", Habit::Play, 0, [](Player& player) {
     if (!IsDayToLookAt(player)) return;
     ToggleReport();
-    player.Wait(5);
+    player.Wait(20);
     AddShare(sharesOfDay[player.Day()]);
     if (ZO_GamePlay::showBattleReport) ToggleReport();
 });
@@ -69,12 +72,50 @@ const Line kMonstersFight(
 
 // ---- what each of the six collections adds
 
+// Somebody who never has one of them: whatever it would give is worth nothing.
+void Lose(std::string_view passives) {
+    data_GameData tables = ReadBuiltTables();
+    for (data_PassiveData& passive : tables.passiveDataList)
+        if (NameOf(passive.attribute).starts_with(passives)) passive.attributeValue = 0;
+    UseTables(std::move(tables));  // the game keeps what it finds
+}
+
+const std::list<std::pair<std::string, Twin>> kWithout = [] {
+    std::list<std::pair<std::string, Twin>> twins;
+    for (const auto& [name, passives] : {std::pair{"album", "Dec"},
+                                         {"medals", "medal_"},
+                                         {"runes", "Rune_"},
+                                         {"laboratory", "LAB_"},
+                                         {"artifacts", "Artifact_"},
+                                         {"costumes", "Ab_"}})
+        twins.emplace_back(std::piecewise_construct, std::tuple(name), std::tuple([=] { Lose(passives); }));
+    return twins;
+}();
+
+const Line kCollectionsCount(
+    "on days 10 and 30, whoever never had one of the collections stands where the others stood three days before",
+    [](const Player& player) {
+        Line::Verdict verdict{.isMet = true, .isDue = false};
+        for (const int day : {10, 30}) {
+            if (player.Day() < day || !kWithout.front().second.HasBegun()) continue;
+            verdict.isDue = true;
+            const int stage = player.progress.StageAfter(day), before = player.progress.StageAfter(day - 3);
+            verdict.figures += Format("\n        day {0}, three days are {1} stages:", day, stage - before);
+            for (const auto& [name, twin] : kWithout) {
+                verdict.isMet &= twin.StageAfter(day) <= before;
+                verdict.figures += Format(" {0} {1}", name, stage - twin.StageAfter(day));
+            }
+        }
+        return verdict;
+    },
+    Line::Goal);
+
 struct Strength {
     double damage = 0, defense = 0, health = 0;  // of the whole team
 
     void Add(const FoldedSpec& fighter, const ZO_Spec_Battle& spec) {
         const double critical = 1 + std::min(1.f, spec.criticleChance) * spec.criticleDamage;
-        damage += fighter.attackPower * fighter.attackSpeed * critical;
+        damage += fighter.attackPower * fighter.attackSpeed * critical + fighter.skillDamage / fighter.skillCoolTime;
         defense += fighter.defense;
         health += fighter.maxHealth;
     }
@@ -97,69 +138,40 @@ Strength StrengthOfTeam(const std::vector<int>& team) {
     return strength;
 }
 
-// How many stages earlier the enemies are weaker by so much.
-int StagesBack(int stage, double share, double ZO_MonsterLevelData::*what) {
-    const auto ofEnemy = [=](int at) {
-        constexpr int kCommonEnemy = 2002;
-        return ZO_GamePlay::GetLevelDataWildMonster(kCommonEnemy, data_MonsterInfo::Rating::B, at, false).*what;
-    };
-    const double wanted = share * ofEnemy(stage);
-    int weaker = 0;
-    for (int step = stage; step > 0; step /= 2)
-        while (weaker + step <= stage && ofEnemy(weaker + step) <= wanted) weaker += step;
-    return stage - weaker;
-}
+std::map<int, std::map<std::string, double>> sharesOfCollections;
 
-struct Worth {
-    int stages = 0;        // lost without it: what suffers most decides
-    double share = 1;      // of the damage that is left
-    int stagesOfDays = 0;  // won in the last three days
-};
-std::map<int, std::map<std::string, Worth>> worthOfDay;
-
-// Takes one source away, and gives it back.
+// Takes one source away, and gives it back. Whatever suffers most decides.
 template <class Bucket>
-Worth WorthOf(Bucket& bucket, const std::vector<int>& team, const Player& player) {
+double ShareOf(Bucket& bucket, const std::vector<int>& team) {
     const Strength whole = StrengthOfTeam(team);
     const Bucket kept = std::exchange(bucket, Bucket{});
     const Strength rest = StrengthOfTeam(team);
     bucket = kept;
     StrengthOfTeam(team);
-    const int stage = player.Stage();
-    return {.stages = std::max({StagesBack(stage, rest.damage / whole.damage, &ZO_MonsterLevelData::hpPoint),
-                                StagesBack(stage, rest.health / whole.health, &ZO_MonsterLevelData::attackPoint),
-                                StagesBack(stage, rest.defense / whole.defense, &ZO_MonsterLevelData::attackPoint)}),
-            .share = rest.damage / whole.damage,
-            .stagesOfDays = stage - player.progress.StageAfter(player.Day() - 3)};
+    return 1 - std::min({rest.damage / whole.damage, rest.defense / whole.defense, rest.health / whole.health});
 }
 
 const Habit kWeighsCollections("weighing", Habit::Grow, 0, [](Player& player) {
     if (!IsDayToLookAt(player)) return;
     const std::vector<int> team = Team::Strongest();
-    worthOfDay[player.Day()] = {{"album", WorthOf(ZO_BuffManager::deckCollectionBuf, team, player)},
-                                {"medals", WorthOf(ZO_BuffManager::buffMedal, team, player)},
-                                {"runes", WorthOf(ZO_BuffManager::buffRuneAbility, team, player)},
-                                {"laboratory", WorthOf(ZO_BuffManager::buffMonsterLab, team, player)},
-                                {"artifacts", WorthOf(ZO_BuffManager::buffArtifact, team, player)},
-                                {"costumes", WorthOf(ZO_BuffManager::buffCostumeAbility, team, player)}};
+    sharesOfCollections[player.Day()] = {{"album", ShareOf(ZO_BuffManager::deckCollectionBuf, team)},
+                                         {"medals", ShareOf(ZO_BuffManager::buffMedal, team)},
+                                         {"runes", ShareOf(ZO_BuffManager::buffRuneAbility, team)},
+                                         {"laboratory", ShareOf(ZO_BuffManager::buffMonsterLab, team)},
+                                         {"artifacts", ShareOf(ZO_BuffManager::buffArtifact, team)},
+                                         {"costumes", ShareOf(ZO_BuffManager::buffCostumeAbility, team)}};
 });
 
-const Line kCollectionsCount(
-    "from day 10 on, each collection is worth three days' stages, and none half of the strength",
-    [](const Player&) {
-        Line::Verdict verdict{.isMet = true, .isDue = false};
-        for (const auto& [day, collections] : worthOfDay) {
-            if (day < 10) continue;
-            verdict.isDue = true;
-            verdict.figures +=
-                Format("\n        day {0}, three days are {1} stages:", day, collections.begin()->second.stagesOfDays);
-            for (const auto& [name, worth] : collections) {
-                verdict.isMet &= worth.stages >= worth.stagesOfDays && worth.share >= 0.5;
-                verdict.figures += Format(" {0} {1} ({2:F0}%)", name, worth.stages, 100 * (1 - worth.share));
-            }
+const Line kNoneIsHalf("no collection is half of the team's damage, defense or health", [](const Player&) {
+    Line::Verdict verdict{.isMet = true, .isDue = !sharesOfCollections.empty()};
+    for (const auto& [day, shares] : sharesOfCollections) {
+        verdict.figures += Format("{0}day {1}:", verdict.figures.empty() ? "" : "; ", day);
+        for (const auto& [name, share] : shares) {
+            verdict.isMet &= share < 0.5;
+            verdict.figures += Format(" {0} {1:F0}%", name, 100 * share);
         }
-        return verdict;
-    },
-    Line::Goal);
+    }
+    return verdict;
+});
 
 }  // namespace

@@ -1,16 +1,27 @@
 #pragma once
 #include <functional>
+#include <vector>
 
-// The same account with one habit changed. A process plays one account, so the twin lives in one of its own, beside
-// this one: begin it before there is a game.
+// The same account with one thing changed, for a line that compares the two:
+//
+//     const Twin kSpendsOnAll([] { likingOfTeam = 1; });
+//
+// A process plays one account, so a twin lives in one of its own, beside this one.
 class Twin {
 public:
-    explicit Twin(const std::function<int()>& live);  // answers the stage that it reaches
-    Twin(const Twin&) = delete;
+    using Stages = std::vector<int>;  // at the end of each day
 
-    int Stage() const;  // waits for the twin's end; 0 when it has failed
+    explicit Twin(std::function<void()> change);  // the change is made before there is a game
+    Twin(const Twin&) = delete;
+    static void BeginAll(const std::function<Stages()>& live);
+
+    bool HasBegun() const { return _answer >= 0; }
+    int StageAfter(int day) const;  // waits for the twin's end; 0 when it has failed
 
 private:
-    int _answer;  // the pipe's end
-    mutable int _stage = -1;
+    void Begin(const std::function<Stages()>& live, int turns, int turn);
+
+    std::function<void()> _change;
+    int _answer = -1;  // the pipe's end
+    mutable Stages _stages;
 };
