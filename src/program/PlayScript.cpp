@@ -336,7 +336,10 @@ private:
             return list || (way == "to" && FindInReach(rest));
         };
         Await(kPatienceForSight, findList, "there is nothing to scroll");
-        if (way == "to") return ScrollTo(rest);
+        // A list that has just opened may still be on its way to what is selected.
+        if (way == "to")
+            return Await(
+                kPatienceForSight, [&] { return ScrollTo(rest); }, "no list holds " + rest);
         const float position = way == "start" ? 0
                                : way == "end" ? list->ScrollSize()
                                               : list->ScrollPosition() + float(TakeNumber(way));
@@ -344,8 +347,8 @@ private:
         _game.Advance(kGlance);
     }
 
-    void ScrollTo(const std::string& address) {
-        if (FindInReach(address)) return;
+    bool ScrollTo(const std::string& address) {
+        if (FindInReach(address)) return true;
         for (const Ref<ScrollArea>& list : ListsInReach()) {
             if (!list) continue;
             const float before = list->ScrollPosition();
@@ -355,11 +358,12 @@ private:
                 _game.Frame();
                 if (!list || !FindInReach(address)) continue;
                 if (position > 0) list->SetScrollPosition(position + stride);  // away from the edge
-                return _game.Advance(kGlance);
+                _game.Advance(kGlance);
+                return true;
             }
             if (list) list->SetScrollPosition(before);
         }
-        throw StepFailure("no list holds " + address);
+        return false;
     }
 
     void Type(std::string text) {

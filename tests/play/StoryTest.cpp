@@ -208,6 +208,22 @@ TEST_F(Story, WhatTheHunterTakesFromEnemiesHealsIt) {
     EXPECT_GT(hunter.CurHealth(), before);
 }
 
+TEST_F(Story, ATeamSkillHelpsUntilItsStageEnds) {
+    Strengthen(9000, 9000);
+    Enter();
+    const float& help = ZO_BuffManager::buffMonsterSkill.skillBuff_Attack;
+    for (const bool isNewScene : {false, true}) {
+        GamePlayHub::RaiseGameplayEvent(ActiveSkillBuff, int(PassiveType::SkillBuff_Attack), 1);
+        EXPECT_GT(help, 0);
+        if (isNewScene)
+            Enter();
+        else
+            ASSERT_TRUE(PlayUntil(ClearStage, 1, 60));
+        game.Advance(0.1);
+        EXPECT_EQ(help, 0) << isNewScene;
+    }
+}
+
 // They were stopped, not killed.
 TEST_F(Story, WhoOutlivesTheTimeFightsOn) {
     Strengthen(1, 9000);

@@ -112,6 +112,7 @@ Routine GamePlayController::IELoadGamePlay() {
 Routine GamePlayController::IEEnterGamePlay() {
     if (_gameState != GameState::WaitingEnterGamePlay) co_return;
     _gameState = GameState::EnterGamePlay;
+    _skillBuffcontroller->DoClear();  // the help of the last scene's monsters ended with it
     BeginStage();
     _cameraController->InIt(true);
     _levelHunterManager->onNeedSceneChange = [this] { _needSceneChange = true; };
@@ -133,9 +134,7 @@ Routine GamePlayController::IEEnterGamePlay() {
 }
 
 Routine GamePlayController::IEDelayedLoadGamePlay() {
-    co_await Seconds(0.5f);
-    _skillBuffcontroller->DoClear();
-    co_await Seconds(0.4f);
+    co_await Seconds(0.9f);
     InitGuidance();
     co_await Seconds(1.5f);
     ZO_GamePlay::CheckMailData();

@@ -22,11 +22,11 @@ constexpr int kTheHunter = 6401, kMelee = 2011, kRange = 1014, kTank = 2014;
 constexpr int kThrower = 5012, kBlaster = 4003, kFlasher = 4011, kExploder = 4013, kSlammer = 4012, kMythic = 6011;
 constexpr int kPrimeFoe = 1001, kDarkFoe = 1021;  // Life's own fighters are strong against the dark ones
 
-// Something in the player's records that gives a bonus. Level 2 gives it twice.
+// Something in the player's records that gives a bonus. Level 2 gives it twice, and a step of potential once more.
 struct Owned {
     PassiveType passive;
-    int level;
-    Owned(PassiveType passive, int level = 1) : passive(passive), level(level) {}
+    int level, poten;
+    Owned(PassiveType passive, int level = 1, int poten = 0) : passive(passive), level(level), poten(poten) {}
 };
 
 struct Blows : testing::Test {
@@ -87,12 +87,14 @@ struct Blows : testing::Test {
         }
         for (data_monsterLapInfo& row : data.monsterLapInfoList) row.isCalcRate = false;
         for (data_PetSkillInfo& row : data.petSkillInfoList) {
-            row.baseOption2 = 1;
-            row.baseOption3 = row.baseOption3 > 0 ? 1 : 0;
+            row.baseOption2 = row.baseOption2PerLevel = 0.5f;  // 1 at level 2
+            row.baseOption3 = row.baseOption3PerLevel = row.baseOption3 > 0 ? 0.5f : 0;
         }
         data_ConstData& rules = data.constData;
         rules.AbilityCoefStartRate = 1;
         rules.hpECoeffiBonus = 0;
+        rules.potenLevelS_Weapon = rules.potenLevelU_Monster = 1;
+        rules.potenPassiveRate_Weapon = rules.potenPassiveRate_Monster = 1;
         rules.monsterRevive_Melee = rules.monsterRevive_Range = 0.5f;
         // So that one level of a super skill is 50 %, too.
         const auto half = [](float strength) { return std::log(1.5f) / std::log(strength); };
@@ -125,7 +127,7 @@ struct Blows : testing::Test {
 
     static void Own(const Owned& thing) {
         const data_GameData& all = Tables();
-        const auto [passive, level] = thing;
+        const auto [passive, level, poten] = thing;
         ZO_HunterData& hunter = ZO_PlayerData::hunterData;
         if (const auto* artifact = Giving(passive, all.artifactInfoList))
             ZO_PlayerData::artifactInventory.artifacts.push_back({artifact->id, level});
@@ -149,11 +151,11 @@ struct Blows : testing::Test {
         else if (passive >= PassiveType::SkillBuff_Attack && passive <= PassiveType::SkillBuff_Hp)
             ZO_GamePlay::buffGame.AddBuff({.buffId = int(passive), .level = level});
         else if (const auto* monster = Giving<data_MonsterInfo>(passive, all.monsterInfoList))
-            ZO_PlayerData::monsterInventory.AddMonster({.level = level, .id = monster->monsterId});
+            ZO_PlayerData::monsterInventory.AddMonster({.level = level, .id = monster->monsterId, .poten = poten});
         else
             for (const data_WeaponInfo& weapon : all.weaponInfoList) {
                 if (weapon.passiveUse != passive) continue;
-                ZO_PlayerData::weaponInventory.AddWeapon({.level = level, .id = weapon.id});
+                ZO_PlayerData::weaponInventory.AddWeapon({.level = level, .id = weapon.id, .poten = poten});
                 hunter.selectedWeaponID = weapon.id;
             }
     }
@@ -163,7 +165,7 @@ struct Blows : testing::Test {
         const data_MonsterInfo& row = *data_MonsterInfo::Find(monsterId);
         const bool isPet = row.role == data_MonsterInfo::Role::PET;
         if (isPet)
-            ZO_PlayerData::petDragonSkillInventory.AddPetDragon({.id = monsterId, .lv = 1});
+            ZO_PlayerData::petDragonSkillInventory.AddPetDragon({.id = monsterId, .lv = 2});
         else if (monsterId != kTheHunter)
             ZO_PlayerData::monsterInventory.AddMonster({.level = 1000, .ccLv = 2, .id = monsterId});
         for (const Owned& thing : owned) Own(thing);
@@ -314,6 +316,15 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
         Remove(target);
         return isFrozen;
     };
+    const auto under = [this](SkillEffect effect, Measure then) -> Measure {  // a spell that lies on the fighter itself
+        return [=, this](Bot& bot) {
+            bot.TakeDamage(
+                HitWith(1, {.skillEffect = int(effect), .skillCoef = 0.5f, .skillChance = 100, .skillDuration = 9}));
+            game.Advance(0.2);
+            return then(bot);
+        };
+    };
+    const Measure strikesAtAll = [this](Bot&) { return !Fight(3).empty(); };
     const struct {
         const char* what;
         int fighter;
@@ -325,6 +336,7 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
         {"a hunter with nothing", kTheHunter, {}, blow, 1000},
         {"a weapon in hand", kTheHunter, {Weapon_AttackBonus_C}, blow, 1500},
         {"a weapon's core", kTheHunter, {Weapon_Core_AttackBonus}, blow, 1500},
+        {"with potential", kTheHunter, {{Weapon_Core_AttackBonus, 1, 2}}, blow, 2500},
         {"a hunter's skill", kTheHunter, {Skill_Arousal}, blow, 1500},
         {"a super skill", kTheHunter, {Skill_Meditation}, blow, 1500},
         {"an artifact", kTheHunter, {Artifact_Attack}, blow, 1500},
@@ -372,6 +384,12 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
         {"with a blessing", kTheHunter, {Soul_Mirrowel_Health}, health, 20'000},
         {"with a weapon's core", kTheHunter, {Weapon_Core_HpBonus}, health, 10'500},
 
+        // A spell lies on the hunter.
+        {"frozen, it strikes nobody", kTheHunter, {}, under(SkillEffect::Freze, strikesAtAll), 0},
+        {"stunned, it still does", kTheHunter, {}, under(SkillEffect::Stun, strikesAtAll), 1},
+        {"but stands where it is", kTheHunter, {}, under(SkillEffect::Stun, speed), 0},
+        {"with half of its armour broken", kTheHunter, {}, under(SkillEffect::ArmorBreak, hurt), 950},
+
         // Monsters strike.
         {"a monster with nothing", kMelee, {}, blow, 1000},
         {"another monster's passive", kMelee, {Monster_MonsterAttackBonus}, blow, 1500},
@@ -395,6 +413,13 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
          {{LAB_ETC_MonsterCriticalChance, 2}, {LAB_ETC_MonsterSuperCriticalChance, 2}, Rune_Prime08},
          blow,
          1500},
+        {"by a mythic monster's potential",
+         kMelee,
+         {{LAB_ETC_MonsterCriticalChance, 2},
+          {LAB_ETC_MonsterSuperCriticalChance, 2},
+          {Monster_SuperCriticalDamageBonusU, 1, 2}},
+         blow,
+         2500},
         {"a skill", kMelee, {}, skill, 1500},
         {"stronger", kRange, {Artifact_MonsterSkillDamage, Rune_MonsterSkillDamage}, skill, 2500},
         {"by research", kTank, {LAB_Tanker_SkillDamageUp}, skill, 2000},
