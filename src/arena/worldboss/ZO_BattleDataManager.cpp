@@ -108,6 +108,7 @@ bool ZO_BattleDataManager::GoBattle() {
     }
     // A sign-in just after midnight has read yesterday's score, which the day's first battle need not beat.
     if (++SavedBossDay().battleCount == 1) ZO_PlayerData::ResetStatistics(GetRecordKey());
+    ZO_PlayerData::reservePacket.battleData = true;  // the battle goes with its price
     return true;
 }
 

@@ -237,6 +237,8 @@ void Monkey::GoFar() {
         {{"MenuHunter", "Menu_Weapon", "Weapon24001", "TabImprove", "ButtonDecomposition"}, 1},
         {{"MenuBattle", "Menu_WorldBoss", "ButtonBattle", "acceptButton"}, 100},
         {{"MenuBattle", "Menu_Pvp", "ButtonBattle"}, 10},
+        {{"battlePass", "ButtonGoldPass", "acceptButton"}, 2},
+        {{"battlePass", "ButtonReceiveAll"}, 1},
     };
     ReturnToFight();
     const auto& way = kWays[_random.Int(0, int(std::size(kWays)))];

@@ -157,6 +157,18 @@ Trades ModeTrades() {
                      ZO_PlayerData::battleData.worldBossData.battleCount < rates.defaultWorldBossBattleCount;
                  return Goods{{"Diamond", isFree ? 0 : -rates.WORLD_BOSS_PRICE}};
              }},
+        {.name = "fight the world boss again",
+         .uses = {"UpdateWT"},
+         .way = "console ResetWorldBoss; press MenuBattle; press Menu_WorldBoss; press ButtonBattle;"
+                "press acceptButton; within 10 expect Skill1; wait 1; back; press acceptButton;"
+                "within 10 expect ButtonBattle",
+         .one = "press ButtonBattle; press acceptButton; within 10 expect Skill1; wait 1; back; press acceptButton;"
+                "within 10 expect ButtonBattle",
+         .pieces = 1,
+         .moves =
+             [](int) {
+                 return Goods{{"Diamond", -Tables().constData.WORLD_BOSS_PRICE}};
+             }},
         {.name = "enter a duel",
          .way = "press MenuBattle; press Menu_Pvp",
          .one = "press ButtonBattle; within 10 expect OpponentHUD; wait 1; back; press acceptButton;"
