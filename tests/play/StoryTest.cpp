@@ -211,16 +211,17 @@ TEST_F(Story, WhatTheHunterTakesFromEnemiesHealsIt) {
 TEST_F(Story, ATeamSkillHelpsUntilItsStageEnds) {
     Strengthen(9000, 9000);
     Enter();
-    const float& help = ZO_BuffManager::buffMonsterSkill.skillBuff_Attack;
+    const auto attack = [] { return World::FindComponent<BotHunter>()->Stats().attackPower; };
+    const double alone = attack();
     for (const bool isNewScene : {false, true}) {
         GamePlayHub::RaiseGameplayEvent(ActiveSkillBuff, int(PassiveType::SkillBuff_Attack), 1);
-        EXPECT_GT(help, 0);
+        EXPECT_GT(attack(), alone);
         if (isNewScene)
             Enter();
         else
             ASSERT_TRUE(PlayUntil(ClearStage, 1, 60));
         game.Advance(0.1);
-        EXPECT_EQ(help, 0) << isNewScene;
+        EXPECT_EQ(attack(), alone) << isNewScene;
     }
 }
 

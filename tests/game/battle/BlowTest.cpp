@@ -241,11 +241,14 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
     };
     const Measure blow = strikes(Attack::Normal), skill = strikes(Attack::Skill), skill2 = strikes(Attack::Skill02);
     const Measure atArmour = strikes(Attack::Normal, kPrimeFoe, 500), atDark = strikes(Attack::Normal, kDarkFoe);
-    const Measure afterLesson = [=](Bot& bot) {  // taken in the middle of the fight
-        Own(Skill_Penetration);
-        ZO_BuffManager::UpdateAll();
-        bot.OnUpdateBattleSpec();
-        return atArmour(bot);
+    // In the middle of the fight, by what follows every commit.
+    const auto grown = [=](Growth::Kind kind, PassiveType passive, Measure then) -> Measure {
+        return [=](Bot& bot) {
+            Own(passive);
+            ZO_BuffManager::AfterGrowth({kind, true});
+            bot.OnUpdateBattleSpec();
+            return then(bot);
+        };
     };
     const Measure health = [](Bot& bot) { return bot.CurHealth(); };
     const Measure hurt = [](Bot& bot) {  // by a blow of 1000
@@ -356,7 +359,9 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
          2250},
         {"armour", kTheHunter, {}, atArmour, 500},
         {"the first level of Deep Cut", kTheHunter, {Skill_Penetration}, atArmour, 525},
-        {"learned before this blow", kTheHunter, {}, afterLesson, 525},
+        {"learned in the fight", kTheHunter, {}, grown(Growth::Hunter, Skill_Penetration, atArmour), 525},
+        {"a weapon forged meanwhile", kTheHunter, {}, grown(Growth::Weapons, Weapon_Core_AttackBonus, blow), 1500},
+        {"a costume's ability", kTheHunter, {}, grown(Growth::Costumes, Ab_AttackPower, blow), 1500},
         {"its first skill", kTheHunter, {Artifact_SkillDamage, Skill_Skill01Damage}, skill, 2000},
         {"and what weapon and costume add", kTheHunter, {Weapon_SkillDamageBonus, Ab_Skill01Damage}, skill, 2000},
         {"its second skill", kTheHunter, {Skill_DragonBreath, Ab_Skill02Damage}, skill2, 2000},
@@ -404,6 +409,11 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
         {"which helps no other", kMelee, {LAB_Range_Attack, LAB_Tanker_Attack}, blow, 1000},
         {"a shooter's research", kRange, {LAB_Range_Attack}, blow, 1500},
         {"a guardian's research", kTank, {LAB_Tanker_Attack}, blow, 1500},
+        {"a rune carved in the fight", kMelee, {}, grown(Growth::Runes, Rune_AttackPower, blow), 1500},
+        {"a monster raised", kMelee, {}, grown(Growth::Monsters, Monster_MonsterAttackBonus, blow), 1500},
+        {"a collection completed", kMelee, {}, grown(Growth::Collections, Deck_Fighter, blow), 1500},
+        {"something researched", kMelee, {}, grown(Growth::Laboratory, LAB_Melee_Attack, blow), 1500},
+        {"an artifact found", kMelee, {}, grown(Growth::Artifacts, Artifact_Attack, blow), 1500},
         {"a tribe's advantage", kMelee, {}, atDark, 3000},
         {"and research for it", kMelee, {LAB_ETC_AdvantagePower}, atDark, 3500},
         {"four more blows", kMelee, {{LAB_Melee_MultiAttack, 2}}, blow, 5000},
@@ -435,11 +445,13 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
         {"a monster's defense", kMelee, {}, hurt, 900},
         {"by others and runes", kMelee, {Monster_MonsterDefenseBonus, Rune_Defense}, hurt, 800},
         {"by research", kMelee, {LAB_Melee_Defence}, hurt, 850},
+        {"by a super artifact", kMelee, {Artifact_MonsterSuperDefence}, hurt, 850},
         {"dodged", kMelee, {{LAB_Melee_Evade, 2}}, hurt, 0},
         {"by a rune", kTank, {{Rune_Prime03, 2}}, hurt, 0},
         {"blocked", kTank, {{LAB_Tanker_AbsoluteEvade, 2}}, hurt, 0},
         {"by a rune", kMelee, {{Rune_Prime10, 2}}, hurt, 0},
         {"a monster's health", kMelee, {Monster_MonsterHealthBonus, Rune_Hp, LAB_Melee_Health}, health, 25'000},
+        {"by a super artifact", kMelee, {Artifact_MonsterSuperHealth}, health, 15'000},
         {"a guardian's shield", kTank, {LAB_Tanker_Shield}, health, 15'000},
         {"is for guardians", kMelee, {LAB_Tanker_Shield}, health, 10'000},
         {"a death", kMelee, {}, risen, 0},
