@@ -67,12 +67,7 @@ void BackendLine::Repeat() {
 }
 
 void BackendLine::Clear() {
-    _state = State::Idle;
-    _errands.clear();
-    _uploads.clear();
-    _reads.clear();
-    _wantsUpload = false;
-    _request.reset();
+    _line = {};
     _sending.Stop();
 }
 

@@ -72,10 +72,20 @@ private:
     static std::shared_ptr<Request> Leave();
     static void SendRead();
 
-    static inline State _state = State::Idle;
+    // All that is forgotten with the player.
+    struct Line {
+        State state;
+        std::vector<Errand> errands;
+        std::vector<OnDone> uploads, reads;
+        bool wantsUpload;
+        std::shared_ptr<Request> request;  // out, or unanswered; none while the wallet is read
+    };
+    static inline Line _line{};
+    static constexpr auto& _state = _line.state;
+    static constexpr auto& _errands = _line.errands;
+    static constexpr auto& _uploads = _line.uploads;
+    static constexpr auto& _reads = _line.reads;
+    static constexpr auto& _wantsUpload = _line.wantsUpload;
+    static constexpr auto& _request = _line.request;
     static inline Routine _sending;  // waits for the step's end
-    static inline std::vector<Errand> _errands;
-    static inline std::vector<OnDone> _uploads, _reads;
-    static inline bool _wantsUpload = false;
-    static inline std::shared_ptr<Request> _request;  // out, or unanswered; none while the wallet is read
 };

@@ -297,8 +297,10 @@ TEST_F(Fight, EveryPetDoesWhatItsSkillSays) {
         game.Advance(0.3);
         EXPECT_EQ(struck, c.struck) << c.pet;
         EXPECT_GT(c.gain(tank, melee, range, near), before) << c.pet;
-        if (skill.CalcDuration(100) > 0) {
-            game.Advance(skill.CalcDuration(100));
+        if (const float seconds = skill.CalcDuration(100); seconds > 0) {
+            game.Advance(seconds - 0.5);
+            EXPECT_GT(c.gain(tank, melee, range, near), before) << "the help of " << c.pet << " ends too early";
+            game.Advance(0.5);
             EXPECT_EQ(c.gain(tank, melee, range, near), before) << "the help of " << c.pet << " never ends";
         }
         near.onTakeDamage = far.onTakeDamage = nullptr;
