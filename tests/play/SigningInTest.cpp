@@ -223,6 +223,25 @@ TEST_F(SigningIn, ASecondDeviceAsksBeforeItTakesOver) {
     EXPECT_EQ(ZO_PlayerData::playerId, player);
 }
 
+TEST_F(SigningIn, WhatTheOtherDeviceDoesUntilItIsReplacedCounts) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    BackendServer service = Operator();
+    const int64_t account = *service.accounts.FindNumber(ZO_PlayerData::playerId);
+    Start("tablet");
+    const auto playOnThere = [&](const std::string&, BackendApiMethods method, MessageDisplayStyle) {
+        if (method != BackendApiMethods::CheckDevice) return;
+        auto progress = service.sections.Read<ZO_MainStoryPlayData>(account, "GamePlayData");
+        ++progress.ver;
+        progress.clearStageId = 7;
+        service.sections.Write(account, "GamePlayData", progress, true);
+    };
+    BackendBridge::OnBackendCallbackSuccess.AddStatic(this, playOnThere);
+    ASSERT_TRUE(PlayScript("press Start; press Rowan").Run(*game));
+    ASSERT_TRUE(ComesIn());
+    EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, 7);
+}
+
 TEST_F(SigningIn, AnotherFolderMayChooseAProfileThatTheServiceKnows) {
     Start();
     ASSERT_TRUE(ComesIn());

@@ -1,3 +1,4 @@
+#include <fstream>
 #include <future>
 
 #include "ServiceFixture.h"
@@ -31,6 +32,19 @@ struct SharedWorld : ServiceTest {
 };
 
 }  // namespace
+
+TEST_F(SharedWorld, WhatADeadGameWasWritingIsRemovedByTheNextThatIsAlone) {
+    Join("a").Play("1");
+    const auto isThere = [&](const char* name) { return fs::exists(world / name); };
+    for (const char* name : {"services.db.backup.DB6C7BFA", "services.db.backup.DB6C7BFA-wal", "services.db.01234567",
+                             "services.db.backup-0123456789ABCDEF"})
+        std::ofstream(world / name) << "half";
+    Join("a");
+    EXPECT_FALSE(isThere("services.db.backup.DB6C7BFA") || isThere("services.db.backup.DB6C7BFA-wal") ||
+                 isThere("services.db.01234567"));
+    EXPECT_TRUE(isThere("services.db.backup-0123456789ABCDEF")) << "another world's backup";
+    EXPECT_TRUE(isThere("services.db"));
+}
 
 TEST_F(SharedWorld, WhatIsDeletedInPlayIsWrittenAnewByThoseWhoHoldIt) {
     const std::pair<const char*, std::function<void()>> harms[] = {

@@ -61,7 +61,10 @@ Routine LoginController::IEReadPlayer(Component&, OnGoodMorning onGoodMorning) {
     co_await BackendBridge::Announced(GetTitleData_General);
 
     tell(LoadingEvent::GetUserData_Play);
-    ZO_PlayerData::GetPlayerData(GlobalStrings::InitPlayer_1_Keys, GetPlayerDataTotal1);
+    // The progress once more: until this login was the only one, another device may have played on.
+    GlobalStrings::Names keys = GlobalStrings::InitPlayer_1_Keys;
+    keys.push_back(GlobalStrings::PLAYER_DATA_GAME_PLAY);
+    ZO_PlayerData::GetPlayerData(keys, GetPlayerDataTotal1);
     co_await BackendBridge::Announced(GetPlayerDataTotal1);
 
     tell(LoadingEvent::GetUserData_Event);

@@ -65,8 +65,7 @@ std::vector<int> Inventory::OpenEggs(const data_ItemType& egg, int count, std::f
     if (count < 1 || AmountOf(egg.type) < count) return {};
     const ZO_Spin::Ids drawn = DrawFromEggs(egg.type, count);
     if (drawn.empty()) return {};
-    const bool isInWallet = egg.category == data_ItemType::Category::Wallet;
-    if (!(isInWallet ? ZO_PlayerData::SpendWalletMoney : ZO_PlayerData::SpendMoney)(egg.vcKey, count)) return {};
+    if (!Purse::Spend(egg.type, count)) return {};
 
     if (IsMonsterEgg(egg.type))
         ZO_GamePlay::RequestConsumeMonsterEggReward(drawn, egg, std::move(onSaved));

@@ -3,6 +3,7 @@
 #include <unistd.h>
 
 #include <cstring>
+#include <regex>
 #include <thread>
 
 #include "engine/data/DiskTrouble.h"
@@ -19,7 +20,10 @@ DatabaseKeeper::DatabaseKeeper(const std::string& folder)
 void DatabaseKeeper::FindWorld() {
     using namespace std::chrono_literals;
     for (const auto end = std::chrono::steady_clock::now() + 10s; std::chrono::steady_clock::now() < end;) {
-        if (_lock->TryAlone()) return Recover();
+        if (_lock->TryAlone()) {
+            RemoveRemnants();
+            return Recover();
+        }
         if (std::filesystem::exists(_file)) return;
         std::this_thread::sleep_for(20ms);
     }
@@ -35,6 +39,16 @@ void DatabaseKeeper::HoldFolder() try {
     _lock->Share();
 } catch (const std::runtime_error&) {
     // The database can't be written there, either, and says so.
+}
+
+// Copies that a game was writing when it died: each is as large as the world.
+void DatabaseKeeper::RemoveRemnants() const {
+    static const std::regex unfinished(R"(services\.db(\.backup)?\.[0-9A-F]{8}(-wal|-shm|-journal)?)");
+    std::error_code error;
+    std::vector<std::filesystem::path> remnants;
+    for (const auto& entry : std::filesystem::directory_iterator(_folder, error))
+        if (std::regex_match(entry.path().filename().string(), unfinished)) remnants.push_back(entry.path());
+    for (const auto& remnant : remnants) std::filesystem::remove(remnant, error);
 }
 
 void DatabaseKeeper::Recover() const {

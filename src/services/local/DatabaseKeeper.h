@@ -24,6 +24,7 @@ public:
 private:
     void FindWorld();
     void Recover() const;
+    void RemoveRemnants() const;
     void SetAsideOthersBackup(Database& db) const;
 
     const std::string _folder, _file, _backup;
