@@ -27,8 +27,6 @@ struct WalletChange {
     FIELDS(LocalWallet)
 };
 
-std::string ChangeAsArguments(const BackendLine::Change& change) { return ToJson(WalletChange{{.vC = change}}); }
-
 // Something has been carried out that we did not understand, or refused for a reason that we do not know.
 void ReadWhatTheServerKnows() {
     BackendLine::Read([](bool) { CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia); });
@@ -120,7 +118,7 @@ void BackendLine::AddCalls(Request& request) {
         request.calls.push_back({function, std::move(arguments)});
     };
     if (!change.Empty() && (request.errands.empty() || !request.errands.front().carriesChange)) {
-        add("UpdateWT", ChangeAsArguments(change.vC));
+        add("UpdateWT", ToJson(WalletChange{change}));
         change.vC.clear();
     }
     for (const Errand& errand : request.errands) {
@@ -267,7 +265,7 @@ std::vector<ZO_LocalNote> BackendLine::Notes() {
     std::vector<ZO_LocalNote> notes;
     const auto add = [&](uint64_t ver, const Change& change, const std::vector<Errand>& errands) {
         if (std::ranges::any_of(change, [](const auto& entry) { return entry.second != 0; }))
-            notes.push_back({ver, "UpdateWT", ChangeAsArguments(change)});
+            notes.push_back({ver, "UpdateWT", ToJson(WalletChange{{.vC = change}})});
         for (const Errand& errand : errands)
             if (errand.isOwed) notes.push_back({ver, errand.function, errand.arguments({})});
     };
