@@ -75,12 +75,9 @@ protected:
     // `begins` is called right before the trade. Answers whether it could be done.
     static bool Play(StillGame& game, const std::function<void()>& begins) {
         Prepare(game);
-        game.Do(GetParam().way);
-        game.Advance(1);
+        GoThere(game);
         begins();
-        const bool isDone = game.Try(GetParam().one);
-        game.Rest();
-        return isDone;
+        return Act(game, GetParam().one);
     }
 
     // To its end, and notes all moments.
@@ -275,4 +272,10 @@ TEST(AllTrades, UseEveryServerFunctionAndCommit) {
     for (const std::string& name : used) EXPECT_TRUE(known.contains(name)) << name << " doesn't exist";
 }
 
-INSTANTIATE_TEST_SUITE_P(Trade, Cuts, testing::ValuesIn(AllTrades()), NameOfTrade);
+static Trades TradesToCut() {
+    Trades trades = AllTrades();
+    std::erase_if(trades, [](const Trade& trade) { return trade.isVariant; });
+    return trades;
+}
+
+INSTANTIATE_TEST_SUITE_P(Trade, Cuts, testing::ValuesIn(TradesToCut()), NameOfTrade);

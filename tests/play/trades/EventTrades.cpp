@@ -25,6 +25,29 @@ static Reckoning Stamp(data_EventInfo::Type card, int day) {
     };
 }
 
+// A whole card, a day at a time.
+static Trade EveryStamp(const char* name, data_EventInfo::Type card, const char* page) {
+    std::string steps;
+    Goods all;
+    for (const data_AttendationInfo& row : BuiltTables().attendationInfoList) {
+        if (row.attendType != card) continue;
+        steps += Format(
+            "console EventDay {0}; wait 1; press meal; wait 1; scroll to {1}; press {1}; press day1;"
+            "wait 2; back; wait 1; back; wait 1; ",
+            row.dayCount, page);
+        all[row.rewardType == ItemType::Monster ? "monster copies" : Owned(row.rewardType)] += row.amount;
+    }
+    return {.name = name, .one = steps, .pieces = 1, .isVariant = true, .moves = Each(all)};
+}
+
+static Goods Calendar(int today, bool hasGoldPass) {
+    Goods goods;
+    for (const data_EventRewardInfo& row : *data_EventRewardInfo::FindAll("AttendPassEvent"))
+        if (row.condition <= today && (hasGoldPass || row.eventSubId == EventSub::Free))
+            Add(goods, row.rewardType, row.amount);
+    return goods;
+}
+
 Trades EventTrades() {
     using Event = data_EventInfo::Type;
     return {
@@ -40,6 +63,8 @@ Trades EventTrades() {
          .one = "press day9; see Popup/str_TitleRewardAttend; wait 1",
          .isOnce = true,
          .moves = Stamp(Event::Day30, 1)},
+        EveryStamp("stamp every day of the month", Event::Day30, "Day30"),
+        EveryStamp("stamp every day of the first week", Event::Day7, "Day7"),
         {.name = "stamp the first week",
          .uses = {"UpdateWT"},
          .way = "press meal; scroll to Day7; press Day7",
@@ -92,12 +117,45 @@ Trades EventTrades() {
                  goods["DropItem"] = -row.price * n;
                  return goods;
              }},
+        {.name = "stamp the event's week",
+         .uses = {"UpdateWT"},
+         .way = "press meal; wait 1; scroll to Event7; press Event7",
+         .one = "press day1; wait 2",
+         .isOnce = true,
+         .moves =
+             [](int) {
+                 const ZO_AttendItem day = TitleData<ZO_EventProduct>("EventProduct").attendation7NewItemList.at(0);
+                 return Paid({{day.rewardType, day.amount}});
+             }},
         {.name = "claim from the calendar",
          .uses = {"UpdateWT"},
          .way = "press attendPass",
          .one = "press ButtonReceiveAll; expect PopupRewardItem; wait 1",
          .isOnce = true,
-         .moves = Each({{"Diamond", 30}})},
+         .moves = [](int) { return Calendar(1, false); }},
+        {.name = "claim ten gold days from the calendar",
+         .first = "restart 864000; within 30 expect BattleHUD; wait 8",
+         .way = "press attendPass",
+         .one =
+             "press ButtonGoldPass; press acceptButton; wait 2; back; press ButtonReceiveAll; expect PopupRewardItem;"
+             "wait 1",
+         .isOnce = true,
+         .isVariant = true,
+         .moves = [](int) { return Calendar(11, true); }},
+        {.name = "say the phrase of the week",
+         .uses = {"RequestEvent_Item"},
+         .way = "press Chat; press ChatInput",
+         .one = "type Sun on the scales; key enter; wait 2",
+         .isOnce = true,
+         .isVariant = true,
+         .moves = Bought("Week")},
+        {.name = "eat in the evening",
+         .first = "restart 25200; within 30 expect BattleHUD; wait 8",
+         .way = "press meal",
+         .one = "press ButtonMeal; wait 2",
+         .isOnce = true,
+         .isVariant = true,
+         .moves = Bought("item_meal_18")},
         {.name = "say the phrase of the day",
          .uses = {"RequestEvent_Item"},
          .way = "press Chat; press ChatInput",

@@ -1,5 +1,7 @@
 #include "Reckoning.h"
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
+#include "gamedata/ZO_GamePlay.h"
 
 // Mails, missions, guidance, eggs, the time away; and what the player calls oneself.
 
@@ -19,6 +21,15 @@ static Goods TimeAway(int minutes) {
                  {"HunterCoin", pay * step.hc}};
 }
 
+static std::string SendEveryMail() {
+    std::string steps;
+    for (const data_MailInfo& row : BuiltTables().mailInfoList)
+        steps += Format(row.mailType > data_MailInfo::Type::None2 ? "console GenMail {0} 1 Mail/str_Gift; "
+                                                                  : "console SendMail {0}; ",
+                        int(row.mailType));
+    return steps;
+}
+
 // A season's mission pays as often as it was done, a day's once.
 static Goods OpenMissions() {
     Goods goods;
@@ -35,10 +46,44 @@ static Goods OpenMissions() {
     return goods;
 }
 
+// Every kind of egg, in the wallet or in the progress.
+static void AddEggs(Trades& trades) {
+    for (const data_ItemType& egg : BuiltTables().itemTypeList) {
+        const std::string name = Owned(egg.type);
+        if (name.find("Egg") == name.npos) continue;
+        const bool isInWallet = egg.category == data_ItemType::Category::Wallet;
+        trades.push_back(
+            {.name = "open a " + name,
+             .way = Format("console {0} {1} 5; wait 1; press More; press Inventory; press TabConsumables; press {2};"
+                           "press ButtonOpen; repeat 200 press minus",
+                           isInWallet ? "AddWalletMoney" : "AddMoney", egg.vcKey, name),
+             .one = "press acceptButton; wait 5",
+             .several = "repeat 2 press plus; press acceptButton; wait 5",
+             .isVariant = egg.type != ItemType::MonsterEggLegend && egg.type != ItemType::WeaponEggMystery,
+             .moves = Each({{name, -1}, {name.starts_with("Monster") ? "monster copies" : "weapon copies", 1}})});
+        if (isInWallet) trades.back().uses = {"UpdateWT"};
+    }
+}
+
+// The gift for a stage that falls for the first time, in the mailbox.
+static void AddStageGifts(Trades& trades) {
+    for (const data_stageClearInfo& gift : BuiltTables().stageClearInfoList)
+        trades.push_back({.name = Format("win stage {0}", gift.stage),
+                          .uses = {"SdM"},
+                          .first = Format("newcomer Rowan; console Tutorial 1000; console GoStage {0};"
+                                          "console SetStageClear {0}; wait 5",
+                                          gift.stage - 1),
+                          .act = [] { GamePlayHub::RaiseGameplayEvent(GameplayEventType::ClearStage); },
+                          .one = "wait 6",
+                          .isOnce = true,
+                          .isVariant = gift.stage != 100,
+                          .moves = [=](int) { return Mailed(gift.mailType); }});
+}
+
 Trades GiftTrades() {
     using Mail = data_MailInfo::Type;
     constexpr const char* kReadAll = "press MailBox; press ReadAll; wait 2";
-    return {
+    Trades trades = {
         {.name = "read a mail",
          .uses = {"RmM"},
          .first = kReadAll,
@@ -71,17 +116,37 @@ Trades GiftTrades() {
          .one = "press ButtonReceiveAll; see Popup/str_RewardMission; wait 1",
          .isOnce = true,
          .moves = [](int) { return OpenMissions(); }},
-        {.name = "follow the guide",
-         .uses = {"UpdateWT"},
-         .first = "console GuideMission 1; wait 5",
-         .one = "press strip; wait 2",
-         .pieces = 1,
+        {.name = "claim every mission there is",
+         .first = "console ResetMission; wait 1",
+         .way = "press Mission",
+         // Then those for having claimed others.
+         .one = "press ButtonReceiveAll; see Popup/str_RewardMission; wait 1; back; press ButtonReceiveAll; wait 1",
+         .isOnce = true,
+         .isVariant = true,
+         .moves = [](int) { return OpenMissions(); }},
+        {.name = "read every kind of mail",
+         .first = kReadAll,
+         .way = SendEveryMail() + "wait 1; press MailBox",
+         .one = "press ReadAll; wait 4",
+         .isOnce = true,
+         .isVariant = true,
          .moves =
              [](int) {
                  Goods goods;
-                 const data_GuideMissionInfo& row =
-                     *data_GuideMissionInfo::FindById(ZO_PlayerData::gamePlayData.guideMission);
-                 Add(goods, row.rewardType, row.amount);
+                 for (const data_MailInfo& row : Tables().mailInfoList) goods += Read(row.mailType);
+                 return goods;
+             }},
+        {.name = "follow the guide",
+         .uses = {"UpdateWT"},
+         .first = "console GuideMission 1; wait 5",
+         .one = "press strip; wait 4",
+         .pieces = 2,
+         .moves =
+             [](int n) {
+                 Goods goods;
+                 for (int id = ZO_PlayerData::gamePlayData.guideMission; n > 0; ++id, --n)
+                     Add(goods, data_GuideMissionInfo::FindById(id)->rewardType,
+                         data_GuideMissionInfo::FindById(id)->amount);
                  return goods;
              }},
         {.name = "take a step of the tutorial",
@@ -91,20 +156,6 @@ Trades GiftTrades() {
          .one = "press banner; wait 2",
          .isOnce = true,
          .moves = Each({{"Gold", 60}})},
-        {.name = "open an egg",
-         .uses = {"UpdateWT"},
-         .way = "console AddWalletMoney MEL 3; wait 1; press More; press Inventory; press TabConsumables;"
-                "press MonsterEggLegend; press ButtonOpen; repeat 20 press minus",
-         .one = "press acceptButton; wait 5",
-         .several = "repeat 2 press plus; press acceptButton; wait 5",
-         .moves = Each({{"MonsterEggLegend", -1}, {"monster copies", 1}})},
-        {.name = "open a mystery egg",
-         .way = "console AddMoney WEM 12; wait 1; press More; press Inventory; press TabConsumables; press "
-                "WeaponEggMystery;"
-                "press ButtonOpen; repeat 200 press minus",
-         .one = "press acceptButton; wait 5",
-         .several = "repeat 2 press plus; press acceptButton; wait 5",
-         .moves = Each({{"WeaponEggMystery", -1}, {"weapon copies", 1}})},
         // Longer than is paid; then for so many minutes.
         {.name = "come home after a night",
          .one = "leave 36000; expect PopupOfflineReward; wait 3; press PopupOfflineReward/close; wait 1",
@@ -120,5 +171,34 @@ Trades GiftTrades() {
              [](int) {
                  return Goods{{"Diamond", -Tables().constData.CHANGE_NICKNAME_PRICE}};
              }},
+        {.name = "be welcomed",
+         .uses = {"SdM"},
+         .first = "newcomer Rowan",
+         .setUp =
+             [] {
+                 ZO_PlayerData::gamePlayData.playRecord.clear();
+                 ZO_PlayerData::Commit({.gamePlayData = true});
+             },
+         .act = [] { ZO_GamePlay::CheckGift(); },
+         .one = "wait 3",
+         .pieces = 1,
+         .moves = [](int) { return Mailed(Mail::NewUserEventGift); }},
+        {.name = "end the tutorial",
+         .uses = {"SdM"},
+         .first = "newcomer Rowan; console Tutorial 39; wait 4",
+         .act = [] { TutorialHub::RaiseGameplayEvent(GameplayEventType::ChangeCostume); },
+         .one = "wait 6",
+         .isOnce = true,
+         .moves =
+             [](int) {
+                 Goods goods = Mailed(Mail::TutorialClear);
+                 goods += Mailed(Mail::TutorialClearDia);
+                 const data_TutorialInfo& step = *data_TutorialInfo::Find(TutorialType::ChangeAbility_1);
+                 Add(goods, step.rewardType, step.amount);
+                 return goods;
+             }},
     };
+    AddEggs(trades);
+    AddStageGifts(trades);
+    return trades;
 }

@@ -12,8 +12,90 @@ static Reckoning OfHunter(int ZO_HunterData::*level) {
 
 static const ZO_WeaponData& Weapon(int id) { return *ZO_PlayerData::weaponInventory.Find(id); }
 
+static std::string TrainSkill(int id) {
+    // The first button of the list has a name of its own: those that were opened come first.
+    const bool isFirst = id == 63 || id == 69 || id == 72;
+    const std::string button = isFirst ? "ButtonSkill" : "Skill" + std::to_string(id);
+    return "scroll to " + button + "; press " + button;
+}
+
+// Some skills open with a level of another one.
+static std::string OpenSkill(const data_SkillInfo& skill) {
+    if (skill.conditionId == 0) return {};
+    const auto& other = *FirstRow(BuiltTables().skillInfoList,
+                                  [&](const data_SkillInfo& each) { return each.id == skill.conditionId; });
+    return OpenSkill(other) + Format(
+                                  "press MenuHunter; press Menu_Hunter; press TabSkills; wait 1; {0}; back; wait 2;"
+                                  "console HunterSkill {1} {2}; wait 1;",
+                                  TrainSkill(other.id), other.id, skill.condition);
+}
+
+// All skills of the hunter.
+static void AddSkills(Trades& trades) {
+    for (const data_SkillInfo& skill : BuiltTables().skillInfoList) {
+        std::string curve(NameOf(skill.passive));
+        std::erase(curve, '_');
+        trades.push_back({.name = "train " + curve,
+                          .uses = {"UpgradeHunter"},
+                          .first = OpenSkill(skill),
+                          .way = "press MenuHunter; press Menu_Hunter; press TabSkills; wait 1",
+                          .one = TrainSkill(skill.id),
+                          .isVariant = skill.id != 64,
+                          .moves = [=, id = skill.id, isSuper = skill.isSuper](int n) {
+                              const int level = ZO_PlayerData::hunterData.GetSkillLevel(id);
+                              const auto* row = FirstRow(Tables().priceInfoList,
+                                                         [&](const auto& each) { return NameOf(each.type) == curve; });
+                              double price = 0;
+                              for (int i = level; i < level + n; ++i) {
+                                  const double ofLevel = LevelsPrice(row->type, Rating::None, i, 1);
+                                  price += isSuper ? std::floor(ofLevel) : ofLevel;  // essence is spent whole
+                              }
+                              return Goods{{Owned(row->priceType), -price}, {"hunter skills", n}};
+                          }});
+    }
+}
+
+// A weapon of each rating.
+static void AddWeaponTraining(Trades& trades) {
+    for (const int id : {21001, 22001, 23001, 24001, 25001, 26001}) {
+        const data_WeaponInfo& weapon = *BuiltTables().weaponInfoList.Find(id);
+        trades.push_back(
+            {.name = "train " + weapon.weaponRes,
+             .uses = {"UpgradeWeapon"},
+             .way = Format("press MenuHunter; press Menu_Weapon; wait 1; scroll to Weapon{0}; press Weapon{0}", id),
+             .one = "press ButtonEnchant",
+             .isVariant = id != 21001,
+             .moves = [id, rating = Rating(weapon.rating)](int n) {
+                 const int level = Weapon(id).level;
+                 Goods price{{"EnchantStone", -LevelsPrice(PriceCurve::Weapon, rating, level, n)},
+                             {"weapon levels", n}};
+                 if (rating == Rating::U)
+                     price["WeaponEssence"] = -LevelsPrice(PriceCurve::Weapon_Essence, rating, level, n);
+                 return price;
+             }});
+    }
+}
+
+static Trade UnfoldWeapon(int id, int PotenStep::*copies, int PotenStep::*stones) {
+    return {.name = "unfold " + BuiltTables().weaponInfoList.Find(id)->weaponRes,
+            .uses = {"UpgradeWeapon"},
+            .way = Format("console AddWeapon {0} 50; wait 1; press MenuHunter; press Menu_Weapon; wait 1;"
+                          "scroll to Weapon{0}; press Weapon{0}; press TabPoten",
+                          id),
+            .one = "press ButtonPoten",
+            .isVariant = id != 24001,
+            .moves = [=](int n) {
+                Goods price{{"weapon potential", n}};
+                for (int step = Weapon(id).poten; n > 0; ++step, --n) {
+                    price["weapon copies"] += -(data_WeaponPotenInfo::Find(step)->*copies);
+                    price["PotenStone"] += -(data_WeaponPotenInfo::Find(step)->*stones);
+                }
+                return price;
+            }};
+}
+
 Trades HunterTrades() {
-    return {
+    Trades trades = {
         {.name = "train attack",
          .uses = {"UpgradeHunter"},
          .way = "press MenuHunter; press Menu_Hunter",
@@ -26,25 +108,6 @@ Trades HunterTrades() {
          .several = "press ButtonDefense10",
          .pieces = 10,
          .moves = OfHunter(&ZO_HunterData::lvDefense)},
-        {.name = "train a skill",
-         .uses = {"UpgradeHunter"},
-         .way = "press MenuHunter; press Menu_Hunter; press TabSkills",
-         .one = "press Skill64",
-         .moves =
-             [](int n) {
-                 const int level = ZO_PlayerData::hunterData.GetSkillLevel(64);
-                 return Goods{{"HunterCoin", -LevelsPrice(PriceCurve::SkillPenetration, Rating::None, level, n)},
-                              {"hunter skills", n}};
-             }},
-        {.name = "train a weapon",
-         .uses = {"UpgradeWeapon"},
-         .way = "press MenuHunter; press Menu_Weapon; press Weapon21001",
-         .one = "press ButtonEnchant",
-         .moves =
-             [](int n) {
-                 return Goods{{"EnchantStone", -LevelsPrice(PriceCurve::Weapon, Rating::C, Weapon(21001).level, n)},
-                              {"weapon levels", n}};
-             }},
         {.name = "merge weapons",
          .uses = {"UpgradeWeapon"},
          .way = "console AddWeapon 23001 50; wait 1; press MenuHunter; press Menu_Weapon; press Weapon23001; press "
@@ -64,20 +127,9 @@ Trades HunterTrades() {
              [](int n) {
                  return Goods{{"weapon copies", -n}, {"WeaponEssence", data_WeaponInfo::Find(24001)->essence * n}};
              }},
-        {.name = "unfold a weapon",
-         .uses = {"UpgradeWeapon"},
-         .way = "console AddWeapon 24001 50; wait 1; press MenuHunter; press Menu_Weapon; press Weapon24001; press "
-                "TabPoten",
-         .one = "press ButtonPoten",
-         .moves =
-             [](int n) {
-                 Goods price{{"weapon potential", n}};
-                 for (int step = Weapon(24001).poten; n > 0; ++step, --n) {
-                     price["weapon copies"] += -data_WeaponPotenInfo::Find(step)->partsAmountS;
-                     price["PotenStone"] += -data_WeaponPotenInfo::Find(step)->potenStoneAmountS;
-                 }
-                 return price;
-             }},
+        UnfoldWeapon(24001, &PotenStep::partsAmountS, &PotenStep::potenStoneAmountS),
+        UnfoldWeapon(25001, &PotenStep::partsAmountSS, &PotenStep::potenStoneAmountSS),
+        UnfoldWeapon(26001, &PotenStep::partsAmountU, &PotenStep::potenStoneAmountU),
         {.name = "forge a weapon",
          .uses = {"UpgradeWeapon"},
          .way = "console AddWeapon 25001 50; console AddMoney WES 100000;"
@@ -153,4 +205,7 @@ Trades HunterTrades() {
                               {"artifacts", n}};
              }},
     };
+    AddSkills(trades);
+    AddWeaponTraining(trades);
+    return trades;
 }

@@ -6,12 +6,10 @@
 class Ledger : public TradeTest {
 protected:
     static void Visit(StillGame& game, const std::string& steps, int pieces, const char* visit) {
-        game.Do(GetParam().way);
-        game.Advance(1);
+        GoThere(game);
         const auto before = OwnedGoods();
         const Moves moves = GetParam().moves(pieces);
-        game.Do(steps);
-        game.Rest();
+        if (!Act(game, steps)) throw std::runtime_error("a step can't be done of: " + steps);
         Expect(before, moves, visit);
     }
     static void Expect(const std::map<std::string, double>& before, const Moves& moves, const char* when) {
@@ -19,14 +17,12 @@ protected:
         if (!faults.empty()) std::printf("  %s:%s\n", when, faults.c_str());
         isRight &= faults.empty();
     }
-    // Each tap, where there still is something to tap.
+    // Each tap, where there still is something to tap: neither more money, nor back and out of the game.
     static std::string Tried(const std::string& steps) {
         std::string tried;
-        for (size_t from = 0; from < steps.size();) {
-            const size_t end = std::min(steps.find(';', from), steps.size());
-            tried += "maybe " + steps.substr(steps.find_first_not_of(' ', from), end - from) + "; ";
-            from = end + 1;
-        }
+        std::istringstream all(steps);
+        for (std::string step; std::getline(all >> std::ws, step, ';');)
+            if (step != "back" && !step.starts_with("console")) tried += "maybe " + step + "; ";
         return tried;
     }
 

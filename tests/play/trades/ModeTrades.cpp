@@ -6,10 +6,36 @@
 
 // Dungeons, the tower, the adventure, the arena.
 
-static Goods OfDungeon(int level, int n) {
+static Goods OfDungeon(data_DungeonInfo::Type type, int level, int n) {
     const data_ConstData& rates = Tables().constData;
-    const double coins = data_StepInfo::Find(level)->hc * rates.dungeonCoef * rates.dungeonBossLife;
-    return {{"HunterCoin", n * coins * (1 + ZO_BuffManager::specMoney.hunterCoin_Dungeon)}, {"monster copies", n}};
+    const data_StepInfo& wave = *data_StepInfo::Find(level);
+    const ZO_Spec_Money& money = ZO_BuffManager::specMoney;
+    const double waves = n * rates.dungeonCoef * rates.dungeonBossLife;
+    Goods goods{{"monster copies", n}};
+    using enum data_DungeonInfo::Type;
+    if (type == Fire)
+        goods["HunterCoin"] = waves * wave.hc * money.total_mul_HunterCoin * (1 + money.hunterCoin_Dungeon);
+    if (type == Ice)
+        goods["MonsterStone"] = waves * wave.ms * money.total_mul_MonsterStone * (1 + money.monsterStone_Dungeon);
+    if (type == Poison)
+        goods["EnchantStone"] = waves * wave.es * money.total_mul_EnchantStone * (1 + money.enchantStone_Dungeon);
+    if (type == Gold) goods["Gold"] = waves * wave.gd * money.total_mul_Gold * (1 + money.gold_Dungeon);
+    return goods;
+}
+
+static Trade SweepDungeon(data_DungeonInfo::Type type) {
+    return {.name = "sweep the dungeon of " + std::string(NameOf(type)),
+            .uses = {"UpdateWT"},
+            .way = "press MenuBattle; press Menu_Dungeon; press " + std::string(NameOf(type)) +
+                   "; scroll to Level30; press Level30; press ButtonSweep; repeat 20 press minus",
+            .one = "press acceptButton; wait 1.5",
+            .several = "repeat 2 press plus; press acceptButton; wait 1.5",
+            .isVariant = type != data_DungeonInfo::Type::Fire,
+            .moves = [=](int n) {
+                Goods goods = OfDungeon(type, 30, n);
+                goods["DungeonTicket"] = -n;
+                return goods;
+            }};
 }
 
 static Goods OfFloor(int floor, int n, bool isFirstTime = false) {
@@ -39,18 +65,10 @@ Trades ModeTrades() {
         "press monsterList/Monster2022; press ButtonEnter; press acceptButton;"
         "within 400 see Notice/str_PlayNextTribeFloor; wait 1; press secondButton";
     return {
-        {.name = "sweep a dungeon",
-         .uses = {"UpdateWT"},
-         .way = "press MenuBattle; press Menu_Dungeon; press Fire; scroll to Level30; press Level30; press ButtonSweep;"
-                "repeat 20 press minus",
-         .one = "press acceptButton; wait 1.5",
-         .several = "repeat 2 press plus; press acceptButton; wait 1.5",
-         .moves =
-             [](int n) {
-                 Goods goods = OfDungeon(30, n);
-                 goods["DungeonTicket"] = -n;
-                 return goods;
-             }},
+        SweepDungeon(data_DungeonInfo::Type::Fire),
+        SweepDungeon(data_DungeonInfo::Type::Ice),
+        SweepDungeon(data_DungeonInfo::Type::Poison),
+        SweepDungeon(data_DungeonInfo::Type::Gold),
         {.name = "enter a dungeon",
          .uses = {"UpdateWT"},
          .way = "press MenuBattle; press Menu_Dungeon; press Fire",
@@ -63,7 +81,10 @@ Trades ModeTrades() {
                 "expect ModeHUD",
          .one = "within 70 see Notice/str_PlayNextDungeon; press confirmButton; expect PopupDungeonList",
          .pieces = 1,
-         .moves = [](int) { return OfDungeon(ZO_GamePlay::dungeonPlayData.dungeonLevelId, 1); }},
+         .moves =
+             [](int) {
+                 return OfDungeon(data_DungeonInfo::Type::Fire, ZO_GamePlay::dungeonPlayData.dungeonLevelId, 1);
+             }},
         {.name = "sweep the tower",
          .uses = {"UpdateTribeTowerData", "UpdateWT"},
          .first = kFirstFloor,

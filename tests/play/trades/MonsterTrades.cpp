@@ -12,19 +12,81 @@ static double PetPrice(PriceCurve curve, double start, int level) {
     return std::nearbyint(level * row.basePrice * (start + (1 - start) * std::pow(grown, 3)) / 70);
 }
 
+// A monster of each rating, with each of its skills.
+static void AddTraining(Trades& trades) {
+    struct Skill {
+        const char* button;
+        PriceCurve curve;
+        int ZO_MonsterData::*level;
+        const char* paid;
+    };
+    static constexpr Skill kSkills[] = {
+        {"Penetration", PriceCurve::MonsterArmorPenetration, &ZO_MonsterData::ptLv, "HunterCoin"},
+        {"SkillFirst", PriceCurve::MonsterSkill, &ZO_MonsterData::skLv, "HunterCoin"},
+        {"SkillSecond", PriceCurve::MonsterSkillSecond, &ZO_MonsterData::skScLv, "MonsterEssence"},
+        {"CrowdControl", PriceCurve::MonsterCC, &ZO_MonsterData::ccLv, "HunterCoin"},
+    };
+    for (const int id : {1001, 2001, 3001, 4003, 5002, 6019}) {
+        const data_MonsterInfo& monster = *BuiltTables().monsterInfoList.Find(id);
+        const Rating rating = monster.rating;
+        const std::string way = "press MenuMonster; press Menu_Monster; press Go" + std::string(NameOf(rating)) +
+                                "; press " + monster.monsterRes;
+        if (rating != Rating::U)
+            trades.push_back({.name = "train " + monster.monsterRes,
+                              .uses = {"UpgradeMonster"},
+                              .way = way,
+                              .one = "press ButtonEnchant",
+                              .several = "press ButtonEnchantTen",
+                              .pieces = 10,
+                              .isVariant = id != 1001,
+                              .moves = [=](int n) {
+                                  const double price = LevelsPrice(PriceCurve::Monster, rating, Monster(id).level, n);
+                                  return Goods{{"MonsterStone", -price}, {"monster levels", n}};
+                              }});
+        for (const Skill& skill : kSkills) {
+            const bool isPenetration = skill.curve == PriceCurve::MonsterArmorPenetration;
+            const Rating row = isPenetration && rating != Rating::U ? Rating::HunterMonster : rating;
+            if (skill.curve == PriceCurve::MonsterSkillSecond &&
+                monster.skillEffectSecond == decltype(monster.skillEffectSecond)::No)
+                continue;
+            if (skill.curve == PriceCurve::MonsterCC &&
+                monster.attackAttribe == decltype(monster.attackAttribe)::Normal)
+                continue;
+            trades.push_back({.name = "train " + std::string(skill.button) + " of " + monster.monsterRes,
+                              .uses = {"UpgradeMonster"},
+                              .way = "console AddMoney MES 100000; wait 1; " + way + "; press TabSkill",
+                              .one = "press " + std::string(skill.button),
+                              .isVariant = id != 1001 || !isPenetration,
+                              .moves = [=](int n) {
+                                  const double price = LevelsPrice(skill.curve, row, Monster(id).*skill.level, n);
+                                  return Goods{{skill.paid, -price}, {"monster skills", n}};
+                              }});
+        }
+    }
+}
+
+static Trade UnfoldMonster(int id, int PotenStep::*copies, int PotenStep::*stones) {
+    const data_MonsterInfo& monster = *BuiltTables().monsterInfoList.Find(id);
+    return {.name = "unfold " + monster.monsterRes,
+            .uses = {"UpgradeMonster"},
+            .first = Format("console MonsterPoten {0} 0", id),
+            .way = Format("console AddMonster {0} 3300 50; wait 1; press MenuMonster; press Menu_Monster; press Go{1};"
+                          "press {2}; press TabPoten",
+                          id, NameOf(monster.rating), monster.monsterRes),
+            .one = "press ButtonPoten",
+            .isVariant = id != 4003,
+            .moves = [=](int n) {
+                Goods price{{"monster potential", n}};
+                for (int step = Monster(id).poten; n > 0; ++step, --n) {
+                    price["monster copies"] += -(data_MonsterPotenInfo::Find(step)->*copies);
+                    price["PotenStone"] += -(data_MonsterPotenInfo::Find(step)->*stones);
+                }
+                return price;
+            }};
+}
+
 Trades MonsterTrades() {
-    return {
-        {.name = "train a monster",
-         .uses = {"UpgradeMonster"},
-         .way = "press MenuMonster; press Menu_Monster; press GoC; press acornut",
-         .one = "press ButtonEnchant",
-         .several = "press ButtonEnchantTen",
-         .pieces = 10,
-         .moves =
-             [](int n) {
-                 return Goods{{"MonsterStone", -LevelsPrice(PriceCurve::Monster, Rating::C, Monster(1001).level, n)},
-                              {"monster levels", n}};
-             }},
+    Trades trades = {
         {.name = "train a legend",
          .uses = {"UpgradeMonster"},
          .way = "press MenuMonster; press Menu_Monster; press GoU; press isleback; press TabEnchant;"
@@ -41,15 +103,6 @@ Trades MonsterTrades() {
                          -std::trunc(LevelsPrice(PriceCurve::MonsterCrystal, Rating::U, level, 1));
                  }
                  return price;
-             }},
-        {.name = "train a monster's skill",
-         .uses = {"UpgradeMonster"},
-         .way = "press MenuMonster; press Menu_Monster; press GoC; press acornut; press TabSkill",
-         .one = "press SkillFirst",
-         .moves =
-             [](int n) {
-                 return Goods{{"HunterCoin", -LevelsPrice(PriceCurve::MonsterSkill, Rating::C, Monster(1001).skLv, n)},
-                              {"monster skills", n}};
              }},
         {.name = "merge monsters",
          .uses = {"UpgradeMonster"},
@@ -82,21 +135,9 @@ Trades MonsterTrades() {
              [](int n) {
                  return Goods{{"monster copies", -n}, {"MonsterEssence", data_MonsterInfo::Find(5002)->essence * n}};
              }},
-        {.name = "unfold a monster",
-         .uses = {"UpgradeMonster"},
-         .first = "console MonsterPoten 4003 0",
-         .way = "console AddMonster 4003 3300 50; wait 1; press MenuMonster; press Menu_Monster; press GoS; press "
-                "sun_hawk; press TabPoten",
-         .one = "press ButtonPoten",
-         .moves =
-             [](int n) {
-                 Goods price{{"monster potential", n}};
-                 for (int step = Monster(4003).poten; n > 0; ++step, --n) {
-                     price["monster copies"] += -data_MonsterPotenInfo::Find(step)->partsAmountS;
-                     price["PotenStone"] += -data_MonsterPotenInfo::Find(step)->potenStoneAmountS;
-                 }
-                 return price;
-             }},
+        UnfoldMonster(4003, &PotenStep::partsAmountS, &PotenStep::potenStoneAmountS),
+        UnfoldMonster(5002, &PotenStep::partsAmountSS, &PotenStep::potenStoneAmountSS),
+        UnfoldMonster(6019, &PotenStep::partsAmountU, &PotenStep::potenStoneAmountU),
         {.name = "call a legend",
          .uses = {"UpgradeMonster"},
          .first = "console RemoveMonsterId 6009",
@@ -174,4 +215,6 @@ Trades MonsterTrades() {
                  return Goods{{"seconds of blessings", Tables().constData.buffTime * n}};
              }},
     };
+    AddTraining(trades);
+    return trades;
 }

@@ -5,12 +5,17 @@
 
 #include "backend/ZO_PlayerData.h"
 
+const data_GameData& BuiltTables() {
+    static const data_GameData tables = ReadBuiltTables();
+    return tables;
+}
+
 void Add(Goods& goods, ItemType item, double amount) {
     const data_ItemType* row = data_ItemType::Find(item);
     if (row && row->category != data_ItemType::Category::No) goods[Owned(item)] += amount;
 }
 
-Reckoning Bought(const char* productId) {
+Reckoning Bought(const std::string& productId) {
     return [=](int pieces) {
         const data_ShopProductInfo& row = *data_ShopProductInfo::FindByProductId(productId);
         Goods goods;
@@ -43,9 +48,10 @@ double LevelsPrice(PriceCurve curve, Rating rating, int from, int count) {
 }
 
 Goods Mailed(data_MailInfo::Type type, int count) {
-    const data_MailInfo& row = *data_MailInfo::Find(type);
     Goods goods;
-    for (const auto& [item, amount] : {std::pair(row.rewardType, row.amount), {row.rewardType2, row.amount2}})
+    const data_MailInfo* row = data_MailInfo::Find(type);
+    if (!row) return goods;  // some tables name none
+    for (const auto& [item, amount] : {std::pair(row->rewardType, row->amount), {row->rewardType2, row->amount2}})
         if (item != ItemType::None) goods[Mailed(item)] += amount * count;
     return goods;
 }

@@ -8,8 +8,11 @@ using Reckoning = std::function<Moves(int pieces)>;
 using PriceCurve = data_PriceInfo::Type;
 using Rating = data_MonsterInfo::Rating;
 
+// For rows that are made from the tables, before any game runs.
+const data_GameData& BuiltTables();
+
 // The price and the goods of a row of the shop's products. Real money is not owned.
-Reckoning Bought(const char* productId);
+Reckoning Bought(const std::string& productId);
 // An amount for each piece.
 Reckoning Each(Goods goods);
 

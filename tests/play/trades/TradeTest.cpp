@@ -37,6 +37,19 @@ void TradeTest::Prepare(StillGame& game) {
     game.Rest();
 }
 
+void TradeTest::GoThere(StillGame& game) {
+    if (GetParam().setUp) GetParam().setUp();
+    game.Do(GetParam().way);
+    game.Advance(1);
+}
+
+bool TradeTest::Act(StillGame& game, const std::string& steps) {
+    if (GetParam().act) GetParam().act();
+    const bool isDone = game.Try(steps);
+    game.Rest();
+    return isDone;
+}
+
 std::string NameOfTrade(const testing::TestParamInfo<Trade>& row) {
     std::string name = row.param.name;
     std::erase_if(name, [](unsigned char c) { return !std::isalnum(c); });

@@ -20,6 +20,9 @@ protected:
     static void Equip(const std::filesystem::path& folder);
     // Signs in, and does what comes first.
     static void Prepare(StillGame& game);
+    static void GoThere(StillGame& game);
+    // Answers whether the trade could be done, and rests.
+    static bool Act(StillGame& game, const std::string& steps);
 
     static inline std::unique_ptr<TemporaryFolder> base;
     TemporaryFolder own{base->path};
