@@ -150,7 +150,7 @@ TEST_F(Shopper, LostAnswersNeitherLoseNorDoubleAPurchase) {
     Network().loss = 0;
     Do("within 60 see Notice/str_PluralBuyItem");
     EXPECT_EQ(Money("GC"), coins + 12000);
-    EXPECT_EQ(Money("DA"), diamonds - 600);
+    EXPECT_EQ(Money("DA"), diamonds - 500);
 }
 
 TEST_F(Shopper, PaidGoodsArriveThoughTheFirstLookIntoTheWalletIsLost) {
@@ -168,7 +168,7 @@ TEST_F(Shopper, TheCountIsWhatMoneyLimitAndServerAllow) {
     struct {
         const char* id;
         int diamonds, accepted;
-    } cases[] = {{"item_item_02", 299, 0},
+    } cases[] = {{"item_item_02", 249, 0},
                  {"item_item_02", 950, 3},
                  {"item_item_01", 950, 5},
                  {"item_item_02", 9'000'000, 10'000}};
@@ -233,7 +233,7 @@ TEST_F(Shopper, TheBooksHoldOneVisit) {
     const ZO_PurchaseManager::JobInfo& books = ZO_GamePlay::purchaseManager.jobInfo;
     EXPECT_EQ(ToJson(books.productIdList), R"x(["item_item_01(1)","item_item_01(1)"])x");
     EXPECT_EQ(ToJson(books.addLimitedGoods), R"([{"productId":"item_item_01","buyCount":2}])");
-    EXPECT_EQ(books.addVc.at(0), "DA : 100(-100)");
+    EXPECT_EQ(books.addVc.at(0), "DA : 20(-180)");
 }
 
 TEST_F(Shopper, TheBooksTakeGiftsAndCanBeginTheirBalanceAnew) {

@@ -90,7 +90,7 @@ TEST_F(Summoner, TheHundredthDrawRaisesTheLevelAndItsMailArrives) {
 }
 
 TEST_F(Summoner, PlayingAgainAsksForThePriceInDiamonds) {
-    Give("DA", 1010 - int(Money("DA")));
+    Give("DA", 210 - int(Money("DA")));
     Open();
     Do("press ButtonDia; press ButtonSummon; expect PopupGachaResult; repeat 2 press ButtonAgain");
     Do("see Notice/str_NotEnoughMoney; press acceptButton");

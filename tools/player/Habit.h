@@ -14,7 +14,7 @@ class Player;
 // is booked under its name. A process plays one account, so a habit may remember things in a static.
 struct Habit {
     // The order within a look; habits of one turn go by their names.
-    enum Turn { Claim, Play, Summon, Grow };
+    enum Turn { Claim, Play, Summon, Grow, Leave };
     using Deed = std::function<void(Player&)>;
 
     Habit(std::string name, Turn turn, double restMinutes, Deed deed);

@@ -90,8 +90,10 @@ void Player::LookIn() {
             throw std::runtime_error(habit->name + ": " + failure.what());
         }
         ReturnToTheFight();
-        if (isMorning && habit->turn == Habit::Claim && habit->name != "guide")
+        if (isMorning && habit->turn == Habit::Claim && habit->name != "guide" && taps > tapsBefore) {
             tapsOfMorning.rbegin()->second += taps - tapsBefore;
+            Note(Format("{0}: {1} taps", habit->name, taps - tapsBefore));
+        }
         ledger.Book(habit->name);
     }
     ReturnToTheFight();

@@ -8,6 +8,8 @@
 
 namespace {
 
+constexpr const char* kFirstDay = "2026-06-01T08:00:00Z";  // a Monday; each day's first look is at eight
+
 constexpr const char* kHelp =
     R"(Plays a new account without money or console, and exits with 1 when the game's pace misses a line.
   tools/balance keen DAYS      eight hours a day, with a look every ten minutes; 0.1 days are the first 2.4 hours
@@ -27,7 +29,7 @@ void Live(Player& player, double days) try { player.Live(days); } catch (const s
 }
 
 int Live(const Words& words) {
-    Game::Options options{.seed = 1, .residents = true};
+    Game::Options options{.seed = 1, .date = kFirstDay, .residents = true};
     bool keepsDiary = false, hasTwins = false;
     Goals goals = Goals::Hide;
     std::string curve;
@@ -51,7 +53,7 @@ int Live(const Words& words) {
     const Player::Style& style = words[0] == "keen" ? Player::kKeen : Player::kCasual;
     if (hasTwins)
         Twin::BeginAll([&] {
-            Game game({.seed = options.seed, .residents = true});
+            Game game({.seed = options.seed, .date = kFirstDay, .residents = true});
             Player twin(game, style, false);
             Live(twin, days);
             Twin::Stages stages;

@@ -15,12 +15,16 @@
 
 namespace {
 
-const Habit kClaimsMissions("missions", Habit::Claim, 0, [](Player& player) {
+void ClaimMissions(Player& player) {
     if (!ZO_MissionController::CanReceiveAnything(ZO_PlayerData::missionData)) return;
     OpenScreen<PopupMissionList> screen(player, GameplayEventType::OpenPopupMission);
     screen.Call("OnClickReceiveAll");
     player.Gained();
-});
+}
+
+const Habit kClaimsMissions("missions", Habit::Claim, 0, ClaimMissions);
+// What has been bought meanwhile has lit the dot again.
+const Habit kClaimsMissionsAgain("missions", Habit::Leave, 0, ClaimMissions);
 
 const Habit kReadsMail("mail", Habit::Claim, 0, [](Player& player) {
     if (ZO_PlayerData::mailBox.mailList.empty()) return;
@@ -44,8 +48,8 @@ const Habit kClaimsPass("pass", Habit::Claim, 0, [](Player& player) {
     player.Gained();
 });
 
-// Each is free once, and then costs a video.
-const Habit kAsksForBlessings("blessings", Habit::Claim, 4 * 60, [](Player& player) {
+// For the fights that come: each is free once, and then costs a video.
+const Habit kAsksForBlessings("blessings", Habit::Play, 4 * 60, [](Player& player) {
     using PaidBy = ZO_BuffPurchaseController::PaidBy;
     ZO_BuffPurchaseController& priest = ZO_GamePlay::buffPurchaseController;
     for (const PassiveType kind : {PassiveType::Soul_Mirrowel_AttackPower, PassiveType::Soul_Mirrowel_AttackSpeed,

@@ -72,16 +72,34 @@ void MeetFriend() {
         friendsGiven[gift.rewardSubId] = ZO_PlayerData::monsterInventory.GetMonster(gift.rewardSubId) != nullptr;
 }
 
+std::string StepsToClaim(LiveEvent page) {
+    switch (page) {
+        case LiveEvent::Day30:
+        case LiveEvent::Day7:
+        case LiveEvent::Event7: return Format("press day{0}; press confirmButton", StampCard::Of(page).stamps + 1);
+        case LiveEvent::ThreeMeals: return "press ButtonMeal; wait 2";
+        default: return "press ButtonReceiveAll; press confirmButton";
+    }
+}
+
+// One visit to the hub, from page to page. It opens by itself as long as the day's stamp is due.
 const Habit kTakesGifts("gifts", Habit::Claim, 0, [](Player& player) {
+    constexpr LiveEvent kGifts[] = {LiveEvent::Day30,      LiveEvent::Day7,        LiveEvent::Event7,
+                                    LiveEvent::ThreeMeals, LiveEvent::EventHunter, LiveEvent::AttendPassEvent,
+                                    LiveEvent::ReachEvent1};
     ZO_GameData::CheckLimitedGoods();
     if (EventOffers(LiveEvent::Day7)) MeetFriend();
-    for (const LiveEvent card : {LiveEvent::Day30, LiveEvent::Day7, LiveEvent::Event7})
-        if (EventOffers(card))
-            TapOnEventPage(player, card,
-                           Format("press day{0}; expect PopupRewardItem", StampCard::Of(card).stamps + 1));
-    if (EventOffers(LiveEvent::ThreeMeals)) TapOnEventPage(player, LiveEvent::ThreeMeals, "press ButtonMeal; wait 2");
-    for (const LiveEvent page : {LiveEvent::EventHunter, LiveEvent::AttendPassEvent, LiveEvent::ReachEvent1})
-        if (EventOffers(page)) TapOnEventPage(player, page, "press ButtonReceiveAll; expect PopupRewardItem");
+    const LiveEvent* first = std::ranges::find_if(kGifts, EventOffers);
+    if (first == std::end(kGifts)) return;
+    const OpenScreen<PopupEvent> hub(player, GameplayEventType::OpenPopupEvent, int(*first));
+    if (*first == LiveEvent::Day30) --player.taps;
+    for (const LiveEvent& page : kGifts) {
+        if (!EventOffers(page)) continue;
+        if (&page != first && !player.Do(Format("scroll to {0}; press {0}", NameOf(page)))) return;
+        if (!player.Do(StepsToClaim(page))) return;
+        player.Note(Format("gift of {0}", NameOf(page)));
+        player.Gained();
+    }
 });
 
 const Habit kJoinsEvents("events", Habit::Play, 3 * 60, [](Player& player) {

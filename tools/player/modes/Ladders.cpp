@@ -47,14 +47,15 @@ std::vector<int> OwnedOfTribe(data_MonsterInfo::TribeType tribe) {
     return ids;
 }
 
-// Sweeps, and enters at the highest level that the lobby recommends. False: not now.
+// Sweeps, and enters a level below the highest that the lobby recommends: there each floor is over soon, and a tenth
+// less is paid. False: not now.
 bool EnterTower(Player& player, const Outings& outings) {
     const OpenScreen<PopupTribeTower> lobby(player, GameplayEventType::OpenTribeTower);
     const int floor = Tower::Record().floor;
     if (Tower::Sweep(floor, Tower::Tickets())) player.ledger.Book("tower");
     if (Tower::IsAtTop() || (floor > 0 && !outings.Dares(player))) return false;
     int level = 1;
-    while (Tower::RecommendedStage(level + 1) <= player.Stage()) ++level;
+    while (Tower::RecommendedStage(level + 2) <= player.Stage()) ++level;
     Tower::SetLevel(std::min(level, Tower::OfThisWeek()->maxLevel));
     for (const int id : std::vector(Tower::Record().mList)) Tower::ToggleMember(id);
     for (const int id : OwnedOfTribe(Tower::OfThisWeek()->tribeType)) Tower::ToggleMember(id);

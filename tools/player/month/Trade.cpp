@@ -1,77 +1,166 @@
 // What diamonds and money buy, measured by how long the player would play for the same.
 #include <algorithm>
 
+#include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "modes/adventure/Adventure.h"
+#include "modes/dungeon/Dungeon.h"
+#include "modes/tower/Tower.h"
 #include "records/tables/GameData.h"
 #include "shop/summon/GachaKind.h"
+#include "tools/player/Habit.h"
 #include "tools/player/Line.h"
 #include "tools/player/Player.h"
 
 namespace {
 
 using Product = data_ShopProductInfo;
+using Goods = std::map<ItemType, double>;
 
-// Infinite for what the player hasn't earned any of: it can't be used yet.
-double DaysOfPlayFor(const Player& player, ItemType item, double amount) {
-    return amount * player.Day() / player.ledger.Income(item);
+constexpr GachaCategory kSummonKinds[] = {GachaCategory::Monster, GachaCategory::Weapon, GachaCategory::Pet};
+constexpr int kWeek = 7;
+
+// ---- what a day of play brings
+
+// By the end of each day. A summon counts as a ticket, whatever has paid for it.
+std::map<int, Goods> earnedBy;
+
+Goods EarnedSoFar(const Player& player) {
+    Goods earned;
+    for (const auto& [item, sources] : player.ledger.Accounts()) earned[item] = player.ledger.Income(item);
+    for (const GachaCategory category : kSummonKinds)
+        earned[GachaKind::Of(category).ticket] = ZO_PlayerData::GetGachaCount(category);
+    return earned;
 }
+
+double EarnedBetween(ItemType item, int before, int last) {
+    return (earnedBy[last][item] - earnedBy[before][item]) / (last - before);
+}
+
+// In the week that follows, or the last one. What the dungeons pay grows too fast for that: there the day itself
+// counts.
+double EarnedADay(ItemType item, int day) {
+    const bool isGrowing = std::ranges::count(Tables().dungeonInfoList, item, &data_DungeonInfo::rewardType) > 0;
+    if (isGrowing) return EarnedBetween(item, day - 1, day);
+    const int last = std::min(day + kWeek, earnedBy.rbegin()->first);
+    return EarnedBetween(item, last - std::min(last, kWeek), last);
+}
+
+// All of them come together, so the middle of what each alone would take.
+double DaysOfPlayFor(const Goods& goods, int day) {
+    double days = 0;
+    for (const auto& [item, amount] : goods) days += amount / EarnedADay(item, day) / goods.size();
+    return days;
+}
+
+// ---- what a ticket brings
+
+// A sweep of the highest that is cleared; of the dungeons, a quarter of each.
+Goods GoodsOf(ItemType item) {
+    Goods goods;
+    RewardList rewards;
+    if (item == ItemType::AdventureTicket && Adventure::Progress() > 0) rewards = Adventure::RewardsOfSweep(1);
+    if (item == ItemType::TribeTowerTicket && Tower::Record().floor > 0)
+        rewards = Tower::RewardsOf(Tower::Record().floor, true);
+    for (const data_RewardInfo& reward : rewards) goods[reward.rewardType] = reward.amount;
+    if (item == ItemType::DungeonTicket)
+        for (const data_DungeonInfo& dungeon : Tables().dungeonInfoList)
+            goods[dungeon.rewardType] = ZO_GamePlay::CalculateDungeonReward(dungeon, Dungeon::ClearedLevel(dungeon),
+                                                                            Tables().constData.dungeonBossLife) /
+                                        Tables().dungeonInfoList.size();
+    return goods.empty() ? Goods{{item, 1}} : goods;
+}
+
+// ---- the offers of days 3, 10 and 30
+
+constexpr int kDaysToWeigh[] = {3, 10, 30};
+
+using Offered = std::map<std::string, Goods>;
+std::map<int, Offered> forDiamonds;  // for a thousand
+std::map<int, Offered> packs;        // a month of all
+
+// Only what the player has had for some days: the rest can't be used yet, or nobody can tell what a day brings of it.
+void Put(Offered& offered, const std::string& name, ItemType item, double amount) {
+    constexpr int kSomeDays = 3;
+    if (earnedBy[std::max(1, earnedBy.rbegin()->first - kSomeDays)][item] == 0) return;
+    for (const auto& [good, ofOne] : GoodsOf(item)) offered[name][good] += amount * ofOne;
+}
+
+// A duel pays with points, which nothing else brings.
+Offered OffersForDiamonds() {
+    Offered offered;
+    for (const Product& product : Tables().shopProductInfoList)
+        if (product.priceType == ItemType::Diamond && product.amount > 0 && product.rewardType != ItemType::PvpTicket)
+            Put(offered, std::string(NameOf(product.rewardType)), product.rewardType,
+                product.amount * 1000. / product.price);
+    for (const GachaCategory category : kSummonKinds) {
+        const auto* summon = data_GachaShopInfo::Find(GachaType::Type_11, category, GachaMoneyType::Dia);
+        Put(offered, Format("{0} summon", NameOf(category)), GachaKind::Of(category).ticket,
+            summon->amount * 1000. / summon->price);
+    }
+    return offered;
+}
+
+Offered Packs() {
+    Offered offered;
+    for (const Product& product : Tables().shopProductInfoList)
+        if (product.priceType == ItemType::RM && product.amount > 0)
+            Put(offered, std::string(NameOf(product.rewardType)), product.rewardType,
+                product.amount * std::max(1, product.limitQuantity));
+    return offered;
+}
+
+const Habit kKeepsBooks("books", Habit::Grow, 0, [](Player& player) {
+    earnedBy[player.Day()] = EarnedSoFar(player);
+    if (std::ranges::count(kDaysToWeigh, player.Day()) == 0) return;
+    forDiamonds[player.Day()] = OffersForDiamonds();
+    packs[player.Day()] = Packs();
+});
 
 struct Bargain {
     std::string name;
-    double days;  // for a thousand diamonds
+    double days;
 };
 
-std::vector<Bargain> BargainsOf(const Player& player) {
+std::vector<Bargain> BargainsOf(const Offered& offered, int day) {
     std::vector<Bargain> bargains;
-    const auto add = [&](const std::string& name, ItemType item, double amount, double price) {
-        if (player.ledger.Income(item) > 0)
-            bargains.push_back({name, DaysOfPlayFor(player, item, amount * 1000 / price)});
-    };
-    for (const Product& product : Tables().shopProductInfoList)
-        if (product.priceType == ItemType::Diamond && product.amount > 0)
-            add(std::string(NameOf(product.rewardType)), product.rewardType, product.amount, product.price);
-    for (const GachaCategory category : {GachaCategory::Monster, GachaCategory::Weapon, GachaCategory::Pet}) {
-        const auto* summon = data_GachaShopInfo::Find(GachaType::Type_11, category, GachaMoneyType::Dia);
-        const auto* byTicket =
-            data_GachaShopInfo::Find(GachaType::Type_11, category, GachaKind::Of(category).ticketMoney);
-        add(Format("{0} summon", NameOf(category)), GachaKind::Of(category).ticket, byTicket->price, summon->price);
-    }
+    for (const auto& [name, goods] : offered) bargains.push_back({name, DaysOfPlayFor(goods, day)});
     std::ranges::sort(bargains, {}, &Bargain::days);
     return bargains;
 }
 
 const Line kDiamondsBuyAlike(
     "no offer for diamonds is worth less than half, or more than twice, the others",
-    [](const Player& player) {
-        const std::vector<Bargain> bargains = BargainsOf(player);
-        if (player.Day() < 3 || bargains.empty()) return Line::NotDue();
-        const double middle = bargains[bargains.size() / 2].days;
-        Line::Verdict verdict{.isMet = bargains.front().days >= middle / 2 && bargains.back().days <= middle * 2,
-                              .figures = "days of play for a thousand:"};
-        for (const Bargain& bargain : bargains) verdict.figures += Format(" {0} {1:F2}", bargain.name, bargain.days);
+    [](const Player&) {
+        Line::Verdict verdict{.isMet = true, .figures = "days of play for a thousand", .isDue = !forDiamonds.empty()};
+        for (const auto& [day, offered] : forDiamonds) {
+            const std::vector<Bargain> bargains = BargainsOf(offered, day);
+            const double middle = bargains[bargains.size() / 2].days;
+            verdict.isMet &= bargains.front().days >= middle / 2 && bargains.back().days <= middle * 2;
+            verdict.figures += Format("\n        day {0}:", day);
+            for (const Bargain& bargain : bargains)
+                verdict.figures += Format(" {0} {1:F2}", bargain.name, bargain.days);
+        }
         return verdict;
     },
     Line::Goal);
 
 const Line kPacksAreSmall(
     "a month of all packs is worth at most a week of play",
-    [](const Player& player) {
-        if (player.Day() < 3) return Line::NotDue();
-        Line::Verdict verdict{.isMet = true};
-        std::map<ItemType, double> goods;
+    [](const Player&) {
+        Line::Verdict verdict{.isMet = true, .figures = "in weeks", .isDue = !packs.empty()};
         for (const Product& product : Tables().shopProductInfoList) {
-            if (product.priceType != ItemType::RM || player.ledger.Income(product.rewardType) == 0) continue;
-            if (product.limitedType == LimitedType::No) {
-                verdict.isMet = false;
-                verdict.figures += product.productId + " has no end, ";
-            }
-            goods[product.rewardType] += product.amount * std::max(1, product.limitQuantity);
+            if (product.priceType != ItemType::RM || product.limitedType != LimitedType::No) continue;
+            verdict.isMet = false;
+            verdict.figures += "; " + product.productId + " has no end";
         }
-        verdict.figures += "in weeks:";
-        for (const auto& [item, amount] : goods) {
-            const double weeks = DaysOfPlayFor(player, item, amount) / 7;
-            verdict.isMet &= weeks <= 1;
-            verdict.figures += Format(" {0} {1:F2}", NameOf(item), weeks);
+        for (const auto& [day, offered] : packs) {
+            verdict.figures += Format("\n        day {0}:", day);
+            for (const Bargain& pack : BargainsOf(offered, day)) {
+                verdict.isMet &= pack.days <= kWeek;
+                verdict.figures += Format(" {0} {1:F2}", pack.name, pack.days / kWeek);
+            }
         }
         return verdict;
     },

@@ -1,31 +1,50 @@
 // What a day brings: something new, and a welcome that is soon over.
 #include <algorithm>
 
+#include "arena/worldboss/ZO_BattleDataManager.h"
+#include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
+#include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "records/tables/GameData.h"
 #include "tools/player/Habit.h"
 #include "tools/player/Line.h"
+#include "tools/player/OpenScreen.h"
 #include "tools/player/Player.h"
 #include "tools/player/modes/Outings.h"
 
 namespace {
 
-std::map<ItemType, int> dayOfFirstUse;
+// By what it is.
+std::map<std::string, int> dayOfFirstTime;
+
+void NoteFirstTime(Player& player, const std::string& what) {
+    if (dayOfFirstTime.try_emplace(what, player.Day()).second) player.Note("for the first time: " + what);
+}
 
 const Habit kTriesThings("trying", Habit::Grow, 0, [](Player& player) {
     for (const auto& [item, sources] : player.ledger.Accounts())
-        if (player.ledger.Spending(item) > 0) dayOfFirstUse.try_emplace(item, player.Day());
+        if (player.ledger.Spending(item) > 0) NoteFirstTime(player, std::string(NameOf(item)));
+    for (const auto& [name, mode] : Outings::All())
+        if (mode.firstWin) NoteFirstTime(player, name);
+    for (const data_SkillInfo& skill : Tables().skillInfoList)
+        if (ZO_PlayerData::hunterData.GetSkillLevel(skill.id) > 0) NoteFirstTime(player, skill.skillRes);
+    for (const data_monsterLapInfo& node : Tables().monsterLapInfoList)
+        if (AnyOpenScreen::IsUnlocked(GameplayEventType::OpenLaboratory) &&
+            ZO_LaboratoryManager::LockOf(node) == ZO_LaboratoryManager::Lock::None)
+            NoteFirstTime(player, std::string(NameOf(node.passive)));
+    if (ZO_BattleDataManager::TodaysDifficult() == ZO_BattleDataManager::Difficult::Elite)
+        NoteFirstTime(player, "elite boss");
+    for (const ZO_MonsterData& monster : ZO_PlayerData::monsterInventory.monsters)
+        if (data_MonsterAdventInfo::Find(monster.id)) NoteFirstTime(player, "a legend");
 });
 
-// A menu that opens, a mode's first victory, the first use of something.
+// A menu that opens, and whatever is used for the first time.
 std::set<int> DaysWithNews(const Player& player) {
     std::set<int> days{0, player.Day() + 1};
     for (const data_BottomHudItemInfo& entry : Tables().bottomHudItemInfoList)
         if (entry.condition > 0 && entry.condition <= player.Stage())
             days.insert(player.progress.When(entry.condition)->Day());
-    for (const auto& [name, mode] : Outings::All())
-        if (mode.firstWin) days.insert(mode.firstWin->Day());
-    for (const auto& [item, day] : dayOfFirstUse) days.insert(day);
+    for (const auto& [what, day] : dayOfFirstTime) days.insert(day);
     return days;
 }
 
