@@ -171,7 +171,7 @@ TEST_F(Companions, TheLaboratorysLockedPageLeadsBackToTheNodes) {
 }
 
 TEST_F(Companions, ANodeThatCannotBeResetAsksOnceAndRisesByOne) {
-    Do("console ChangeExp 50000000; console SetStageClear 2800");
+    Do("console ChangeExp 50000000; console SetStageClear 3400");
     Open(GameplayEventType::OpenLaboratory, 0, int(data_monsterLapInfo::Type::Common));
     Do("scroll end; hold Node406/ButtonUpgrade 2");
     EXPECT_EQ(lab.LevelOf(406), 0);

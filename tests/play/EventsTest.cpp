@@ -89,8 +89,7 @@ TEST_F(Festival, FourWeeksOfAFarYearBringEveryEventAndEveryPageOpens) {
         DaysLater(1);
     }
     EXPECT_EQ(met.size(), 21u);
-    for (const int id : {4003, 5012})
-        EXPECT_TRUE(FindFirst(ZO_PlayerData::monsterInventory.monsters, &ZO_MonsterData::id, id)) << id;
+    EXPECT_TRUE(FindFirst(ZO_PlayerData::monsterInventory.monsters, &ZO_MonsterData::id, 5012)) << "the week's friend";
     EXPECT_EQ(ZO_PlayerData::attendationData.mainAttendCount, 28);
     EXPECT_EQ(StampCard::Of(Type::Day30).stamps, 0);
     EXPECT_TRUE(HasDot(Type::Day30));

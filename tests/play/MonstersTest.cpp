@@ -60,7 +60,7 @@ TEST_F(Monsters, ALegendsLevelOutlivesASceneChange) {
 
 TEST_F(Monsters, AMissingLegendWantsAnotherMonstersLevelAndPotential) {
     const data_MonsterAdventInfo& advent = *data_MonsterAdventInfo::Find(6001);
-    Do("console SetStageClear 1500; wait 5");
+    Do("console SetStageClear 2550; wait 5");
     ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(advent.conditionMonsterId));
     const struct {
         int levelsShort, stepsShort;

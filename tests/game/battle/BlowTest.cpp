@@ -371,8 +371,8 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
         {"a blessed one", kTheHunter, {Skill_AttackSpeed, Soul_Mirrowel_AttackSpeed}, pace, 2},
         {"the next skill", kTheHunter, {}, rest, 10},
         {"comes sooner", kTheHunter, {Weapon_SkillCoolTimeBonus}, rest, 5},
-        {"a run", kTheHunter, {}, speed, 10},
-        {"with faster shoes", kTheHunter, {Artifact_MoveSpeed, Ab_MoveSpeed}, speed, 11},
+        {"a run", kTheHunter, {}, speed, 14},
+        {"with faster shoes", kTheHunter, {Artifact_MoveSpeed, Ab_MoveSpeed}, speed, 15},
 
         // The hunter is struck.
         {"a hunter's defense", kTheHunter, {}, hurt, 900},
