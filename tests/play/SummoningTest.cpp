@@ -117,7 +117,8 @@ TEST_F(Summoner, ALateAnswerIsShownAndTheButtonsLiveOn) {
     const int copies = CountMonsterCopies();
     Open();
     Network().delay = 6;
-    Do("press ButtonTicket; press ButtonSummon; within 20 expect PopupGachaResult; back");
+    Do("press ButtonTicket; press ButtonSummon; within 8 see Notice/str_SummonLater; within 20 expect "
+       "PopupGachaResult; back");
     Network().delay = 0.05;
     // And one that is early, when the page is closed before the keeper is done.
     Do("wait 8; press ButtonTicket; press ButtonSummon; wait 0.6; back; "

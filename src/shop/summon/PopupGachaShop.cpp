@@ -14,6 +14,7 @@
 #include "shop/summon/PopupGachaLevelInfo.h"
 #include "shop/summon/PopupGachaResult.h"
 #include "ui/Screens.h"
+#include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 
 void PopupGachaShop::Open(PopupData data) {
@@ -174,6 +175,7 @@ Routine PopupGachaShop::IEGachaResult() {
     co_await UnscaledSeconds(kRitual / 2);
     AudioManager::PlaySound(AudioManager::SoundName::UILootBox_BoxOpen);
     for (const double until = Time::real + kPatience; !_showResult && Time::real < until;) co_await Frames(1);
+    if (!_showResult) PopupInstanceToast::Show("Notice/str_SummonLater");
     EndRitual();
 }
 
