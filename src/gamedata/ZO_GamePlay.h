@@ -41,6 +41,7 @@ struct ZO_GamePlayCache {
     int selectMonsterId = 0, selectWeaponId = 0, commonSelectedItem = 0;
     bool showCollectedMonster = false;
     int worldBoss_type = 0;
+    bool isBlessingOver = false;  // one has run out, and none has been received since
 };
 
 // What a player's play leaves behind. The next player starts with a new record, so whatever must not outlast a sign-in

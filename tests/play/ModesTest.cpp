@@ -118,6 +118,14 @@ TEST_F(SideModes, TenFloorsChainByThemselvesWithOneOfEverything) {
     EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds + promised);
 }
 
+TEST_F(SideModes, TheQuestionWhetherToLeaveEndsWithTheRun) {
+    EnterTower();
+    Do("press ButtonRetreat; see Notice/str_RetreatTribe");
+    FightOut(Slay<WaveRunner>);
+    Do("within 1 absent PopupToast; back; see Notice/str_RetreatTribe; wait 2.5");
+    Do("expect PopupRewardItem; absent PopupToast");
+}
+
 TEST_F(SideModes, AWaveThatWasDueDoesNotComeAfterAWipe) {
     EnterTower();
     game.Advance(0.6);

@@ -1,9 +1,12 @@
 #include "NewPlayer.h"
 #include "community/chat/ChatManager.h"
 #include "engine/scene/World.h"
+#include "engine/widgets/InputField.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "ui/dialogs/PopupInstanceToast.h"
 
 // What a player is reading stays open, and what they are told is so.
 struct Undisturbed : NewPlayer {
@@ -20,10 +23,45 @@ TEST_F(Undisturbed, NoNewSceneClosesAPage) {
     Do("wait 1440; press MenuHunter; press Menu_Weapon; wait 170; expect PopupWeaponList");
 }
 
-TEST_F(Undisturbed, TheBackKeyLeavesTheChoiceOfAPlaceFirst) {
+TEST_F(Undisturbed, TheBackKeyLeavesAChoiceFirst) {
     Do("console SetStageClear 2801; console ChangePetLevel 12001 5; wait 3; press MenuMonster; press Menu_Pet; wait 1");
     Do("press ButtonFormation; wait 0.5; back; wait 0.5; expect PopupPetDragonSkillList; back; wait 0.5");
     Do("absent PopupPetDragonSkillList");
+
+    Do("console AllMonster 1000 0; console AdventureStage 39; press MenuBattle; press Menu_Adventure");
+    Do("press ButtonSearch; press Region1/ButtonSend; expect ButtonStart; back; absent ButtonStart; expect Region1");
+    Do("back; absent PopupSearchList; back; press MenuBattle; press Menu_TribeTower; press ButtonChallenge");
+    Do("expect ButtonEnter; back; absent ButtonEnter; expect ButtonChallenge; back; absent PopupTribeTower");
+}
+
+TEST_F(Undisturbed, TheBackKeyLooksPastANotice) {
+    Do("press Map; expect PopupWorldMap");
+    PopupInstanceToast::Show("Notice/str_NoPushHere");
+    Do("wait 0.3; expect PopupInstanceToast; back; wait 0.5; absent PopupWorldMap; absent PopupToast");
+}
+
+TEST_F(Undisturbed, ANameCanBeWrittenOnWhenItWasNotRight) {
+    Do("console AddWalletMoney DA 6000; press More; press Option; press toggleAccount; press rename; type Hazle");
+    Do("press BuyName; see Popup/str_ChangeNickNameOk; back; wait 0.5; key backspace; key backspace; type el");
+    EXPECT_EQ(World::Find("inputFieldNickName")->Get<InputField>().text, "Hazel");
+}
+
+TEST_F(Undisturbed, ADefeatAfterABlessingNamesIt) {
+    ZO_PlayerData::hunterData.buffData.AddBuff({.buffId = 1, .level = 1, .expireTime = 1800, .useTime = 1795});
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::ActiveSoulBuff);
+    Do("console HunterAttack 1; console HunterDefense 1; console HunterHp 1; console AllMonster 1 0; wait 10");
+    Do("console SetStageClear 299; console GoStage 300; within 90 expect PopupStageDefeat; wait 0.5");
+    Do("unseen Notice/str_BlessingOverTip; press stageBefore; within 90 see Notice/str_BlessingOverTip");
+}
+
+TEST_F(Undisturbed, TheFreeSummonComesBackByItself) {
+    const auto isShown = [] { return World::Find("AdReward") != nullptr; };
+    ZO_LimitedGoodsData& limits = ZO_PlayerData::GetLimitedGooldsData();
+    limits.adMon = limits.adWea = limits.adPet = ServerClock::Now() - 50 * kTicksPerMinute;
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::CheckAdReward);
+    EXPECT_FALSE(isShown());
+    game.Advance(14 * 60);
+    EXPECT_TRUE(isShown());
 }
 
 TEST_F(Undisturbed, ADefeatIsToldAsItWas) {

@@ -31,6 +31,12 @@ void PopupSearchList::OnShow() {
     });
 }
 
+bool PopupSearchList::StepBack() {
+    const bool isInside = _searchPartyList->GetObject().IsActive();
+    ShowRegions();
+    return isInside;
+}
+
 void PopupSearchList::ShowRegions() { _searchPartyList->GetObject().SetActive(false); }
 
 void PopupSearchList::OnShowSearchPartyList(const data_AdventureLandInfo& region) {

@@ -20,6 +20,7 @@ public:
 
     void OnEnableFS() override;
     void OnShow() override;
+    bool StepBack() override;  // from the party to the regions
 
 private:
     void ShowRegions();

@@ -105,8 +105,9 @@ void PopupChangeNickName::OnPopupToast(State state) {
         PopupToast::Show({.titleAlias = "Popup/str_ChangeNickNameOk",
                           .contentsMsg = std::move(question),
                           .onAcceptCallback = [this] { SendName(); },
-                          .onDenyCallback = writeOn,
-                          .picture = "Symbol_Hunter"});
+                          .onDenyCallback = [] {},
+                          .picture = "Symbol_Hunter"},
+                         [writeOn](ZO_Dialog&) { writeOn(); });
     };
     switch (state) {
         case State::DoneDia:

@@ -17,8 +17,12 @@ void PopupStageDefeat::OnShow() {
     _waitTime = 5;
     _targetStage = std::max(0, ZO_GamePlay::curStageId() - 1);
     _textStage->text = Outcome(ZO_GamePlay::curStageId(), _popupData.isOutOfTime);
-    _textTip->text =
-        _popupData.isOutOfTime ? Localisation::Translate("Notice/str_TimeRanOutTip") : PanelGameTip::BuildMessage();
+    // Who loses where they won before wonders what has changed.
+    const bool missesBlessing = ZO_GamePlay::gamePlayCache.isBlessingOver &&
+                                ZO_GamePlay::curStageId() < ZO_PlayerData::gamePlayData.clearStageId;
+    _textTip->text = missesBlessing           ? Localisation::Translate("Notice/str_BlessingOverTip")
+                     : _popupData.isOutOfTime ? Localisation::Translate("Notice/str_TimeRanOutTip")
+                                              : PanelGameTip::BuildMessage();
     if (_textTip->text.empty()) _textTip->text = Localisation::Translate("Notice/str_TryAgainTip");
     IEUpdate();
 

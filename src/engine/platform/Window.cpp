@@ -121,6 +121,7 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _offScreen(s
     random.Seed(std::random_device{}());
     if (setup.offScreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // or the first click on a window behind others is lost
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
     // Without a display SDL goes on unseen, for ever.
     const std::string_view driver = SDL_GetCurrentVideoDriver();

@@ -65,6 +65,8 @@ void GameController::OnUpdate() {
 
 bool GameController::CloseWhatIsOnTop() const {
     ZO_DialogManager& dialogs = *ZO_DialogManager::Instance();
+    // A notice goes by itself: the player means what lies below it.
+    if (Object* notice = dialogs.GetTop(); notice && notice->FindInChildren<PopupInstanceToast>()) dialogs.DoHide();
     if (const Ref<Object> top = dialogs.GetTop()) {
         if (ZO_Dialog* dialog = top->FindInChildren<ZO_Dialog>()) {
             if (dialog->StepBack()) return true;

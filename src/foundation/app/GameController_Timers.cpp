@@ -98,6 +98,7 @@ Routine GameController::IEWaitNewDay() {
             GamePlayHub::RaiseGameplayEvent(GameplayEventType::CheckNewDayEvent);  // icons and dots show the new day
             CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeMission);
         }
+        GamePlayHub::RaiseGameplayEvent(GameplayEventType::CheckAdReward);  // due an hour after the last advert
         ZO_GamePlay::CheckMailData();
         ZO_GamePlay::CheckGameContents(false, [this] { OnGameContentsRead(); });
     }

@@ -119,6 +119,7 @@ void ModeController::End(bool isWin) { GetMode().hub.Raise(GetMode().end, isWin 
 void ModeController::HandlePlayEnd(bool isWin) {
     if (_state != State::Fighting) return;
     _state = State::Ended;
+    WithdrawRetreat();
     cameraController->FollowTarget = nullptr;
     if (_enemies) _enemies->OnBattlePlayEnd();
     _team->OnBattlePlayEnd();
@@ -133,7 +134,8 @@ void ModeController::AfterEnd(float seconds, std::function<void()> call) {
 
 void ModeController::ShowResult(const PopupRewardItem::PopupData& result) {
     if (ZO_PlayerData::loginTrackerState != LoginTrackerState::Valid) ZO_PlayerData::UpdateLoginTracker(false);
-    AfterEnd(kResultDelay, [result] {
+    AfterEnd(kResultDelay, [this, result] {
+        WithdrawRetreat();
         PopupRewardItem::Show(result);
         if (ZO_PlayerData::IsOutOfReach() && !result.rewardList.empty())
             PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_SavedLater"});
@@ -197,6 +199,9 @@ void ModeController::RetreatButton() {
                       .onAcceptCallback = accept,
                       .onDenyCallback = [] {}});
 }
+
+// The back key asks the same.
+void ModeController::WithdrawRetreat() { PopupToast::Withdraw(GetMode().retreatQuestion); }
 
 void ModeController::DoReTreat() {
     SetLeaving();

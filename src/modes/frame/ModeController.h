@@ -70,6 +70,7 @@ private:
     void HandlePlayAgain();
     void OnChangeCamaraFollow(Bot& bot);
     void RetreatButton();
+    void WithdrawRetreat();
 
     State _state = State::Loading;
     int _runs = 0;

@@ -57,6 +57,12 @@ void PopupTribeTower::OnClickGoSelectDifficulty() {
     tribeTowerSelectDifficulty->GetObject().SetActive(true);
 }
 
+bool PopupTribeTower::StepBack() {
+    const bool isInside = tribeTowerParty->GetObject().IsActive();
+    OnClickGoSelectDifficulty();
+    return isInside;
+}
+
 // ---- entering
 
 void PopupTribeTower::OnClickPlayTribeTower() {

@@ -23,6 +23,7 @@ public:
 
     void OnEnableFS() override { needUpdate = false; }
     void OnShow() override;
+    bool StepBack() override;  // from the party to the floors
 
 private:
     void UpdateData();

@@ -4,6 +4,7 @@
 #include "battle/attacks/BattleHubs.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Buffs.h"
 
 void MainBuffController::OnUpdateDate() {
@@ -12,6 +13,7 @@ void MainBuffController::OnUpdateDate() {
 }
 
 void MainBuffController::OnActiveSoulBuff() {
+    ZO_GamePlay::gamePlayCache.isBlessingOver = false;
     Restart();
     ZO_BuffManager::UpdateBuffForSoul(ZO_BuffManager::Specs::Refresh);
     ZO_BuffManager::UpdateBuffForHunterSkin(ZO_BuffManager::Specs::Refresh);
@@ -52,6 +54,7 @@ void MainBuffController::Tick() {
 void MainBuffController::HandleDeactiveBuff(int id) {
     ZO_PlayerData::hunterData.buffData.RemoveBuff(id);
     std::erase(_buffList, id);
+    ZO_GamePlay::gamePlayCache.isBlessingOver = true;
     ZO_PlayerData::Commit({.gamePlayData = true, .needUpdategGameSaveTime = false}, ZO_PlayerData::WalletChange::Stays);
     CanvasHub::RaiseGameplayEvent(GameplayEventType::ChangeSoulBuff);
     AllButDuel::Raise(GameplayEventType::ChangeSoulBuff);

@@ -45,6 +45,14 @@ void PopupToast::ShowAfterOthers(PopupData data, std::function<void()> onClosed)
     if (ZO_Coroutine* host = ZO_Coroutine::Instance()) IEShowAfterOthers(*host, std::move(data), std::move(onClosed));
 }
 
+void PopupToast::Withdraw(const std::string& contentsAlias) {
+    ZO_DialogManager* dialogs = ZO_DialogManager::Instance();
+    const auto* open = dialogs ? dynamic_cast<PopupToast*>(dialogs->GetController("PopupToast")) : nullptr;
+    // Two keys may ask the same.
+    if (open && open->_popupData.ConstentsMsg() == Localisation::Translate(contentsAlias))
+        dialogs->DoHideMe("PopupToast");
+}
+
 void PopupToast::ShowAndReload(std::string contentsAlias) {
     ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = std::move(contentsAlias)}, [] {
         // Any other scene ends with the story anyway, and a run that was paid for must not be cut short.

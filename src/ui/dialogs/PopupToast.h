@@ -27,6 +27,8 @@ public:
     static void Show(PopupData data, DialogCallBackDelegate onClosed = nullptr);
     // For what the player must not miss: waits for other messages to be closed, and for a scene that is on its way.
     static void ShowAfterOthers(PopupData data, std::function<void()> onClosed = {});
+    // Takes back a question whose time is over. Another one that is open stays.
+    static void Withdraw(const std::string& contentsAlias);
     // For a failure after which the screens may show what is no longer so: when it is read, the story is loaded again.
     static void ShowAndReload(std::string contentsAlias);
 
