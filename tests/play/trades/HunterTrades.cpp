@@ -145,6 +145,7 @@ Trades HunterTrades() {
              }},
         {.name = "roll the costume",
          .uses = {"UpdateCostumeAbility"},
+         .first = "console CostumeLevel 16",  // which hardly ever rises by a roll, and the price with it
          .way = "press MenuHunter; press Menu_Costume",
          .one = "press ButtonChange; wait 2",
          .moves =

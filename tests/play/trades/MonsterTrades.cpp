@@ -156,7 +156,6 @@ Trades MonsterTrades() {
                  return price;
              }},
         {.name = "claim a medal",
-         .first = "wait 3",  // a stage that ends folds the toolbar
          .way = "press More; press Medal",
          .one = "press ButtonReceive; wait 1",
          .pieces = 1,

@@ -1,5 +1,6 @@
 #include "StillGame.h"
 
+#include "battle/stage/LevelHunterManager.h"
 #include "battle/stage/LevelStageManager.h"
 #include "battle/stage/PanelTimer.h"
 #include "engine/scene/World.h"
@@ -30,6 +31,13 @@ bool StillGame::Frame() {
         enemies->OnCleanUpSpawnList();
     }
     if (auto* timer = World::FindComponent<PanelTimer>()) timer->TimeOff();
+    // Nobody stops the team: it would soon be lost, and a new scene begin in the middle of a step.
+    constexpr double kBetweenFormations = 20;
+    auto* team = World::FindComponent<LevelHunterManager>();
+    if (team && team->IsHunterAlive() && GetPlatform().Seconds() > _formed + kBetweenFormations) {
+        team->ReformHunters();
+        _formed = GetPlatform().Seconds();
+    }
     if (_outageEnds > 0 && GetPlatform().Seconds() >= _outageEnds) EndOutage();
     return Game::Frame();
 }

@@ -24,4 +24,5 @@ public:
 
 private:
     double _outageEnds = 0;
+    double _formed = 0;  // when the team was
 };
