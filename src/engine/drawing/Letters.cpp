@@ -38,6 +38,12 @@ bool IsEastAsian(char32_t c) {
            (c >= 0xff00 && c < 0xfff0) || (c >= 0x20000 && c < 0x40000);
 }
 
+bool IsHiragana(char32_t c) { return c >= 0x3041 && c <= 0x309f; }
+
+bool IsKanji(char32_t c) { return (c >= 0x3400 && c < 0xa000) || c == U'々'; }
+
+bool IsDigit(char32_t c) { return c >= '0' && c <= '9'; }
+
 bool IsKatakana(char32_t c) { return c >= 0x30a1 && c <= 0x30ff && c != U'・'; }
 
 }  // namespace
@@ -86,6 +92,13 @@ bool MayBreak(char32_t before, char32_t after) {
     if (!IsEastAsian(before) && !IsEastAsian(after)) return false;
     if (IsKatakana(before) && IsKatakana(after)) return false;  // a foreign word
     return kNeverFirst.find(after) == kNeverFirst.npos && kNeverLast.find(before) == kNeverLast.npos;
+}
+
+bool EndsAPhrase(char32_t before, char32_t after) {
+    if (!IsWordLetter(before)) return true;
+    if (IsHiragana(after) || IsDigit(before)) return false;
+    if (IsHiragana(before)) return before != U'お' && before != U'ご';  // these two begin a word
+    return !IsDigit(after) && !(IsKanji(before) && IsKanji(after));
 }
 
 bool IsWordLetter(char32_t c) {

@@ -55,6 +55,7 @@ struct TextPicture::Layout {
         float advance, x, y;  // in sizes
         float blank;          // further width of a blank that comes from the contour, in pixels
         bool breaks;          // a line may end before it
+        bool breaksWell;      // and should rather end here than elsewhere
         float part = 1;       // of the text's size
     };
     struct Line {
@@ -83,7 +84,8 @@ struct TextPicture::Layout {
     Face FaceOf(const std::vector<Letter>& from, size_t letter) const;
     void Fit();
     void Break(float size, float width);
-    bool BreakParagraph(uint32_t start, uint32_t end, float width, std::vector<Line>& into) const;
+    bool BreakParagraph(uint32_t start, uint32_t end, float width, std::vector<Line>& into,
+                        bool Glyph::*breaks = &Glyph::breaks) const;
     void Shrink(float wide);
     void Balance(float width);
     bool BreaksAWord() const;
@@ -160,8 +162,10 @@ void TextPicture::Layout::Shape(const std::vector<Letter>& from, std::vector<Gly
                 if (!missing) missing = from[letter].code;
                 continue;
             }
-            Glyph g{own, s.glyph, letter, s.advance,
-                    s.x, s.y,     0,      letter > 0 && MayBreak(from[letter - 1].code, from[letter].code)};
+            const char32_t before = letter > 0 ? from[letter - 1].code : 0, code = from[letter].code;
+            const bool breaks = letter > 0 && MayBreak(before, code);
+            const bool breaksWell = breaks && (textFace != Face::TextJapanese || EndsAPhrase(before, code));
+            Glyph g{own, s.glyph, letter, s.advance, s.x, s.y, 0, breaks, breaksWell};
             if (from[letter].isSmall) {
                 g.part = kSmallPart;
                 g.advance *= kSmallPart;
@@ -197,13 +201,14 @@ void TextPicture::Layout::Break(float size, float width) {
 }
 
 // False when a word had to be broken.
-bool TextPicture::Layout::BreakParagraph(uint32_t start, uint32_t end, float width, std::vector<Line>& into) const {
+bool TextPicture::Layout::BreakParagraph(uint32_t start, uint32_t end, float width, std::vector<Line>& into,
+                                         bool Glyph::*breaks) const {
     float x = 0, inked = 0, brokenAt = 0;  // inked: without blanks at the end
     uint32_t chance = start;
     bool isWhole = true;
     for (uint32_t i = start; i < end; ++i) {
         const char32_t code = letters[glyphs[i].letter].code;
-        if (glyphs[i].breaks && i > start) {
+        if (glyphs[i].*breaks && i > start) {
             chance = i;
             brokenAt = inked;
         }
@@ -213,7 +218,7 @@ bool TextPicture::Layout::BreakParagraph(uint32_t start, uint32_t end, float wid
             // Words that are wider than the line break anywhere.
             const bool between = chance > start;
             const uint32_t next = between ? chance : i;
-            isWhole &= between || glyphs[i].breaks;
+            isWhole &= between || glyphs[i].*breaks;
             into.push_back({start, next, between ? brokenAt : inked});
             start = next;
             x = inked = 0;
@@ -234,16 +239,18 @@ void TextPicture::Layout::Balance(float width) {
         while (++next < lines.size() && lines[next].first == lines[next - 1].end) {
         }
         if (next - first < 2) continue;
-        const uint32_t start = lines[first].first, end = lines[next - 1].end;
+        const auto fits = [&](float wide, bool Glyph::*breaks) {
+            narrow.clear();
+            return BreakParagraph(lines[first].first, lines[next - 1].end, wide, narrow, breaks) &&
+                   narrow.size() == next - first;
+        };
+        const auto breaks = fits(width, &Glyph::breaksWell) ? &Glyph::breaksWell : &Glyph::breaks;
         float least = width / 2, most = width;
         for (int tries = 0; tries < 7; ++tries) {
             const float middle = (least + most) / 2;
-            narrow.clear();
-            const bool isWhole = BreakParagraph(start, end, middle, narrow);
-            (isWhole && narrow.size() == next - first ? most : least) = middle;
+            (fits(middle, breaks) ? most : least) = middle;
         }
-        narrow.clear();
-        if (BreakParagraph(start, end, most, narrow)) std::ranges::copy(narrow, lines.begin() + ptrdiff_t(first));
+        if (fits(most, breaks)) std::ranges::copy(narrow, lines.begin() + ptrdiff_t(first));
     }
 }
 

@@ -75,6 +75,14 @@ TEST_F(TextTest, WrapsBetweenWordsAndInJapaneseAnywhereBeforeLetters) {
     for (const auto& c : cases) EXPECT_EQ(Lines(c.text, c.width), c.lines);
 }
 
+TEST_F(TextTest, JapaneseLinesEndWithAPhraseWhereThatFits) {
+    EXPECT_EQ(Lines("攻撃力の成長が続く", 122), "攻撃力の成|長が続く");
+    SetTextLanguage("ja");
+    EXPECT_EQ(Lines("攻撃力の成長が続く", 122), "攻撃力の|成長が続く");
+    EXPECT_EQ(Lines("攻撃力成長", 82), "攻撃力|成長");  // one word: anywhere
+    SetTextLanguage("en");
+}
+
 TEST_F(TextTest, ShrinksToFourFifthsThenEndsInDots) {
     const TextStyle style{.size = 20};
     text.Set("Ornamental", style);
