@@ -95,7 +95,7 @@ bool MayBreak(char32_t before, char32_t after) {
 }
 
 bool EndsAPhrase(char32_t before, char32_t after) {
-    if (!IsWordLetter(before)) return true;
+    if (std::u32string_view(U" \t\n、。，．・：；！？…」』）】").find(before) != std::u32string_view::npos) return true;
     if (IsHiragana(after) || IsDigit(before)) return false;
     if (IsHiragana(before)) return before != U'お' && before != U'ご';  // these two begin a word
     return !IsDigit(after) && !(IsKanji(before) && IsKanji(after));

@@ -21,8 +21,8 @@ void ReadLetters(std::string_view text, bool tags, std::vector<Letter>& letters,
 // katakana, before closing and after opening signs.
 bool MayBreak(char32_t before, char32_t after);
 
-// Whether such a place in a Japanese text also looks like the end of a phrase: after signs and after the endings in
-// hiragana, not between the signs of one word.
+// Whether such a place also looks like the end of a phrase: in Japanese and Chinese after signs and after endings in
+// hiragana, but not between the signs of one word.
 bool EndsAPhrase(char32_t before, char32_t after);
 
 // Letters and digits, but no punctuation, arrows or other signs.

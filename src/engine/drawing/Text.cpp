@@ -164,7 +164,7 @@ void TextPicture::Layout::Shape(const std::vector<Letter>& from, std::vector<Gly
             }
             const char32_t before = letter > 0 ? from[letter - 1].code : 0, code = from[letter].code;
             const bool breaks = letter > 0 && MayBreak(before, code);
-            const bool breaksWell = breaks && (textFace != Face::TextJapanese || EndsAPhrase(before, code));
+            const bool breaksWell = breaks && EndsAPhrase(before, code);
             Glyph g{own, s.glyph, letter, s.advance, s.x, s.y, 0, breaks, breaksWell};
             if (from[letter].isSmall) {
                 g.part = kSmallPart;

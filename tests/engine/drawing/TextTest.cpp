@@ -65,22 +65,17 @@ TEST_F(TextTest, WrapsBetweenWordsAndInJapaneseAnywhereBeforeLetters) {
         {"one two three", "one two |three", 90},
         {"one\ntwo", "one\n|two", 0},
         {"몬스터를 물리치고", "몬스터를 |물리치고", 100},  // not inside of a word
-        {"冒険は始まった。", "冒険は始|まった。", 102},    // nor does a small letter begin a line
-        {"始まった。", "始まっ|た。", 82},                 // or a full stop
+        {"冒険は始まった。", "冒険は|始まった。", 102},    // after a phrase where that fits
+        {"始まった。", "始まっ|た。", 82},                 // no small letter or full stop begins a line
+        {"攻撃力成長", "攻撃力|成長", 82},
+        {"気絶の確率は60%の予定", "気絶の確率は|60%の予定", 162},
+        {"概率5%（坚持加成）", "概率5%|（坚持加成）", 162},
         {"one two %", "one |two %", 80},
         {"unbreakable", "unbre|akable", 70},
         {"赤いスカーフ", "赤い|スカーフ", 102},              // nor inside of a foreign word
         {"one two three four", "one two |three four", 150},  // no word alone where two fit
     };
     for (const auto& c : cases) EXPECT_EQ(Lines(c.text, c.width), c.lines);
-}
-
-TEST_F(TextTest, JapaneseLinesEndWithAPhraseWhereThatFits) {
-    EXPECT_EQ(Lines("攻撃力の成長が続く", 122), "攻撃力の成|長が続く");
-    SetTextLanguage("ja");
-    EXPECT_EQ(Lines("攻撃力の成長が続く", 122), "攻撃力の|成長が続く");
-    EXPECT_EQ(Lines("攻撃力成長", 82), "攻撃力|成長");  // one word: anywhere
-    SetTextLanguage("en");
 }
 
 TEST_F(TextTest, ShrinksToFourFifthsThenEndsInDots) {
