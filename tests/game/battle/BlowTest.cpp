@@ -94,6 +94,7 @@ struct Blows : testing::Test {
         rules.AbilityCoefStartRate = 1;
         rules.hpECoeffiBonus = 0;
         rules.potenLevelS_Weapon = rules.potenLevelU_Monster = 1;
+        rules.potenLevelS_Monster = 1000;  // as many as it has
         rules.potenPassiveRate_Weapon = rules.potenPassiveRate_Monster = 1;
         rules.monsterRevive_Melee = rules.monsterRevive_Range = 0.5f;
         // So that one level of a super skill is 50 %, too.
@@ -169,7 +170,7 @@ struct Blows : testing::Test {
         else if (monsterId != kTheHunter)
             ZO_PlayerData::monsterInventory.AddMonster({.level = 1000, .ccLv = 2, .id = monsterId});
         for (const Owned& thing : owned) Own(thing);
-        ZO_BuffManager::UpdateAll();
+        for (int stage = 0; stage < 2; ++stage) ZO_BuffManager::UpdateAll();  // nothing counts once more
         Fighter member = Fighter::Member(row, 1, {});
         if (isPet) member.data.botType = BotType::Pet;
         return *member.Spawn();
@@ -191,7 +192,7 @@ struct Blows : testing::Test {
     static void Act(Bot& bot, Attack action) {
         bot.SetEnabled(false);  // one blow, and no other
         auto& attack = bot.GetObject().Get<BotAttack>();
-        attack.CheckPlayer({1, 0});
+        attack.CheckPlayer({bot.isFacingRight() ? 1.f : -1.f, 0});
         attack.Action(action);
         const bool isTeamSkill = bot.GetBotType() == BotType::Pet &&
                                  data_PetSkillInfo::Find(bot.monsterInfo()->skillId)->targetLayer == "Player";
@@ -249,6 +250,11 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
             bot.OnUpdateBattleSpec();
             return then(bot);
         };
+    };
+    const Measure refined = [=](Bot& bot) {  // by a step of its own potential
+        ZO_PlayerData::monsterInventory.GetMonster(bot.monsterInfo()->monsterId)->poten = 1;
+        bot.OnUpdateBattleSpec();
+        return blow(bot);
     };
     const Measure health = [](Bot& bot) { return bot.CurHealth(); };
     const Measure hurt = [](Bot& bot) {  // by a blow of 1000
@@ -401,6 +407,7 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
         {"a medal", kMelee, {medal_Mirrowell}, blow, 1500},
         {"a rune", kMelee, {Rune_AttackPower}, blow, 1500},
         {"a rune's core", kMelee, {Rune_Prime14}, blow, 1500},
+        {"which counts by level, potential included", kSlammer, {Rune_Prime14}, refined, 2000},
         {"a super artifact", kMelee, {Artifact_MonsterSuperAttack}, blow, 1500},
         {"artifact and collection", kMelee, {Artifact_Attack, Deck_Fighter}, blow, 2000},
         {"team skill and blessing", kMelee, {SkillBuff_Attack, Soul_Mirrowel_AttackPower}, blow, 3000},
@@ -485,7 +492,8 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
 
 // Their health is counted by their modes, from what is told here.
 TEST_F(Blows, CountAgainstGiantsByTheRulesOfTheDay) {
-    enum Rule { None = -1, Shooters = 6, Blades = 7, Hunters = 8 };
+    enum Rule { None = -1, Strength = 0, Armour = 1, Shooters = 6, Blades = 7, Hunters = 8 };
+    constexpr int kWorldBoss = 9103;
     const ZO_MonsterSkillData burning{
         .skillEffect = int(SkillEffect::Burning), .skillCoef = 0.5f, .skillChance = 100, .skillDuration = 3};
     const struct {
@@ -501,26 +509,31 @@ TEST_F(Blows, CountAgainstGiantsByTheRulesOfTheDay) {
         {"but not against blades, which find the gaps in its armour", true, Hunters, kMelee, 905},
         {"on another day, it is", true, Blades, kMelee, 405},
         {"or against shooters", true, Shooters, kRange, 405},
+        {"in thicker armour", true, Armour, kTheHunter, 850},
+        {"it strikes back", true, None, kWorldBoss, 901},
+        {"harder on a day of strength", true, Strength, kWorldBoss, 1401},
         {"a fire burns it, too", true, None, 0, 900 + 6 * 500},
         {"and a guardian", false, None, 0, 900 + 6 * 500},
     };
     for (const auto& row : rows) {
-        Bot& bot = Enter(row.fighter ? row.fighter : kTheHunter, {});
+        const bool strikesBack = row.fighter == kWorldBoss;
+        Bot& bot = Enter(row.fighter && !strikesBack ? row.fighter : kTheHunter, {});
         ZO_WorldBossContentData& today = ZO_GameData::battleData.worldBossData;
         today = {.bossBuff1 = row.rule, .bossBuff2 = None, .passiveList = std::vector<ZO_WorldBossPassive>(9)};
         for (ZO_WorldBossPassive& passive : today.passiveList) passive.val = 0.5f;
         ZO_BuffManager::UpdateBuffForWorldBoss();
         const auto level = ZO_GamePlay::GetLevelDataWorldBossMonster(data_MonsterInfo::Rating::WorldBoss, 1);
         Fighter giant{.data = {2, row.isWorldBoss ? BotType::WorldBoss : BotType::DungeonBoss,
-                               data_MonsterInfo::Find(row.isWorldBoss ? 9103 : 9003)},
+                               data_MonsterInfo::Find(row.isWorldBoss ? kWorldBoss : 9003)},
                       .place = {2, 0},
                       .level = level};
         giant.pool = row.isWorldBoss ? GlobalStrings::POOL_MONSTER_WORLDBOSS : GlobalStrings::POOL_MONSTER_DUNGEON;
         Bot& boss = *giant.Spawn();
         double arrived = 0;
-        boss.onTakeDamage = [&](double damage) { arrived += damage; };
+        (strikesBack ? bot : boss).onTakeDamage = [&](double damage) { arrived += damage; };
+        boss.GetObject().Get<BotAttack>().UpdateCriticalAttack(0, 0, 0, 0);
         if (row.fighter)
-            Act(bot, BotAttack::AttackType::Normal);
+            Act(strikesBack ? boss : bot, BotAttack::AttackType::Normal);
         else
             boss.TakeDamage(HitWith(1000, burning));
         bot.SetEnabled(false);
