@@ -8,6 +8,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "hunter/costumes/Zo_CostumeAbilityManager.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
 #include "records/tables/Mails.h"
@@ -88,6 +89,19 @@ TEST_F(Progress, WhatHasGrownWithoutALineIsSentAtTheNextStart) {
     Start("2026-06-01T12:03:00Z");
     ASSERT_TRUE(Do("within 20 expect BattleHUD"));
     EXPECT_GE(StoredProgress(player).GetMoney("GD"), gold) << "another device would go on without it";
+}
+
+TEST_F(Progress, ClosingTheWindowKeepsWhatAnOpenPageHolds) {
+    Start();
+    ASSERT_TRUE(
+        Do("include tools/early-game.txt; console SetStageClear 900; console AddWalletMoney GC 5000; wait 3; "
+           "press MenuHunter; press Menu_Costume; repeat 4 press ButtonChange"));
+    ASSERT_TRUE(Do("wait 1"));
+    const std::string rolled = ToJson(ZO_GamePlay::costumeabilityManager.costumeAbility());
+    CloseWindow();
+    Start("2026-06-01T12:03:00Z");
+    ASSERT_TRUE(Do("within 20 expect BattleHUD"));
+    EXPECT_EQ(ToJson(ZO_PlayerData::hunterData.costumeAbility), rolled);
 }
 
 TEST_F(Progress, ClosingTheWindowWaitsForASummonThatIsPaid) {
