@@ -33,6 +33,20 @@ struct SharedWorld : ServiceTest {
 
 }  // namespace
 
+TEST_F(SharedWorld, TwoLossesInARowCostNobodyWhatWasEarnedBetween) {
+    Device one = Join("a"), two = Join("b");
+    one.Play("1");
+    two.Play("2");
+    fs::remove(world / "services.db");
+    EXPECT_EQ(Earn(two), 1) << "in a new file, of which the first has not heard";
+    fs::remove(world / "services.db");
+    auto late = std::async(std::launch::async, [&] { return Earn(one); });
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    EXPECT_EQ(Earn(two), 2);
+    EXPECT_EQ(late.get(), 1);
+    EXPECT_EQ(Earn(one), 2);
+}
+
 TEST_F(SharedWorld, WhatADeadGameWasWritingIsRemovedByTheNextThatIsAlone) {
     Join("a").Play("1");
     const auto isThere = [&](const char* name) { return fs::exists(world / name); };

@@ -78,6 +78,7 @@ public:
 private:
     [[noreturn]] void Fail(const std::string& doing) const;
     bool WriteAnew(const std::string& fresh);
+    bool ComesBack() const;
     void SetAsideNewcomer() const;
 
     const std::string _file;

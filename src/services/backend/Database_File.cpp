@@ -49,7 +49,7 @@ bool Database::WriteAnew(const std::string& fresh) {
         const int64_t copied = NumberOf(*this, "PRAGMA data_version");
         CopyTo(fresh);
         Transaction alone(*this);
-        if (NumberOf(*this, "PRAGMA application_id") == kLeft && fs::exists(_file)) {
+        if (NumberOf(*this, "PRAGMA application_id") == kLeft && ComesBack()) {
             std::remove(fresh.c_str());
             return false;
         }
@@ -61,6 +61,17 @@ bool Database::WriteAnew(const std::string& fresh) {
         alone.Commit();
         return true;
     }
+}
+
+// Those who have gone on in another file hold what is newer, and see within a second that it is gone, too. Whoever
+// doesn't wait for them writes into a world that they are about to replace.
+bool Database::ComesBack() const {
+    constexpr int kPause = 50, kPatience = 3000;  // milliseconds
+    for (int waited = 0; !fs::exists(_file); waited += kPause) {
+        if (waited >= kPatience) return false;
+        sqlite3_sleep(kPause);
+    }
+    return true;
 }
 
 // A game that found no file may have begun a new world. It comes over to this one, like those that hold the old file.
