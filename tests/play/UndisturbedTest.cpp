@@ -34,6 +34,12 @@ TEST_F(Undisturbed, TheBackKeyLeavesAChoiceFirst) {
     Do("expect ButtonEnter; back; absent ButtonEnter; expect ButtonChallenge; back; absent PopupTribeTower");
 }
 
+TEST_F(Undisturbed, TheQuestionForARatingWaitsUntilThePageIsLeft) {
+    Do("press Mission; expect PopupMissionList");
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::RateUs);
+    Do("wait 2; absent PopupRateUs; back; within 4 expect PopupRateUs");
+}
+
 TEST_F(Undisturbed, TheBackKeyLooksPastANotice) {
     Do("press Map; expect PopupWorldMap");
     PopupInstanceToast::Show("Notice/str_NoPushHere");

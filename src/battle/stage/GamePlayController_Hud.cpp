@@ -132,8 +132,18 @@ void GamePlayController::HandleCheckNewDayEvent() {
     ZO_DialogManager::Instance()->DoHideMe(GlobalStrings::POPUP_EVENT);
 }
 
+// Never over a page: the next click there would answer.
+static Routine IEAskForRating(Component& /*host*/) {
+    const auto isIdle = [] { return ZO_DialogManager::Instance()->IsEmpty(); };
+    while (!isIdle()) {
+        co_await Until(isIdle);
+        co_await Seconds(1);  // one dialog may lead to the next
+    }
+    PopupRateUs::Open();
+}
+
 void GamePlayController::HandleShowRateUs() {
-    if (!SystemOption::GetRateUs()) PopupRateUs::Open();
+    if (!SystemOption::GetRateUs()) IEAskForRating(*this);
 }
 
 void GamePlayController::HandleChangeOption() {
