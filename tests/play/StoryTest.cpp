@@ -306,6 +306,24 @@ TEST_F(Story, ATeamThatIsCleanedUpLeavesNeitherFightersNorCards) {
     EXPECT_FALSE(World::FindComponent<BotHunter>() || World::FindComponent<BotProfile>());
 }
 
+TEST_F(Story, TheLowerACompanionIsTheNearerIsItsLane) {
+    std::vector<int>& deck = ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList;
+    deck.clear();
+    for (const char* name : {"thornboar", "lily_sage", "gloomling"})
+        deck.push_back(std::ranges::find(Tables().monsterInfoList, name, &data_MonsterInfo::monsterRes)->monsterId);
+    Enter();
+    std::vector<Bot*> bots;
+    World::SceneRoot().CollectInChildren(bots);
+    const auto lane = [&](std::string_view name) {
+        for (const Bot* bot : bots)
+            if (bot->monsterInfo()->monsterRes == name) return bot->GetObject().Position().y;
+        return 0.0f;
+    };
+    EXPECT_LT(lane("gloomling"), lane("thornboar"));
+    EXPECT_LT(lane("thornboar"), lane("lily_sage"));
+    EXPECT_LT(lane("lily_sage"), 0);
+}
+
 TEST_F(Story, ABossLooksLargerButReachesNoFurther) {
     Strengthen(9000, 9000);
     Enter(9);

@@ -3,6 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/combat/Formation.h"
+#include "engine/animation/Puppet.h"
 #include "engine/physics/Physics.h"
 #include "engine/view/MainCamera.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -16,6 +17,11 @@ bool IsHunterRow(const data_MonsterInfo& row) { return row.monsterId == ZO_Const
 
 bool IsBossGrade(const data_MonsterInfo& row) {
     return row.rating == data_MonsterInfo::Rating::S || row.rating == data_MonsterInfo::Rating::SS;
+}
+
+float HeightOf(const data_MonsterInfo& row) {
+    Puppet puppet;
+    return puppet.Wear(row.monsterRes) ? puppet.Bounds().max.y : 0;
 }
 
 }  // namespace
@@ -63,6 +69,27 @@ std::vector<const data_MonsterInfo*> Fighter::Lineup(const std::vector<int>& mon
         if (const data_MonsterInfo* row = data_MonsterInfo::Find(id)) rows.push_back(row);
     std::ranges::stable_sort(rows, {}, &data_MonsterInfo::posKey);
     return rows;
+}
+
+std::vector<Vec3> Fighter::Places(const std::vector<const data_MonsterInfo*>& lineup,
+                                  const std::vector<Part<Object>>& formation) {
+    struct Companion {
+        size_t number;
+        float height;
+    };
+    std::vector<Vec3> places;
+    std::vector<Companion> companions;
+    std::vector<float> lanes;
+    for (size_t i = 0; i < std::min(lineup.size(), formation.size()); ++i) {
+        places.push_back(formation[i]->Position());
+        if (IsHunterRow(*lineup[i])) continue;
+        companions.push_back({i, HeightOf(*lineup[i])});
+        lanes.push_back(places[i].y);
+    }
+    std::ranges::stable_sort(companions, {}, &Companion::height);
+    std::ranges::sort(lanes);
+    for (size_t i = 0; i < lanes.size(); ++i) places[companions[i].number].y = lanes[i];
+    return places;
 }
 
 const char* Fighter::CardOf(const data_MonsterInfo& row) {

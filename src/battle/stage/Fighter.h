@@ -23,6 +23,10 @@ struct Fighter {
 
     // The hunter and these monsters, from the smallest to the largest. Unknown ids are left out.
     static std::vector<const data_MonsterInfo*> Lineup(const std::vector<int>& monsterIds);
+    // Where they begin, by number: the places of the formation, but the lower a companion is, the nearer is its lane,
+    // so that nobody is hidden.
+    static std::vector<Vec3> Places(const std::vector<const data_MonsterInfo*>& lineup,
+                                    const std::vector<Part<Object>>& formation);
     static const char* CardOf(const data_MonsterInfo& row);
     static BotStatus* SpawnCard(const char* templateName, Object* root);
 

@@ -42,6 +42,7 @@ void LevelHunterManager::SpawnHunters(CameraController& cameraController) {
     const ZO_Deck& deck = ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1);
     _monsterInfoList = Fighter::Lineup(deck.botList);
     _monsterInfoList.resize(std::min({_monsterInfoList.size(), spawnPositions.size(), rootProfiles.size()}));
+    _places = Fighter::Places(_monsterInfoList, spawnPositions);
     IESpawnHunters();
     IECheckMapOut();
 }
@@ -61,7 +62,7 @@ Routine LevelHunterManager::IESpawnHunters() {
 }
 
 Vec3 LevelHunterManager::PlaceOf(int index, const data_MonsterInfo& row) const {
-    return spawnPositions[index]->Position() + Vec3(IsRange(row) ? RANGE_POSITION_OFFSET : 0, 0);
+    return _places[index] + Vec3(IsRange(row) ? RANGE_POSITION_OFFSET : 0, 0);
 }
 
 void LevelHunterManager::SpawnMember(int index, const data_MonsterInfo& row) {

@@ -63,6 +63,7 @@ private:
     }
 
     std::vector<const data_MonsterInfo*> _monsterInfoList;
+    std::vector<Vec3> _places;  // by number
     std::vector<Ref<Bot>> listHunterSpawned;
     std::vector<Ref<BotStatus>> listStatusSpawned;
     Ref<CameraController> _cameraController;

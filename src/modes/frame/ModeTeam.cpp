@@ -21,8 +21,9 @@ void ModeTeam::SpawnHunters(bool isFirst, CameraController& camera) {
 
 Routine ModeTeam::IESpawnHunter(bool isFirst, Ref<CameraController> camera) {
     const std::vector<const data_MonsterInfo*> lineup = Fighter::Lineup(Monsters());
-    for (size_t number = 0; number < std::min(lineup.size(), spawnPositions.size()); ++number) {
-        SpawnMember(int(number), *lineup[number]);
+    const std::vector<Vec3> places = Fighter::Places(lineup, spawnPositions);
+    for (size_t number = 0; number < places.size(); ++number) {
+        SpawnMember(int(number), *lineup[number], places[number]);
         co_await Seconds(0.1f);
     }
     if (petDragonManager && isFirst) petDragonManager->Init(*camera, ZO_Deck::Type::MainStory1);
@@ -34,8 +35,7 @@ Fighter ModeTeam::MakeMember(const data_MonsterInfo& row, int number, Vec3 place
     return Fighter::Member(row, number, place);
 }
 
-void ModeTeam::SpawnMember(int number, const data_MonsterInfo& row) {
-    Vec3 place = spawnPositions[number]->Position();
+void ModeTeam::SpawnMember(int number, const data_MonsterInfo& row, Vec3 place) {
     if (IsRange(row)) place.x += RANGE_POSITION_OFFSET;
     Fighter member = MakeMember(row, number, place);
     if (number < int(rootProfiles.size())) {

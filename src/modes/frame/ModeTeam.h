@@ -44,7 +44,7 @@ protected:
 
 private:
     Routine IESpawnHunter(bool isFirst, Ref<CameraController> camera);
-    void SpawnMember(int number, const data_MonsterInfo& row);
+    void SpawnMember(int number, const data_MonsterInfo& row, Vec3 place);
     void Follow(Bot& bot);
     void OnShowMainBuff();
 
