@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int kOrderOfHunter = 50;  // in front of its lane
+constexpr int kOrderOfHunter = 40;  // in front of its lane, but behind the next one
 
 bool IsHunterRow(const data_MonsterInfo& row) { return row.monsterId == ZO_Constants::HUNTER_ID; }
 
