@@ -114,7 +114,7 @@ TEST_F(Companions, TheLaboratoryRefusesWhatIsLockedFullOrTooDear) {
         int cleared, node, count;
         bool rises;
     } cases[] = {{0, 101, 50, true},    {0, 101, 51, false},  {0, 101, -1, false},   {0, 999, 1, false},
-                 {1599, 106, 1, false}, {1600, 106, 1, true}, {5000, 107, 1, false}, {5000, 405, 1, false}};
+                 {1799, 106, 1, false}, {1800, 106, 1, true}, {5000, 107, 1, false}, {5000, 406, 1, false}};
     for (const auto& c : cases) {
         ZO_PlayerData::gamePlayData.clearStageId = c.cleared;
         lab.Init();

@@ -44,7 +44,9 @@ double EarnedADay(ItemType item, int day) {
     const bool isGrowing = std::ranges::count(Tables().dungeonInfoList, item, &data_DungeonInfo::rewardType) > 0;
     if (isGrowing) return EarnedBetween(item, day - 1, day);
     const int last = std::min(day + kWeek, earnedBy.rbegin()->first);
-    return EarnedBetween(item, last - std::min(last, kWeek), last);
+    int before = last - std::min(last, kWeek);
+    while (before + 1 < last && earnedBy[before + 1][item] == 0) ++before;  // it wasn't there yet
+    return EarnedBetween(item, before, last);
 }
 
 // All of them come together, so the middle of what each alone would take.
