@@ -377,8 +377,8 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
         {"a blessed one", kTheHunter, {Skill_AttackSpeed, Soul_Mirrowel_AttackSpeed}, pace, 2},
         {"the next skill", kTheHunter, {}, rest, 10},
         {"comes sooner", kTheHunter, {Weapon_SkillCoolTimeBonus}, rest, 5},
-        {"a run", kTheHunter, {}, speed, 14},
-        {"with faster shoes", kTheHunter, {Artifact_MoveSpeed, Ab_MoveSpeed}, speed, 15},
+        {"a run", kTheHunter, {}, speed, 15},
+        {"with faster shoes", kTheHunter, {Artifact_MoveSpeed, Ab_MoveSpeed}, speed, 16},
 
         // The hunter is struck.
         {"a hunter's defense", kTheHunter, {}, hurt, 900},
