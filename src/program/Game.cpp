@@ -8,6 +8,7 @@
 #include "backend/login/LoginController.h"
 #include "backend/login/PopupChangeDevice.h"
 #include "backend/login/PopupGamesProfile.h"
+#include "battle/stage/LevelHunterManager.h"
 #include "battle/stage/LevelStageManager.h"
 #include "battle/stage/PanelTimer.h"
 #include "engine/Mistakes.h"
@@ -75,14 +76,6 @@ static void FillGameHost() {
     };
     Services::Get().showSheet = PlatformSheets::Show;
     Services::Get().chooseProfile = PopupGamesProfile::Show;
-}
-
-static void RestFight() {
-    if (auto* enemies = World::FindComponent<LevelStageManager>()) {
-        enemies->OnCleanUpWaveList();
-        enemies->OnCleanUpSpawnList();
-    }
-    if (auto* timer = World::FindComponent<PanelTimer>()) timer->TimeOff();
 }
 
 static void TellOfDiskTrouble() {
@@ -301,6 +294,20 @@ void Game::Step() {
         if (_platform->HasWindow()) Sprites::All().ReleaseUnseen();
         if (DurableFile::WriteDeletedAnew()) HoldFolder();
     }
+}
+
+void Game::RestFight() {
+    if (auto* enemies = World::FindComponent<LevelStageManager>()) {
+        enemies->OnCleanUpWaveList();
+        enemies->OnCleanUpSpawnList();
+    }
+    if (auto* timer = World::FindComponent<PanelTimer>()) timer->TimeOff();
+    // Nobody stops the team: it would soon be lost, and a new scene begin in the middle of a step.
+    constexpr double kBetweenFormations = 20;
+    auto* team = World::FindComponent<LevelHunterManager>();
+    if (!team || !team->IsHunterAlive() || _played < _formed + kBetweenFormations) return;
+    team->ReformHunters();
+    _formed = _played;
 }
 
 void Game::Advance(double seconds) {

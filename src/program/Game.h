@@ -67,6 +67,7 @@ private:
     void Start();
     void Stop();
     void Step();
+    void RestFight();
     void End();
 
     Options _options;
@@ -79,6 +80,7 @@ private:
     std::string _ownFolder;  // goes with the game
     double _played = 0;      // up to this moment of the platform's clock
     double _nextChores = 0;
+    double _formed = 0;  // when the resting team was
     bool _paused = false;
     bool _hasEnded = false;
 };

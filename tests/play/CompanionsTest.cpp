@@ -233,6 +233,18 @@ TEST_F(Companions, ATrainedAndPlacedPetFliesAndCasts) {
     Do("within 120 expect buffBar/Pet_AttackSpeedUp; press ButtonBuffActive; see Skill/str_PlayerBuff_PetAttackSpeed");
 }
 
+// The next sign-in would take what was paid for.
+TEST_F(Companions, WhoHasTheEndlessBlessingIsSoldNoOther) {
+    const double diamonds = Diamonds();
+    Do("press BigSale; press TabBuff; press bd_step_00/ButtonBuy; press acceptButton; see Notice/str_SingleBuyItem;"
+       "press acceptButton; press back; wait 1; press ButtonBlessings; press Soul_Mirrowel_Gold/ButtonBuy;"
+       "see Skill/str_Soul_Infinity_Desc; wait 3; press Soul_Mirrowel_Health/ButtonAd;"
+       "see Skill/str_Soul_Infinity_Desc; back; wait 1");
+    EXPECT_EQ(Diamonds(), diamonds);
+    EXPECT_FALSE(ZO_PlayerData::hunterData.buffData.IsBuff(3));
+    EXPECT_FALSE(ZO_PlayerData::hunterData.buffData.IsBuff(4));
+}
+
 TEST_F(Companions, AFreeBlessingShowsStrengthensAndEndsAfterItsTime) {
     const double diamonds = Diamonds();
     Do("press ButtonBlessings; press Soul_Mirrowel_AttackPower/ButtonBuy; press acceptButton; absent PopupToast; back");

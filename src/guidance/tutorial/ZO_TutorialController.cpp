@@ -30,8 +30,11 @@ bool IsDeckChanged(ZO_Deck::Type deck) {
 }
 
 bool HasBlessingOfStrength() {
-    const auto* blessing = data_SoulBuffInfo::FindByType(PassiveType::Soul_Mirrowel_AttackPower);
-    return blessing && ZO_PlayerData::hunterData.buffData.GetBuff(blessing->id);
+    const auto has = [](PassiveType passive) {
+        const auto* blessing = data_SoulBuffInfo::FindByType(passive);
+        return blessing && ZO_PlayerData::hunterData.buffData.GetBuff(blessing->id);
+    };
+    return has(PassiveType::Soul_Mirrowel_AttackPower) || has(PassiveType::Soul_Mirrowel_Infinity);
 }
 
 }  // namespace

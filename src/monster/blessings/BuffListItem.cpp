@@ -11,6 +11,8 @@
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 
+static std::string HasAllForGood() { return Localisation::Translate("Skill/str_Soul_Infinity_Desc"); }
+
 void BuffListItem::UpdateData(int buffId, OnActive onActiveCallvack) {
     _buffInfo = data_SoulBuffInfo::Find(buffId);
     GetObject().SetActive(_buffInfo);
@@ -34,12 +36,14 @@ Routine BuffListItem::IEUpdate() {
 void BuffListItem::UpdateData() {
     constexpr Colour kRunning = Colour::Hex(0xfff6df), kPromised = Colour::Hex(0xffa63d);
     const ZO_BuffPurchaseController& controller = ZO_GamePlay::buffPurchaseController;
-    if (controller.CheckPurchaseDia(_buffInfo->passive))
+    if (controller.HasEndless())
+        _buttonDia->Set({.item = ItemType::Diamond, .price = controller.GetBuffprice(), .refusal = HasAllForGood()});
+    else if (controller.CheckPurchaseDia(_buffInfo->passive))
         _buttonDia->Set({ItemType::Diamond, controller.GetBuffprice()});
     else
         _buttonDia->SetPlain(
             Localisation::Translate("Main/str_MainFree", Localisation::Translate("Common/str_OneTime")));
-    _buttonAd->SetGrey(GetRemainTimeToShow() > 0);
+    _buttonAd->SetGrey(controller.HasEndless() || GetRemainTimeToShow() > 0);
 
     const int seconds = int(controller.RemainTime(_buffInfo->id));
     _goActive->SetActive(seconds > 0);
@@ -64,6 +68,7 @@ void BuffListItem::OnClickActive_ByDia() {
 }
 
 void BuffListItem::OnClickActive_ByAd() {
+    if (ZO_BuffPurchaseController::HasEndless()) return PopupInstanceToast::Show({.msg = HasAllForGood()});
     if (const Ticks wait = GetRemainTimeToShow(); wait > 0)
         return PopupInstanceToast::Show(
             {.msg = Localisation::Translate("Notice/str_AdWaitTime_Time", wait / kTicksPerSecond)});

@@ -17,9 +17,11 @@ void PopupBuffList::Open() {
 void PopupBuffList::OnSet(const std::any&) {
     ZO_GamePlay::buffPurchaseController.Init();
     _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
-    const data_SoulBuffInfo* endless = data_SoulBuffInfo::FindByType(PassiveType::Soul_Mirrowel_Infinity);
-    _goInfinity->SetActive(endless && ZO_PlayerData::hunterData.buffData.IsBuff(endless->id));
-    _textHint->text = Localisation::Translate("Popup/str_BuffHint", int(Tables().constData.buffTime / 60));
+    _goInfinity->SetActive(ZO_BuffPurchaseController::HasEndless());
+    if (ZO_BuffPurchaseController::HasEndless()) TutorialHub::RaiseGameplayEvent(GameplayEventType::ActiveSoulBuff);
+    _textHint->text = ZO_BuffPurchaseController::HasEndless()
+                          ? Localisation::Translate("Skill/str_Soul_Infinity_Desc")
+                          : Localisation::Translate("Popup/str_BuffHint", int(Tables().constData.buffTime / 60));
     for (size_t i = 0; i < _buffItemList.size(); ++i)
         _buffItemList[i]->UpdateData(int(i) + 1,
                                      [this](int buffId, auto paidBy) { return DoActiveSkill(buffId, paidBy); });

@@ -30,8 +30,13 @@ bool ZO_BuffPurchaseController::CheckPurchaseDia(PassiveType passive) const {
     return record && row && (ZO_PlayerData::gamePlayData.CheckPlayRecord(*record) || StagedCount(row->id) > 0);
 }
 
+bool ZO_BuffPurchaseController::HasEndless() {
+    const data_SoulBuffInfo* endless = data_SoulBuffInfo::FindByType(PassiveType::Soul_Mirrowel_Infinity);
+    return endless && ZO_PlayerData::hunterData.buffData.IsBuff(endless->id);
+}
+
 bool ZO_BuffPurchaseController::IsAnyFree() const {
-    return std::ranges::any_of(Tables().soulBuffInfoList, [this](const data_SoulBuffInfo& row) {
+    return !HasEndless() && std::ranges::any_of(Tables().soulBuffInfoList, [this](const data_SoulBuffInfo& row) {
         return FreeBlessingRecord(row.passive) && !CheckPurchaseDia(row.passive);
     });
 }
@@ -44,7 +49,7 @@ float ZO_BuffPurchaseController::RemainTime(int buffId) const {
 
 bool ZO_BuffPurchaseController::DoPurchaseBuff(int buffId, PaidBy paidBy) {
     const data_SoulBuffInfo* row = data_SoulBuffInfo::Find(buffId);
-    if (!ZO_PlayerData::CheckLoginTracket() || !row || !FreeBlessingRecord(row->passive)) return false;
+    if (!ZO_PlayerData::CheckLoginTracket() || HasEndless() || !row || !FreeBlessingRecord(row->passive)) return false;
     const double price = paidBy == PaidBy::Diamonds && CheckPurchaseDia(row->passive) ? GetBuffprice() : 0;
     if (price > 0 && !CanPay(ItemType::Diamond, price)) return false;
     jobInfo.money[ItemType::Diamond] -= price;

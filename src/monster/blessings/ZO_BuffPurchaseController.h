@@ -13,6 +13,8 @@ public:
     // Whether the free one is used up, or staged already.
     bool CheckPurchaseDia(PassiveType passive) const;
     bool IsAnyFree() const;
+    // It stands for the four that are sold here, so none of them is sold any more.
+    static bool HasEndless();
     // Seconds of fighting that the buff has left, with what is staged.
     float RemainTime(int buffId) const;
 

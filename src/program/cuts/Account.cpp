@@ -43,6 +43,12 @@ Account ReadAccount() {
     for (const json& buff : hunter["buffData"]["buffList"])
         if (buff["buffId"] != ZO_Constants::EVENT_BUFF_ID) blessings["b" + buff["buffId"].dump()] = buff;
     hunter["buffData"]["buffList"] = blessings;
+    // The first visit of the world boss brings what every player has there.
+    json battle = Tree(Player::battleData);
+    std::erase_if(battle["worldBossData"]["wb_SkillData"].get_ref<json::array_t&>(),
+                  [](const json& skill) { return skill["lv"] == 1 && skill["parts"] == 0; });
+    ZO_MainStoryPlayData progress = Player::gamePlayData;
+    progress.SetPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss);
     json missions = Tree(Player::missionData);
     std::erase_if(missions["seasonMissions"].get_ref<json::array_t&>(), [](const json& mission) {
         using enum data_MissionInfo::Type;
@@ -53,7 +59,7 @@ Account ReadAccount() {
                   [](const json& pass) { return pass["rewardFree"] == 0 && pass["rewardGold"] == 0; });
     const json all = {
         {"wallet", wallet},
-        {"progress", Tree(Player::gamePlayData)},
+        {"progress", Tree(progress)},
         {"hunter", hunter},
         {"monsters", Tree(Player::monsterInventory)},
         {"weapons", Tree(Player::weaponInventory)},
@@ -62,7 +68,7 @@ Account ReadAccount() {
         {"missions", missions},
         {"passes", passes},
         {"mails", Tree(Player::mailBox)},
-        {"battle", Tree(Player::battleData)},
+        {"battle", battle},
         {"pets", Tree(Player::petDragonSkillInventory)},
         {"laboratory", Tree(Player::laboratoryData)},
     };

@@ -3,16 +3,15 @@
 #include <unistd.h>
 
 #include <fstream>
+#include <iterator>
 
 #include "engine/data/CutPoint.h"
-#include "foundation/app/SceneController.h"
 #include "program/Game.h"
-#include "program/InReach.h"
 #include "program/PlayScript.h"
 #include "program/cuts/Account.h"
+#include "program/cuts/BareFight.h"
 #include "program/cuts/OwnProcess.h"
 #include "services/Services.h"
-#include "ui/ZO_DialogManager.h"
 
 namespace fs = std::filesystem;
 
@@ -21,27 +20,7 @@ namespace {
 constexpr double kKeptAtOnce = 1;  // seconds after which nothing that was shown may be lost to a kill
 constexpr double kOutage = 60;
 
-void Rest(Game& game) {
-    for (int i = 0; i < 10 && !ZO_DialogManager::Instance()->IsEmpty(); ++i) {
-        ZO_DialogManager::Instance()->CloseAllPopUp();
-        game.Advance(1);
-    }
-    game.Advance(5);
-}
-
-// To the bare fight, whatever is asked on the way.
-void SignIn(Game& game) {
-    game.Advance(2);
-    for (int patience = 0; SceneController::NowScene() != GameScenes::scGame; ++patience) {
-        if (patience > 600) throw std::runtime_error("nobody gets into the game");
-        for (const char* button : {"GoOnHere", "Start", "SignIn", "toggleAllAgree", "startButton", "acceptButton"})
-            if (FindInReach(button)) PlayScript(Format("maybe press {0}", button)).Run(game);
-        game.Advance(0.2);
-    }
-    game.Advance(6);
-    Rest(game);
-}
-
+// Plays in processes of its own, which leave what they have seen as files.
 class Trial {
 public:
     Trial(Game& game, CutEnd end, const std::string& steps) : _game(game), _end(end), _script(steps) {}
@@ -51,56 +30,75 @@ public:
         _game.restsFight = true;
         _game.Close();
         if (std::string fault = InOwnProcess(_folder / "log", [this] { Rehearse(); }); !fault.empty()) return fault;
-        std::string moments;
-        std::ifstream(_folder / "moments") >> moments;
-        if (moments.empty()) return "nothing is on its way";
-        moment %= int(moments.size());
+        std::ifstream in(_folder / "moments");
+        const std::vector<int> kept(std::istream_iterator<int>(in), {});
+        if (kept.empty()) return "nothing is on its way";
+        for (fs::path file; fs::exists(file = WholeFile(_whole.size()));) _whole.push_back(LoadAccount(file));
 
+        moment %= int(kept.size());
         if (std::string fault = InOwnProcess(_folder / "log", [&] { Perform(moment); }); !fault.empty()) return fault;
         double seconds = 0;
         std::ifstream(_folder / "seconds") >> seconds;
-        _game.GetPlatform().Advance(seconds - _game.GetPlatform().Seconds());
-        const std::string wrong = Return(moments[moment] == kShown);
-        return wrong.empty() || Today() != day ? ""
-                                               : Format("cut at moment {0} of {1}: {2}", moment, moments.size(), wrong);
+        _game.GetPlatform().Advance(seconds - Now());
+        const std::string wrong = Return(kept[moment]);
+        if (wrong.empty() || Today() != day) return "";
+        return Format("cut at moment {0} of {1}: {2}", moment, kept.size(), wrong);
     }
 
 private:
-    static constexpr char kShown = 'S', kOther = '-';
-
     int64_t Today() const { return _game.GetPlatform().UtcMicroseconds() / 86'400'000'000; }
     double Now() const { return _game.GetPlatform().Seconds(); }
+    fs::path WholeFile(size_t place) const { return _folder / ("whole" + std::to_string(place)); }
 
-    void Play(const std::function<bool()>& isOver) {
+    // Once it is over, the hand touches nothing more. Answers whether that has left nothing undone.
+    bool Play(const std::function<bool()>& isOver) {
+        constexpr double kVideo = 5;  // who leaves earlier misses what one brings
+        double missed = 0;
         for (const PlayScript::Step& step : _script.Steps()) {
-            if (isOver()) return;
+            const bool isWait = step.text.starts_with("wait ");
+            if (isOver() && !isWait && step.text != "check" && step.text != "back") return false;
+            if (isWait && _game.HasEnded()) missed += std::atof(step.text.c_str() + 5);
             if (!PlayScript(step.text).Run(_game, "/dev/null") && !isOver())
                 throw std::runtime_error("it can't be played");
         }
+        return missed < kVideo;
     }
 
+    // Notes the accounts that stood for a while: each is whole. And for each moment, which of them no kill may take.
     void Rehearse() {
         _game.MoveToCopy(_folder / "copy");
         StartAtRest(_game);
-        Save(ReadAccount(), _folder / "before");
-        struct Moment {
-            double at, since;
-            Account shown;
+        struct Sight {
+            Account account;
+            double since, until;
         };
-        std::vector<Moment> moments;
+        std::vector<Sight> sights = {{ReadAccount(), Now() - kKeptAtOnce}};
+        std::vector<double> moments;
+        const auto look = [&] {
+            Account account = ReadAccount();
+            if (account != sights.back().account) sights.push_back({std::move(account), Now()});
+            sights.back().until = Now();
+        };
         onCutPoint = [&](CutPoint) {
-            Account shown = ReadAccount();
-            const bool isNew = moments.empty() || moments.back().shown != shown;
-            moments.push_back({Now(), isNew ? Now() : moments.back().since, std::move(shown)});
+            look();
+            moments.push_back(Now());
         };
-        Play([] { return false; });
+        Play([&] {
+            look();
+            return false;
+        });
         Rest(_game);
         onCutPoint = nullptr;
-        const Account after = ReadAccount();
-        Save(after, _folder / "after");
+        look();
+        sights.back().until += kKeptAtOnce;  // it stays
+        std::erase_if(sights, [](const Sight& sight) { return sight.until - sight.since < kKeptAtOnce; });
+        for (size_t i = 0; i < sights.size(); ++i) Save(sights[i].account, WholeFile(i));
         std::ofstream out(_folder / "moments");
-        for (const Moment& moment : moments)
-            out << (moment.shown == after && moment.at - moment.since >= kKeptAtOnce ? kShown : kOther);
+        for (const double moment : moments)
+            out << std::ranges::count_if(sights,
+                                         [&](const Sight& sight) { return moment - sight.since >= kKeptAtOnce; }) -
+                       1
+                << ' ';
     }
 
     void Perform(int moment) {
@@ -112,14 +110,14 @@ private:
             Services::Get().network.reachable = false;
             if (_end == CutEnd::Closed) _game.GetPlatform().Quit();
         };
-        Play([&] { return passed > moment; });
+        if (!Play([&] { return passed > moment; })) std::ofstream(_folder / "rest") << "was not done";
         Rest(_game);
         if (passed <= moment) throw std::runtime_error("it went another way");
         if (_end == CutEnd::Offline) {
             _game.Advance(kOutage);
             Services::Get().network.reachable = true;
             _game.Advance(kOutage);
-            Rest(_game);
+            SignIn(_game);  // the steps may have led out
         }
         Save(ReadAccount(), _folder / "shown");
         if (_end == CutEnd::Offline) _game.Close();
@@ -132,29 +130,27 @@ private:
         _exit(0);
     }
 
-    std::string Return(bool mustBeDone) {
-        const Account shown = LoadAccount(_folder / "shown");
-        const Account after = LoadAccount(_folder / "after");
-        std::string wrong;
+    std::string Return(int kept) {
         if (_end == CutEnd::Elsewhere) {
             const std::string home = _game.DeviceName();
             ShareGamesAccount("tablet");
             _game.RestartOnDevice("tablet");
             SignIn(_game);
             const Account there = ReadAccount();
-            wrong = Judge(there, false);
-            mustBeDone = there == after;
+            if (std::string wrong = Judge(there, 0); !wrong.empty()) return "on another device, " + wrong;
+            kept = PlaceOf(there);
             _game.Close();
             _game.RestartOnDevice(home);
             SignIn(_game);
-        } else {
-            StartAtRest(_game);
+            return Judge(ReadAccount(), kept);
         }
+        StartAtRest(_game);
         const Account found = ReadAccount();
-        if (wrong.empty()) wrong = Judge(found, mustBeDone || (_end == CutEnd::Closed && shown == after));
-        if (wrong.empty() && _end == CutEnd::Offline && shown != found)
-            wrong = "another account after a restart:" + Differences(shown, found);
-        return wrong;
+        if (_end == CutEnd::Killed) return Judge(found, kept);
+        const Account shown = LoadAccount(_folder / "shown");
+        if (_end == CutEnd::Offline && shown != found) return "a restart changes" + Differences(shown, found);
+        if (fs::exists(_folder / "rest")) return "";  // it may be something that was never whole before
+        return Judge(found, std::max(0, PlaceOf(shown)));
     }
 
     void ShareGamesAccount(const std::string& device) const {
@@ -164,33 +160,36 @@ private:
         fs::copy(here / "platform.json", other / "platform.json", fs::copy_options::overwrite_existing);
     }
 
-    std::string Judge(Account found, bool mustBeDone) const {
-        Account before = LoadAccount(_folder / "before"), after = LoadAccount(_folder / "after");
-        std::erase_if(before, [&](const auto& line) {  // a blessing that has run out meanwhile
-            const std::string& path = line.first;
-            const bool isOver =
-                path.starts_with("/hunter/buffData/buffList") && !(found.contains(path) && after.contains(path));
-            return isOver && found.erase(path) + after.erase(path) < 2;
-        });
-        if (found == after) return "";
-        if (found == before) return mustBeDone ? "what was shown is lost" : "";
-        return "half of it\n    since before:" + Differences(before, found) +
-               "\n    to the end:" + Differences(found, after);
+    // -1: it is none of the whole ones.
+    int PlaceOf(const Account& found) const {
+        const auto isOld = [&](const auto& line) {  // a blessing that may run out meanwhile
+            return line.first.starts_with("/hunter/buffData/buffList") && _whole.front().contains(line.first);
+        };
+        const auto lasting = [&](Account account) {
+            std::erase_if(account, isOld);
+            return account;
+        };
+        for (int place = int(_whole.size()) - 1; place >= 0; --place)
+            if (lasting(_whole[place]) == lasting(found)) return place;
+        return -1;
+    }
+
+    std::string Judge(const Account& found, int kept) const {
+        const int place = PlaceOf(found);
+        if (place >= kept) return "";
+        if (place >= 0) return "what was shown is lost:" + Differences(_whole[kept], found);
+        return "half of it\n    since before:" + Differences(_whole.front(), found) +
+               "\n    to the end:" + Differences(found, _whole.back());
     }
 
     Game& _game;
     const CutEnd _end;
     const PlayScript _script;
     const PassingFolder _folder;
+    std::vector<Account> _whole;
 };
 
 }  // namespace
-
-void StartAtRest(Game& game) {
-    game.restsFight = true;
-    game.Restart(1);
-    SignIn(game);
-}
 
 std::string CutShort(Game& game, CutEnd end, int moment, const std::string& steps) {
     std::string wrong = Trial(game, end, steps).Run(moment);

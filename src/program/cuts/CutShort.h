@@ -12,6 +12,3 @@ enum class CutEnd { Killed, Closed, Offline, Elsewhere };
 //
 // Begins and ends in the bare fight.
 std::string CutShort(Game& game, CutEnd end, int moment, const std::string& steps);
-
-// Starts a closed game and signs in, to a fight that stands still: nothing is earned but by the player.
-void StartAtRest(Game& game);

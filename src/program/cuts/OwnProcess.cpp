@@ -16,7 +16,7 @@ std::string InOwnProcess(const fs::path& log, const std::function<void()>& work)
     const pid_t child = fork();
     if (child == 0) {
         if (!std::freopen(log.c_str(), "w", stdout) || dup2(STDOUT_FILENO, STDERR_FILENO) < 0) _exit(3);
-        alarm(120);
+        alarm(600);  // sanitizers take their time
         int code = 0;
         try {
             work();

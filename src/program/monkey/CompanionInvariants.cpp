@@ -56,6 +56,7 @@ public:
     using Levels = std::vector<int>;
 
     std::string Check(const char* screen, const Levels& saved, const Levels& shown) {
+        if (std::exchange(_device, Platform::Get().run) != Platform::Get().run) _after.clear();
         const bool isOpen = ZO_DialogManager::Instance()->GetDialog(screen);
         if (isOpen) {
             _before = saved;
@@ -68,6 +69,7 @@ public:
 
 private:
     Levels _before, _after;
+    int _device = 0;
 };
 
 const Invariant kResearchIsWhole("the nodes are as the laboratory last showed them", Invariant::Always, [] {

@@ -7,13 +7,14 @@
 #include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
 #include "community/chat/ChatManager.h"
+#include "engine/data/CutPoint.h"
 #include "engine/data/WholeFile.h"
 #include "engine/drawing/Fonts.h"
 #include "foundation/app/GameController.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
-#include "program/cuts/CutShort.h"
+#include "program/cuts/BareFight.h"
 #include "program/cuts/OwnProcess.h"
 #include "program/monkey/Company.h"
 #include "settings/SystemOption.h"
@@ -339,15 +340,18 @@ void Monkey::BeCutShort() {
         std::ofstream steps(folder / "steps");
         _script.rdbuf(steps.rdbuf());
         _waitsForNews = WorthOf(ReadAccount());
+        int moments = 0;
+        onCutPoint = [&](CutPoint) { ++moments; };
         try {
             for (int tries = 0; tries < 60; ++tries) _random.Int(0, 4) ? Tap() : _random.Int(0, 3) ? GoBack() : GoFar();
         } catch (const SomethingHasMoved&) {
             _waitsForNews.reset();
-            // A fight that is left alone for a minute ends in another way.
             const bool isFighting = SceneController::NowScene() != GameScenes::scGame;
-            static constexpr const char* kEnds[] = {"killed", "closed", "elsewhere", "offline"};
-            std::ofstream(folder / "end") << kEnds[_random.Int(0, isFighting ? 3 : 4)];
             ReturnToFight();
+            if (moments == 0) return;  // time alone has moved it
+            // A fight that goes on while the game closes, or without a hand, ends in another way.
+            static constexpr const char* kEnds[] = {"killed", "elsewhere", "closed", "offline"};
+            std::ofstream(folder / "end") << kEnds[_random.Int(0, isFighting ? 2 : 4)];
         }
     };
     _game.Close();

@@ -2,6 +2,7 @@
 #include <filesystem>
 
 #include "program/Game.h"
+#include "program/cuts/BareFight.h"
 
 // A game whose story's fight stands still: nothing is earned but by what the player does.
 class StillGame final : public Game {
@@ -13,9 +14,8 @@ public:
 
     bool Try(const std::string& steps);  // false: they can't be done
     void Do(const std::string& steps);   // or throws
-    void SignIn();                       // into the bare fight, whatever is asked on the way
-    void Rest();                         // back into it
-    void Close();                        // the player closes the window
+    void SignIn() { ::SignIn(*this); }
+    void Rest() { ::Rest(*this); }
 
     void BeginOutage(double seconds);
     void EndOutage();
@@ -24,5 +24,4 @@ public:
 
 private:
     double _outageEnds = 0;
-    double _formed = 0;  // when the team was
 };

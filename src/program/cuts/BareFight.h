@@ -1,0 +1,10 @@
+#pragma once
+
+class Game;
+
+// Into the bare fight, whatever is asked on the way.
+void SignIn(Game& game);
+// Back into it.
+void Rest(Game& game);
+// Starts a closed game and signs in, to a fight that stands still: nothing is earned but by the player.
+void StartAtRest(Game& game);
