@@ -156,8 +156,8 @@ TEST_F(Options, ADeletionThatDoesNotArriveIsTakenBack) {
 }
 
 TEST_F(Options, TheRatingIsAskedForAfterStage110) {
-    Do("wait 2; console hlevel 300; console SetStageClear 109; console GoStage 109; within 120 expect PopupRateUs");
-    Do("press later");
+    Do("wait 2; console hlevel 300; console SetStageClear 109; console GoStage 109; wait 120; absent PopupRateUs");
+    Do("press Mission; back; within 4 expect PopupRateUs; press later");
     EXPECT_FALSE(SystemOption::GetRateUs());
 }
 

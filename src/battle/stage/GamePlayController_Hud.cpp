@@ -132,9 +132,10 @@ void GamePlayController::HandleCheckNewDayEvent() {
     ZO_DialogManager::Instance()->DoHideMe(GlobalStrings::POPUP_EVENT);
 }
 
-// Never over a page: the next click there would answer.
+// When a page was left: over one, the next click there would answer, and a fight that nobody looks at would be covered.
 static Routine IEAskForRating(Component& /*host*/) {
     const auto isIdle = [] { return ZO_DialogManager::Instance()->IsEmpty(); };
+    co_await Until([=] { return !isIdle(); });
     while (!isIdle()) {
         co_await Until(isIdle);
         co_await Seconds(1);  // one dialog may lead to the next
