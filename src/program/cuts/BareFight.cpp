@@ -25,6 +25,7 @@ void Rest(Game& game) {
         game.Advance(1);
     }
     game.Advance(5);
+    if (FindInReach("CloseChat")) PlayScript("maybe press CloseChat; wait 1").Run(game);
     if (FindInReach("SafeMode")) PlayScript("maybe press More; wait 1").Run(game);  // folds the second row of buttons
 }
 

@@ -106,18 +106,22 @@ Trades GiftTrades() {
                  return goods;
              }},
         {.name = "claim a mission",
-         .way = "press MenuHunter; press Menu_Hunter; repeat 3 press ButtonAttack10; back; wait 1; press Mission;"
-                "scroll to Daliy_HunterEnchant/ButtonReceive",
+         .first = "press MenuHunter; press Menu_Hunter; repeat 3 press ButtonAttack10",
+         .way = "press Mission; scroll to Daliy_HunterEnchant/ButtonReceive",
          .one = "press Daliy_HunterEnchant/ButtonReceive; see Mission/str_ReceiveItem; wait 2",
          .isOnce = true,
-         .moves = Each({{"Diamond", 20}})},
+         .moves =
+             [](int) {
+                 const data_MissionInfo& row = *data_MissionInfo::Find(data_MissionInfo::Type::Daliy_HunterEnchant);
+                 return Goods{{Owned(row.rewardType), row.amount}};
+             }},
         {.name = "claim all missions",
          .way = "press Mission",
          .one = "press ButtonReceiveAll; see Popup/str_RewardMission; wait 1",
          .isOnce = true,
          .moves = [](int) { return OpenMissions(); }},
         {.name = "claim every mission there is",
-         .first = "console ResetMission; wait 1",
+         .first = "console ChangeExp 1000; console ResetMission; wait 1",
          .way = "press Mission",
          // Then those for having claimed others.
          .one = "press ButtonReceiveAll; see Popup/str_RewardMission; wait 1; back; press ButtonReceiveAll; wait 1",
@@ -155,7 +159,11 @@ Trades GiftTrades() {
                   "repeat 3 press ButtonAttack; back; wait 1",
          .one = "press banner; wait 2",
          .isOnce = true,
-         .moves = Each({{"Gold", 60}})},
+         .moves =
+             [](int) {
+                 const data_TutorialInfo& row = *data_TutorialInfo::Find(TutorialType::HunterStatEnchantAtk_1);
+                 return Goods{{Owned(row.rewardType), row.amount}};
+             }},
         // Longer than is paid; then for so many minutes.
         {.name = "come home after a night",
          .one = "leave 36000; expect PopupOfflineReward; wait 3; press PopupOfflineReward/close; wait 1",

@@ -1,5 +1,6 @@
 #include "TradeTest.h"
 #include "program/cuts/OwnProcess.h"
+#include "ui/ZO_DialogManager.h"
 
 // What the player pays and gets, held against the tables. All that is owned is compared, so nothing may move that isn't
 // in the row.
@@ -17,13 +18,16 @@ protected:
         if (!faults.empty()) std::printf("  %s:%s\n", when, faults.c_str());
         isRight &= faults.empty();
     }
-    // Each tap, where there still is something to tap: neither more money, nor back and out of the game.
-    static std::string Tried(const std::string& steps) {
-        std::string tried;
-        std::istringstream all(steps);
-        for (std::string step; std::getline(all >> std::ws, step, ';');)
-            if (step != "back" && !step.starts_with("console")) tried += "maybe " + step + "; ";
-        return tried;
+    // Taps whatever there still is to tap: without more money, and not back out of the game.
+    static void TryAgain(StillGame& game, const char* when) {
+        const auto before = OwnedGoods();
+        std::istringstream steps(GetParam().way + "; " + GetParam().one);
+        for (std::string step; std::getline(steps >> std::ws, step, ';');) {
+            const bool leavesGame = step == "back" && ZO_DialogManager::Instance()->IsEmpty();
+            if (!step.empty() && !leavesGame && !step.starts_with("console")) game.Try("maybe " + step);
+        }
+        game.Rest();
+        Expect(before, Goods(), when);
     }
 
     static inline bool isRight = true;
@@ -37,10 +41,7 @@ TEST_P(Ledger, IsRight) {
         Prepare(game);
         Visit(game, trade.one, 1, "one piece");
         if (trade.isOnce) {
-            const auto before = OwnedGoods();
-            game.Try(Tried(trade.way + "; " + trade.one));
-            game.Rest();
-            Expect(before, Goods(), "tried again");
+            TryAgain(game, "tried again");
         } else {
             std::string several = trade.several.empty() ? trade.one : trade.several;
             for (int i = 1; trade.several.empty() && i < trade.pieces; ++i) several += "; " + trade.one;
@@ -52,6 +53,7 @@ TEST_P(Ledger, IsRight) {
         game.Restart(1);
         game.SignIn();
         Expect(before, Goods(), "after a restart");
+        if (trade.isOnce) TryAgain(game, "tried again after a restart");
         if (!isRight) throw std::runtime_error("wrong");
     });
     if (!fault.empty()) ADD_FAILURE() << fault;

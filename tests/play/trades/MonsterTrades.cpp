@@ -85,6 +85,19 @@ static Trade UnfoldMonster(int id, int PotenStep::*copies, int PotenStep::*stone
             }};
 }
 
+static std::string Times(int n, const std::string& steps) {
+    std::string all;
+    for (int i = 0; i < n; ++i) all += steps;
+    return all;
+}
+
+// The first one of each kind is free.
+static Goods Blessed(int n, ZO_PlayRecord kind) {
+    const bool isFirst = !ZO_PlayerData::gamePlayData.CheckPlayRecord(kind);
+    const data_ConstData& rates = Tables().constData;
+    return {{"Diamond", -rates.buffPrice * (n - isFirst)}, {"seconds of blessings", rates.buffTime * n}};
+}
+
 Trades MonsterTrades() {
     Trades trades = {
         {.name = "train a legend",
@@ -197,14 +210,13 @@ Trades MonsterTrades() {
          .uses = {"ConfirmPurchaseSoulBuff"},
          .way = "press ButtonBlessings",
          .one = "press Soul_Mirrowel_AttackPower/ButtonBuy; press acceptButton; wait 1",
-         .moves =
-             [](int n) {
-                 const bool isFirst = !ZO_PlayerData::gamePlayData.CheckPlayRecord(
-                     ZO_PlayRecord::ActiveMirrowelBuff_AttackPower);  // that one is free
-                 const data_ConstData& rates = Tables().constData;
-                 return Goods{{"Diamond", -rates.buffPrice * (n - isFirst)},
-                              {"seconds of blessings", rates.buffTime * n}};
-             }},
+         .moves = [](int n) { return Blessed(n, ZO_PlayRecord::ActiveMirrowelBuff_AttackPower); }},
+        {.name = "bless thrice at the first visit",
+         .way = "press ButtonBlessings",
+         .one = Times(3, "press Soul_Mirrowel_Health/ButtonBuy; press acceptButton; wait 1; "),
+         .pieces = 1,
+         .isVariant = true,
+         .moves = [](int) { return Blessed(3, ZO_PlayRecord::ActiveMirrowelBuff_Health); }},
         {.name = "bless for an advert",
          .uses = {"ConfirmPurchaseSoulBuff"},
          .way = "press ButtonBlessings",

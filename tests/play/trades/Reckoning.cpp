@@ -1,5 +1,6 @@
 #include "Reckoning.h"
 
+#include <cmath>
 #include <fstream>
 #include <sstream>
 
@@ -43,7 +44,8 @@ double LevelsPrice(PriceCurve curve, Rating rating, int from, int count) {
     const data_PriceInfo& row = *FirstRow(
         Tables().priceInfoList, [=](const auto& each) { return each.type == curve && each.rating == rating; });
     double price = 0;
-    for (int level = from + 1; level <= from + count; ++level) price += row.StepPrice(level);
+    for (int level = from + 1; level <= from + count; ++level)
+        price += row.basePrice * std::pow(row.eCoeffi - level / double(row.levelForLerp) * row.eLerp, level);
     return price;
 }
 
