@@ -1,5 +1,6 @@
 // Who does the fighting, and what each way of growing is worth to it.
 #include <algorithm>
+#include <array>
 #include <list>
 
 #include "backend/ZO_PlayerData.h"
@@ -21,17 +22,20 @@
 
 namespace {
 
-constexpr int kDaysToLookAt[] = {3, 10, 30};
-
-bool IsDayToLookAt(const Player& player) { return std::ranges::count(kDaysToLookAt, player.Day()) > 0; }
-
 // ---- who deals the damage
 
 struct Shares {
     double ofMonsters = 0;
     int fights = 0;
 };
-std::map<int, Shares> sharesOfDay;
+std::map<int, Shares> sharesAroundDay;
+
+// A region has enemies of one tribe, against whom one monster is strong and another weak. Three days see them all.
+int DayInTheMiddle(const Player& player) {
+    for (const int day : {3, 10, 29})
+        if (std::abs(player.Day() - day) <= 1) return day;
+    return 0;
+}
 
 void ToggleReport() {
     ZO_GamePlay::showBattleReport = !ZO_GamePlay::showBattleReport;
@@ -50,21 +54,23 @@ void AddShare(Shares& shares) {
 }
 
 const Habit kReadsReport("report", Habit::Play, 0, [](Player& player) {
-    if (!IsDayToLookAt(player)) return;
+    const int day = DayInTheMiddle(player);
+    if (day == 0) return;
     ToggleReport();
     player.Wait(20);
-    AddShare(sharesOfDay[player.Day()]);
+    AddShare(sharesAroundDay[day]);
     if (ZO_GamePlay::showBattleReport) ToggleReport();
 });
 
 const Line kMonstersFight(
     "the monsters of the team deal between a third and two thirds of the damage",
     [](const Player&) {
-        Line::Verdict verdict{.isMet = true, .isDue = !sharesOfDay.empty()};
-        for (const auto& [day, shares] : sharesOfDay) {
+        Line::Verdict verdict{.isMet = true, .isDue = !sharesAroundDay.empty()};
+        for (const auto& [day, shares] : sharesAroundDay) {
             const double share = shares.ofMonsters / std::max(1, shares.fights);
             verdict.isMet &= share >= 1 / 3.0 && share <= 2 / 3.0;
-            verdict.figures += Format("{0}{1:F0}% on day {2}", verdict.figures.empty() ? "" : ", ", 100 * share, day);
+            verdict.figures +=
+                Format("{0}{1:F0}% around day {2}", verdict.figures.empty() ? "" : ", ", 100 * share, day);
         }
         return verdict;
     },
@@ -152,7 +158,7 @@ double ShareOf(Bucket& bucket, const std::vector<int>& team) {
 }
 
 const Habit kWeighsCollections("weighing", Habit::Grow, 0, [](Player& player) {
-    if (!IsDayToLookAt(player)) return;
+    if (std::ranges::count(std::array{3, 10, 30}, player.Day()) == 0) return;
     const std::vector<int> team = Team::Strongest();
     sharesOfCollections[player.Day()] = {{"album", ShareOf(ZO_BuffManager::deckCollectionBuf, team)},
                                          {"medals", ShareOf(ZO_BuffManager::buffMedal, team)},
