@@ -140,6 +140,12 @@ bool Player::Do(const std::string& steps) {
     const bool beganInStory = bool(story);
     for (size_t at = 0; (at = steps.find("press ", at)) != std::string::npos; ++at) ++taps;
     if (PlayScript(steps).Run(game)) return true;
+    // The game asks for a review once, whatever is open.
+    if (const auto& open = ZO_DialogManager::Instance()->OpenNames(); !open.empty() && open.back() == "PopupRateUs") {
+        game.GetPlatform().Press(Key::Back, false);
+        Wait(1);
+        return Do(steps);
+    }
     // A team that has run too far begins a new scene whatever is open, about once an hour on a repeated stage.
     if (beganInStory && !story && SceneController::NowScene() == GameScenes::scGame)
         Note("a new scene has cut this short: " + steps);
