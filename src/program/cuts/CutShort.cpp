@@ -52,7 +52,7 @@ private:
 
     // Once it is over, the hand touches nothing more. Answers whether that has left nothing undone.
     bool Play(const std::function<bool()>& isOver) {
-        constexpr double kVideo = 5;  // who leaves earlier misses what one brings
+        constexpr double kFarewell = 1;  // who leaves earlier may miss what a video brings
         double missed = 0;
         for (const PlayScript::Step& step : _script.Steps()) {
             const bool isWait = step.text.starts_with("wait ");
@@ -61,7 +61,7 @@ private:
             if (!PlayScript(step.text).Run(_game, "/dev/null") && !isOver())
                 throw std::runtime_error("it can't be played");
         }
-        return missed < kVideo;
+        return missed <= kFarewell;
     }
 
     // Notes the accounts that stood for a while: each is whole. And for each moment, which of them no kill may take.
