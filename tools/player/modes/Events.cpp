@@ -134,17 +134,14 @@ const Habit kGoesShopping("shop", Habit::Play, 5 * 60, [](Player& player) {
     if (Errands::Buy(player, "bd_skin_04", 3000)) ZO_GameData::PurchaseResultHunterSkin("bd_skin_04");
 });
 
-const Line kGiftsAreNew(
-    "a friend that is given is new",
-    [](const Player&) {
-        Line::Verdict verdict{.isMet = true, .isDue = !friendsGiven.empty()};
-        for (const auto& [id, wasThere] : friendsGiven) {
-            verdict.isMet &= !wasThere;
-            verdict.figures +=
-                Format("{0}{1} {2}", verdict.figures.empty() ? "" : ", ", id, wasThere ? "was there" : "is new");
-        }
-        return verdict;
-    },
-    Line::Goal);
+const Line kGiftsAreNew("a friend that is given is new", [](const Player&) {
+    Line::Verdict verdict{.isMet = true, .isDue = !friendsGiven.empty()};
+    for (const auto& [id, wasThere] : friendsGiven) {
+        verdict.isMet &= !wasThere;
+        verdict.figures +=
+            Format("{0}{1} {2}", verdict.figures.empty() ? "" : ", ", id, wasThere ? "was there" : "is new");
+    }
+    return verdict;
+});
 
 }  // namespace

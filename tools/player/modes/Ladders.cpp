@@ -133,16 +133,13 @@ const Habit kCallsLegends("advent", Habit::Grow, 12 * 60, [](Player& player) {
     player.Note("a legend has come");
 });
 
-const Line kTowerTakesAnEvening(
-    "a week's tower takes an evening",
-    [](const Player&) {
-        const auto mode = Outings::All().find("tower");
-        if (mode == Outings::All().end() || mode->second.wins == 0) return Line::NotDue();
-        const Outings& tower = mode->second;
-        const double floor = tower.secondsFought / (tower.wins + tower.defeats);
-        const double week = floor * ZO_Constants::MAX_FLOOR_IN_TRIBE;
-        return Line::Verdict{week <= 2 * kHour, Format("{0}, at {1:F0} s a floor", Duration(week), floor)};
-    },
-    Line::Goal);
+const Line kTowerTakesAnEvening("a week's tower takes an evening", [](const Player&) {
+    const auto mode = Outings::All().find("tower");
+    if (mode == Outings::All().end() || mode->second.wins == 0) return Line::NotDue();
+    const Outings& tower = mode->second;
+    const double floor = tower.secondsFought / (tower.wins + tower.defeats);
+    const double week = floor * ZO_Constants::MAX_FLOOR_IN_TRIBE;
+    return Line::Verdict{week <= 2 * kHour, Format("{0}, at {1:F0} s a floor", Duration(week), floor)};
+});
 
 }  // namespace

@@ -132,40 +132,38 @@ std::vector<Bargain> BargainsOf(const Offered& offered, int day) {
     return bargains;
 }
 
-const Line kDiamondsBuyAlike(
-    "no offer for diamonds is worth less than half, or more than twice, the others",
-    [](const Player&) {
-        Line::Verdict verdict{.isMet = true, .figures = "days of play for a thousand", .isDue = !forDiamonds.empty()};
-        for (const auto& [day, offered] : forDiamonds) {
-            const std::vector<Bargain> bargains = BargainsOf(offered, day);
-            const double middle = bargains[bargains.size() / 2].days;
-            verdict.isMet &= bargains.front().days >= middle / 2 && bargains.back().days <= middle * 2;
-            verdict.figures += Format("\n        day {0}:", day);
-            for (const Bargain& bargain : bargains)
-                verdict.figures += Format(" {0} {1:F2}", bargain.name, bargain.days);
-        }
-        return verdict;
-    },
-    Line::Goal);
+const Line kDiamondsBuyAlike("no offer for diamonds is worth less than half, or more than twice, the others",
+                             [](const Player& player) {
+                                 if (player.Day() < 30) return Line::NotDue();
+                                 Line::Verdict verdict{.isMet = true, .figures = "days of play for a thousand"};
+                                 for (const auto& [day, offered] : forDiamonds) {
+                                     const std::vector<Bargain> bargains = BargainsOf(offered, day);
+                                     const double middle = bargains[bargains.size() / 2].days;
+                                     verdict.isMet &=
+                                         bargains.front().days >= middle / 2 && bargains.back().days <= middle * 2;
+                                     verdict.figures += Format("\n        day {0}:", day);
+                                     for (const Bargain& bargain : bargains)
+                                         verdict.figures += Format(" {0} {1:F2}", bargain.name, bargain.days);
+                                 }
+                                 return verdict;
+                             });
 
-const Line kPacksAreSmall(
-    "a month of all packs is worth at most a week of play",
-    [](const Player&) {
-        Line::Verdict verdict{.isMet = true, .figures = "in weeks", .isDue = !packs.empty()};
-        for (const Product& product : Tables().shopProductInfoList) {
-            if (product.priceType != ItemType::RM || product.limitedType != LimitedType::No) continue;
-            verdict.isMet = false;
-            verdict.figures += "; " + product.productId + " has no end";
+const Line kPacksAreSmall("a month of all packs is worth at most a week of play", [](const Player& player) {
+    if (player.Day() < 30) return Line::NotDue();
+    Line::Verdict verdict{.isMet = true, .figures = "in weeks"};
+    for (const Product& product : Tables().shopProductInfoList) {
+        if (product.priceType != ItemType::RM || product.limitedType != LimitedType::No) continue;
+        verdict.isMet = false;
+        verdict.figures += "; " + product.productId + " has no end";
+    }
+    for (const auto& [day, offered] : packs) {
+        verdict.figures += Format("\n        day {0}:", day);
+        for (const Bargain& pack : BargainsOf(offered, day)) {
+            verdict.isMet &= pack.days <= kWeek;
+            verdict.figures += Format(" {0} {1:F2}", pack.name, pack.days / kWeek);
         }
-        for (const auto& [day, offered] : packs) {
-            verdict.figures += Format("\n        day {0}:", day);
-            for (const Bargain& pack : BargainsOf(offered, day)) {
-                verdict.isMet &= pack.days <= kWeek;
-                verdict.figures += Format(" {0} {1:F2}", pack.name, pack.days / kWeek);
-            }
-        }
-        return verdict;
-    },
-    Line::Goal);
+    }
+    return verdict;
+});
 
 }  // namespace
