@@ -62,19 +62,17 @@ const Habit kReadsReport("report", Habit::Play, 0, [](Player& player) {
     if (ZO_GamePlay::showBattleReport) ToggleReport();
 });
 
-const Line kMonstersFight(
-    "the monsters of the team deal between a third and two thirds of the damage",
-    [](const Player&) {
-        Line::Verdict verdict{.isMet = true, .isDue = !sharesAroundDay.empty()};
-        for (const auto& [day, shares] : sharesAroundDay) {
-            const double share = shares.ofMonsters / std::max(1, shares.fights);
-            verdict.isMet &= share >= 1 / 3.0 && share <= 2 / 3.0;
-            verdict.figures +=
-                Format("{0}{1:F0}% around day {2}", verdict.figures.empty() ? "" : ", ", 100 * share, day);
-        }
-        return verdict;
-    },
-    Line::Goal);
+const Line kMonstersFight("the monsters of the team deal between a third and two thirds of the damage",
+                          [](const Player&) {
+                              Line::Verdict verdict{.isMet = true, .isDue = !sharesAroundDay.empty()};
+                              for (const auto& [day, shares] : sharesAroundDay) {
+                                  const double share = shares.ofMonsters / std::max(1, shares.fights);
+                                  verdict.isMet &= share >= 1 / 3.0 && share <= 2 / 3.0;
+                                  verdict.figures += Format("{0}{1:F0}% around day {2}",
+                                                            verdict.figures.empty() ? "" : ", ", 100 * share, day);
+                              }
+                              return verdict;
+                          });
 
 // ---- what each of the six collections adds
 
