@@ -223,7 +223,7 @@ TEST_F(Shopper, ASkillBookIsPaidAndGivenHoweverLateTheAnswerComes) {
 }
 
 TEST_F(Shopper, TheBooksHoldOneVisit) {
-    Give("DA", 200 - int(Money("DA")));
+    Give("DA", 250 - int(Money("DA")));
     Open(ShopTab::Item);
     for (int i = 0; i < 2; ++i) {
         Tap("item_item_01");
@@ -233,7 +233,7 @@ TEST_F(Shopper, TheBooksHoldOneVisit) {
     const ZO_PurchaseManager::JobInfo& books = ZO_GamePlay::purchaseManager.jobInfo;
     EXPECT_EQ(ToJson(books.productIdList), R"x(["item_item_01(1)","item_item_01(1)"])x");
     EXPECT_EQ(ToJson(books.addLimitedGoods), R"([{"productId":"item_item_01","buyCount":2}])");
-    EXPECT_EQ(books.addVc.at(0), "DA : 20(-180)");
+    EXPECT_EQ(books.addVc.at(0), "DA : 20(-230)");
 }
 
 TEST_F(Shopper, TheBooksTakeGiftsAndCanBeginTheirBalanceAnew) {
