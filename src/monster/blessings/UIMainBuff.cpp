@@ -19,7 +19,7 @@ void UIMainBuff::UpdateData() {
     if (minutes >= 100)
         _textTime->text = Number(minutes / 60) + Localisation::Translate("Etc/str_TimeHour");
     else
-        _textTime->text = isTimed ? Localisation::Translate("Etc/str_ShortMinutes", minutes) : "";
+        _textTime->text = isTimed ? Number(minutes) + Localisation::Translate("Etc/str_ShortMinutes") : "";
 }
 
 void UIMainBuff::OnClickBuff() { PopupInstanceToast::Show({.msg = BuffTexts::OfSoulBuff(_soulBuffInfo->passive)}); }
