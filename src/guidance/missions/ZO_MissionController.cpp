@@ -71,10 +71,14 @@ ZO_MissionController::Standing ZO_MissionController::StandingOf(const ZO_Mission
     return {0, mission.condition};
 }
 
+static bool IsListed(const data_MissionInfo& mission, MissionKind kind) {
+    return mission.isDaily == kind && mission.missionType < data_MissionInfo::Type::Max;
+}
+
 std::vector<const data_MissionInfo*> ZO_MissionController::Listed(MissionKind kind) {
     std::vector<const data_MissionInfo*> listed;
     for (const data_MissionInfo& mission : Tables().missionInfoList)
-        if (mission.isDaily == kind && mission.missionType < Type::Max) listed.push_back(&mission);
+        if (IsListed(mission, kind)) listed.push_back(&mission);
     return listed;
 }
 
@@ -83,8 +87,10 @@ bool ZO_MissionController::CanReceiveAnything(const ZO_MissionData& data) {
 }
 
 bool ZO_MissionController::CanReceiveAnything(const ZO_MissionData& data, MissionKind kind) {
-    return std::ranges::any_of(Listed(kind),
-                               [&](const auto* mission) { return StandingOf(data, *mission).CanReceive(); });
+    // Asked after each stage, so it takes no memory.
+    return std::ranges::any_of(Tables().missionInfoList, [&](const data_MissionInfo& mission) {
+        return IsListed(mission, kind) && StandingOf(data, mission).CanReceive();
+    });
 }
 
 float ZO_MissionController::Multiple(const data_MissionInfo& mission) {
