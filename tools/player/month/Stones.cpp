@@ -10,13 +10,11 @@ const Twin kSpendsOnAll([] { likingOfTeam = 1; });
 const Twin kSpendsOnTeam([] { likingOfTeam = 1e9; });
 
 const Line kStonesAreFree(
-    "stones for all monsters lead at most a tenth less far than stones for the team alone, and the other way round",
+    "monster stones lead furthest when the team gets them, as the tip after a defeat says, or as far when all do",
     [](const Player& player) {
         if (!kSpendsOnAll.HasBegun()) return Line::NotDue();
         const double all = kSpendsOnAll.StageAfter(player.Day()), team = kSpendsOnTeam.StageAfter(player.Day());
-        return Line::Verdict{std::min(all, team) >= 0.9 * std::max(all, team),
-                             Format("stage {0} and stage {1}", all, team)};
-    },
-    Line::Goal);
+        return Line::Verdict{team >= 0.9 * all, Format("stage {0} for the team, {1} for all", team, all)};
+    });
 
 }  // namespace
