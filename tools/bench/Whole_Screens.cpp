@@ -6,6 +6,7 @@
 
 #include "Bench.h"
 #include "Whole.h"
+#include "engine/drawing/Unpackers.h"
 #include "foundation/utils/AssetManager.h"
 #include "program/PlayScript.h"
 #include "ui/ZO_DialogManager.h"
@@ -102,6 +103,7 @@ void TimeTour(const std::string& file, std::map<std::string, OpeningTimes>& dial
 APART(tour) {
     // Whether it passes is the business of tools/tour; here only the dialogs that it then misses are told.
     if (!std::freopen("/dev/null", "w", stderr)) return;
+    needsReadyPixels = true;
     for (const bool isFirst : {true, false}) {
         TimedGame game(OptionsOfTour(argument), isFirst);
         PlayScript::FromFile(argument).Run(game);

@@ -67,6 +67,6 @@ Unpackers& TheUnpackers() {
 
 std::future<void> UnpackAside(std::function<void()> work) { return TheUnpackers().Add(std::move(work)); }
 std::vector<uint8_t> TakeReadyPixels() {
-    if (!Platform::Get().HasWindow()) return {};  // nobody waits for a frame, and a script may split its process
+    if (!needsReadyPixels && !Platform::Get().HasWindow()) return {};
     return TheUnpackers().TakeReady();
 }

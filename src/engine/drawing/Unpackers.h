@@ -9,3 +9,5 @@ std::future<void> UnpackAside(std::function<void()> work);
 // Clear pixels for a page of letters, or none when they are used up for the moment. The threads keep two ready, because
 // the system takes longer to hand out fresh memory than a frame can wait.
 std::vector<uint8_t> TakeReadyPixels();
+// Without a window nobody waits for a frame, and a script may split its process: only whoever measures frames asks.
+inline bool needsReadyPixels = false;
