@@ -51,26 +51,30 @@ private:
     fs::path WholeFile(size_t place) const { return _folder / ("whole" + std::to_string(place)); }
 
     // Once it is over, the hand touches nothing more. Answers whether that has left nothing undone.
-    bool Play(const std::function<bool()>& isOver) {
+    bool Play(const std::function<bool(bool isTouched)>& isOver) {
         constexpr double kFarewell = 1;  // who leaves earlier may miss what a video brings
         double missed = 0;
         for (const PlayScript::Step& step : _script.Steps()) {
             const bool isWait = step.text.starts_with("wait ");
-            if (isOver() && !isWait && step.text != "check" && step.text != "back") return false;
+            const bool isTouch = !isWait && step.text != "check" && step.text != "back";
+            if (isOver(isTouch) && isTouch) return false;
             if (isWait && _game.HasEnded()) missed += std::atof(step.text.c_str() + 5);
-            if (!PlayScript(step.text).Run(_game, "/dev/null") && !isOver())
+            if (!PlayScript(step.text).Run(_game, "/dev/null") && !isOver(false))
                 throw std::runtime_error("it can't be played");
         }
         return missed <= kFarewell;
     }
 
-    // Notes the accounts that stood for a while: each is whole. And for each moment, which of them no kill may take.
+    // Notes the accounts that stood for a while, or until the hand went on: each is whole. And for each moment, which
+    // of them no kill may take.
     void Rehearse() {
         _game.MoveToCopy(_folder / "copy");
         StartAtRest(_game);
         struct Sight {
             Account account;
             double since, until;
+            bool isBetweenTouches = false;
+            bool HasStood() const { return until - since >= kKeptAtOnce; }
         };
         std::vector<Sight> sights = {{ReadAccount(), Now() - kKeptAtOnce}};
         std::vector<double> moments;
@@ -83,22 +87,24 @@ private:
             look();
             moments.push_back(Now());
         };
-        Play([&] {
+        Play([&](bool isTouched) {
             look();
+            sights.back().isBetweenTouches |= isTouched;
             return false;
         });
         Rest(_game);
         onCutPoint = nullptr;
         look();
         sights.back().until += kKeptAtOnce;  // it stays
-        std::erase_if(sights, [](const Sight& sight) { return sight.until - sight.since < kKeptAtOnce; });
+        std::erase_if(sights, [](const Sight& sight) { return !sight.HasStood() && !sight.isBetweenTouches; });
         for (size_t i = 0; i < sights.size(); ++i) Save(sights[i].account, WholeFile(i));
         std::ofstream out(_folder / "moments");
-        for (const double moment : moments)
-            out << std::ranges::count_if(sights,
-                                         [&](const Sight& sight) { return moment - sight.since >= kKeptAtOnce; }) -
-                       1
-                << ' ';
+        for (const double moment : moments) {
+            size_t kept = 0;
+            for (size_t i = 0; i < sights.size(); ++i)
+                if (sights[i].HasStood() && moment - sights[i].since >= kKeptAtOnce) kept = i;
+            out << kept << ' ';
+        }
     }
 
     void Perform(int moment) {
@@ -110,7 +116,7 @@ private:
             Services::Get().network.reachable = false;
             if (_end == CutEnd::Closed) _game.GetPlatform().Quit();
         };
-        if (!Play([&] { return passed > moment; })) std::ofstream(_folder / "rest") << "was not done";
+        if (!Play([&](bool) { return passed > moment; })) std::ofstream(_folder / "rest") << "was not done";
         Rest(_game);
         if (passed <= moment) throw std::runtime_error("it went another way");
         if (_end == CutEnd::Offline) {

@@ -329,7 +329,7 @@ void Monkey::MeetMaintenance() {
 
 // Tries things in a copy of the world until something of value moves. That is then done in earnest, and cut short.
 void Monkey::BeCutShort() {
-    if (_manner.stays) return;
+    if (_manner.stays || (_manner.company && !_manner.cuts)) return;
     Rest();
     const int moment = _random.Int(0, 1000);
     const PassingFolder folder;
