@@ -132,6 +132,7 @@ protected:
     int _damageState = DamageState::None;  // of the latest hit
     bool _isDead = false, _isPlaying = false, _isPlayerDetected = false;
     bool _isHunterTeam = false, _isVisibleDamage = true, _isVisibleEffect = true;
+    float _size = 1;          // times that of a small fighter
     Ref<Object> _auraEffect;  // fire around the strong ones of a boss wave
 
 private:
@@ -165,7 +166,6 @@ private:
     void AnimDash(bool isRunning);
     void DropEffects();
 
-    float _size = 1;        // times that of a small fighter
     Vec2 _figureSize;       // as it is drawn at first
     Vec2 _healthBarOffset;  // from the middle of the body
     Ref<HealthBar> _healthBar;

@@ -87,7 +87,8 @@ void BotHunter::DoSkill_01() {
 
 void BotHunter::DoSkill_02() {
     if (Chance(0.5f)) Speak("SKill_DragonCharge_Prepare", "SKill_DragonCharge_Prepare_Male");
-    ShowEffect("BigBang", _botAttack->checkPoint->Position(), false, 0.6f);
+    Object* flash = ShowEffect("BigBang", _botAttack->checkPoint->Position(), false, 0.6f);
+    if (flash) flash->SetScale(_size);
     AudioManager::PlaySound("Skill_HalfMoon");
     SetEnemyState(ENEMYSTATE::SKILL);
     _botAttack->Action(AttackType::Skill02);

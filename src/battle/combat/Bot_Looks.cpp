@@ -147,6 +147,7 @@ void Bot::ShowCast() {
     if (!_bigBang) return;
     _bigBang->SetActive(false);
     _bigBang->SetPosition(_botAttack->checkPoint->Position());
+    _bigBang->SetScale(_size);
     _bigBang->SetActive(true);
     CancelDelayed("DoHideBigBang");
     Delay("DoHideBigBang", 0.5f, [this] {

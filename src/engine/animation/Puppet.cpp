@@ -198,6 +198,13 @@ Matrix Puppet::Socket(const Figure::Part& part, const Limb& limb, Vec2 at) {
     return Matrix::Place(p, limb.bend * (float(i) + 0.5f + t) / kJoints, {1, 1});
 }
 
+// A part of a picture, from 0 to 1 of its width and height.
+static Region Cut(const Region& whole, float left, float top, float right, float bottom) {
+    const float width = whole.right - whole.left, height = whole.bottom - whole.top;
+    return {whole.page, whole.left + width * left, whole.top + height * top, whole.left + width * right,
+            whole.top + height * bottom};
+}
+
 void Puppet::DrawPart(DrawList& list, const Matrix& place, const Paint& paint, const Figure::Part& part,
                       const Limb& limb, const Figure::Picture& picture) {
     if (!picture.sprite) return;
@@ -215,25 +222,27 @@ void Puppet::DrawPart(DrawList& list, const Matrix& place, const Paint& paint, c
     const float first = length(up ? box.max : box.min), last = length(up ? box.min : box.max);
     const float low = right ? box.min.y : box.min.x, high = right ? box.max.y : box.max.x;
     const Vec2 across = Across(part.along);
+    // A quad whose sides differ much shows the seam of its two triangles: wide limbs that bend far are cut lengthwise,
+    // too.
+    const float differ = (high - low) * std::abs(limb.bend) / kJoints * (kPi / 180);
+    const int columns = std::clamp(int(differ / 2), 1, 6);
     Vec2 lowWas, highWas;
     float was = first;
     const auto cut = [&](float at, Vec2 middle, Vec2 width) {
         const Vec2 a = m(middle + width * low), b = m(middle + width * high);
         if (at > was) {
-            Region region = whole;
             const float from = (was - first) / (last - first), to = (at - first) / (last - first);
-            if (right) {
-                region.left = whole.left + (whole.right - whole.left) * from;
-                region.right = whole.left + (whole.right - whole.left) * to;
-                list.Add(region, Corners(highWas, b, a, lowWas), paint);
-            } else if (up) {
-                region.bottom = whole.bottom + (whole.top - whole.bottom) * from;
-                region.top = whole.bottom + (whole.top - whole.bottom) * to;
-                list.Add(region, Corners(lowWas, highWas, b, a), paint);
-            } else {
-                region.top = whole.top + (whole.bottom - whole.top) * from;
-                region.bottom = whole.top + (whole.bottom - whole.top) * to;
-                list.Add(region, Corners(a, b, highWas, lowWas), paint);
+            for (int i = 0; i < columns; ++i) {
+                const float left = float(i) / float(columns), next = float(i + 1) / float(columns);
+                const Vec2 lowNow = Lerp(a, b, left), highNow = Lerp(a, b, next);
+                const Vec2 lowThen = Lerp(lowWas, highWas, left), highThen = Lerp(lowWas, highWas, next);
+                if (right)
+                    list.Add(Cut(whole, from, left, to, next), Corners(highThen, highNow, lowNow, lowThen), paint);
+                else if (up)
+                    list.Add(Cut(whole, left, 1 - to, next, 1 - from), Corners(lowThen, highThen, highNow, lowNow),
+                             paint);
+                else
+                    list.Add(Cut(whole, left, from, next, to), Corners(lowNow, highNow, highThen, lowThen), paint);
             }
         }
         lowWas = a;
