@@ -291,6 +291,14 @@ TEST_F(MissionClaims, RepeatInTheSeasonAndAnEventRaisesOnlyTheDaily) {
     EXPECT_FALSE(ZO_MissionController::CanReceiveAnything(ZO_PlayerData::missionData)) << "the toolbar's dot";
 }
 
+TEST_F(MissionClaims, AllAtOnceIncludeTheMissionsThatCountThem) {
+    for (const data_MissionInfo* mission : ZO_MissionController::Listed(data_MissionInfo::IsDaily::Daily))
+        if (mission->missionType > Type::Daliy_Complete2)
+            ZO_MissionController::AddMission(mission->missionType, mission->condition);
+    Do("press Mission; press ButtonReceiveAll; expect PopupRewardItem; wait 1; back; wait 1; back; wait 2");
+    EXPECT_TRUE(Saved(Type::Daliy_Complete1).isReceived && Saved(Type::Daliy_Complete2).isReceived);
+}
+
 TEST_F(MissionClaims, OfYesterdayLeaveTodaysMissionsAlone) {
     ClaimDaily();
     --ZO_GamePlay::missionController.missionData.dayOffset;

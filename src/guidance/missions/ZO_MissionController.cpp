@@ -129,10 +129,17 @@ bool ZO_MissionController::DoReceive(const data_MissionInfo& mission) {
 
 RewardList ZO_MissionController::ReceiveAll() {
     RewardList rewards;
-    for (const MissionKind kind : {MissionKind::Daily, MissionKind::Season})
+    const auto receive = [&](MissionKind kind) {
         for (const data_MissionInfo* mission : Listed(kind))
             while (DoReceive(*mission))
                 AddReward(rewards, {mission->rewardType, 0, std::trunc(mission->amount * Multiple(*mission))});
+    };
+    // Claims may finish the missions that count them.
+    while (CanReceiveAnything(missionData, MissionKind::Daily)) {
+        receive(MissionKind::Daily);
+        DoUpdateCompetedMission();
+    }
+    receive(MissionKind::Season);
     return rewards;
 }
 
