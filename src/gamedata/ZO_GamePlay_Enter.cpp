@@ -6,6 +6,7 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
 
@@ -38,6 +39,7 @@ void ZO_GamePlay::OnLoadGamePlay() {
     game.OnFirstEnter();
     CheckMailData();
     CheckTitleDataDayCount();
+    ZO_GameData::CheckLimitedGoods();  // or yesterday's meal and videos would hide today's
     CheckGift();
     ZO_PlayerData::UpdateLoginTracker(false);  // also sends what the last session could not
     game.CheckTutorial();

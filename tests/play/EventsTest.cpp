@@ -183,6 +183,19 @@ TEST_F(Festival, TheStampsGreetOnceADayAndPayOnce) {
     Do("press day2; wait 2; absent PopupRewardItem; see 1 / 28");
 }
 
+TEST_F(Festival, TheRewardOfEachGiftLeadsOnToTheNext) {
+    std::vector<Type> gifts;
+    Open(Type::Day30);
+    Do("press day1; expect PopupRewardItem; wait 1");
+    for (Type next; (next = EventEntries::FindGift()) != Type::None && next != Type::ThreeMeals;) {
+        gifts.push_back(next);
+        Do("press secondButton; absent PopupRewardItem; expect PopupRewardItem; wait 1");
+        EXPECT_FALSE(HasDot(next));
+    }
+    EXPECT_EQ(gifts, (std::vector{Type::Day7, Type::Event7, Type::AttendPassEvent}));
+    Do("press confirmButton; wait 1; expect PageAttendPass");
+}
+
 TEST_F(Festival, WhoMissesTheGapBetweenTwoRunsStillBeginsAnew) {
     Do("console AddMoney DI 40");
     DaysLater(8);  // all three run

@@ -21,7 +21,7 @@ constexpr struct {
     {ChangeMonsterLevel, No, EnchantRune, No},                                    // Runes
     {ChangeMonsterLevel, EnchantMonster, EnchantMonster, CheckNoticeCollection},  // Monsters
     {No, RegisterCollectionDeck, No, No},                                         // Collections
-    {No, No, DoneMedal, No},                                                      // Medals
+    {No, No, DoneMedal, CheckNoticeCollection},                                   // Medals
     {No, No, EnchantPetDragon, No},                                               // Pets
     {No, No, EnchantLaboratory, UpdateCoinDia},                                   // Laboratory
     {ChangeWeaponBuff, SearchArtifact, No, No},                                   // Artifacts

@@ -2,10 +2,10 @@
 
 #include "backend/RewardList.h"
 #include "engine/text/Localisation.h"
+#include "events/hub/EventRewards.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
-#include "shop/passes/AttendPassMonth.h"
 #include "shop/store/CashPurchase.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
@@ -99,9 +99,7 @@ void AttendPass::AllReceive() {
     AfterLoginCheck([me = Ref(this)] {
         const RewardList rewards = AttendPassMonth::Grant();
         if (rewards.empty()) return;
-        PassTrack::ShowRewardItem("Event/str_AttendPassEvent", rewards);
-        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
-        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGemCoin);
+        EventRewards::ShowGift(rewards, PassTrack::RewardTitle("Event/str_AttendPassEvent"));
         if (me) me->OnChanged();
     });
 }

@@ -2,7 +2,9 @@
 #include "engine/routines/Routine.h"
 #include "events/hub/EventInterface.h"
 #include "records/Calendar.h"
+#include "shop/passes/AttendPassMonth.h"
 #include "shop/passes/PassTrack.h"
+#include "ui/widgets/DottedIcon.h"
 
 // The event hub's page of the attendance pass. It closes the hub when the month or a purchase limit turns under it.
 class AttendPass : public Component, public EventInterface {
@@ -15,6 +17,7 @@ public:
 
     void DoShow(const data_EventInfo& eventInfo) override;
     void Init(Action needUpdateCallback, Action onClickItemCallback) override;
+    void TakeGift() override { OnClickAllReceive(); }
 
 private:
     bool UpdateData();  // false when it has closed the hub instead
@@ -38,12 +41,13 @@ private:
 };
 
 // The icon beside the battle that opens the hub on that page.
-class AttendPassIcon : public Component {
-    COMPONENT(AttendPassIcon, Component)
+class AttendPassIcon : public DottedIcon {
+    COMPONENT(AttendPassIcon, DottedIcon)
 
 public:
     HANDLERS(OnClickIcon)
 
 private:
+    bool HasNews() const override { return AttendPassMonth::IsAnyDue(); }
     void OnClickIcon();
 };

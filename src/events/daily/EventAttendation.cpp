@@ -83,6 +83,7 @@ void EventAttendation::OnClickItem() {
     CellOf(StampCard::Of(EventType()).stamps).DropStamp();
     if (reward->rewardType == ItemType::None) return;
     // The stamp is seen to land before the dialog covers it.
-    ZO_Coroutine::WaitTime([reward, title = rewardTitle] { EventRewards::Show({*reward}, title.c_str()); },
-                           2 * kStampFallSeconds);
+    ZO_Coroutine::WaitTime(
+        [reward, title = rewardTitle] { EventRewards::ShowGift({*reward}, Localisation::Translate(title)); },
+        2 * kStampFallSeconds);
 }

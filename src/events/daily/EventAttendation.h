@@ -37,6 +37,8 @@ public:
     Part<Object> _grid;
     FIELDS(cellTemplate, rewardTitle, _grid)
 
+    void TakeGift() override { OnClickItem(); }
+
 private:
     void UpdateData() override;
     void OnClickItem();

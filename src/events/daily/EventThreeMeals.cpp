@@ -8,10 +8,7 @@
 #include "ui/dialogs/PopupInstanceToast.h"
 
 const data_ShopProductInfo* EventThreeMeals::FindMeal(int slot) {
-    std::vector<const data_ShopProductInfo*> meals;
-    data_ShopProductInfo::FindAll(data_ShopProductInfo::Category::ThreeMeals, meals);
-    const auto meal = std::ranges::find(meals, slot, &data_ShopProductInfo::commonData);
-    return meal == meals.end() ? nullptr : *meal;
+    return data_ShopProductInfo::FindByCommonData(data_ShopProductInfo::Category::ThreeMeals, slot);
 }
 
 bool EventThreeMeals::CheckThreeMealProduct() {

@@ -20,6 +20,8 @@ public:
     FIELDS(_meals, _tables, _eventTimeList, _buttonGetMeal)
     HANDLERS(OnClickGetMeal)
 
+    void TakeGift() override { OnClickGetMeal(); }
+
 private:
     static const data_ShopProductInfo* FindMeal(int slot);
 

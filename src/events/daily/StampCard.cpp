@@ -24,34 +24,53 @@ std::optional<StampCounters> FindStampCounters(StampCard::Type type) {
     return StampCounters{record->mainCount, record->subCount};
 }
 
-RewardList StampRewardsOf(StampCard::Type type) {
-    RewardList rewards;
-    const auto put = [&](int day, const data_RewardInfo& reward) {
+// Calls put(day, reward).
+template <class Put>
+void EachStampReward(StampCard::Type type, const Put& put) {
+    const auto offer = [&](int day, const data_RewardInfo& reward) {
         constexpr int kMostDays = 31;
-        if (day < 1 || day > kMostDays) return;
-        rewards.resize(std::max(rewards.size(), size_t(day)));
-        rewards[day - 1] = reward;
+        if (day >= 1 && day <= kMostDays) put(day, reward);
     };
     if (type == StampCard::Type::Event7) {
         for (const ZO_AttendItem& item : ZO_GameData::EventProduct.attendation7NewItemList)
-            put(item.day, EventRewards::Of(item.rewardType, item.amount));
+            offer(item.day, EventRewards::Of(item.rewardType, item.amount));
     }
     for (const data_AttendationInfo& row : Tables().attendationInfoList)
-        if (row.attendType == type) put(row.dayCount, {row.rewardType, row.rewardSubId, float(row.amount)});
-    return rewards;
+        if (row.attendType == type) offer(row.dayCount, {row.rewardType, row.rewardSubId, float(row.amount)});
+}
+
+struct StampStanding {
+    int stamps = 0;
+    bool canAttend = false;
+};
+
+StampStanding StandingOfStamps(StampCard::Type type, int days) {
+    const std::optional<StampCounters> counters = FindStampCounters(type);
+    if (!counters) return {};
+    const bool isNewDay = counters->lastDay != ServerClock::Today().dayOfYear;
+    int stamps = std::max(0, counters->stamps);
+    if (type == StampCard::Type::Day30 && isNewDay && stamps >= days) stamps = 0;
+    return {stamps, isNewDay && stamps < days};
 }
 
 }  // namespace
 
 StampCard StampCard::Of(Type type) {
-    StampCard card{StampRewardsOf(type)};
-    const std::optional<StampCounters> counters = FindStampCounters(type);
-    if (!counters) return card;
-    const bool isNewDay = counters->lastDay != ServerClock::Today().dayOfYear;
-    card.stamps = std::max(0, counters->stamps);
-    if (type == Type::Day30 && isNewDay && card.IsFull()) card.stamps = 0;
-    card.canAttend = isNewDay && !card.IsFull();
+    StampCard card;
+    EachStampReward(type, [&](int day, const data_RewardInfo& reward) {
+        card.rewards.resize(std::max(card.rewards.size(), size_t(day)));
+        card.rewards[day - 1] = reward;
+    });
+    const StampStanding standing = StandingOfStamps(type, int(card.rewards.size()));
+    card.stamps = standing.stamps;
+    card.canAttend = standing.canAttend;
     return card;
+}
+
+bool StampCard::CanAttend(Type type) {
+    int days = 0;
+    EachStampReward(type, [&](int day, const data_RewardInfo&) { days = std::max(days, day); });
+    return StandingOfStamps(type, days).canAttend;
 }
 
 std::optional<data_RewardInfo> StampCard::Attend(Type type) {

@@ -12,6 +12,7 @@ struct StampCard {
     bool canAttend = false;  // the next one can be taken today
 
     static StampCard Of(Type type);
+    static bool CanAttend(Type type);  // the same, for the dots: it takes no memory
     bool IsFull() const { return stamps >= int(rewards.size()); }
 
     // Stamps today, gives its reward and saves both; none when that is not allowed.

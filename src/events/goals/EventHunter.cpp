@@ -58,7 +58,7 @@ void EventHunter::UpdateData() {
 void EventHunter::OnClickAllReceive() {
     if (!CheckGetEventRewardData()) return EventRewards::SayNothingToTake(IsFinished());
     AfterLoginCheck([page = Ref<EventHunter>(this)] {
-        EventRewards::Show(EventRewards::Merged(TakeOpenRungs()));
+        EventRewards::ShowGift(EventRewards::Merged(TakeOpenRungs()));
         if (!page) return;
         page->OnChanged();
         page->DoJump();

@@ -16,6 +16,8 @@ public:
     FIELDS(_eventHunterList, _buttonReceiveAll, _textLevel)
     HANDLERS(OnClickAllReceive)
 
+    void TakeGift() override { OnClickAllReceive(); }
+
 private:
     static data_EventRewardInfo::List OpenRungs();
     static data_EventRewardInfo::List TakeOpenRungs();

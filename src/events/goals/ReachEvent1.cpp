@@ -51,7 +51,7 @@ void ReachEvent1::OnClickAllReceive() {
         if (!paid) return;
         RewardList rewards;
         for (const ReachGoals::Step& step : steps) rewards.push_back(EventRewards::Of(step.rewardType, step.amount));
-        EventRewards::Show(EventRewards::Merged(rewards));
+        EventRewards::ShowGift(EventRewards::Merged(rewards));
         if (page) page->OnChanged();
     });
 }

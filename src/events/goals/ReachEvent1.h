@@ -37,6 +37,8 @@ public:
     FIELDS(_panels, _finalBlock, _finalReward, receiveAll)
     HANDLERS(OnClickAllReceive, OnClickRanking)
 
+    void TakeGift() override { OnClickAllReceive(); }
+
 private:
     void Build() override;
     void UpdateData() override;

@@ -28,7 +28,24 @@ bool ReachGoals::IsReceived(const Step& step) { return ZO_PlayerData::IsEventdat
 bool ReachGoals::IsOpen(const Step& step) {
     if (IsReceived(step) || !ZO_GameData::IsInEventByType(data_EventInfo::Type::ReachEvent1)) return false;
     const auto isReached = [](const Step& other) { return CountOf(other.achieveType) >= other.condition; };
-    return step.achieveType == EventSub::Final ? std::ranges::all_of(Track(EventSub::My), isReached) : isReached(step);
+    if (step.achieveType != EventSub::Final) return isReached(step);
+    return std::ranges::all_of(ZO_GameData::EventProduct.achieveProductItemList, [&](const Step& other) {
+        return other.achieveType != EventSub::My || isReached(other);
+    });
+}
+
+// Asked every second for a dot, so it takes no memory.
+bool ReachGoals::CheckGetEventRewardData() {
+    const Steps& steps = ZO_GameData::EventProduct.achieveProductItemList;
+    const auto isLastOfItsTrack = [&](const Step& step) {
+        return std::none_of(&step + 1, steps.data() + steps.size(),
+                            [&](const Step& other) { return other.achieveType == step.achieveType; });
+    };
+    return std::ranges::any_of(steps, [&](const Step& step) {
+        const bool isListed = std::ranges::count(kReachTracks, step.achieveType) > 0 &&
+                              (step.achieveType != EventSub::Final || isLastOfItsTrack(step));
+        return isListed && IsOpen(step);
+    });
 }
 
 ReachGoals::Steps ReachGoals::OpenSteps() {

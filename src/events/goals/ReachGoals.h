@@ -14,7 +14,7 @@ public:
     static bool IsOpen(const Step& step);
 
     static Steps OpenSteps();
-    static bool CheckGetEventRewardData() { return !OpenSteps().empty(); }
+    static bool CheckGetEventRewardData();  // whether there are any
     static bool IsCompleteEvent();
 
     // Asks the server for the steps, and tells whether it has paid them.

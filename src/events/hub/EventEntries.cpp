@@ -76,14 +76,22 @@ std::optional<bool> EventEntries::CanReceive(Type type) {
         case Type::EventRoulette: return Roulette::CanPay(Roulette::RouletteIndex::Five);
         case Type::Day30:
         case Type::Day7:
-        case Type::Event7: return StampCard::Of(type).canAttend;
+        case Type::Event7: return StampCard::CanAttend(type);
         case Type::DropEvent: return ZO_EventManager::GetEventDataMainCount(type) >= kCheapestDropProduct;
         case Type::ReachEvent1: return ReachGoals::CheckGetEventRewardData();
         case Type::ThreeMeals: return EventThreeMeals::FindWaitingMeal() != nullptr;
         case Type::Exchange: return EventExchange::CanExchange();
-        case Type::AttendPassEvent: return !AttendPassMonth::RewardsDue().empty();
+        case Type::AttendPassEvent: return AttendPassMonth::IsAnyDue();
         default: return std::nullopt;
     }
+}
+
+EventEntries::Type EventEntries::FindGift() {
+    // The meal comes last: it ends in a notice, the others in the dialog that leads on to the next gift.
+    constexpr Type kGifts[] = {Type::Day30,           Type::Day7,        Type::Event7,    Type::EventHunter,
+                               Type::AttendPassEvent, Type::ReachEvent1, Type::ThreeMeals};
+    const Type* gift = std::ranges::find_if(kGifts, [](Type type) { return CanReceive(type) == true; });
+    return gift == std::end(kGifts) ? Type::None : *gift;
 }
 
 std::string EventEntries::SubtitleAlias(const data_EventInfo& row) {

@@ -24,6 +24,8 @@ public:
     static void SetPriority(List& entries);  // what has been taken sinks to the end
     // Whether something can be taken now; none for an event that only tells.
     static std::optional<bool> CanReceive(Type type);
+    // The first event that has something to take for nothing; None: there is none.
+    static Type FindGift();
     static std::string SubtitleAlias(const data_EventInfo& row);
 
 private:

@@ -14,6 +14,7 @@ public:
     virtual void OnHide() {}
     // The first: the main screen's dots must be looked at after closing. The second: what can be claimed has changed.
     virtual void Init(Action needUpdateCallback, Action onClickItemCallback) = 0;
+    virtual void TakeGift() {}  // as its stamp or its button for taking does
     virtual void SetLeftTime() {}
     virtual void Refresh() {}  // once a second, with the entries
     virtual void DoClear() {}

@@ -3,8 +3,10 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "events/hub/PopupEvent.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "guidance/telemetry/ZO_Events.h"
+#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/rewards/PopupRewardItem.h"
 
@@ -34,9 +36,26 @@ void EventRewards::Grant(const data_EventRewardInfo::List& rows) {
     ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::Stays);
 }
 
-void EventRewards::Show(const RewardList& rewards, const char* titleAlias) {
-    if (!rewards.empty())
-        PopupRewardItem::Show({.strTitle = Localisation::Translate(titleAlias), .rewardList = rewards});
+static PopupRewardItem::PopupData DialogOfEvent(const RewardList& rewards, std::string title) {
+    if (title.empty()) title = Localisation::Translate("Popup/str_AchieveEventGet");
+    return {.strTitle = std::move(title), .rewardList = rewards};
+}
+
+void EventRewards::Show(const RewardList& rewards, std::string title) {
+    if (!rewards.empty()) PopupRewardItem::Show(DialogOfEvent(rewards, std::move(title)));
+    UpdateCoins();
+}
+
+void EventRewards::ShowGift(const RewardList& rewards, std::string title) {
+    PopupRewardItem::PopupData dialog = DialogOfEvent(rewards, std::move(title));
+    const bool isInHub = ZO_DialogManager::Instance()->GetDialog("PopupEvent");  // an answer may come later
+    if (isInHub && EventEntries::FindGift() != EventEntries::Type::None) {
+        dialog.secondOption = dialog.isSecondWanted = true;
+        dialog.secondButtonTitle = "Event/str_NextGift";
+        dialog.timeMessage = "Notice/str_CloseRewardItem";
+        dialog.onSecondAction = PopupEvent::TakeNextGift;
+    }
+    if (!rewards.empty()) PopupRewardItem::Show(std::move(dialog));
     UpdateCoins();
 }
 

@@ -12,7 +12,9 @@ public:
 
     // Gives the rows and saves them with the progress, in one step.
     static void Grant(const data_EventRewardInfo::List& rows);
-    static void Show(const RewardList& rewards, const char* titleAlias = "Popup/str_AchieveEventGet");
+    static void Show(const RewardList& rewards, std::string title = "");  // empty: "Event rewards"
+    // The same for a gift: while others wait in the hub, a second button takes the next one.
+    static void ShowGift(const RewardList& rewards, std::string title = "");
     static void SayNothingToTake(bool isFinished);
     static void UpdateCoins();
 };

@@ -32,6 +32,23 @@ void PopupEvent::Open(PopupData data) {
 
 void PopupEvent::CloseHub() { ZO_DialogManager::Instance()->DoHideMe("PopupEvent"); }
 
+void PopupEvent::TakeNextGift() {
+    if (ZO_Dialog* hub = ZO_DialogManager::Instance()->GetController("PopupEvent"))
+        static_cast<PopupEvent*>(hub)->IETakeNextGift();
+}
+
+Routine PopupEvent::IETakeNextGift() {
+    co_await Until([] { return ZO_DialogManager::CanShow("PopupRewardItem"); });
+    const auto gift = std::ranges::find(eventInfoDataList, EventEntries::FindGift(),
+                                        [](const auto& entry) { return entry.eventInfo->eventType; });
+    if (gift == eventInfoDataList.end()) co_return;
+    const int index = int(gift - eventInfoDataList.begin());
+    OnClickEntry(index);
+    eventInfoList->JumpTo(index);
+    co_await UnscaledSeconds(0.3f);  // for a look at where it comes from
+    if (_selected == eventInfoDataList[index].eventInfo) spawnUI->Get<EventInterface>().TakeGift();
+}
+
 void PopupEvent::OnShow() {
     _pageTitle->AddCloseEvent(CloseHub);
     ZO_GamePlay::purchaseManager.Init();

@@ -39,6 +39,7 @@ public:
     HANDLERS(OnClickEntry)
 
     static void CloseHub();
+    static void TakeNextGift();  // from the page where it waits, once the dialog of the last one has closed
     const data_EventInfo* Selected() const { return _selected; }
 
     void OnEnableFS() override { needUpdate = false; }
@@ -53,6 +54,7 @@ private:
     void DeSpawnUI();
     void DoRefresh();
     Routine IEKeepDotsTrue();
+    Routine IETakeNextGift();
 
     PopupData popupData;
     EventEntries::List eventInfoDataList;

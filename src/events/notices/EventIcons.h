@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
-#include "records/tables/LiveEvents.h"
-#include "ui/widgets/RedDot.h"
+#include "events/hub/EventEntries.h"
+#include "ui/widgets/DottedIcon.h"
 
 // The icon beside the battle at meal times: for the meal, and then for the buff that acts meanwhile.
 class ThreeMeal : public Component {
@@ -32,9 +32,9 @@ private:
     void OnClickGoEventShop();
 };
 
-// The icon that opens the hub on the event of these days.
-class RewardEventIcon : public Component {
-    COMPONENT(RewardEventIcon, Component)
+// The icon that opens the hub on the event of these days. Its dot tells of all gifts that wait in the hub.
+class RewardEventIcon : public DottedIcon {
+    COMPONENT(RewardEventIcon, DottedIcon)
 
 public:
     HANDLERS(OnClickGoEventReward)
@@ -42,6 +42,7 @@ public:
     void Init(data_EventInfo::Type type) { eventType = type; }
 
 private:
+    bool HasNews() const override { return EventEntries::FindGift() != data_EventInfo::Type::None; }
     void OnClickGoEventReward();
 
     data_EventInfo::Type eventType = data_EventInfo::Type::None;

@@ -32,7 +32,7 @@ public:
     // Those of the attendance pass are this month's.
     static ZO_PlayerEventData* FindPlayerEventData(const ZO_ClientEventData& event);
     static ZO_PlayerEventData* FindPlayerEventData(Type type);  // none while no such event runs
-    static std::string KeyOfRecord(const std::string& eventId);
+    static std::string_view KeyOfRecord(std::string_view eventId);
     static int GetEventDataMainCount(const std::string& eventId);  // what the player has gathered in it
     static int GetEventDataMainCount(Type type);
     static int GetEventDataSubCount(Type type);

@@ -9,7 +9,9 @@ namespace {
 std::vector<ZO_PlayerEventData>& EventCounters() { return ZO_PlayerData::gamePlayData.eventDataList; }
 
 ZO_PlayerEventData* FindEventCounters(const std::string& eventId) {
-    return FindFirst(EventCounters(), &ZO_PlayerEventData::eventId, ZO_EventManager::KeyOfRecord(eventId));
+    const std::string_view key = ZO_EventManager::KeyOfRecord(eventId);
+    const auto found = std::ranges::find(EventCounters(), key, &ZO_PlayerEventData::eventId);
+    return found == EventCounters().end() ? nullptr : &*found;
 }
 
 Ticks StartOfMonthOf(Ticks moment) {
@@ -24,9 +26,15 @@ std::string LastSecondOfThisMonth() {
 
 }  // namespace
 
-std::string ZO_EventManager::KeyOfRecord(const std::string& eventId) {
+std::string_view ZO_EventManager::KeyOfRecord(std::string_view eventId) {
     if (eventId != GlobalStrings::KEY_ATTEND_PASS) return eventId;
-    return eventId + "_" + std::to_string(StartOfMonthOf(ServerClock::Now()));
+    static Ticks month = 0;  // a dot asks every second
+    static std::string key;
+    if (const Ticks now = StartOfMonthOf(ServerClock::Now()); now != month) {
+        month = now;
+        key = Format("{0}_{1}", eventId, month);
+    }
+    return key;
 }
 
 ZO_PlayerEventData* ZO_EventManager::FindPlayerEventData(const ZO_ClientEventData& event) {
@@ -68,7 +76,7 @@ bool ZO_EventManager::CreatePlayerEventData(const ZO_ClientEventData& event) {
     CreateBaseEvent(event);
     if (FindPlayerEventData(event)) return false;
 
-    ZO_PlayerEventData record{.eventId = KeyOfRecord(row.eventId), .eDate = row.eDate};
+    ZO_PlayerEventData record{.eventId = std::string(KeyOfRecord(row.eventId)), .eDate = row.eDate};
     if (row.eventId == GlobalStrings::KEY_ATTEND_PASS) record.eDate = LastSecondOfThisMonth();
     if (row.eventId == NameOf(Type::ReachEvent1)) {
         record.subCount = ZO_PlayerData::gamePlayData.GetTeamLevel();

@@ -40,6 +40,12 @@ int AttendPassMonth::DaysOfMonth() {
     return days;
 }
 
+bool AttendPassMonth::IsAnyDue() {
+    const ZO_PlayerEventData* record = FindRecord();
+    const int today = ServerClock::Today().day;
+    return record && (record->subCount < today || (HasGoldPass() && record->mainCount < today));
+}
+
 RewardList AttendPassMonth::RewardsDue() {
     RewardList rewards;
     const ZO_PlayerEventData* record = FindRecord();

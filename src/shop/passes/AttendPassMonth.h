@@ -18,6 +18,7 @@ public:
     static bool HasGoldPass();
     static int DaysOfMonth();
 
+    static bool IsAnyDue();
     static RewardList RewardsDue();
     // Gives and saves what is due, and answers it.
     static RewardList Grant();

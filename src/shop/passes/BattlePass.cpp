@@ -7,19 +7,19 @@
 
 void BattlePass::OnEnable() {
     CanvasHub::OnGameplayEvent.Add(this, &BattlePass::OnGameplayEventReceived);
-    CheckNoticeBattlePass();
+    DottedIcon::OnEnable();
 }
 
 void BattlePass::OnDisable() { CanvasHub::OnGameplayEvent.Remove(this); }
 
 void BattlePass::OnGameplayEventReceived(GameplayEventType type, int, int) {
-    if (type == GameplayEventType::CheckNoticeBattlePass) CheckNoticeBattlePass();
+    if (type == GameplayEventType::CheckNoticeBattlePass) CheckDot();
 }
 
 void BattlePass::OnClickBattlePass() { PopupBattlePass::Open(); }
 
-void BattlePass::CheckNoticeBattlePass() {
+bool BattlePass::HasNews() const {
     const ZO_BattlePassData& claimed = ZO_PlayerData::battlePassData;
-    _goNotice->Show(Zo_BattlePassManager::CanClaimAny(claimed, "bd_bp_01") ||
-                    Zo_BattlePassManager::CanClaimAny(claimed, "bd_bp_02"));
+    return Zo_BattlePassManager::CanClaimAny(claimed, "bd_bp_01") ||
+           Zo_BattlePassManager::CanClaimAny(claimed, "bd_bp_02");
 }

@@ -2,7 +2,6 @@
 
 #include "engine/text/Localisation.h"
 #include "shop/store/CashPurchase.h"
-#include "ui/rewards/PopupRewardItem.h"
 
 void PassTrack::Build(Pass pass) {
     _pass = std::move(pass);
@@ -32,9 +31,8 @@ bool PassTrack::CanReceiveAny() const {
     });
 }
 
-void PassTrack::ShowRewardItem(std::string_view passAlias, RewardList rewards) {
-    PopupRewardItem::Show({.strTitle = Localisation::Translate("Popup/str_Reward", Localisation::Translate(passAlias)),
-                           .rewardList = std::move(rewards)});
+std::string PassTrack::RewardTitle(std::string_view passAlias) {
+    return Localisation::Translate("Popup/str_Reward", Localisation::Translate(passAlias));
 }
 
 void PassTrackItem::UpdateData(const PassTrack::Pass& pass, int index) {

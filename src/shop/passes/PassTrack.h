@@ -46,7 +46,7 @@ public:
     void Build(Pass pass);       // the rail stays where it is
     void DoJump(float seconds);  // to the first free reward that is not taken
     bool CanReceiveAny() const;
-    static void ShowRewardItem(std::string_view passAlias, RewardList rewards);  // what has been claimed
+    static std::string RewardTitle(std::string_view passAlias);  // of the dialog that shows what has been claimed
     void SetProgress(std::string text) { _textProgress->text = std::move(text); }
 
 private:

@@ -10,6 +10,7 @@
 #include "shop/store/ShopInfoListItem.h"
 #include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/rewards/PopupRewardItem.h"
 
 void PopupBattlePass::Open() {
     Screens::Open<PopupBattlePass>({}, [](PopupBattlePass&) {
@@ -95,7 +96,8 @@ void PopupBattlePass::OnClickAllReceive() {
 
 void PopupBattlePass::ShowClaimed(RewardList rewards) {
     if (rewards.empty()) return;
-    PassTrack::ShowRewardItem(_curBattlePassBundleInfo->alias, std::move(rewards));
+    PopupRewardItem::Show(
+        {.strTitle = PassTrack::RewardTitle(_curBattlePassBundleInfo->alias), .rewardList = std::move(rewards)});
     CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
     UpdateBattlePass();
 }

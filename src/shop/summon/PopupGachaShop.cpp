@@ -57,7 +57,11 @@ void PopupGachaShop::OnUpdate() {
     _imageCards->GetObject().FindRect()->SetAnchoredPosition({0, 7 * float(std::sin(Time::real * 1.8))});
 }
 
-void PopupGachaShop::ShowNoticeAdButton() { _noticeAd->Show(GachaKind::Of(curGachaCategory).IsAdvertDue()); }
+void PopupGachaShop::ShowNoticeAdButton() {
+    _noticeAd->Show(GachaKind::Of(curGachaCategory).IsAdvertDue());
+    for (size_t i = 0; i < _noticeTabs.size(); ++i)
+        _noticeTabs[i]->Show(GachaKind::Of(GachaCategory(i + 1)).IsAdvertDue());
+}
 
 void PopupGachaShop::OnToggle(GachaCategory category, bool isOn) {
     if (!isOn) return;

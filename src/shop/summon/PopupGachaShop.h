@@ -26,14 +26,15 @@ public:
     std::vector<Part<Toggle>> _tabs;
     Part<PriceButton> _buttonTicket, _buttonDia;
     Part<RedDot> _noticeAd;
+    std::vector<Part<RedDot>> _noticeTabs;  // there, too, a video pays for a summon
     Part<Rect> _rtButtons, _rtTop, _rtTabs, _rtCards;
     Part<Image> _imageCards;
     Part<Object> _goLocked, _goRitual;
     Part<GachaLevelInfo> _gachaLevelInfo;
     Part<GachaChances> _chances;
     Part<UISkeltonController> _keeper;
-    FIELDS(_pageTitle, _tabs, _buttonTicket, _buttonDia, _noticeAd, _rtButtons, _rtTop, _rtTabs, _rtCards, _imageCards,
-           _goLocked, _goRitual, _gachaLevelInfo, _chances, _keeper)
+    FIELDS(_pageTitle, _tabs, _buttonTicket, _buttonDia, _noticeAd, _noticeTabs, _rtButtons, _rtTop, _rtTabs, _rtCards,
+           _imageCards, _goLocked, _goRitual, _gachaLevelInfo, _chances, _keeper)
     HANDLERS(OnClickToggleMonster, OnClickToggleWeapon, OnClickTogglePet, OnClickGachaTicket, OnClickGachaDia,
              OnClickGachaAd, OnShowGachaLevelReward)
 

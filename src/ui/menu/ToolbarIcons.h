@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/routines/Routine.h"
 #include "engine/scene/Rect.h"
 #include "records/tables/Interface.h"
 
@@ -16,6 +17,7 @@ public:
     float foldSize_x = 90, unfoldSize_x = 238;
     FIELDS(_rtContents, foldSize_x, unfoldSize_x)
 
+    void OnEnable() override { IELightDots(); }
     void Init();
     void OnEnterGameScene() { SetFoldable(); }
     void OnChangeLanguage();
@@ -29,12 +31,12 @@ public:
     // ---- dots (ToolbarIcons_Notices.cpp)
 
     void SetNoticeForce(Type type) { SetNotice(type, true); }
-    void CheckNoticeGachaShop();
-    void CheckNoticeInventory();
-    void CheckNoticeEvent();
-    void CheckNoticeMail();
-    void CheckNoticeMission();
-    void CheckNoticeCollection();
+    void CheckNoticeGachaShop() { CheckNotice(Type::Gacha); }
+    void CheckNoticeInventory() { CheckNotice(Type::Inventory); }
+    void CheckNoticeEvent() { CheckNotice(Type::Event); }
+    void CheckNoticeMail() { CheckNotice(Type::MailBox); }
+    void CheckNoticeMission() { CheckNotice(Type::Mission); }
+    void CheckNoticeCollection();  // and the medals, which grow with the monsters, too
 
     void OnClickShowBattleReport();
 
@@ -43,7 +45,9 @@ private:
     void DoFold();
     void DoUnFold();
     void SetFoldable() const;
+    void CheckNotice(Type type);
     void SetNotice(Type type, bool isOn);
+    Routine IELightDots();
     void CheckNoticeMore();
 
     std::vector<Ref<ToolbarItem>> toolbarIcons;

@@ -1,7 +1,9 @@
 #include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "events/hub/EventEntries.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "monster/album/DeckCollections.h"
+#include "monster/medals/Medals.h"
 #include "records/tables/GameData.h"
 #include "ui/menu/ToolbarIcons.h"
 #include "ui/menu/ToolbarItem.h"
@@ -12,30 +14,57 @@ bool WalletHoldsAnyOf(std::initializer_list<const char*> codes) {
     return std::ranges::any_of(codes, [](const char* code) { return ZO_PlayerData::GetWalletMoney(code) > 0; });
 }
 
+bool HasSummonTickets() { return WalletHoldsAnyOf({"MG", "WG", "PG"}); }
+bool HasEggs() { return WalletHoldsAnyOf({"MER", "MEL", "MEG", "MEW", "WER", "WEL", "WEW"}); }
+
 bool HasStampOrDropsWaiting() {
     using enum data_EventInfo::Type;
     constexpr data_EventInfo::Type kWatched[] = {Day30, Day7, DropEvent};
     return std::ranges::any_of(kWatched, [](auto type) { return EventEntries::CanReceive(type) == true; });
 }
 
-}  // namespace
-
-void ToolbarIcons::CheckNoticeGachaShop() { SetNotice(Type::Gacha, WalletHoldsAnyOf({"MG", "WG", "PG"})); }
-
-void ToolbarIcons::CheckNoticeInventory() {
-    SetNotice(Type::Inventory, WalletHoldsAnyOf({"MER", "MEL", "MEG", "MEW", "WER", "WEL", "WEW"}));
-}
-
-void ToolbarIcons::CheckNoticeEvent() { SetNotice(Type::Event, HasStampOrDropsWaiting()); }
-void ToolbarIcons::CheckNoticeMail() { SetNotice(Type::MailBox, !ZO_PlayerData::mailBox.mailList.empty()); }
-void ToolbarIcons::CheckNoticeMission() {
-    SetNotice(Type::Mission, ZO_MissionController::CanReceiveAnything(ZO_PlayerData::missionData));
-}
+bool HasMail() { return !ZO_PlayerData::mailBox.mailList.empty(); }
+bool HasFinishedMission() { return ZO_MissionController::CanReceiveAnything(ZO_PlayerData::missionData); }
 
 // The first collection is the tutorial's to point at.
+bool HasCollectionToRegister() {
+    return !ZO_PlayerData::monsterInventory.collectionDatas.empty() && DeckCollections::AnyToRegister();
+}
+
+bool HasEarnedMedal() {
+    const data_MedalInfo* next = Medals::FindNext();
+    return next && Medals::CanClaim(*next, ZO_BuffManager::buffMonster);
+}
+
+// Asked every second, so they take no memory.
+constexpr std::pair<data_ToolbarItem::Type, bool (*)()> kToolbarNews[] = {
+    {data_ToolbarItem::Type::MailBox, HasMail},        {data_ToolbarItem::Type::Mission, HasFinishedMission},
+    {data_ToolbarItem::Type::Inventory, HasEggs},      {data_ToolbarItem::Type::Collection, HasCollectionToRegister},
+    {data_ToolbarItem::Type::Gacha, HasSummonTickets}, {data_ToolbarItem::Type::Event, HasStampOrDropsWaiting},
+    {data_ToolbarItem::Type::Medal, HasEarnedMedal},
+};
+
+}  // namespace
+
+void ToolbarIcons::CheckNotice(Type type) {
+    for (const auto& [other, isWaiting] : kToolbarNews)
+        if (other == type) SetNotice(type, isWaiting());
+}
+
 void ToolbarIcons::CheckNoticeCollection() {
-    if (!ZO_PlayerData::monsterInventory.collectionDatas.empty())
-        SetNotice(Type::Collection, DeckCollections::AnyToRegister());
+    if (!ZO_PlayerData::monsterInventory.collectionDatas.empty()) CheckNotice(Type::Collection);
+    CheckNotice(Type::Medal);
+}
+
+// The fight, a purchase, an answer, midnight: whatever brings something need not think of its dot. The dot goes with
+// the check that follows the claim.
+Routine ToolbarIcons::IELightDots() {
+    while (true) {
+        co_await UnscaledSeconds(1);
+        for (const auto& [type, isWaiting] : kToolbarNews)
+            if (const ToolbarItem* item = FindToolbarIcons(type); item && !item->HasNotice() && isWaiting())
+                SetNotice(type, true);
+    }
 }
 
 void ToolbarIcons::SetNotice(Type type, bool isOn) {
@@ -50,6 +79,6 @@ void ToolbarIcons::CheckNoticeMore() {
         const ToolbarItem* item = FindToolbarIcons(type);
         return item && item->HasNotice();
     };
-    constexpr Type kSummedUp[] = {Type::Inventory, Type::Collection, Type::Gacha, Type::Event};
+    constexpr Type kSummedUp[] = {Type::Inventory, Type::Collection, Type::Gacha, Type::Event, Type::Medal};
     more->UpdateNotice(_isFold && std::ranges::any_of(kSummedUp, hasNotice));
 }

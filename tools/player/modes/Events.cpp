@@ -12,6 +12,7 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "modes/adventure/Adventure.h"
 #include "modes/tower/Tower.h"
+#include "program/InReach.h"
 #include "records/tables/GameData.h"
 #include "tools/player/Habit.h"
 #include "tools/player/Line.h"
@@ -72,34 +73,34 @@ void MeetFriend() {
         friendsGiven[gift.rewardSubId] = ZO_PlayerData::monsterInventory.GetMonster(gift.rewardSubId) != nullptr;
 }
 
-std::string StepsToClaim(LiveEvent page) {
+std::string StepToClaim(LiveEvent page) {
     switch (page) {
         case LiveEvent::Day30:
         case LiveEvent::Day7:
-        case LiveEvent::Event7: return Format("press day{0}; press confirmButton", StampCard::Of(page).stamps + 1);
-        case LiveEvent::ThreeMeals: return "press ButtonMeal; wait 2";
-        default: return "press ButtonReceiveAll; press confirmButton";
+        case LiveEvent::Event7: return Format("press day{0}", StampCard::Of(page).stamps + 1);
+        case LiveEvent::ThreeMeals: return "press ButtonMeal";
+        default: return "press ButtonReceiveAll";
     }
 }
 
-// One visit to the hub, from page to page. It opens by itself as long as the day's stamp is due.
+// One visit to the hub, where each reward leads on to the next gift. It opens by itself as long as the day's stamp is
+// due.
 const Habit kTakesGifts("gifts", Habit::Claim, 0, [](Player& player) {
-    constexpr LiveEvent kGifts[] = {LiveEvent::Day30,      LiveEvent::Day7,        LiveEvent::Event7,
-                                    LiveEvent::ThreeMeals, LiveEvent::EventHunter, LiveEvent::AttendPassEvent,
-                                    LiveEvent::ReachEvent1};
-    ZO_GameData::CheckLimitedGoods();
     if (EventOffers(LiveEvent::Day7)) MeetFriend();
-    const LiveEvent* first = std::ranges::find_if(kGifts, EventOffers);
-    if (first == std::end(kGifts)) return;
-    const OpenScreen<PopupEvent> hub(player, GameplayEventType::OpenPopupEvent, int(*first));
-    if (*first == LiveEvent::Day30) --player.taps;
-    for (const LiveEvent& page : kGifts) {
-        if (!EventOffers(page)) continue;
-        if (&page != first && !player.Do(Format("scroll to {0}; press {0}", NameOf(page)))) return;
-        if (!player.Do(StepsToClaim(page))) return;
-        player.Note(Format("gift of {0}", NameOf(page)));
+    LiveEvent gift = EventEntries::FindGift();
+    if (gift == LiveEvent::None) return;
+    const OpenScreen<PopupEvent> hub(player, GameplayEventType::OpenPopupEvent, int(gift));
+    if (gift == LiveEvent::Day30) --player.taps;
+    for (std::string step = StepToClaim(gift);; step = "press secondButton; absent PopupRewardItem") {
+        const bool endsInNotice = gift == LiveEvent::ThreeMeals;
+        if (!player.Do(step + (endsInNotice ? "; wait 2" : "; expect PopupRewardItem; wait 0.5"))) return;
+        player.Note(Format("gift of {0}", NameOf(gift)));
         player.Gained();
+        if (endsInNotice) return;
+        gift = EventEntries::FindGift();
+        if (!FindInReach("secondButton")) break;
     }
+    player.Do("press confirmButton");
 });
 
 const Habit kJoinsEvents("events", Habit::Play, 3 * 60, [](Player& player) {

@@ -77,17 +77,14 @@ const Line kAllModesOpen("every menu opens within the month", [](const Player& p
     return verdict;
 });
 
-const Line kShortWelcome(
-    "a daily visit is claimed in ten taps",
-    [](const Player& player) {
-        std::vector<int> taps;
-        for (const auto& [day, count] : player.tapsOfMorning)
-            if (day > 1) taps.push_back(count);
-        if (player.Day() < 30) return Line::NotDue();  // the first week has a card of its own
-        std::ranges::sort(taps);
-        return Line::Verdict{taps[taps.size() / 2] <= 10,
-                             Format("{0} on most days, {1} at most", taps[taps.size() / 2], taps.back())};
-    },
-    Line::Goal);
+const Line kShortWelcome("a daily visit is claimed in ten taps", [](const Player& player) {
+    std::vector<int> taps;
+    for (const auto& [day, count] : player.tapsOfMorning)
+        if (day > 1) taps.push_back(count);
+    if (player.Day() < 30) return Line::NotDue();  // the first week has a card of its own
+    std::ranges::sort(taps);
+    return Line::Verdict{taps[taps.size() / 2] <= 10,
+                         Format("{0} on most days, {1} at most", taps[taps.size() / 2], taps.back())};
+});
 
 }  // namespace

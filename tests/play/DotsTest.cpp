@@ -1,0 +1,169 @@
+#include <set>
+
+#include "Customer.h"
+#include "engine/scene/World.h"
+#include "engine/widgets/Button.h"
+#include "events/schedule/ZO_EventManager.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
+#include "guidance/missions/ZO_MissionController.h"
+#include "monster/album/DeckCollectionListItem.h"
+#include "monster/album/DeckCollections.h"
+#include "records/saved/TeamLevel.h"
+#include "records/tables/GameData.h"
+#include "ui/ZO_DialogManager.h"
+#include "ui/menu/ToolbarIcons.h"
+#include "ui/menu/ToolbarItem.h"
+#include "ui/widgets/RedDot.h"
+
+namespace {
+
+using Tool = data_ToolbarItem::Type;
+
+std::string NameOfWay(const Object* object) {
+    std::string name;
+    for (int names = 0; object && names < 4; object = object->Parent()) {
+        if (object->name.empty()) continue;
+        name = object->name + "/" + name;
+        ++names;
+    }
+    return name;
+}
+
+// What the dots in view sit on.
+std::set<std::string> DotsInView() {
+    std::vector<RedDot*> dots;
+    for (const Object* root : {&World::SceneRoot(), &World::KeptRoot()}) root->CollectInChildren(dots);
+    std::set<std::string> names;
+    for (const RedDot* dot : dots)
+        if (dot->GetObject().IsActive()) names.insert(NameOfWay(dot->GetObject().Parent()));
+    return names;
+}
+
+bool OffersToClaim(const Object& page) {
+    constexpr std::string_view kOffers[] = {"ReadAll", "ButtonReceiveAll", "ButtonReceive"};
+    if (!page.IsActive()) return false;
+    if (const auto* button = page.Find<Button>(); button && std::ranges::count(kOffers, page.name) && !button->IsGrey())
+        return true;
+    if (const auto* row = page.Find<DeckCollectionListItem>(); row && row->_buttonRegister->IsActive()) return true;
+    return std::ranges::any_of(page.Children(), [](const auto& child) { return OffersToClaim(*child); });
+}
+
+// Somebody who has just signed in and opened nothing yet, with the toolbar unfolded.
+struct FreshLook {
+    Game game{{.seed = 1, .date = "2026-06-02T10:00:00Z"}};
+
+    explicit FreshLook(const std::string& account) {
+        Do("include tools/" + account + "-game.txt; restart; within 30 expect BattleHUD; wait 8");
+        game.restsFight = true;
+        CloseAll();
+        Do("press More; wait 1");
+    }
+
+    void Do(const std::string& steps) { PlaySteps(game, steps, std::source_location::current()); }
+    void CloseAll() {
+        while (!ZO_DialogManager::Instance()->IsEmpty()) Do("back; wait 1");
+        game.Advance(1.5);
+    }
+
+    // Opens a page twice and claims nothing.
+    void Visit(const std::string& name, const std::function<void()>& open, const Object* way = nullptr) {
+        SCOPED_TRACE(name);
+        const std::set<std::string> outside = DotsInView();
+        const bool hasDot = way && way->FindInChildren<RedDot>()->GetObject().IsActive();
+        open();
+        game.Advance(1.5);
+        const Object* page = ZO_DialogManager::Instance()->GetTop();
+        if (way) EXPECT_EQ(hasDot, page && OffersToClaim(*page));
+        const std::set<std::string> inside = DotsInView();
+        CloseAll();
+        EXPECT_EQ(DotsInView(), outside) << "after a look into it";
+        open();
+        game.Advance(1.5);
+        EXPECT_EQ(DotsInView(), inside) << "at the second look";
+        CloseAll();
+    }
+};
+
+}  // namespace
+
+TEST(Dots, StandBeforeTheirPageWasEverOpened) {
+    for (const char* account : {"early", "middle", "late"}) {
+        SCOPED_TRACE(account);
+        FreshLook look(account);
+        for (const data_BottomHudItemInfo& entry : Tables().bottomHudItemInfoList)
+            if (entry.condition <= ZO_PlayerData::gamePlayData.clearStageId)
+                look.Visit(entry.icon, [&] { CanvasController::RaiseGameplayEvent(entry.eventType); });
+
+        ToolbarIcons& toolbar = *World::FindComponent<ToolbarIcons>();
+        for (const data_ToolbarItem& row : Tables().toolbarItemInfoList) {
+            const Tool tool = row.toolbarType;
+            if (tool == Tool::More || tool == Tool::BattleReport || tool == Tool::SafeMode) continue;
+            const bool isForClaims = tool == Tool::MailBox || tool == Tool::Mission || tool == Tool::Medal;
+            const Object& way = toolbar.FindToolbarIcons(tool)->GetObject();
+            look.Visit(
+                row.icon, [&] { toolbar.OnClickToolbarItem(tool); }, isForClaims ? &way : nullptr);
+        }
+        for (const char* icon : {"battlePass", "attendPass"})
+            look.Visit(
+                icon, [&] { look.Do(std::string("press ") + icon); }, World::Find(icon));
+        look.Visit("blessings", [] { CanvasController::RaiseGameplayEvent(GameplayEventType::OpenBuffList); });
+    }
+}
+
+namespace {
+
+// Past the tutorial, with all that the day gives taken, the fight at rest and the toolbar unfolded.
+struct QuietDay : NewPlayer {
+    QuietDay() : NewPlayer({.seed = 1, .date = "2026-06-02T10:00:00Z"}) {
+        Do("console Tutorial 1000; wait 12");
+        game.restsFight = true;
+        const Calendar today = ServerClock::Today();
+        ZO_PlayerData::attendationData = {.lastMainAttendDay = today.dayOfYear, .lastsubAttendDay = today.dayOfYear};
+        ZO_EventManager::FindPlayerEventData(data_EventInfo::Type::AttendPassEvent)->subCount = today.day;
+        ZO_EventManager::FindPlayerEventData(data_EventInfo::Type::Event7)->subCount = today.dayOfYear;
+        Do("press meal; press ButtonMeal; wait 3; back; wait 1; press MailBox; press ReadAll; wait 1; "
+           "back; wait 1; back; press More; wait 3");
+    }
+
+    static bool HasDot(const std::string& name) {
+        const Object* way = World::Find(name);
+        return way && way->FindInChildren<RedDot>()->GetObject().IsActive();
+    }
+};
+
+}  // namespace
+
+TEST_F(QuietDay, DotsComeWithWhatIsEarnedAndGoWithTheClaim) {
+    ZO_MainStoryPlayData& progress = ZO_PlayerData::gamePlayData;
+    struct {
+        std::string way;
+        std::function<void()> earn;
+        std::string claim;
+    } cases[] = {
+        {"Mission", [] { ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_HunterEnchant, 30); },
+         "press Mission; press ButtonReceiveAll"},
+        {"battlePass", [&] { progress.psCount = 1000; }, "press battlePass; press bd_bp_02; press ButtonReceiveAll"},
+        {"rewardEvent", [&] { progress.exp = TeamLevel::TotalExpFor(20); },
+         "press rewardEvent; scroll to EventHunter; press EventHunter; press ButtonReceiveAll"},
+    };
+    for (const auto& [way, earn, claim] : cases) {
+        SCOPED_TRACE(way);
+        EXPECT_FALSE(HasDot(way));
+        earn();
+        game.Advance(1.5);
+        EXPECT_TRUE(HasDot(way));
+        Do(claim + "; expect PopupRewardItem; wait 1; back; wait 1; back; wait 3");
+        EXPECT_FALSE(HasDot(way));
+    }
+    EXPECT_FALSE(HasDot("Event") || HasDot("attendPass"));
+    ServerClock::Set(ServerClock::Now() + kTicksPerDay);
+    game.Advance(1.5);
+    EXPECT_TRUE(HasDot("Event") && HasDot("attendPass")) << "at midnight";
+}
+
+TEST_F(QuietDay, YesterdaysMealDoesNotHideTodays) {
+    EXPECT_FALSE(HasDot("meal"));
+    Do("restart 86400; within 30 expect BattleHUD; wait 3.5; absent PopupEvent");
+    EXPECT_TRUE(HasDot("meal"));
+}
