@@ -213,6 +213,7 @@ def pieces(k):
     for name, d in (('close', 'M10 10L26 26M26 10L10 26'), ('minus', 'M10 18H26'), ('plus', 'M10 18H26M18 10V26')):
         put(f'sign_{name}', 36, 36, None, lambda d=d: ''.join(f'<path d="{d}" stroke="{c}" stroke-width="{w}" stroke-linecap="round"/>' for c, w in ((INK, 11), (CREAM, 5.5))))
     put('knob', 40, 42, None, lambda: knob(20, 19))
+    put('disc', 172, 172, None, lambda: '<circle cx="86" cy="86" r="85.5" fill="#ffffff"/>')
     put('toggle_on', 50, 28, None, lambda: toggle(k, 0, 0, True))
     put('toggle_off', 50, 28, None, lambda: toggle(k, 0, 0))
     put('notice', 21, 21, None, lambda: k.dot(10.5, 10.5, 8))
