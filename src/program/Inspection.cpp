@@ -16,6 +16,7 @@
 namespace {
 
 constexpr float kInspectionSlack = 4;  // pixels that nobody would notice
+constexpr float kTouchSlack = 1;       // of two lines
 
 bool IsUnchecked(const Object* object) {
     return object && (object->tag == "unchecked" || IsUnchecked(object->Parent()));
@@ -116,6 +117,28 @@ public:
                        least));
     }
 
+    // Two lines that run into each other, of two labels or of one.
+    void CheckLines(const ShownObject& shown) {
+        if (WordsOf(*shown.object).empty()) return;
+        const Vec2 corner = shown.object->FindRect()->Local().min;
+        const size_t own = _lines.size();
+        for (const Box& line : shown.object->Get<Text>().Laid().Lines()) {
+            const Corners place(shown.object->ToWorld(), {corner + line.min, corner + line.max});
+            const Box ink = Overlap(place.Around(), shown.window);
+            for (size_t i = 0; i < _lines.size(); ++i) {
+                const ShownLine& behind = _lines[i];
+                const Vec2 shared = Overlap(ink, behind.ink).Size();
+                if (std::min(shared.x, shared.y) <= kTouchSlack || HasGroundBetween(*behind.text, shown, ink)) continue;
+                Add(ScreenFault::TextsTouch, shown,
+                    Format("\"{0}\" touches {1}", WordsOf(*shown.object),
+                           i < own ? '"' + WordsOf(*behind.text->object) + "\", " + Describe(*behind.text->object)
+                                   : "its own next line"));
+                break;
+            }
+            _lines.push_back({&shown, ink});
+        }
+    }
+
     void CheckList(const ShownObject& shown, const std::vector<ShownObject>& all) {
         const auto* list = shown.object->Find<ListView>();
         if (!list || !list->IsRunning() || !list->VisibleCells().empty()) return;
@@ -178,6 +201,20 @@ private:
         });
     }
 
+    // Both lie in one list, in the order of drawing.
+    static bool HasGroundBetween(const ShownObject& behind, const ShownObject& front, const Box& ink) {
+        return std::any_of(&behind + 1, &front, [&](const ShownObject& between) {
+            const auto* image = between.object->Find<Image>();
+            return image && image->IsRunning() && image->Shown() && image->ShownColour().a > 0.5f &&
+                   Overlap(between.box, between.window).Has(ink.Centre());
+        });
+    }
+
+    struct ShownLine {
+        const ShownObject* text;
+        Box ink;
+    };
+    std::vector<ShownLine> _lines;             // met so far
     std::vector<const ShownObject*> _buttons;  // met so far
 };
 
@@ -192,6 +229,7 @@ std::vector<ScreenFault> Inspect() {
         if (!shown.IsSeen()) continue;
         inspector.CheckPicture(shown);
         inspector.CheckText(shown, all);
+        inspector.CheckLines(shown);
         inspector.CheckList(shown, all);
     }
     return std::move(inspector.faults);

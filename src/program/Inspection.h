@@ -10,6 +10,7 @@ struct ScreenFault {
         CutText,
         BrokenWord,
         TextOutside,
+        TextsTouch,
         FaintText,
         RawKey,
         Unfilled,

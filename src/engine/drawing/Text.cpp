@@ -12,16 +12,31 @@ constexpr float kTab = 2;            // sizes from one tab stop to the next, wit
 Face textFace = Face::TextKorean;
 uint32_t languageVersion = 0;
 
+// 1억2345만: the units of Korean numbers, which stand right behind a digit, or one blank further.
+bool IsUnitOfNumber(const std::vector<Letter>& letters, size_t i) {
+    constexpr std::u32string_view kUnits = U"만억조경해자양구간정재";
+    if (kUnits.find(letters[i].code) == kUnits.npos) return false;
+    if (i > 0 && letters[i - 1].code == ' ') --i;
+    return i > 0 && letters[i - 1].code >= '0' && letters[i - 1].code <= '9';
+}
+
 // The display font if it has all letters, then the Korean one, which is too fat below 24 pixels of the window. Signs
-// don't count: a lone arrow does not change the font of its text.
+// don't count: a lone arrow does not change the font of its text. Nor do units: numbers in a column look alike.
 Face ChooseFace(const std::vector<Letter>& letters, const TextStyle& style) {
     if (style.font == FontRole::Text) return textFace;
-    const auto suits = [&](Face face) {
-        return std::all_of(letters.begin(), letters.end(),
-                           [&](const Letter& l) { return !IsWordLetter(l.code) || Fonts::Get().Has(face, l.code); });
+    const auto has = [&](Face face, size_t i) {
+        return !IsWordLetter(letters[i].code) || Fonts::Get().Has(face, letters[i].code);
     };
-    if (suits(Face::Display)) return Face::Display;
-    return style.size * Fonts::Get().PixelScale() >= 24 && suits(Face::Korean) ? Face::Korean : textFace;
+    bool isPlain = true, isNumber = true, isKorean = style.size * Fonts::Get().PixelScale() >= 24;
+    for (size_t i = 0; i < letters.size(); ++i) {
+        const bool isShown = has(Face::Display, i);
+        isPlain &= isShown;
+        isNumber &= isShown || IsUnitOfNumber(letters, i);
+        isKorean = isKorean && has(Face::Korean, i);
+    }
+    if (isPlain) return Face::Display;
+    if (isKorean) return Face::Korean;
+    return isNumber ? Face::Display : textFace;
 }
 
 // Accents and the signs that join emoji: they belong to the letter before them.
@@ -430,6 +445,17 @@ Box TextPicture::Bounds() const {
         box.max.x = std::max(box.max.x, l.LineLeft(line) + line.width);
     }
     return box;
+}
+
+std::vector<Box> TextPicture::Lines() const {
+    constexpr float kHalfLetter = 0.45f;  // in sizes
+    const Layout& l = *_layout;
+    std::vector<Box> boxes;
+    for (size_t i = 0; i < l.lines.size(); ++i) {
+        const float left = l.LineLeft(l.lines[i]), middle = l.LineMiddle(i), half = kHalfLetter * l.size;
+        boxes.push_back({{left, middle - half}, {left + l.lines[i].width, middle + half}});
+    }
+    return boxes;
 }
 
 bool TextPicture::IsCut() const { return _layout->cut; }

@@ -1,6 +1,7 @@
 #pragma once
 #include <memory>
 #include <string_view>
+#include <vector>
 
 #include "engine/data/Record.h"
 #include "engine/drawing/DrawList.h"
@@ -54,6 +55,8 @@ public:
     float HeightFor(float width) const;
     // What it really takes.
     Box Bounds() const;
+    // The letters of each line, without the air around them.
+    std::vector<Box> Lines() const;
     bool IsCut() const;              // it ends in "…" for want of room
     char32_t MissingLetter() const;  // the first that no font has, or 0
 

@@ -112,6 +112,18 @@ TEST_F(TextTest, ShrinksRatherThanBreakAWordIfThatHelps) {
     EXPECT_NEAR(text.Bounds().Size().y, 40, 0.1f);  // two in full size
 }
 
+TEST_F(TextTest, KoreanUnitsLeaveTheDigitsAsTheyAre) {
+    const auto widthOf12 = [](std::string_view text, float size = 18) {
+        TextPicture picture;
+        picture.Set(text, {.size = size});
+        return picture.PlaceOf(2).x;
+    };
+    for (const char* amount : {"12만34", "12 억", "12<s>만</s> +5%"})
+        EXPECT_EQ(widthOf12(amount), widthOf12("12")) << amount;
+    for (const char* words : {"12마리", "12만 마리"}) EXPECT_NE(widthOf12(words), widthOf12("12")) << words;
+    EXPECT_NE(widthOf12("12만", 30), widthOf12("12", 30));  // there is a display font for them
+}
+
 TEST_F(TextTest, TheCaretFollowsTheLetters) {
     const std::string name = "A한b";
     text.Set(name, {.size = 20, .tags = false}, {200, 40});

@@ -104,6 +104,29 @@ TEST(Inspection, FindsEachKindOfFaultAndNothingElse) {
              s.AddText("Far out", {300, 30}, &s.AddRect("edge", {640, 0}, {}));
          },
          {F::TextOutside}},
+        {"on another text",
+         [](S& s) {
+             s.AddText("Above");
+             s.AddText("Below").GetObject().FindRect()->SetAnchoredPosition({0, -12});
+         },
+         {F::TextsTouch}},
+        {"below another text",
+         [](S& s) {
+             s.AddText("Above");
+             s.AddText("Below").GetObject().FindRect()->SetAnchoredPosition({0, -24});
+         },
+         {}},
+        {"on a plate on another text",
+         [](S& s) {
+             s.AddText("Above");
+             s.AddText("Below", {300, 30}, &s.AddPlate("panel_night", {300, 60}));
+         },
+         {}},
+        {"narrow lines",
+         [](S& s) {
+             s.AddText("One\nTwo", {300, 60}).lineHeight = 0.8f;
+         },
+         {F::TextsTouch}},
         {"faint",
          [](S& s) {
              s.AddText("Hard to read", {300, 30}, &s.AddPlate("panel_paper", {400, 60}));
