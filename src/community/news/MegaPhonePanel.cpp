@@ -21,8 +21,10 @@ std::vector<std::string> MegaPhonePanel::GetNewsList() {
     for (const char* type : {ZO_TitleNewsData::LineNews, ZO_TitleNewsData::PatchNotice})
         if (const ZO_TitleNewsData* news = ZO_GameData::GetNewsData(type)) {
             lines.push_back(news->GetBodyStringLine());
-            if (AsksForPhrase(*news) && ZO_PlayerData::gamePlayData.tutorial < ZO_Constants::TUTORIAL_DONE)
+            if (AsksForPhrase(*news) && ZO_PlayerData::gamePlayData.tutorial < ZO_Constants::TUTORIAL_DONE) {
+                lines.back().erase(lines.back().find_last_not_of(' ') + 1);
                 lines.back() += Localisation::Translate("News/str_AfterGuide");
+            }
         }
     return lines;
 }
@@ -69,6 +71,8 @@ void MegaPhonePanel::BuildMegaPhone(const std::string& line) {
     text->text = line;
     // Each line of the news is followed by two spaces, which would push the next one aside.
     for (size_t at; (at = text->text.find("\n  ")) != std::string::npos;) text->text.erase(at + 1, 2);
+    for (const char* sign : {"。  ", "！  ", "？  "})  // and these signs bring their own air
+        for (size_t at; (at = text->text.find(sign)) != std::string::npos;) text->text.erase(at + 3, 2);
     rtTextBG->SetSize(text->PreferredSize() + margins + Vec2{0, 1});
     Tween::Stop(banner);
     banner.SetScale(Vec2{1, 0});

@@ -7,10 +7,12 @@
 void BuffActiveListItem::UpdateData(PassiveType passive) {
     const data_SoulBuffInfo* soulBuff = data_SoulBuffInfo::FindByType(passive);
     _imageIcon->sprite = soulBuff ? std::string_view(soulBuff->res) : NameOf(passive);
-    _text->text =
-        soulBuff ? BuffTexts::OfSoulBuff(passive) : BuffTexts::OfSkillBuff(passive, BuffTexts::State::Possible);
-    // That of meal times begins with its name already.
-    if (soulBuff && passive != PassiveType::Soul_HotTime)
-        _text->text =
-            Format("{0}\n<color=#1c5f2e>{1}</color>", Localisation::Translate(soulBuff->nameAlias), _text->text);
+    constexpr std::string_view kSecondLine = "\n<color=#1c5f2e>", kItsEnd = "</color>";
+    if (!soulBuff)
+        _text->text = BuffTexts::OfSkillBuff(passive, BuffTexts::State::Possible, kSecondLine).append(kItsEnd);
+    else if (passive == PassiveType::Soul_HotTime)
+        _text->text = BuffTexts::OfSoulBuff(passive);  // begins with its name
+    else
+        _text->text = Format("{0}{1}{2}{3}", Localisation::Translate(soulBuff->nameAlias), kSecondLine,
+                             BuffTexts::OfSoulBuff(passive), kItsEnd);
 }

@@ -51,12 +51,16 @@ std::string WithPercent(const char* alias, float value) {
     return Localisation::Translate(alias, Number(100 * value, "N2"));
 }
 
-std::string ForSeconds(const TimedBuff& buff, float value, float seconds) {
-    return WithPercent(buff.alias, value) + " " +
-           Localisation::Translate("Skill/str_PlayerBuff_ActiveTime", Number(seconds, "N2"));
+struct BuffWords {
+    std::string what, howLong;
+};
+
+BuffWords ForSeconds(const TimedBuff& buff, float value, float seconds) {
+    return {WithPercent(buff.alias, value),
+            Localisation::Translate("Skill/str_PlayerBuff_ActiveTime", Number(seconds, "N2"))};
 }
 
-std::string OfPet(const TimedBuff& buff) {
+BuffWords OfPet(const TimedBuff& buff) {
     const data_PetSkillInfo* skill = data_PetSkillInfo::Find(buff.passive);
     const ZO_PetDragonSkillData* pet =
         skill ? ZO_PlayerData::petDragonSkillInventory.FindSkill(skill->monsterId) : nullptr;
@@ -66,7 +70,7 @@ std::string OfPet(const TimedBuff& buff) {
     return ForSeconds(buff, value, skill->CalcDuration(pet->lv));
 }
 
-std::string OfWorldBossSkill(const TimedBuff& buff) {
+BuffWords OfWorldBossSkill(const TimedBuff& buff) {
     const data_WorldBossSkillInfo* row = data_WorldBossSkillInfo::FindByType(buff.passive);
     const ZO_WorldBossSkillData* skill = row ? ZO_PlayerData::battleData.FindSkill(row->id) : nullptr;
     if (!skill) return ForSeconds(buff, 0, 0);
@@ -133,15 +137,19 @@ std::string OfSoulBuff(PassiveType passive) {
                                    : Localisation::Translate(row->descAlias);
 }
 
-std::string OfSkillBuff(PassiveType passive, State state) {
+static BuffWords WordsOf(PassiveType passive, State state) {
     if (const TimedBuff* buff = FindBuff(kPetBuffs, passive)) return OfPet(*buff);
     if (const TimedBuff* buff = FindBuff(kWorldBossBuffs, passive)) return OfWorldBossSkill(*buff);
     const MonsterBuff* buff = FindBuff(kMonsterBuffs, passive);
     if (!buff) return {};
-    const std::string what = state == State::Running
-                                 ? WithPercent(buff->running, ZO_BuffManager::buffMonsterSkill.*buff->value)
-                                 : Localisation::Translate(buff->possible);
-    return what + " " + Localisation::Translate("Skill/str_PlayerBuff_StageEnd");
+    return {state == State::Running ? WithPercent(buff->running, ZO_BuffManager::buffMonsterSkill.*buff->value)
+                                    : Localisation::Translate(buff->possible),
+            Localisation::Translate("Skill/str_PlayerBuff_StageEnd")};
+}
+
+std::string OfSkillBuff(PassiveType passive, State state, std::string_view between) {
+    const BuffWords words = WordsOf(passive, state);
+    return words.what.empty() ? "" : Format("{0}{1}{2}", words.what, between, words.howLong);
 }
 
 }  // namespace BuffTexts

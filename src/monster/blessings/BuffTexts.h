@@ -14,6 +14,7 @@ const std::vector<PassiveType>& GetCheckBuff();  // good until the next call
 std::string OfSoulBuff(PassiveType passive);  // that of meal times names the events that run
 // A monster's buff has a value only while it runs.
 enum class State { Running, Possible };
-std::string OfSkillBuff(PassiveType passive, State state);
+// What it does, and for how long.
+std::string OfSkillBuff(PassiveType passive, State state, std::string_view between = " ");
 
 }  // namespace BuffTexts
