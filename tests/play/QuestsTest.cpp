@@ -89,6 +89,16 @@ TEST_F(Searches, APartyIsAwayThoughTheWindowWasClosedOnItsScreen) {
     EXPECT_EQ(Saved().size(), 1u);
 }
 
+TEST_F(Searches, DotsLeadToTheOneThatHasEnded) {
+    ASSERT_TRUE(manager.AddSearchData({0, 0, {4001}}));
+    manager.UpdateData();
+    Do("wait 2; absent MenuBattle/dot");
+    ZO_PlayerData::gamePlayData.adventureData.searchDataList.front().endTick = ServerClock::Now();
+    Do("wait 1.5; expect MenuBattle/dot; press MenuBattle; expect Menu_Adventure/dot; press Menu_Adventure;"
+       "expect PopupAdventure/ButtonSearch/dot; press ButtonSearch; press Region1/ButtonClaim; press confirmButton;"
+       "wait 1; back; wait 2; absent PopupAdventure/ButtonSearch/dot; back; wait 1; absent MenuBattle/dot");
+}
+
 struct Advents : NewPlayer {
     ZO_MonsterAdventManager& manager = ZO_GamePlay::monsterAdventManager;
     const data_MonsterAdventInfo& mossback = *data_MonsterAdventInfo::Find(6009);

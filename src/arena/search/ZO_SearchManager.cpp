@@ -14,6 +14,10 @@ bool ZO_SearchManager::IsOpen(const data_AdventureLandInfo& land) { return land.
 
 bool ZO_SearchManager::IsOver(const ZO_SearchData& search) { return ServerClock::Now() >= search.endTick; }
 
+bool ZO_SearchManager::IsAnyOver() {
+    return std::ranges::any_of(ZO_PlayerData::gamePlayData.adventureData.searchDataList, IsOver);
+}
+
 bool ZO_SearchManager::IsStrongEnough(const data_AdventureLandInfo& land, int monsterId) {
     const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(monsterId);
     return monster && monster->GetBattleLevel() >= land.condition;

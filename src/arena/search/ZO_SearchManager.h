@@ -25,6 +25,7 @@ public:
     static constexpr Ticks kDuration = ZO_Constants::SEARCH_CLEAR_TIME * kTicksPerHour;
 
     static bool IsOpen(const data_AdventureLandInfo& land);
+    static bool IsAnyOver();  // in the saved record
     static bool IsOver(const ZO_SearchData& search);
     static bool IsStrongEnough(const data_AdventureLandInfo& land, int monsterId);  // potential counts
     // Red, blue, green and yellow, unrounded. Here potential does not count.

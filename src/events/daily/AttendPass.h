@@ -4,7 +4,7 @@
 #include "records/Calendar.h"
 #include "shop/passes/AttendPassMonth.h"
 #include "shop/passes/PassTrack.h"
-#include "ui/widgets/DottedIcon.h"
+#include "ui/widgets/DotKeeper.h"
 
 // The event hub's page of the attendance pass. It closes the hub when the month or a purchase limit turns under it.
 class AttendPass : public Component, public EventInterface {
@@ -41,8 +41,8 @@ private:
 };
 
 // The icon beside the battle that opens the hub on that page.
-class AttendPassIcon : public DottedIcon {
-    COMPONENT(AttendPassIcon, DottedIcon)
+class AttendPassIcon : public DotKeeper {
+    COMPONENT(AttendPassIcon, DotKeeper)
 
 public:
     HANDLERS(OnClickIcon)

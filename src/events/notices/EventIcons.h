@@ -2,7 +2,7 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "events/hub/EventEntries.h"
-#include "ui/widgets/DottedIcon.h"
+#include "ui/widgets/DotKeeper.h"
 
 // The icon beside the battle at meal times: for the meal, and then for the buff that acts meanwhile.
 class ThreeMeal : public Component {
@@ -33,8 +33,8 @@ private:
 };
 
 // The icon that opens the hub on the event of these days. Its dot tells of all gifts that wait in the hub.
-class RewardEventIcon : public DottedIcon {
-    COMPONENT(RewardEventIcon, DottedIcon)
+class RewardEventIcon : public DotKeeper {
+    COMPONENT(RewardEventIcon, DotKeeper)
 
 public:
     HANDLERS(OnClickGoEventReward)

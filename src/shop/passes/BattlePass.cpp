@@ -7,7 +7,7 @@
 
 void BattlePass::OnEnable() {
     CanvasHub::OnGameplayEvent.Add(this, &BattlePass::OnGameplayEventReceived);
-    DottedIcon::OnEnable();
+    DotKeeper::OnEnable();
 }
 
 void BattlePass::OnDisable() { CanvasHub::OnGameplayEvent.Remove(this); }

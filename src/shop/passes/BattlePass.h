@@ -1,10 +1,10 @@
 #pragma once
 #include "records/GameplayEventType.h"
-#include "ui/widgets/DottedIcon.h"
+#include "ui/widgets/DotKeeper.h"
 
 // The icon beside the battle that opens the battle pass.
-class BattlePass : public DottedIcon {
-    COMPONENT(BattlePass, DottedIcon)
+class BattlePass : public DotKeeper {
+    COMPONENT(BattlePass, DotKeeper)
 
 public:
     HANDLERS(OnClickBattlePass)

@@ -7,10 +7,10 @@ class SubMainMenuListItem : public Component {
     COMPONENT(SubMainMenuListItem, Component)
 
 public:
-    Part<Object> _goLock;
+    Part<Object> _goLock, _searchDot;
     Part<Text> _textTitle, _textLock;
     Part<Image> _imageIcon;
-    FIELDS(_goLock, _textTitle, _textLock, _imageIcon)
+    FIELDS(_goLock, _searchDot, _textTitle, _textLock, _imageIcon)
     HANDLERS(OnClickItem)
 
     std::function<void()> onCellClicked;  // after the entry has asked for its screen

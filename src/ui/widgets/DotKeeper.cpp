@@ -1,10 +1,10 @@
-#include "ui/widgets/DottedIcon.h"
+#include "ui/widgets/DotKeeper.h"
 
-void DottedIcon::CheckDot() {
+void DotKeeper::CheckDot() {
     if (const bool hasNews = HasNews(); hasNews != _dot->IsShown()) _dot->Show(hasNews);
 }
 
-Routine DottedIcon::IEKeepDotTrue() {
+Routine DotKeeper::IEKeepDotTrue() {
     while (true) {
         CheckDot();
         co_await UnscaledSeconds(1);

@@ -2,10 +2,9 @@
 #include "engine/routines/Routine.h"
 #include "ui/widgets/RedDot.h"
 
-// An icon beside the battle, with a dot that keeps itself true: whatever the fight, an answer or midnight brings shows
-// within a second.
-class DottedIcon : public Component {
-    COMPONENT(DottedIcon, Component)
+// A button with a dot that keeps itself true: whatever the fight, an answer or midnight brings shows within a second.
+class DotKeeper : public Component {
+    COMPONENT(DotKeeper, Component)
 
 public:
     Part<RedDot> _dot;

@@ -1,0 +1,11 @@
+#pragma once
+#include "arena/search/ZO_SearchManager.h"
+#include "ui/widgets/DotKeeper.h"
+
+// Stands on each button of the way to the searches while one of them has ended.
+class SearchDot : public DotKeeper {
+    COMPONENT(SearchDot, DotKeeper)
+
+private:
+    bool HasNews() const override { return ZO_SearchManager::IsAnyOver(); }
+};
