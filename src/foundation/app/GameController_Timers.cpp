@@ -96,7 +96,6 @@ Routine GameController::IEWaitNewDay() {
             ZO_GamePlay::CheckTitleDataDayCount();
             ZO_GameData::CheckLimitedGoods();
             GamePlayHub::RaiseGameplayEvent(GameplayEventType::CheckNewDayEvent);  // icons and dots show the new day
-            CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeMission);
         }
         GamePlayHub::RaiseGameplayEvent(GameplayEventType::CheckAdReward);  // due an hour after the last advert
         ZO_GamePlay::CheckMailData();

@@ -55,6 +55,7 @@ void ZO_MissionController::ResetDailyMission() {
     data.dayOffset = ServerClock::Today().dayOfYear;
     ZO_PlayerData::isMissionWorking = false;
     ZO_PlayerData::reservePacket.mission = ZO_PlayerData::reservePacket.showBusy = true;
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeMission);  // yesterday's are gone
 }
 
 int ZO_MissionController::GetMissionCount(Type mission) {
