@@ -66,16 +66,21 @@ struct FreshLook {
         game.Advance(1.5);
     }
 
+    enum class Way { Claims, Other };  // a page that is there for claims has one exactly if there was a dot
+
     // Opens a page twice and claims nothing.
-    void Visit(const std::string& name, const std::function<void()>& open, const Object* way = nullptr) {
+    void Visit(const std::string& name, const std::function<void()>& open, const Object* way = nullptr,
+               Way kind = Way::Other) {
         SCOPED_TRACE(name);
         const std::set<std::string> outside = DotsInView();
         const bool hasDot = way && way->FindInChildren<RedDot>()->GetObject().IsActive();
         open();
         game.Advance(1.5);
         const Object* page = ZO_DialogManager::Instance()->GetTop();
-        if (way) EXPECT_EQ(hasDot, page && OffersToClaim(*page));
+        const bool offers = page && OffersToClaim(*page);
         const std::set<std::string> inside = DotsInView();
+        if (hasDot) EXPECT_TRUE(offers || inside != outside) << "where does the dot lead?";
+        if (kind == Way::Claims) EXPECT_EQ(hasDot, offers);
         CloseAll();
         EXPECT_EQ(DotsInView(), outside) << "after a look into it";
         open();
@@ -100,14 +105,16 @@ TEST(Dots, StandBeforeTheirPageWasEverOpened) {
             const Tool tool = row.toolbarType;
             if (tool == Tool::More || tool == Tool::BattleReport || tool == Tool::SafeMode) continue;
             const bool isForClaims = tool == Tool::MailBox || tool == Tool::Mission || tool == Tool::Medal;
-            const Object& way = toolbar.FindToolbarIcons(tool)->GetObject();
             look.Visit(
-                row.icon, [&] { toolbar.OnClickToolbarItem(tool); }, isForClaims ? &way : nullptr);
+                row.icon, [&] { toolbar.OnClickToolbarItem(tool); }, &toolbar.FindToolbarIcons(tool)->GetObject(),
+                isForClaims ? FreshLook::Way::Claims : FreshLook::Way::Other);
         }
         for (const char* icon : {"battlePass", "attendPass"})
             look.Visit(
+                icon, [&] { look.Do(std::string("press ") + icon); }, World::Find(icon), FreshLook::Way::Claims);
+        for (const char* icon : {"rewardEvent", "ButtonBlessings"})
+            look.Visit(
                 icon, [&] { look.Do(std::string("press ") + icon); }, World::Find(icon));
-        look.Visit("blessings", [] { CanvasController::RaiseGameplayEvent(GameplayEventType::OpenBuffList); });
     }
 }
 

@@ -36,9 +36,11 @@ Routine BuffListItem::IEUpdate() {
 void BuffListItem::UpdateData() {
     constexpr Colour kRunning = Colour::Hex(0xfff6df), kPromised = Colour::Hex(0xffa63d);
     const ZO_BuffPurchaseController& controller = ZO_GamePlay::buffPurchaseController;
+    const bool isFree = !controller.HasEndless() && !controller.CheckPurchaseDia(_buffInfo->passive);
+    _dotFree->Show(isFree);
     if (controller.HasEndless())
         _buttonDia->Set({.item = ItemType::Diamond, .price = controller.GetBuffprice(), .refusal = HasAllForGood()});
-    else if (controller.CheckPurchaseDia(_buffInfo->passive))
+    else if (!isFree)
         _buttonDia->Set({ItemType::Diamond, controller.GetBuffprice()});
     else
         _buttonDia->SetPlain(

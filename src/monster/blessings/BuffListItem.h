@@ -3,6 +3,7 @@
 #include "monster/blessings/ZO_BuffPurchaseController.h"
 #include "records/Calendar.h"
 #include "ui/widgets/PriceButton.h"
+#include "ui/widgets/RedDot.h"
 #include "ui/widgets/UIMonsterPlayer.h"
 
 // The card of one blessing: the time that it has left, and the two ways to get more.
@@ -18,9 +19,11 @@ public:
     Part<Object> _goActive, _goTime;
     Part<Text> _textTitle, _textDesc, _textTime;
     Part<PriceButton> _buttonDia;
+    Part<RedDot> _dotFree;
     Part<Button> _buttonAd;
     Part<Spark> _spark;
-    FIELDS(_icon, _patron, _goActive, _goTime, _textTitle, _textDesc, _textTime, _buttonDia, _buttonAd, _spark)
+    FIELDS(_icon, _patron, _goActive, _goTime, _textTitle, _textDesc, _textTime, _buttonDia, _dotFree, _buttonAd,
+           _spark)
     HANDLERS(OnClickActive_ByDia, OnClickActive_ByAd)
 
     void UpdateData(int buffId, OnActive onActiveCallvack);

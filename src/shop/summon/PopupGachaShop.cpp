@@ -53,14 +53,19 @@ void PopupGachaShop::OnHide() {
 }
 
 void PopupGachaShop::OnUpdate() {
-    ShowNoticeAdButton();
+    ShowNotices();
     _imageCards->GetObject().FindRect()->SetAnchoredPosition({0, 7 * float(std::sin(Time::real * 1.8))});
 }
 
-void PopupGachaShop::ShowNoticeAdButton() {
-    _noticeAd->Show(GachaKind::Of(curGachaCategory).IsAdvertDue());
-    for (size_t i = 0; i < _noticeTabs.size(); ++i)
-        _noticeTabs[i]->Show(GachaKind::Of(GachaCategory(i + 1)).IsAdvertDue());
+void PopupGachaShop::ShowNotices() {
+    const auto hasTicket = [](const GachaKind& kind) { return kind.IsOpen() && Purse::Owned(kind.ticket) >= 1; };
+    const GachaKind& shown = GachaKind::Of(curGachaCategory);
+    _noticeAd->Show(shown.IsAdvertDue());
+    _noticeTicket->Show(hasTicket(shown));
+    for (size_t i = 0; i < _noticeTabs.size(); ++i) {
+        const GachaKind& kind = GachaKind::Of(GachaCategory(i + 1));
+        _noticeTabs[i]->Show(kind.IsAdvertDue() || hasTicket(kind));
+    }
 }
 
 void PopupGachaShop::OnToggle(GachaCategory category, bool isOn) {

@@ -25,16 +25,16 @@ public:
     Part<PageTitle> _pageTitle;
     std::vector<Part<Toggle>> _tabs;
     Part<PriceButton> _buttonTicket, _buttonDia;
-    Part<RedDot> _noticeAd;
-    std::vector<Part<RedDot>> _noticeTabs;  // there, too, a video pays for a summon
+    Part<RedDot> _noticeAd, _noticeTicket;
+    std::vector<Part<RedDot>> _noticeTabs;  // a ticket or a video would pay there
     Part<Rect> _rtButtons, _rtTop, _rtTabs, _rtCards;
     Part<Image> _imageCards;
     Part<Object> _goLocked, _goRitual;
     Part<GachaLevelInfo> _gachaLevelInfo;
     Part<GachaChances> _chances;
     Part<UISkeltonController> _keeper;
-    FIELDS(_pageTitle, _tabs, _buttonTicket, _buttonDia, _noticeAd, _noticeTabs, _rtButtons, _rtTop, _rtTabs, _rtCards,
-           _imageCards, _goLocked, _goRitual, _gachaLevelInfo, _chances, _keeper)
+    FIELDS(_pageTitle, _tabs, _buttonTicket, _buttonDia, _noticeAd, _noticeTicket, _noticeTabs, _rtButtons, _rtTop,
+           _rtTabs, _rtCards, _imageCards, _goLocked, _goRitual, _gachaLevelInfo, _chances, _keeper)
     HANDLERS(OnClickToggleMonster, OnClickToggleWeapon, OnClickTogglePet, OnClickGachaTicket, OnClickGachaDia,
              OnClickGachaAd, OnShowGachaLevelReward)
 
@@ -53,7 +53,7 @@ private:
     void OnClickTogglePet(bool isOn) { OnToggle(GachaCategory::Pet, isOn); }
     void OnToggle(GachaCategory category, bool isOn);
     void UpdateGachaInfo();
-    void ShowNoticeAdButton();
+    void ShowNotices();
 
     void OnClickGachaTicket() { AskForSize(GachaKind::Of(curGachaCategory).ticketMoney); }
     void OnClickGachaDia();
