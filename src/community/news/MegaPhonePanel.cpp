@@ -1,5 +1,7 @@
 #include "community/news/MegaPhonePanel.h"
 
+#include <cstring>
+
 #include "backend/ZO_PlayerData.h"
 #include "engine/routines/Tween.h"
 #include "engine/scene/Rect.h"
@@ -69,10 +71,11 @@ void MegaPhonePanel::BuildMegaPhone(const std::string& line) {
     rtTextBG->SetSize(GetObject().FindRect()->Size());
     const Vec2 margins = rtTextBG->Size() - text->GetObject().FindRect()->Size();
     text->text = line;
-    // Each line of the news is followed by two spaces, which would push the next one aside.
-    for (size_t at; (at = text->text.find("\n  ")) != std::string::npos;) text->text.erase(at + 1, 2);
-    for (const char* sign : {"。  ", "！  ", "？  "})  // and these signs bring their own air
-        for (size_t at; (at = text->text.find(sign)) != std::string::npos;) text->text.erase(at + 3, 2);
+    // Each line of the news is followed by two spaces: one is enough, and after these signs none.
+    for (const char* sign : {"\n", "。", "！", "？"})
+        for (size_t at; (at = text->text.find(sign + std::string("  "))) != std::string::npos;)
+            text->text.erase(at + std::strlen(sign), 2);
+    for (size_t at; (at = text->text.find("  ")) != std::string::npos;) text->text.erase(at, 1);
     rtTextBG->SetSize(text->PreferredSize() + margins + Vec2{0, 1});
     Tween::Stop(banner);
     banner.SetScale(Vec2{1, 0});

@@ -43,7 +43,8 @@ void PopupRune::UpdateRune() {
     if (!rune) return;
     _imageRune->sprite = rune->runeRes;
     _textTitle->text = Localisation::Translate(rune->title);
-    _textLevel->text = Localisation::Translate("Skill/str_Level", ZO_GamePlay::runeUpgradeManager.GetLevel(*rune));
+    _textLevel->text =
+        Localisation::Translate("Popup/str_CostumeLevel", ZO_GamePlay::runeUpgradeManager.GetLevel(*rune));
     ShowValues(*rune);
     ShowOffer(*rune);
 }

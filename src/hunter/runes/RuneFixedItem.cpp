@@ -10,6 +10,6 @@ void RuneFixedItem::UpdateText(data_RuneInfo::Type selected) {
     SetSilently(type == selected);
     if (!rune) return;
     _icon->sprite = rune->runeRes;
-    _textValue->text = Localisation::Translate("Skill/str_Level", manager.GetLevel(*rune));
+    _textValue->text = Localisation::Translate("Popup/str_CostumeLevel", manager.GetLevel(*rune));
     _notice->Show(manager.CanEnchant(*rune));
 }

@@ -45,7 +45,7 @@ void GachaResultListItem::UpdateData(const GachaResultData& data) {
 void GachaResultListItem::SetZoom(float zoom) {
     const auto set = [zoom](Text& text, float fontSize) {
         text.GetObject().SetScale(1 / zoom);
-        text.GetObject().FindRect()->SetSize(Vec2{126, 32} * zoom);
+        text.GetObject().FindRect()->SetSize(Vec2{112, 28} * zoom);
         text.fontSize = fontSize * zoom;
     };
     GetObject().SetScale(zoom);
