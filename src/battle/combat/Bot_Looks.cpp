@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "battle/attacks/BotAttack.h"
 #include "battle/attacks/Effects.h"
 #include "battle/combat/Bot.h"
@@ -147,7 +149,7 @@ void Bot::ShowCast() {
     if (!_bigBang) return;
     _bigBang->SetActive(false);
     _bigBang->SetPosition(_botAttack->checkPoint->Position());
-    _bigBang->SetScale(_size);
+    _bigBang->SetScale(std::min(_size, 1.8f));  // a giant's would fill the screen
     _bigBang->SetActive(true);
     CancelDelayed("DoHideBigBang");
     Delay("DoHideBigBang", 0.5f, [this] {
