@@ -101,7 +101,9 @@ void ListView::Jump(int dataIndex, const Way& way) {
     if (_ends.empty()) return;
     const int index = std::clamp(dataIndex, 0, int(_ends.size()) - 1);
     const float start = PositionOf(index), length = _ends[index] - start;
-    const float to = std::clamp(start + way.cellOffset * length - way.viewOffset * ViewLength(), 0.f, ScrollSize());
+    const float room =
+        std::max(before, way.viewOffset * ViewLength());  // no row sits closer to the edge than the first
+    const float to = std::clamp(start + way.cellOffset * length - room, 0.f, ScrollSize());
     if (way.seconds <= 0) {
         SetScrollPosition(to);
         if (way.then) way.then();
