@@ -1,5 +1,6 @@
 #include "modes/frame/BattleCountdown.h"
 
+#include "engine/text/Format.h"
 #include "engine/text/Localisation.h"
 
 void BattleCountdown::Start(float seconds, std::function<void()> onTimeOut) {
@@ -18,8 +19,6 @@ void BattleCountdown::OnUpdate() {
 
 void BattleCountdown::Show(int tenths) {
     _shownTenths = tenths;
-    char number[24] = "0";
-    if (tenths > 0) std::snprintf(number, sizeof number, "%d.%d", tenths / 10, tenths % 10);
-    textRemainTime->text = number + _unit;
+    textRemainTime->text = (tenths > 0 ? Number(tenths / 10.0, "F1") : "0") + _unit;
     textRemainTime->colour = tenths <= kUrgentTenths ? Colour::Hex(0xff8f7a) : Colour();
 }
