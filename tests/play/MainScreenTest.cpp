@@ -1,4 +1,5 @@
 #include "NewPlayer.h"
+#include "arena/worldboss/battle/WorldBossDamageText.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/stage/GamePlayController.h"
 #include "battle/stage/Repeat.h"
@@ -135,13 +136,19 @@ TEST_F(MainScreen, TheWorldBossOpensOnceANewDaysBattlesAreStored) {
     EXPECT_EQ(boss.battleCount, 0);
 }
 
-TEST_F(MainScreen, ALongRowOfBuffsEndsBeforeTheGuidesPanel) {
+TEST_F(MainScreen, HoweverManyBuffsThereAreTheyEndBeforeThePanelBesideThem) {
+    const auto endOfBar = [] {
+        float end = 0;
+        const Object& row = World::FindComponent<BuffContents>()->gridMainBuff->GetObject();
+        for (const auto& tile : row.Children()) tile->SetActive(true);
+        Tell(GameplayEventType::ChangeSkillBuff);
+        for (const auto& tile : row.Children()) end = std::max(end, tile->Position().x + 22 * row.Scale().x);
+        return end;
+    };
     game.Advance(2);
-    BuffContents& bar = *World::FindComponent<BuffContents>();
-    const auto& tiles = bar.gridMainBuff->GetObject().Children();
-    for (const auto& tile : tiles) tile->SetActive(true);
-    Tell(GameplayEventType::ChangeSoulBuff);
-    EXPECT_LT(tiles.back()->Position().x + 11, World::Find("guidePanel")->Position().x - 230);
+    EXPECT_LT(endOfBar(), World::Find("guidePanel")->Position().x - 230);
+    Do("console GoWorldBoss; within 10 expect ButtonRetreat; wait 1");
+    EXPECT_LT(endOfBar(), World::FindComponent<WorldBossDamageText>()->GetObject().Position().x - 190);
 }
 
 TEST_F(MainScreen, TheNextPlayerFindsNothingOfTheLastOne) {

@@ -9,6 +9,8 @@
 #include "monster/blessings/PopupBuffList.h"
 #include "ui/Screens.h"
 
+static bool IsStory() { return SceneController::NowScene() == GameScenes::scGame; }
+
 void BuffContents::OnEnable() {
     CanvasHub::OnGameplayEvent.Add(this, &BuffContents::OnGameplayEventReceived);
     IEShowMinutes();
@@ -51,13 +53,16 @@ void BuffContents::MakeTiles() {
     _buttonBuffActive->MoveToLast();
 }
 
-// A long row shrinks, so that it ends before the guide's panel begins.
+// All end before the panel beside them begins: in the story one row, which shrinks, and elsewhere as many as it takes.
 void BuffContents::LayOut() {
     constexpr float kTilesAtFullSize = 8.4f;
+    constexpr int kTilesBesideABoss = 5;
+    const bool isStory = IsStory();
+    gridMainBuff->numRow = isStory ? 0 : kTilesBesideABoss;
     gridMainBuff->DoRefresh();
     Object& row = gridMainBuff->GetObject();
     const auto shown = std::ranges::count_if(row.Children(), [](const auto& tile) { return tile->IsActiveSelf(); });
-    row.SetScale(kTilesAtFullSize / std::max(kTilesAtFullSize, float(shown)));
+    row.SetScale(isStory ? kTilesAtFullSize / std::max(kTilesAtFullSize, float(shown)) : 1);
 }
 
 void BuffContents::OnEnterStage() {
@@ -74,7 +79,7 @@ void BuffContents::CleanUpStage() {
 // Every stage begins with this, so the buttons follow a new team, too.
 void BuffContents::UpdateSoulBuff() {
     for (UIMainBuff* tile : _uiMainBuffList) tile->UpdateData();
-    const bool isStory = SceneController::NowScene() == GameScenes::scGame;
+    const bool isStory = IsStory();
     _buttonShop->SetActive(isStory);
     _dotFree->SetActive(ZO_GamePlay::buffPurchaseController.IsAnyFree());
     _buttonBuffActive->SetActive(isStory && !BuffTexts::GetCheckBuff().empty());
