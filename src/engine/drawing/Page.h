@@ -10,7 +10,7 @@
 class Page;
 
 // A part of a page, made by Page::Part. Swapping two sides mirrors the picture; on a page that repeats, adding to
-// them moves it.
+// left and right moves it.
 struct Region {
     const Page* page = nullptr;  // none: one plain colour
     float left = 0, top = 0, right = 1, bottom = 1;
@@ -25,7 +25,7 @@ struct Region {
 //     list.Add(page.Part(64, 0, 32, 32), …);
 class Page {
 public:
-    enum class Edge { Ends, Repeats };  // what lies beyond 0 and 1
+    enum class Edge { Ends, Repeats };  // what lies beyond its sides; above and below it always ends
 
     // Atlases and letters should be this wide, and no higher: such pages are drawn together, in one call.
     // Small, because a page is in memory whole for the one icon on it that is shown.

@@ -52,7 +52,7 @@ void SoftPage::Write(Page::Patch patch) {
 void SoftPage::FillRim() {
     Page::Patch& whole = _sizes[0];
     for (int y = 0; y < height; ++y) std::memcpy(PixelAt(whole, width, y), PixelAt(whole, 0, y), 4);
-    std::memcpy(PixelAt(whole, 0, height), PixelAt(whole, 0, 0), size_t(whole.width) * 4);
+    std::memcpy(PixelAt(whole, 0, height), PixelAt(whole, 0, height - 1), size_t(whole.width) * 4);
 }
 
 const Page::Patch& SoftPage::Pixels(int halvings) {
@@ -100,7 +100,6 @@ void SoftPage::Survey(const PixelBox& part) {
 
 SoftPage::Cover SoftPage::CoverOf(PixelBox part) const {
     if (repeats && (part.left < 0 || part.right > width)) part = {0, part.top, width, part.bottom};
-    if (repeats && (part.top < 0 || part.bottom > height)) part = {part.left, 0, part.right, height};
     const int left = std::clamp(part.left, 0, width - 1) / kBlock, top = std::clamp(part.top, 0, height - 1) / kBlock;
     const int right = std::clamp(part.right - 1, 0, width - 1) / kBlock + 1;
     const int bottom = std::clamp(part.bottom - 1, 0, height - 1) / kBlock + 1;

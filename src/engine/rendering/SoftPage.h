@@ -13,7 +13,7 @@ public:
     uint32_t Version() const { return _version; }
 
     // The page after so many halvings, which are made when first asked for. On a page that repeats, the first column
-    // and row follow the last once more, so that every pixel has its neighbours beside it.
+    // follows the last once more, and the last row itself, so that every pixel has its neighbours beside it.
     const Page::Patch& Pixels(int halvings);
 
     // What is known of a part. Where the map is too coarse to tell, or nothing is true of all its pixels: false.

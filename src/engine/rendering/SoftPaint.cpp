@@ -125,7 +125,7 @@ struct Source {
         : pixels(shape.pixels->pixels.data()),
           stride(uint32_t(shape.pixels->width) * 4),
           columns(shape.pixels->width, shape.page->width, shape.page->repeats),
-          lines(shape.pixels->height, shape.page->height, shape.page->repeats),
+          lines(shape.pixels->height, shape.page->height, false),
           ahead(ptrdiff_t(shape.perRow.y * kAtOnce) * stride + ptrdiff_t(shape.perRow.x * kAtOnce) * 4) {}
 
     // Between the pixels so many bytes into a line and their right neighbours.

@@ -54,7 +54,7 @@ bool LayPicture(SoftShape& shape, std::span<const QuadCorner> corners, float tur
     shape.perColumn = (pictureAb * ac.y - pictureAc * ab.y) / turn;
     shape.perRow = (pictureAc * ab.x - pictureAb * ac.x) / turn;
     const Vec2 toFirst = Vec2{float(shape.bounds.left) + 0.5f, float(shape.bounds.top) + 0.5f} - a.at;
-    const Vec2 start = page.repeats ? Vec2{a.u - std::floor(a.u), a.v - std::floor(a.v)} : Vec2{a.u, a.v};
+    const Vec2 start = page.repeats ? Vec2{a.u - std::floor(a.u), a.v} : Vec2{a.u, a.v};
     shape.from = start * size - Vec2{0.5f, 0.5f} + shape.perColumn * toFirst.x + shape.perRow * toFirst.y;
     const auto isNear = [](Vec2 v) { return std::fabs(v.x) + std::fabs(v.y) < kFarthestPixel; };
     return isNear(shape.from) && isNear(shape.perColumn) && isNear(shape.perRow);

@@ -114,6 +114,24 @@ TEST(Renderers, ColourQuadsAsTheirPaintSays) {
         }
 }
 
+// Or the foot of a hill would be a line in the sky.
+TEST(Renderers, WhatContinuesToTheSidesEndsAboveAndBelow) {
+    for (const auto pictureOf : {&PictureOfCard, &SoftRenderer::Picture}) {
+        Page page(8, 8, Page::Edge::Repeats);
+        std::vector<uint8_t> pixels(8 * 8 * 4);
+        std::fill(pixels.end() - 8 * 4, pixels.end(), 255);
+        page.Write(0, 0, 8, 8, std::move(pixels));
+        DrawList list;
+        list.Clear({});
+        list.BeginRun(Space::Interface);
+        list.Add({&page, -1, 0, 2, 1}, Box{{10, 10}, {250, 90}}, {});
+        const std::vector<uint8_t> picture = pictureOf(list, kUsualWindow);
+        const auto redAt = [&](int y) { return picture[(size_t(719 - y) * 1280 + 130) * 4]; };
+        EXPECT_EQ(redAt(12), 255) << "its last row";
+        EXPECT_EQ(redAt(88), 0) << "its first row";
+    }
+}
+
 TEST(Renderers, TheProcessorDrawsThePictureOfTheCard) {
     for (const Viewport& viewport : {kUsualWindow, Viewport{700, 394, 0, 0, 700, 394}}) {
         const auto theirs = PictureOfCard(Jumble().At(0), viewport);
