@@ -19,7 +19,7 @@ constexpr const char* kHelp =
       --curve FILE             draws the run into an SVG picture, beside those that it holds: docs/pace.svg
       --data DIR               leaves the account there, for ./play --data DIR
       --goals                  measures what the month doesn't keep yet, too; that fails nothing
-      --twins                  with it, plays the account eight times more beside it, for the goals that compare two
+      --twins                  with it, plays 22 accounts more beside it, for the lines that compare some; ten minutes
 )";
 
 using Words = std::vector<std::string>;
@@ -52,8 +52,8 @@ int Live(const Words& words) {
     const double days = std::stod(words.at(1));
     const Player::Style& style = words[0] == "keen" ? Player::kKeen : Player::kCasual;
     if (hasTwins)
-        Twin::BeginAll([&] {
-            Game game({.seed = options.seed, .date = kFirstDay, .residents = true});
+        Twin::BeginAll([&](int luck) {
+            Game game({.seed = options.seed + 1000 * luck, .date = kFirstDay, .residents = true});
             Player twin(game, style, false);
             Live(twin, days);
             Twin::Stages stages;

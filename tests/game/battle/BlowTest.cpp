@@ -334,6 +334,7 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
         };
     };
     const Measure strikesAtAll = [this](Bot&) { return !Fight(3).empty(); };
+    const double run = Tables().constData.baseRunSpeed;
     const struct {
         const char* what;
         int fighter;
@@ -377,8 +378,8 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
         {"a blessed one", kTheHunter, {Skill_AttackSpeed, Soul_Mirrowel_AttackSpeed}, pace, 2},
         {"the next skill", kTheHunter, {}, rest, 10},
         {"comes sooner", kTheHunter, {Weapon_SkillCoolTimeBonus}, rest, 5},
-        {"a run", kTheHunter, {}, speed, 15},
-        {"with faster shoes", kTheHunter, {Artifact_MoveSpeed, Ab_MoveSpeed}, speed, 16},
+        {"a run", kTheHunter, {}, speed, run + 2},
+        {"with faster shoes", kTheHunter, {Artifact_MoveSpeed, Ab_MoveSpeed}, speed, run + 3},
 
         // The hunter is struck.
         {"a hunter's defense", kTheHunter, {}, hurt, 900},

@@ -82,7 +82,10 @@ static void AddStageGifts(Trades& trades) {
 
 Trades GiftTrades() {
     using Mail = data_MailInfo::Type;
-    constexpr const char* kReadAll = "press MailBox; press ReadAll; wait 2";
+    // Beside so much money, the piece that a mail brings couldn't be seen.
+    constexpr const char* kReadAll =
+        "console AddMoneyBil GD -1e12; console AddMoneyBil MS -1e12;"
+        "console AddMoneyBil ES -1e12; press MailBox; press ReadAll; wait 2";
     Trades trades = {
         {.name = "read a mail",
          .uses = {"RmM"},

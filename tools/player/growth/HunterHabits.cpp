@@ -54,18 +54,42 @@ const Habit kTrainsHunter("hunter", Habit::Grow, 0, [](Player& player) {
     BuyCheapest(superSkills);
 });
 
-// Gem coins: a quarter of them changes the costume until it has its highest rank, the rest digs for artifacts.
+// A line that makes the hunter stronger, or pays more, stays; the others are changed.
+bool IsKept(const ZO_Ability& line) {
+    using enum PassiveType;
+    const data_AbilityInfo* ability = data_AbilityInfo::Find(line.id);
+    return ability &&
+           std::ranges::count(std::array{Ab_AttackPower, Ab_Defense, Ab_Health, Ab_Gold_Stage, Ab_MonsterStone_Stage},
+                              ability->passive) > 0;
+}
+
+// Keeps what is good, and answers whether there is something left to wish for.
+bool LocksGoodLines(PopupCostumeList& screen) {
+    const ZO_CostumeSlot& costume = *ZO_GamePlay::costumeabilityManager.GetCurSlot();
+    size_t kept = 0;
+    for (size_t i = 0; i < costume.abilities.size(); ++i) {
+        Toggle& lock = *screen._costumeEnchantInfo->_costumeSpecListItems[i]->_toggle;
+        const bool keeps = IsKept(costume.abilities[i]);
+        if (lock.IsOn() != keeps) lock.Set(keeps);
+        kept += keeps;
+    }
+    return costume.lv < ZO_Constants::MAX_COSTUME_COUNT || kept < 3;
+}
+
+// Gem coins: a quarter of them changes the costume until it is as good as it gets, the rest digs for artifacts.
 const Habit kChangesCostume("costume", Habit::Grow, 60, [](Player& player) {
     constexpr int kMostChanges = 6;
-    const auto rank = [] { return ZO_PlayerData::hunterData.costumeAbility.GetHighestLevel(); };
-    const auto isWorthIt = [&, spent = player.ledger.Spending(ItemType::GemCoin, "costume")](int changes) {
-        const double price = Zo_CostumeAbilityManager::GetChangePrice(float(rank()), 0);
-        return rank() < ZO_Constants::MAX_COSTUME_COUNT && Staging::CanPay(ItemType::GemCoin, price) &&
+    Zo_CostumeAbilityManager& costumes = ZO_GamePlay::costumeabilityManager;
+    const auto isWorthIt = [&, spent = player.ledger.Spending(ItemType::GemCoin, "costume")](double price,
+                                                                                             int changes) {
+        return Staging::CanPay(ItemType::GemCoin, price) &&
                spent + changes * price < player.ledger.Income(ItemType::GemCoin) / 4;
     };
-    if (!isWorthIt(0)) return;
+    const int rank = ZO_PlayerData::hunterData.costumeAbility.GetHighestLevel();
+    if (!isWorthIt(Zo_CostumeAbilityManager::GetChangePrice(float(rank), 0), 0)) return;
     OpenScreen<PopupCostumeList> screen(player, GameplayEventType::OpenCostume);
-    for (int changes = 0; screen && changes < kMostChanges && isWorthIt(changes); ++changes) {
+    for (int changes = 0; screen && changes < kMostChanges && LocksGoodLines(*screen.operator->()); ++changes) {
+        if (!isWorthIt(costumes.GetChangePrice(screen->_costumeEnchantInfo->Locks()), changes)) break;
         screen.Call("OnClickCostumeEnchant");
         player.Wait(3);
     }

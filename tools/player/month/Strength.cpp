@@ -2,6 +2,8 @@
 #include <algorithm>
 #include <array>
 #include <list>
+#include <map>
+#include <stdexcept>
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
@@ -76,6 +78,26 @@ const Line kMonstersFight("the monsters of the team deal between a third and two
 
 // ---- what each of the six collections adds
 
+// Luck alone is worth a hundred stages, so there are three of everybody.
+struct Alike {
+    explicit Alike(const std::function<void()>& change, int first = 0) {
+        for (int luck = first; luck < kLucks; ++luck) twins.emplace_back(change, luck);
+    }
+    static constexpr int kLucks = 3;
+
+    int SumAfter(int day) const {
+        int sum = 0;
+        for (const Twin& twin : twins) {
+            const int stage = twin.StageAfter(day);
+            if (stage == 0) throw std::runtime_error("a twin hasn't lived to the end");
+            sum += stage;
+        }
+        return sum;
+    }
+
+    std::list<Twin> twins;
+};
+
 // Somebody who never has one of them: whatever it would give is worth nothing.
 void Lose(std::string_view passives) {
     data_GameData tables = ReadBuiltTables();
@@ -84,35 +106,41 @@ void Lose(std::string_view passives) {
     UseTables(std::move(tables));  // the game keeps what it finds
 }
 
-const std::list<std::pair<std::string, Twin>> kWithout = [] {
-    std::list<std::pair<std::string, Twin>> twins;
+const Alike kOthers([] {}, 1);  // beside the account itself
+
+const std::map<std::string, Alike> kWithout = [] {
+    std::map<std::string, Alike> players;
     for (const auto& [name, passives] : {std::pair{"album", "Dec"},
                                          {"medals", "medal_"},
                                          {"runes", "Rune_"},
                                          {"laboratory", "LAB_"},
                                          {"artifacts", "Artifact_"},
                                          {"costumes", "Ab_"}})
-        twins.emplace_back(std::piecewise_construct, std::tuple(name), std::tuple([=] { Lose(passives); }));
-    return twins;
+        players.try_emplace(name, [=] { Lose(passives); });
+    return players;
 }();
 
-const Line kCollectionsCount(
-    "on days 10 and 30, whoever never had one of the collections stands where the others stood three days before",
-    [](const Player& player) {
-        Line::Verdict verdict{.isMet = true, .isDue = false};
-        for (const int day : {10, 30}) {
-            if (player.Day() < day || !kWithout.front().second.HasBegun()) continue;
-            verdict.isDue = true;
-            const int stage = player.progress.StageAfter(day), before = player.progress.StageAfter(day - 3);
-            verdict.figures += Format("\n        day {0}, three days are {1} stages:", day, stage - before);
-            for (const auto& [name, twin] : kWithout) {
-                verdict.isMet &= twin.StageAfter(day) <= before;
-                verdict.figures += Format(" {0} {1}", name, stage - twin.StageAfter(day));
-            }
+Line::Judge IsWorthThreeDays(int day) {
+    return [=](const Player& player) {
+        if (player.Day() < day || !kOthers.twins.front().HasBegun()) return Line::NotDue();
+        const auto meanAfter = [&](int last) {
+            return (player.progress.StageAfter(last) + kOthers.SumAfter(last)) / Alike::kLucks;
+        };
+        const int stage = meanAfter(day), days = stage - meanAfter(day - 3);
+        Line::Verdict verdict{.isMet = true, .figures = Format("three days are {0} stages;", days)};
+        for (const auto& [name, players] : kWithout) {
+            const int behind = stage - players.SumAfter(day) / Alike::kLucks;
+            verdict.isMet &= behind >= days;
+            verdict.figures += Format(" {0} {1}", name, behind);
         }
         return verdict;
-    },
-    Line::Goal);
+    };
+}
+
+const Line kCollectionsCount("on day 30, each of the six collections is worth three days' stages",
+                             IsWorthThreeDays(30));
+const Line kCollectionsCountSoon("on day 10, each of the six collections is worth three days' stages",
+                                 IsWorthThreeDays(10), Line::Goal);
 
 struct Strength {
     double damage = 0, defense = 0, health = 0;  // of the whole team

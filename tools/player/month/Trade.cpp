@@ -49,13 +49,6 @@ double EarnedADay(ItemType item, int day) {
     return EarnedBetween(item, before, last);
 }
 
-// All of them come together, so the middle of what each alone would take.
-double DaysOfPlayFor(const Goods& goods, int day) {
-    double days = 0;
-    for (const auto& [item, amount] : goods) days += amount / EarnedADay(item, day) / goods.size();
-    return days;
-}
-
 // ---- what a ticket brings
 
 // A sweep of the highest that is cleared; of the dungeons, a quarter of each.
@@ -74,13 +67,15 @@ Goods GoodsOf(ItemType item) {
     return goods.empty() ? Goods{{item, 1}} : goods;
 }
 
-// ---- the offers of days 3, 10 and 30
+// ---- the offers around days 3, 10 and 29
 
-constexpr int kDaysToWeigh[] = {3, 10, 30};
+// A ticket brings several times more on the day that a region opens than the day before: three days are a fair price.
+constexpr int kDaysToWeigh[] = {3, 10, 29};
 
 using Offered = std::map<std::string, Goods>;
-std::map<int, Offered> forDiamonds;  // for a thousand
-std::map<int, Offered> packs;        // a month of all
+using OfferedOnDays = std::map<int, Offered>;
+std::map<int, OfferedOnDays> forDiamonds;  // for a thousand
+std::map<int, OfferedOnDays> packs;        // a month of all
 
 // Only what the player has had for some days: the rest can't be used yet, or nobody can tell what a day brings of it.
 void Put(Offered& offered, const std::string& name, ItemType item, double amount) {
@@ -115,9 +110,11 @@ Offered Packs() {
 
 const Habit kKeepsBooks("books", Habit::Grow, 0, [](Player& player) {
     earnedBy[player.Day()] = EarnedSoFar(player);
-    if (std::ranges::count(kDaysToWeigh, player.Day()) == 0) return;
-    forDiamonds[player.Day()] = OffersForDiamonds();
-    packs[player.Day()] = Packs();
+    for (const int day : kDaysToWeigh) {
+        if (std::abs(player.Day() - day) > 1) continue;
+        forDiamonds[day][player.Day()] = OffersForDiamonds();
+        packs[day][player.Day()] = Packs();
+    }
 });
 
 struct Bargain {
@@ -125,9 +122,24 @@ struct Bargain {
     double days;
 };
 
-std::vector<Bargain> BargainsOf(const Offered& offered, int day) {
+// How long the player would play for the same. What comes together counts as the middle of what each alone would take.
+std::vector<Bargain> BargainsOf(const OfferedOnDays& offeredOnDays) {
+    struct Amount {
+        double offered = 0, earned = 0;
+    };
+    std::map<std::string, std::map<ItemType, Amount>> amounts;
+    for (const auto& [day, offered] : offeredOnDays)
+        for (const auto& [name, goods] : offered)
+            for (const auto& [item, amount] : goods) {
+                amounts[name][item].offered += amount;
+                amounts[name][item].earned += EarnedADay(item, day);
+            }
     std::vector<Bargain> bargains;
-    for (const auto& [name, goods] : offered) bargains.push_back({name, DaysOfPlayFor(goods, day)});
+    for (const auto& [name, goods] : amounts) {
+        double days = 0;
+        for (const auto& [item, amount] : goods) days += amount.offered / amount.earned / goods.size();
+        bargains.push_back({name, days});
+    }
     std::ranges::sort(bargains, {}, &Bargain::days);
     return bargains;
 }
@@ -137,7 +149,7 @@ const Line kDiamondsBuyAlike("no offer for diamonds is worth less than half, or 
                                  if (player.Day() < 30) return Line::NotDue();
                                  Line::Verdict verdict{.isMet = true, .figures = "days of play for a thousand"};
                                  for (const auto& [day, offered] : forDiamonds) {
-                                     const std::vector<Bargain> bargains = BargainsOf(offered, day);
+                                     const std::vector<Bargain> bargains = BargainsOf(offered);
                                      const double middle = bargains[bargains.size() / 2].days;
                                      verdict.isMet &=
                                          bargains.front().days >= middle / 2 && bargains.back().days <= middle * 2;
@@ -158,7 +170,7 @@ const Line kPacksAreSmall("a month of all packs is worth at most a week of play"
     }
     for (const auto& [day, offered] : packs) {
         verdict.figures += Format("\n        day {0}:", day);
-        for (const Bargain& pack : BargainsOf(offered, day)) {
+        for (const Bargain& pack : BargainsOf(offered)) {
             verdict.isMet &= pack.days <= kWeek;
             verdict.figures += Format(" {0} {1:F2}", pack.name, pack.days / kWeek);
         }

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int kAtOnce = 2;  // beside the account itself
+constexpr int kAtOnce = 5;  // beside the account itself
 
 std::vector<Twin*>& All() {
     static std::vector<Twin*> all;
@@ -27,15 +27,15 @@ void AwaitTurn(int turns, int turn) {
 
 }  // namespace
 
-Twin::Twin(std::function<void()> change) : _change(std::move(change)) { All().push_back(this); }
+Twin::Twin(std::function<void()> change, int luck) : _change(std::move(change)), _luck(luck) { All().push_back(this); }
 
-void Twin::BeginAll(const std::function<Stages()>& live) {
+void Twin::BeginAll(const std::function<Stages(int luck)>& live) {
     std::FILE* turns = std::tmpfile();
     if (!turns) throw std::runtime_error("there is no file for the twins' turns");
     for (size_t i = 0; i < All().size(); ++i) All()[i]->Begin(live, fileno(turns), int(i) % kAtOnce);
 }
 
-void Twin::Begin(const std::function<Stages()>& live, int turns, int turn) {
+void Twin::Begin(const std::function<Stages(int luck)>& live, int turns, int turn) {
     int ends[2];
     if (pipe(ends) != 0) throw std::runtime_error("there is no pipe for a twin");
     const pid_t child = fork();
@@ -48,7 +48,7 @@ void Twin::Begin(const std::function<Stages()>& live, int turns, int turn) {
     if (!std::freopen("/dev/null", "w", stdout)) _exit(1);
     AwaitTurn(turns, turn);
     _change();
-    const Stages stages = live();
+    const Stages stages = live(_luck);
     const ssize_t size = stages.size() * sizeof(int);  // a pipe takes a year of them at once
     _exit(write(ends[1], stages.data(), size) == size ? 0 : 1);
 }
