@@ -4,6 +4,7 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
+#include "modes/tower/Tower.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "records/tables/GameData.h"
 #include "tools/player/Habit.h"
@@ -26,6 +27,8 @@ const Habit kTriesThings("trying", Habit::Grow, 0, [](Player& player) {
         if (player.ledger.Spending(item) > 0) NoteFirstTime(player, std::string(NameOf(item)));
     for (const auto& [name, mode] : Outings::All())
         if (mode.firstWin) NoteFirstTime(player, name);
+    if (Tower::IsOpen() && Tower::Record().floor > 0)  // each week another tribe, for a team of that tribe
+        NoteFirstTime(player, Format("tower of {0}", NameOf(Tower::OfThisWeek()->tribeType)));
     for (const data_SkillInfo& skill : Tables().skillInfoList)
         if (ZO_PlayerData::hunterData.GetSkillLevel(skill.id) > 0) NoteFirstTime(player, skill.skillRes);
     for (const data_monsterLapInfo& node : Tables().monsterLapInfoList)
@@ -35,35 +38,36 @@ const Habit kTriesThings("trying", Habit::Grow, 0, [](Player& player) {
     if (ZO_BattleDataManager::TodaysDifficult() == ZO_BattleDataManager::Difficult::Elite)
         NoteFirstTime(player, "elite boss");
     for (const ZO_MonsterData& monster : ZO_PlayerData::monsterInventory.monsters)
-        if (data_MonsterAdventInfo::Find(monster.id)) NoteFirstTime(player, "a legend");
+        if (data_MonsterAdventInfo::Find(monster.id)) NoteFirstTime(player, Format("legend {0}", monster.id));
 });
 
-// A menu that opens, and whatever is used for the first time.
+// A menu or a land that opens, and whatever is used for the first time.
 std::set<int> DaysWithNews(const Player& player) {
     std::set<int> days{0, player.Day() + 1};
     for (const data_BottomHudItemInfo& entry : Tables().bottomHudItemInfoList)
         if (entry.condition > 0 && entry.condition <= player.Stage())
             days.insert(player.progress.When(entry.condition)->Day());
+    for (const data_LandInfo& land : Tables().landInfoList)
+        if (land.mapType == data_LandInfo::type::Land && land.startStage > 0 && land.startStage <= player.Stage())
+            days.insert(player.progress.When(land.startStage)->Day());
     for (const auto& [what, day] : dayOfFirstTime) days.insert(day);
     return days;
 }
 
-const Line kAlwaysNew(
-    "never four days without something that opens or is used for the first time",
-    [](const Player& player) {
-        if (player.Day() < 5) return Line::NotDue();
-        Line::Verdict verdict{.isMet = true};
-        const std::set<int> days = DaysWithNews(player);
-        for (auto day = std::next(days.begin()); day != days.end(); ++day) {
-            const int before = *std::prev(day);
-            if (*day - before <= 4) continue;
-            verdict.isMet = false;
-            verdict.figures +=
-                Format("{0}nothing on days {1} to {2}", verdict.figures.empty() ? "" : ", ", before + 1, *day - 1);
-        }
-        return verdict;
-    },
-    Line::Goal);
+const Line kAlwaysNew("never four days without something that opens or is used for the first time",
+                      [](const Player& player) {
+                          if (player.Day() < 5) return Line::NotDue();
+                          Line::Verdict verdict{.isMet = true};
+                          const std::set<int> days = DaysWithNews(player);
+                          for (auto day = std::next(days.begin()); day != days.end(); ++day) {
+                              const int before = *std::prev(day);
+                              if (*day - before <= 4) continue;
+                              verdict.isMet = false;
+                              verdict.figures += Format("{0}nothing on days {1} to {2}",
+                                                        verdict.figures.empty() ? "" : ", ", before + 1, *day - 1);
+                          }
+                          return verdict;
+                      });
 
 const Line kAllModesOpen("every menu opens within the month", [](const Player& player) {
     if (player.Day() < 30) return Line::NotDue();
