@@ -120,6 +120,9 @@ TEST_F(Companions, TheLaboratoryRefusesWhatIsLockedFullOrTooDear) {
         lab.Init();
         EXPECT_EQ(lab.DoUpgrade(c.node, c.count), c.rises) << c.node << " by " << c.count << " at " << c.cleared;
     }
+    ZO_PlayerData::gamePlayData.clearStageId = 1799;
+    Open(GameplayEventType::OpenLaboratory);
+    Do("scroll to Node106; see Clear Saltmere 400; back; wait 1");
 
     lab.Init();
     EXPECT_TRUE(lab.DoUpgrade(101, 50) && lab.DoUpgrade(102, 50));

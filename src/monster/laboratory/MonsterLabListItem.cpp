@@ -28,17 +28,19 @@ const char* ClassAlias(data_monsterLapInfo::Type type) {
     return type == data_monsterLapInfo::Type::Range ? "Common/str_RangeMonster" : "Common/str_TankerMonster";
 }
 
+// A land by its name, and a stage within it by its number, too: two researches may open in one land.
+std::string LastStageOf(const data_monsterLapInfo& node) {
+    const int stage = node.subCondition;
+    const data_LandInfo* land = data_LandInfo::Find(ZO_GamePlay::LandId(stage), data_LandInfo::type::Land);
+    return land && land->endStage == stage ? Localisation::Translate(land->tileAlias) : ZO_GamePlay::StageName(stage);
+}
+
 std::string LockText(const data_monsterLapInfo& node) {
     using Lock = ZO_LaboratoryManager::Lock;
     switch (ZO_LaboratoryManager::LockOf(node)) {
         case Lock::None: break;
         case Lock::TeamLevel: return Localisation::Translate("Common/str_ConditionClearPlayerLevel", node.condition);
-        case Lock::Land:
-            if (const auto* land =
-                    data_LandInfo::Find(ZO_GamePlay::LandId(node.subCondition), data_LandInfo::type::Land))
-                return Localisation::Translate("Common/str_ConditionClearLand",
-                                               Localisation::Translate(land->tileAlias));
-            return Localisation::Translate("Label/str_Locked");
+        case Lock::Land: return Localisation::Translate("Common/str_ConditionClearLand", LastStageOf(node));
         case Lock::HunterSkill:
             return Localisation::Translate(
                 "Popup/str_ConditionClearHunterSkill",
