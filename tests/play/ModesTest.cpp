@@ -141,6 +141,25 @@ TEST_F(SideModes, AWaveThatWasDueDoesNotComeAfterAWipe) {
     EXPECT_EQ(waves.curWave(), 2);
 }
 
+TEST_F(SideModes, AWaveComesAheadOfAMonsterThatHasRunOn) {
+    EnterTower();
+    game.Advance(0.6);
+    Bot* runner = nullptr;
+    World::FindComponent<ModeTeam>()->Each([&](Bot& bot) {
+        if (bot.monsterInfo()->monsterId != ZO_Constants::HUNTER_ID) runner = &bot;
+    });
+    ASSERT_TRUE(runner);
+    runner->GetObject().SetPosition(runner->Position() + Vec3{40, 0, 0});
+    const WaveRunner& waves = *World::FindComponent<WaveRunner>();
+    Slay<WaveRunner>();
+    while (waves.curWave() == 1) game.Frame();
+    game.Advance(1);
+    EXPECT_GT(waves.CountPlaying(), 0);
+    waves.Each([&](const Bot& enemy) {
+        if (enemy.isPlaying()) EXPECT_GT(enemy.Position().x, runner->Position().x);
+    });
+}
+
 TEST_F(SideModes, ANewWeekEndsTheClimbAndRaisesAnotherTower) {
     EnterTower();
     const data_TribeTowerInfo* before = Tower::OfThisWeek();

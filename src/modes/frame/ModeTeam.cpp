@@ -11,6 +11,14 @@ std::vector<int> ModeTeam::Deck(ZO_Deck::Type type) {
     return ZO_PlayerData::hunterData.deckContainer.GetDecK(type).botList;
 }
 
+float ModeTeam::Front() const {
+    float front = std::numeric_limits<float>::lowest();
+    Each([&](const Bot& bot) {
+        if (bot.isPlaying()) front = std::max(front, bot.Position().x);
+    });
+    return front;
+}
+
 // ---- coming
 
 void ModeTeam::SpawnHunters(bool isFirst, CameraController& camera) {

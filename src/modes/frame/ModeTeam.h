@@ -21,6 +21,8 @@ public:
     std::function<void(Bot&)> onCameraFollowEvent;  // the hunter, and after its fall somebody who lives
     std::function<void()> onWiped;
 
+    float Front() const;  // how far the first of those who fight has come
+
     void SpawnHunters(bool isFirst, CameraController& camera);
     void OnBattlePlayEnd() override;
     void OnCleanUpDungeon() override;

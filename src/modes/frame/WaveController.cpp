@@ -1,5 +1,6 @@
 #include "modes/frame/WaveController.h"
 
+#include "modes/frame/ModeTeam.h"
 #include "modes/frame/WaveRunner.h"
 #include "ui/rewards/PopupRewardItem.h"
 
@@ -7,6 +8,7 @@ void WaveController::OnBegin() {
     WaveRunner& waves = GetObject().Get<WaveRunner>();
     waves.onWaveNotify = [this](int wave) { OnWaveNotify(wave); };
     waves.onCleared = [this] { End(true); };
+    waves.frontOfTeam = [this] { return Team().Front(); };
     waves.Spwn(BeginWaves(), Camera());
 }
 

@@ -5,6 +5,8 @@
 
 constexpr float kWaveAhead = 12.765f;  // of the camera
 constexpr float kBossWaveFurther = 8.51f;
+// Monsters without a foe run on while the camera stays with their hunter. Nobody turns round for a wave behind them.
+constexpr float kWaveAheadOfRunners = 5;
 constexpr float kWaveLeaderSize = 1.35f;  // the two leaders stand out, as those of the story do
 
 void WaveRunner::Spwn(WavePlan plan, CameraController& camera) {
@@ -24,7 +26,8 @@ void WaveRunner::SpawnNextWave() {
 Routine WaveRunner::IESpawnWave() {
     const WavePlan::Wave& wave = _plan.WaveOf(_curWave);
     const bool isBoss = _plan.IsBossWave(_curWave);
-    const float x = _camera->GetObject().Position().x + kWaveAhead + (isBoss ? kBossWaveFurther : 0);
+    const float x = std::max(_camera->GetObject().Position().x + kWaveAhead + (isBoss ? kBossWaveFurther : 0),
+                             frontOfTeam() + kWaveAheadOfRunners);
     _isWaveComplete = false;
     for (int i = 0; i < int(wave.size()); ++i) {
         Bot* bot = SpawnMonster(*wave[i], i, x, _plan.PowerOf(_curWave));

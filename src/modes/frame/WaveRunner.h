@@ -4,7 +4,8 @@
 
 class CameraController;
 
-// Sends the waves of a plan, ahead of the camera. The next one comes while the last few of its predecessor still fight.
+// Sends the waves of a plan, ahead of the camera and of the whole team. The next one comes while the last few of its
+// predecessor still fight.
 class WaveRunner : public ModeEnemies {
     COMPONENT(WaveRunner, ModeEnemies)
 
@@ -13,6 +14,7 @@ public:
 
     std::function<void(int wave)> onWaveNotify;
     std::function<void()> onCleared;  // the boss wave has come, and nobody is left
+    std::function<float()> frontOfTeam;
 
     void Spwn(WavePlan plan, CameraController& camera);
     int curWave() const { return _curWave; }
