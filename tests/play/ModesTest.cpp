@@ -152,8 +152,7 @@ TEST_F(SideModes, AWaveComesAheadOfAMonsterThatHasRunOn) {
     runner->GetObject().SetPosition(runner->Position() + Vec3{40, 0, 0});
     const WaveRunner& waves = *World::FindComponent<WaveRunner>();
     Slay<WaveRunner>();
-    while (waves.curWave() == 1) game.Frame();
-    game.Advance(1);
+    game.Advance(1.5);
     EXPECT_GT(waves.CountPlaying(), 0);
     waves.Each([&](const Bot& enemy) {
         if (enemy.isPlaying()) EXPECT_GT(enemy.Position().x, runner->Position().x);
