@@ -150,13 +150,18 @@ TEST_F(SideModes, AWaveComesAheadOfAMonsterThatHasRunOn) {
     });
     ASSERT_TRUE(runner);
     runner->GetObject().SetPosition(runner->Position() + Vec3{40, 0, 0});
-    const WaveRunner& waves = *World::FindComponent<WaveRunner>();
     Slay<WaveRunner>();
-    game.Advance(1.5);
-    EXPECT_GT(waves.CountPlaying(), 0);
-    waves.Each([&](const Bot& enemy) {
-        if (enemy.isPlaying()) EXPECT_GT(enemy.Position().x, runner->Position().x);
+    int came = 0;
+    game.GetPlatform().SetStep(1.0 / 15);
+    FightOut([&] {
+        World::FindComponent<WaveRunner>()->Each([&](Bot& enemy) {
+            if (!enemy.isPlaying()) return;
+            EXPECT_GT(enemy.Position().x, runner->Position().x);
+            ++came;
+            enemy.Die();  // at once, so that nothing holds the runner up while the others come
+        });
     });
+    EXPECT_GT(came, 180);
 }
 
 TEST_F(SideModes, ANewWeekEndsTheClimbAndRaisesAnotherTower) {

@@ -26,10 +26,11 @@ void WaveRunner::SpawnNextWave() {
 Routine WaveRunner::IESpawnWave() {
     const WavePlan::Wave& wave = _plan.WaveOf(_curWave);
     const bool isBoss = _plan.IsBossWave(_curWave);
-    const float x = std::max(_camera->GetObject().Position().x + kWaveAhead + (isBoss ? kBossWaveFurther : 0),
-                             frontOfTeam() + kWaveAheadOfRunners);
+    const float aheadOfCamera = _camera->GetObject().Position().x + kWaveAhead + (isBoss ? kBossWaveFurther : 0);
     _isWaveComplete = false;
     for (int i = 0; i < int(wave.size()); ++i) {
+        // Where the first ones fall at once, runners go on while the others still come.
+        const float x = std::max(aheadOfCamera, frontOfTeam() + kWaveAheadOfRunners);
         Bot* bot = SpawnMonster(*wave[i], i, x, _plan.PowerOf(_curWave));
         const bool isLeader = isBoss && i >= int(wave.size()) - 2;
         if (bot && isLeader && wave[i]->rating != data_MonsterInfo::Rating::U) bot->SetDrawnSize(kWaveLeaderSize);
