@@ -51,7 +51,7 @@ TEST_F(Monsters, AVisitOutlivesALookAtTheAlbumAndTheBackKey) {
 TEST_F(Monsters, ALegendsLevelOutlivesASceneChange) {
     Do("console AllUMonster 1 0; console AddUMoneyEnchant 1000");
     Open(6019);
-    Do("press ButtonEnchantU; see Notice/str_NonPlayTribeTower; console SetStageClear 2750; wait 2");
+    Do("press ButtonEnchantU; see Notice/str_NonPlayTribeTower; console SetStageClear 2550; wait 2");
     Do("press ButtonEnchantU; press PopupMonsterEnchantU/ButtonEnchant");
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
     game.Advance(3);
@@ -60,7 +60,7 @@ TEST_F(Monsters, ALegendsLevelOutlivesASceneChange) {
 
 TEST_F(Monsters, AMissingLegendWantsAnotherMonstersLevelAndPotential) {
     const data_MonsterAdventInfo& advent = *data_MonsterAdventInfo::Find(6001);
-    Do("console SetStageClear 2750; wait 5");
+    Do("console SetStageClear 2550; wait 5");
     ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(advent.conditionMonsterId));
     const struct {
         int levelsShort, stepsShort;
