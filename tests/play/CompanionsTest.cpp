@@ -98,7 +98,8 @@ TEST_F(Companions, ACollectionCountsOnceAndOutlastsTheBackKeyAndARestart) {
     EXPECT_FALSE(DeckCollections::Register(firstFriends));
     EXPECT_TRUE(ZO_PlayerData::localData.local_monsterInventory.CheckCollectionData(0));
     Restart();
-    EXPECT_FLOAT_EQ(ZO_BuffManager::deckCollectionBuf.deck_AttackSpeed, 0.03f);
+    EXPECT_FLOAT_EQ(ZO_BuffManager::deckCollectionBuf.deck_AttackSpeed,
+                    data_PassiveData::Find(firstFriends.passive)->attributeValue);
 }
 
 TEST(Album, TotalsAreRoundedUpButNotForTheNoiseOfFloats) {

@@ -6,8 +6,10 @@
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/costumes/Zo_CostumeAbilityManager.h"
+#include "records/tables/GameData.h"
 #include "services/Services.h"
 #include "ui/CanvasController.h"
+#include "ui/widgets/PriceButton.h"
 
 namespace {
 
@@ -25,6 +27,7 @@ struct Gear : NewPlayer {
         return weapon ? *weapon : ZO_WeaponData{.level = 0};
     }
     static double Coins() { return ZO_PlayerData::GetWalletMoney("GC"); }
+    static double Price(data_PriceInfo::Type type) { return data_PriceInfo::Find(type)->basePrice; }
 };
 
 }  // namespace
@@ -78,7 +81,8 @@ TEST_F(Gear, AHeldButtonSpeedsUpAndAReloadCommitsIt) {
 TEST_F(Gear, APotentialStepNeedsTheLoginAndLeavesNoCover) {
     Do("console AddWeapon 24001 9; console AddMoney PSG 100; wait 1");
     OpenWeapons();
-    Do("press Weapon24001; press TabPoten; press ButtonPoten; see Popup/str_PotenLevel 1 15");
+    Do(Format("press Weapon24001; press TabPoten; press ButtonPoten; see Popup/str_PotenLevel 1 {0}",
+              Tables().constData.potenLevelS_Weapon));
     Services::Get().network.reachable = false;
     Do("press ButtonPoten; within 15 see Notice/str_UnknownLoginTracker");
     EXPECT_FALSE(CanvasController::IsCovered());
@@ -102,13 +106,21 @@ TEST_F(Gear, TheLinesShownLastSurviveARestartEvenWithANewLook) {
     Restart();
     EXPECT_EQ(ToJson(ZO_PlayerData::hunterData.costumeAbility), shown);
     EXPECT_EQ(ZO_PlayerData::hunterData.selectedCostumeID, 4018);
-    EXPECT_EQ(Coins(), coins - 7 * 300);
+    EXPECT_EQ(Coins(), coins - 7 * Price(data_PriceInfo::Type::AbilityChange));
 }
 
 TEST_F(Gear, EachSetKeepsItsOwnLocks) {
+    const auto expectPrice = [](int level, int locks) {
+        const double price = Zo_CostumeAbilityManager::GetChangePrice(float(level), locks);
+        EXPECT_EQ(World::Find("ButtonChange")->Get<PriceButton>()._price->text, Number(price, "#,##0"));
+    };
     OpenCostumes(18);
-    Do("press ButtonChange; wait 2; press Line1/lock; press Line3/lock; see \"898\"");
-    Do("press TabSet2; see \"60\"; press TabSet1; see \"898\"");
+    Do("press ButtonChange; wait 2; press Line1/lock; press Line3/lock; wait 0.5");
+    expectPrice(18, 2);
+    Do("press TabSet2; wait 0.5");
+    expectPrice(1, 0);
+    Do("press TabSet1; wait 0.5");
+    expectPrice(18, 2);
 }
 
 TEST_F(Gear, ALateChangeIsStillShownAndTheButtonLivesOn) {
@@ -119,7 +131,7 @@ TEST_F(Gear, ALateChangeIsStillShownAndTheButtonLivesOn) {
 }
 
 TEST_F(Gear, ADigCoversTheScreenUntilItsFindsAreShown) {
-    const double coins = Coins();
+    const double coins = Coins(), price = Price(data_PriceInfo::Type::Artifact);
     Do("press More; press Artifact; press ButtonSearch; wait 1");
     Services::Get().network.delay = 2;
     Do("press ButtonAccept; wait 1; back; wait 0.5; expect PopupArtifactManager");
@@ -127,6 +139,6 @@ TEST_F(Gear, ADigCoversTheScreenUntilItsFindsAreShown) {
     Restart();
     int levels = 0;
     for (const ZO_ArtifactData& artifact : ZO_PlayerData::artifactInventory.artifacts) levels += artifact.level;
-    EXPECT_EQ(levels, int(coins / 360));
-    EXPECT_EQ(Coins(), coins - levels * 360);
+    EXPECT_EQ(levels, int(coins / price));
+    EXPECT_EQ(Coins(), coins - levels * price);
 }

@@ -1,6 +1,10 @@
+#include <numeric>
+
 #include "NewPlayer.h"
 #include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
+#include "battle/combat/BotHunter.h"
+#include "battle/stage/BattleReport.h"
 #include "engine/scene/World.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -81,6 +85,23 @@ TEST_F(TutorialSteps, EndWithTwoMailsAndTheGuideAlsoWhenTheSceneReloads) {
 TEST_F(TutorialSteps, MakeATeamThatWinsItsFirstDungeon) {
     Do("tutorial 1000");
     EXPECT_EQ(progress.dungeonGoldClearId, 1);
+}
+
+TEST_F(TutorialSteps, LeaveATeamWhoseMonstersFight) {
+    Do("tutorial 1000");
+    const BattleReport& report = *World::FindComponent<BattleReport>();
+    std::array<double, 4> dealt{}, ofStage{};
+    for (int second = 0; second < 120; ++second) {
+        game.Advance(1);
+        for (size_t i = 0; i < dealt.size(); ++i) {
+            const double damage = report.battleReportItem.at(i)->_damage;
+            dealt[i] += damage < ofStage[i] ? damage : damage - ofStage[i];
+            ofStage[i] = damage;
+        }
+    }
+    const double ofAll = std::accumulate(dealt.begin(), dealt.end(), 0.0);
+    const double ofHunter = dealt.at(World::FindComponent<BotHunter>()->botSequenceId());
+    EXPECT_GT(1 - ofHunter / ofAll, 0.05) << "before anything is collected";
 }
 
 TEST_F(TutorialSteps, ChangeADeckEvenWithNobodyNew) {

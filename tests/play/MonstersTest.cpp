@@ -51,7 +51,7 @@ TEST_F(Monsters, AVisitOutlivesALookAtTheAlbumAndTheBackKey) {
 TEST_F(Monsters, ALegendsLevelOutlivesASceneChange) {
     Do("console AllUMonster 1 0; console AddUMoneyEnchant 1000");
     Open(6019);
-    Do("press ButtonEnchantU; see Notice/str_NonPlayTribeTower; console SetStageClear 2550; wait 2");
+    Do("press ButtonEnchantU; see Notice/str_NonPlayTribeTower; console SetStageClear 2800; wait 2");
     Do("press ButtonEnchantU; press PopupMonsterEnchantU/ButtonEnchant");
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
     game.Advance(3);
@@ -60,7 +60,7 @@ TEST_F(Monsters, ALegendsLevelOutlivesASceneChange) {
 
 TEST_F(Monsters, AMissingLegendWantsAnotherMonstersLevelAndPotential) {
     const data_MonsterAdventInfo& advent = *data_MonsterAdventInfo::Find(6001);
-    Do("console SetStageClear 2550; wait 5");
+    Do("console SetStageClear 2800; wait 5");
     ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(advent.conditionMonsterId));
     const struct {
         int levelsShort, stepsShort;
@@ -79,7 +79,7 @@ TEST_F(Monsters, AMissingLegendWantsAnotherMonstersLevelAndPotential) {
 
 TEST_F(Monsters, LevelsStopAtTheCapAndSkillsAtTheMonstersGrade) {
     Do("console AddMonster 4003 200 0; console AddMonster 3001 4998 0");
-    ZO_PlayerData::AddMoney("MS", 1e30);
+    ZO_PlayerData::AddMoney("MS", 1e36);
     ZO_PlayerData::monsterInventory.GetMonster(4003)->poten = 1;  // its levels don't count for the grade
     Open(4003);
     Do("press TabSkill; hold Penetration 4; press Penetration; see Skill/str_RequireEnchnatLevel 2");

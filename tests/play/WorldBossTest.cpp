@@ -27,7 +27,7 @@ using Days = ZO_BattleDataManager;
 struct WorldBoss : NewPlayer {
     WorldBoss() : NewPlayer({.residents = true}) {
         Do("wait 5; console Tutorial 1000; console SetStageClear 500; console AddWalletMoney DA 3000");
-        Grow(850);  // in place of the bonuses that a player has by then
+        Grow(2500);  // in place of the bonuses that a player has by then
     }
 
     void Grow(int level) {

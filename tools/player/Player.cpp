@@ -173,6 +173,10 @@ void Player::ReturnToTheFight() {
     if (!Await(isThere, kLongestSideMode)) throw std::runtime_error("no way leads to the fight on " + Now().ToText());
 }
 
+void Player::ReachInto(const std::string& lot) {
+    game.GetPlatform().random.Seed(std::hash<std::string>()(Format("{0} {1} {2}", _luck, lot, ++_draws[lot])));
+}
+
 bool Player::WatchAdvert() {
     const auto isWatched = std::make_shared<std::optional<bool>>();
     ZO_Advertising::Get().DoShowAd([isWatched](bool watched) { *isWatched = watched; });

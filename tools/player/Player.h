@@ -22,7 +22,8 @@ public:
     };
     static const Style kKeen, kCasual;
 
-    Player(Game& game, const Style& style, bool keepsDiary) : game(game), style(style), _keepsDiary(keepsDiary) {}
+    Player(Game& game, const Style& style, uint64_t luck, bool keepsDiary)
+        : game(game), style(style), _luck(luck), _keepsDiary(keepsDiary) {}
     // From the first logo on. A part of a day is that part of its 24 hours.
     void Live(double days);
 
@@ -35,6 +36,8 @@ public:
     bool Do(const std::string& steps);
     // Closes what is open, and waits for a side mode to end.
     void ReturnToTheFight();
+    // Before each draw: players of one luck draw the same from a lot, however their fights went. So twins are alike.
+    void ReachInto(const std::string& lot);
     bool WatchAdvert();                   // to its end; false when there is none
     void Gained();                        // something was claimed or bought
     void Note(const std::string& what);   // for the diary
@@ -63,8 +66,10 @@ private:
     void OnFightEvent(GameplayEventType type);
     void NoteNewStages();
 
+    const uint64_t _luck;
     const bool _keepsDiary;
     double _timeAway = 0, _lastGain = 0, _stageBegan = 0;
     Fights _wins, _defeats;  // of today
     std::map<const Habit*, double> _dueAt;
+    std::map<std::string, int> _draws;  // from each lot
 };

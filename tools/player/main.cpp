@@ -19,7 +19,7 @@ constexpr const char* kHelp =
       --curve FILE             draws the run into an SVG picture, beside those that it holds: docs/pace.svg
       --data DIR               leaves the account there, for ./play --data DIR
       --goals                  measures what the month doesn't keep yet, too; that fails nothing
-      --twins                  with it, plays 22 accounts more beside it, for the lines that compare some; ten minutes
+      --twins                  plays 43 accounts more beside it, for the lines that compare some; twenty minutes
 )";
 
 using Words = std::vector<std::string>;
@@ -53,15 +53,16 @@ int Live(const Words& words) {
     const Player::Style& style = words[0] == "keen" ? Player::kKeen : Player::kCasual;
     if (hasTwins)
         Twin::BeginAll([&](int luck) {
-            Game game({.seed = options.seed + 1000 * luck, .date = kFirstDay, .residents = true});
-            Player twin(game, style, false);
+            const uint64_t seed = options.seed + 1000 * luck;
+            Game game({.seed = seed, .date = kFirstDay, .residents = true});
+            Player twin(game, style, seed, false);
             Live(twin, days);
             Twin::Stages stages;
             for (int day = 1; day <= twin.Day(); ++day) stages.push_back(twin.progress.StageAfter(day));
             return stages;
         });
     Game game(options);
-    Player player(game, style, keepsDiary);
+    Player player(game, style, options.seed, keepsDiary);
     Live(player, days);
     if (!curve.empty()) DrawCurve(player, Format("{0}{1}", player.style.name, options.seed), curve);
     return PrintReport(player, goals) ? 0 : 1;

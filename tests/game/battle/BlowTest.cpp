@@ -86,6 +86,7 @@ struct Blows : testing::Test {
             row.passiveCoef = 1;
         }
         for (data_monsterLapInfo& row : data.monsterLapInfoList) row.isCalcRate = false;
+        for (data_RuneEnchantInfo& row : data.runeEnchantInfoList) row.passiveRate = 1;
         for (data_PetSkillInfo& row : data.petSkillInfoList) {
             row.baseOption2 = row.baseOption2PerLevel = 0.5f;  // 1 at level 2
             row.baseOption3 = row.baseOption3PerLevel = row.baseOption3 > 0 ? 0.5f : 0;

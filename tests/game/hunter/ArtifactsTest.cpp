@@ -7,7 +7,7 @@
 namespace {
 
 struct ArtifactDigs : PlayerTest {
-    static constexpr double kPrice = 360;
+    const double price = data_PriceInfo::Find(data_PriceInfo::Type::Artifact)->basePrice;
 
     void Bring(double coins) {
         SignIn();
@@ -30,7 +30,7 @@ struct ArtifactDigs : PlayerTest {
 }  // namespace
 
 TEST_F(ArtifactDigs, ABatchIsPaidOnceAndEveryFindIsALevel) {
-    Bring(100 * kPrice);
+    Bring(100 * price);
     ASSERT_TRUE(Dig(100));
     EXPECT_EQ(found.size(), 100u);
     const auto stored = Stored<ZO_ArtifactInventory>("ArtifactInventory");
@@ -41,7 +41,7 @@ TEST_F(ArtifactDigs, ABatchIsPaidOnceAndEveryFindIsALevel) {
 }
 
 TEST_F(ArtifactDigs, TheGroundRunsOutWithoutTakingACoinTooMany) {
-    Bring(3000 * kPrice);
+    Bring(3000 * price);
     manager.Init();
     while (manager.LevelsLeft() > 100) ASSERT_TRUE(Dig(99));
     const int left = manager.LevelsLeft();
@@ -49,21 +49,21 @@ TEST_F(ArtifactDigs, TheGroundRunsOutWithoutTakingACoinTooMany) {
     EXPECT_EQ(manager.LevelsLeft(), left);
     EXPECT_TRUE(Dig(left));
     EXPECT_FALSE(manager.CanPurchaseArtifact());
-    EXPECT_EQ(Staging::Balance(ItemType::GemCoin), 200 * kPrice);
+    EXPECT_EQ(Staging::Balance(ItemType::GemCoin), 200 * price);
 }
 
 TEST_F(ArtifactDigs, ARefusedBatchLeavesNothingStaged) {
-    Bring(5 * kPrice);
+    Bring(5 * price);
     Operator().db.Run("INSERT INTO maintenance VALUES (?)", Services::Get().backend->titleId);
     EXPECT_FALSE(Dig(5));
-    EXPECT_EQ(Staging::Balance(ItemType::GemCoin), 5 * kPrice);
+    EXPECT_EQ(Staging::Balance(ItemType::GemCoin), 5 * price);
     EXPECT_TRUE(manager.artifactInventory.artifacts.empty());
     EXPECT_TRUE(std::ranges::count(toasts, "Notice/str_ArtifactFail"));
 }
 
 TEST_F(ArtifactDigs, CoinsThatWereJustEarnedPayForADig) {
     SignIn();
-    ZO_PlayerData::AddWalletMoney("GC", kPrice);
+    ZO_PlayerData::AddWalletMoney("GC", price);
     EXPECT_TRUE(Dig(1));
     EXPECT_EQ(ZO_PlayerData::GetWalletMoney("GC"), 0);
 }

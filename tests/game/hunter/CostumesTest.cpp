@@ -9,7 +9,9 @@ namespace {
 struct CostumeVisit : PlayerTest {
     using Manager = Zo_CostumeAbilityManager;
     static constexpr double kCoins = 1e6;
-    static constexpr int kHighest = 18;  // never ranks up
+    static constexpr int kHighest = 18;  // never ranks up, and pays the full price
+
+    const double price = data_PriceInfo::Find(data_PriceInfo::Type::AbilityChange)->basePrice;
 
     CostumeVisit() {
         SignIn();
@@ -46,9 +48,10 @@ TEST_F(CostumeVisit, PricesGrowWithLevelAndLocks) {
     const struct {
         float level;
         int locks;
-        double price;
-    } cases[] = {{1, 0, 60}, {9, 0, 90}, {18, 0, 300}, {40, 0, 300}, {18, 1, 495}, {18, 2, 898}};
-    for (const auto& c : cases) EXPECT_EQ(Manager::GetChangePrice(c.level, c.locks), c.price) << c.level;
+        double percent;
+    } cases[] = {{1, 0, 20}, {9, 0, 30}, {18, 0, 100}, {40, 0, 100}, {18, 1, 165}, {18, 2, 299.475}};
+    for (const auto& c : cases)
+        EXPECT_EQ(Manager::GetChangePrice(c.level, c.locks), std::trunc(price * c.percent / 100)) << c.level;
 }
 
 TEST_F(CostumeVisit, PatienceCountsUpToItsCapAndEndsWithTheRankUp) {
@@ -69,12 +72,12 @@ TEST_F(CostumeVisit, SevenChangesAndClosingAreThreeCalls) {
     std::string sent;
     for (int change = 0; change < 7; ++change) sent += Change() ? 'S' : '-';
     EXPECT_EQ(sent, "S----S-");
-    EXPECT_EQ(Staging::Balance(ItemType::GemCoin), kCoins - 7 * 300);
+    EXPECT_EQ(Staging::Balance(ItemType::GemCoin), kCoins - 7 * price);
     const std::string shown = ToJson(manager.costumeAbility());
     EXPECT_NE(StoredLines(), shown);
     EXPECT_TRUE(Close());
     EXPECT_EQ(StoredLines(), shown);
-    EXPECT_EQ(StoredMoney("GC"), kCoins - 7 * 300);
+    EXPECT_EQ(StoredMoney("GC"), kCoins - 7 * price);
 }
 
 TEST_F(CostumeVisit, LockedLinesStayAndARankUpIsSentAtOnce) {
@@ -113,8 +116,8 @@ TEST_F(CostumeVisit, AnUnansweredChangeIsPaidOnceAndKept) {
     ZO_PlayerData::UpdateLoginTracker(false);
     EXPECT_TRUE(Close());
     EXPECT_EQ(StoredLines(), drawn);
-    EXPECT_EQ(ZO_PlayerData::GetWalletMoney("GC"), kCoins - 300);
-    EXPECT_EQ(StoredMoney("GC"), kCoins - 300);
+    EXPECT_EQ(ZO_PlayerData::GetWalletMoney("GC"), kCoins - price);
+    EXPECT_EQ(StoredMoney("GC"), kCoins - price);
 }
 
 TEST_F(CostumeVisit, ARefusedSendGivesBackLinesAndCoins) {
@@ -127,7 +130,7 @@ TEST_F(CostumeVisit, ARefusedSendGivesBackLinesAndCoins) {
     EXPECT_FALSE(Close());
     EXPECT_EQ(ToJson(manager.costumeAbility()), confirmed);
     EXPECT_EQ(ToJson(ZO_PlayerData::hunterData.costumeAbility), confirmed);
-    EXPECT_EQ(Staging::Balance(ItemType::GemCoin), kCoins - 300);
+    EXPECT_EQ(Staging::Balance(ItemType::GemCoin), kCoins - price);
 }
 
 TEST_F(CostumeVisit, WithoutALoginHeldChangesAreDroppedUncharged) {
@@ -137,5 +140,5 @@ TEST_F(CostumeVisit, WithoutALoginHeldChangesAreDroppedUncharged) {
     ZO_PlayerData::loginTrackerState = LoginTrackerState::Unknown;
     EXPECT_FALSE(manager.DoChangeAbility({}, {}));
     Close();
-    EXPECT_EQ(Staging::Balance(ItemType::GemCoin), kCoins - 300);
+    EXPECT_EQ(Staging::Balance(ItemType::GemCoin), kCoins - price);
 }

@@ -84,8 +84,7 @@ Trades GiftTrades() {
     using Mail = data_MailInfo::Type;
     // Beside so much money, the piece that a mail brings couldn't be seen.
     constexpr const char* kReadAll =
-        "console AddMoneyBil GD -1e12; console AddMoneyBil MS -1e12;"
-        "console AddMoneyBil ES -1e12; press MailBox; press ReadAll; wait 2";
+        "console ResetMoney GD; console ResetMoney MS; console ResetMoney ES; press MailBox; press ReadAll; wait 2";
     Trades trades = {
         {.name = "read a mail",
          .uses = {"RmM"},

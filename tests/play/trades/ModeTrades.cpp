@@ -60,6 +60,8 @@ static Goods Pieces(int stage, int n) {
 static int MonsterLevel(int id) { return ZO_PlayerData::monsterInventory.GetMonster(id)->level; }
 
 Trades ModeTrades() {
+    // Far above what these fights ask for, so that no balance turns them into defeats.
+    constexpr const char* kStrong = "console hlevel 5000; console AllMonster 5000 5";
     constexpr const char* kFirstFloor =
         "press MenuBattle; press Menu_TribeTower; press Level2; press ButtonChallenge; press monsterList/Monster1021;"
         "press monsterList/Monster2022; press ButtonEnter; press acceptButton;"
@@ -77,6 +79,7 @@ Trades ModeTrades() {
          .pieces = 1,
          .moves = Each({{"DungeonTicket", -1}})},
         {.name = "win a dungeon",
+         .first = kStrong,
          .way = "press MenuBattle; press Menu_Dungeon; press Fire; press ButtonEnter; press acceptButton;"
                 "expect ModeHUD",
          .one = "within 70 see Notice/str_PlayNextDungeon; press confirmButton; expect PopupDungeonList",
@@ -121,7 +124,7 @@ Trades ModeTrades() {
              }},
         {.name = "win an area",
          .uses = {"UpdateWT"},
-         .first = "console AdventureStage 3",
+         .first = std::string("console AdventureStage 3; ") + kStrong,
          .way = "press MenuBattle; press Menu_Adventure; press Land1",
          .one = "press ButtonEnter; expect ModeHUD; within 400 see Popup/str_PlayNextAdventure; press secondButton;"
                 "expect PopupAdventure",
@@ -191,6 +194,7 @@ Trades ModeTrades() {
                  return Goods{{"Diamond", -Tables().constData.WORLD_BOSS_PRICE}};
              }},
         {.name = "enter a duel",
+         .first = "console hlevel 900; console AllMonster 900 5",  // it mustn't be over before the player leaves it
          .way = "press MenuBattle; press Menu_Pvp",
          .one = "press ButtonBattle; within 10 expect OpponentHUD; wait 1; back; press acceptButton;"
                 "within 10 see Popup/str_DuelYou",

@@ -54,13 +54,12 @@ const Habit kTrainsHunter("hunter", Habit::Grow, 0, [](Player& player) {
     BuyCheapest(superSkills);
 });
 
-// A line that makes the hunter stronger, or pays more, stays; the others are changed.
+// A line that hits harder or pays more stays; the others are changed.
 bool IsKept(const ZO_Ability& line) {
     using enum PassiveType;
     const data_AbilityInfo* ability = data_AbilityInfo::Find(line.id);
     return ability &&
-           std::ranges::count(std::array{Ab_AttackPower, Ab_Defense, Ab_Health, Ab_Gold_Stage, Ab_MonsterStone_Stage},
-                              ability->passive) > 0;
+           std::ranges::count(std::array{Ab_AttackPower, Ab_Gold_Stage, Ab_MonsterStone_Stage}, ability->passive) > 0;
 }
 
 // Keeps what is good, and answers whether there is something left to wish for.
@@ -90,6 +89,7 @@ const Habit kChangesCostume("costume", Habit::Grow, 60, [](Player& player) {
     OpenScreen<PopupCostumeList> screen(player, GameplayEventType::OpenCostume);
     for (int changes = 0; screen && changes < kMostChanges && LocksGoodLines(*screen.operator->()); ++changes) {
         if (!isWorthIt(costumes.GetChangePrice(screen->_costumeEnchantInfo->Locks()), changes)) break;
+        player.ReachInto("costume");
         screen.Call("OnClickCostumeEnchant");
         player.Wait(3);
     }
@@ -103,6 +103,7 @@ const Habit kDigs("digging", Habit::Grow, 60, [](Player& player) {
     OpenScreen<PopupArtifactManager> screen(player, GameplayEventType::OpenArtifact);
     screen.Call("OnClickPurchase");  // it offers as many as the coins pay for
     player.Wait(0.3);
+    player.ReachInto("artifacts");
     if (ZO_Dialog* question = ZO_DialogManager::Instance()->GetController("PopupBulkArtifact"))
         question->FindHandler("OnClickAccept")({});
     player.Wait(2);

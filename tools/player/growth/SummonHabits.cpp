@@ -1,6 +1,7 @@
 // Eggs, tickets, diamonds and videos become monsters, weapons and pets.
 #include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
+#include "engine/text/Format.h"
 #include "gamedata/ZO_GameData.h"
 #include "hunter/inventory/Inventory.h"
 #include "records/tables/GameData.h"
@@ -19,6 +20,7 @@ constexpr double kDiamondsForTheShop = 1000;
 void Summon(Player& player, const data_GachaShopInfo& size) {
     OpenScreen<PopupGachaShop> screen(player, GameplayEventType::OpenPopupGachaShop, int(size.gachaCategory));
     const auto drawn = std::make_shared<std::optional<size_t>>();
+    player.ReachInto(Format("summon {0} {1}", int(size.gachaCategory), int(size.gachaType)));
     Summoning::Draw(size, [drawn](const Summoning::Result& result) { *drawn = result.ids.size(); });
     player.Await([&] { return drawn->has_value(); });
     if (drawn->value_or(0) == 0) throw std::runtime_error("a summon that can be paid is refused");
@@ -63,6 +65,7 @@ const Habit kOpensEggs("eggs", Habit::Summon, 30, [](Player& player) {
     for (const data_ItemType& egg : Tables().itemTypeList) {
         const int count = Inventory::IsEgg(egg.type) ? int(Inventory::AmountOf(egg.type)) : 0;
         if (count == 0) continue;
+        player.ReachInto(egg.vcKey);
         if (Inventory::OpenEggs(egg, count, [](bool) {}).empty()) player.Fault("eggs don't open: " + egg.vcKey);
         player.Wait(0.5);
         player.Gained();

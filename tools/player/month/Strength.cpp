@@ -78,12 +78,12 @@ const Line kMonstersFight("the monsters of the team deal between a third and two
 
 // ---- what each of the six collections adds
 
-// Luck alone is worth a hundred stages, so there are three of everybody.
+// Luck alone is worth a hundred stages, so there are six of everybody.
 struct Alike {
     explicit Alike(const std::function<void()>& change, int first = 0) {
         for (int luck = first; luck < kLucks; ++luck) twins.emplace_back(change, luck);
     }
-    static constexpr int kLucks = 3;
+    static constexpr int kLucks = 6;
 
     int SumAfter(int day) const {
         int sum = 0;
@@ -139,8 +139,8 @@ Line::Judge IsWorthThreeDays(int day) {
 
 const Line kCollectionsCountSoon("on day 10, each of the six collections is worth three days' stages",
                                  IsWorthThreeDays(10), Line::Goal);
-const Line kCollectionsCount("on day 30, each of the six collections is worth three days' stages", IsWorthThreeDays(30),
-                             Line::Goal);
+const Line kCollectionsCount("on day 30, each of the six collections is worth three days' stages",
+                             IsWorthThreeDays(30));
 
 struct Strength {
     double damage = 0, defense = 0, health = 0;  // of the whole team

@@ -1,5 +1,6 @@
 // What diamonds and money buy, measured by how long the player would play for the same.
 #include <algorithm>
+#include <cmath>
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
@@ -38,11 +39,15 @@ double EarnedBetween(ItemType item, int before, int last) {
     return (earnedBy[last][item] - earnedBy[before][item]) / (last - before);
 }
 
+// Several times more a day.
+bool IsGrowing(ItemType item) {
+    return std::ranges::count(Tables().dungeonInfoList, item, &data_DungeonInfo::rewardType) > 0;
+}
+
 // In the week that follows, or the last one. What the dungeons pay grows too fast for that: there the day itself
 // counts.
 double EarnedADay(ItemType item, int day) {
-    const bool isGrowing = std::ranges::count(Tables().dungeonInfoList, item, &data_DungeonInfo::rewardType) > 0;
-    if (isGrowing) return EarnedBetween(item, day - 1, day);
+    if (IsGrowing(item)) return EarnedBetween(item, day - 1, day);
     const int last = std::min(day + kWeek, earnedBy.rbegin()->first);
     int before = last - std::min(last, kWeek);
     while (before + 1 < last && earnedBy[before + 1][item] == 0) ++before;  // it wasn't there yet
@@ -122,23 +127,30 @@ struct Bargain {
     double days;
 };
 
-// How long the player would play for the same. What comes together counts as the middle of what each alone would take.
+// How long the player would play for the same. What comes together counts as the mean of what each alone would take;
+// but of what grows, one kind or day brings ten times as much as another, so there the factors count.
 std::vector<Bargain> BargainsOf(const OfferedOnDays& offeredOnDays) {
     struct Amount {
-        double offered = 0, earned = 0;
+        double offered = 0, earned = 0, factors = 0;
     };
     std::map<std::string, std::map<ItemType, Amount>> amounts;
     for (const auto& [day, offered] : offeredOnDays)
         for (const auto& [name, goods] : offered)
-            for (const auto& [item, amount] : goods) {
-                amounts[name][item].offered += amount;
-                amounts[name][item].earned += EarnedADay(item, day);
+            for (const auto& [item, offer] : goods) {
+                const double earned = EarnedADay(item, day);
+                Amount& amount = amounts[name][item];
+                amount.offered += offer;
+                amount.earned += earned;
+                amount.factors += std::log(offer / earned) / offeredOnDays.size();
             }
     std::vector<Bargain> bargains;
     for (const auto& [name, goods] : amounts) {
-        double days = 0;
-        for (const auto& [item, amount] : goods) days += amount.offered / amount.earned / goods.size();
-        bargains.push_back({name, days});
+        double days = 0, factors = 0;
+        for (const auto& [item, amount] : goods) {
+            days += amount.offered / amount.earned / goods.size();
+            factors += amount.factors / goods.size();
+        }
+        bargains.push_back({name, IsGrowing(goods.begin()->first) ? std::exp(factors) : days});
     }
     std::ranges::sort(bargains, {}, &Bargain::days);
     return bargains;
