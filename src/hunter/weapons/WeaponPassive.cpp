@@ -29,6 +29,7 @@ std::string WeaponPassive::BuildStringData(PassiveType type, float value) {
         case PassiveType::Weapon_Core_AttackBonus:
         case PassiveType::Weapon_Core_DefenseBonus:
         case PassiveType::Weapon_Core_HpBonus: return Format("+{0:N2}", value * 10000);
-        default: return "+" + Wording::Percent(value * 100, value < 1 ? "0.###" : "#,##0.##");
+        default:
+            return "+" + Wording::Percent(value * 100, value < 0.0001f ? "0.####" : value < 1 ? "0.###" : "#,##0.##");
     }
 }

@@ -4,6 +4,12 @@
 #include "foundation/utils/Wording.h"
 #include "gamedata/ZO_GamePlay.h"
 
+// High levels add so little that two decimals would say nothing.
+static std::string GainOfALevel(double percent) {
+    const double shown = std::floor(percent * 100) / 100;
+    return "+" + (shown > 0 ? Wording::Percent(shown) : Wording::Percent(percent, "0.####"));
+}
+
 void MonsterEnchantGrade::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_MonsterData* monsterData) {
     const int level = monsterData ? monsterData->level : 1;
     const data_MonsterEnchantInfo* grade = data_MonsterEnchantInfo::Find(level);
@@ -24,7 +30,6 @@ void MonsterEnchantGrade::UpdateData(const data_MonsterInfo& monsterInfo, const 
     _textPassiveValue->text.clear();
     if (const data_PassiveData* passive = data_PassiveData::Find(monsterInfo.passive)) {
         _textPassive->text = Localisation::Translate(passive->alias);
-        _textPassiveValue->text =
-            "+" + Wording::Percent(std::floor(passive->attributeValue * 100 * grade->passiveRate * 100) / 100);
+        _textPassiveValue->text = GainOfALevel(passive->attributeValue * 100 * grade->passiveRate);
     }
 }

@@ -40,15 +40,16 @@ double MiddleOf(std::vector<double> values) {
 }
 
 // The day's boss and its strengths move a score by a factor of three either way; eight are three hundred stages.
-const Line kResidentsAreCompany("the residents' stages and scores lie around the player's", [](const Player&) {
+const Line kResidentsAreCompany("the residents' stages and scores lie around the player's", [](const Player& player) {
     if (comparisons.empty()) return Line::NotDue();
     const auto [fewest, most] = std::ranges::minmax(comparisons, {}, &Comparison::neighbours);
     const auto [weakest, strongest] = std::ranges::minmax(comparisons, {}, &Comparison::damage);
     const auto [lowest, highest] = std::ranges::minmax(comparisons, {}, &Comparison::levels);
     const Outings& duels = Outings::All().at("duel");
     const double won = double(duels.wins) / std::max(1, duels.wins + duels.defeats);
+    const bool hasClimbed = player.Day() >= 20;  // a newcomer starts below their equals, and wins until there
     const bool isMet = fewest.neighbours >= 5 && weakest.damage > 1.0 / 8 && strongest.damage < 8 &&
-                       lowest.levels > 0.6 && highest.levels < 1.6 && won > 0.3 && won < 0.9;
+                       lowest.levels > 0.6 && highest.levels < 1.6 && won > 0.3 && (won < 0.9 || !hasClimbed);
     return Line::Verdict{
         isMet, Format("{0} to {1} within a fifth of the stage; the player has {2:N1} to {3:N1} times their damage and "
                       "{4:N1} to {5:N1} times their levels, and wins {6:N0}% of the duels",

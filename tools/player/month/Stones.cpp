@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/text/Format.h"
 #include "tools/player/Line.h"
 #include "tools/player/Player.h"
@@ -9,12 +11,15 @@ namespace {
 const Twin kSpendsOnAll([] { likingOfTeam = 1; });
 const Twin kSpendsOnTeam([] { likingOfTeam = 1e9; });
 
-const Line kStonesAreFree(
-    "monster stones lead furthest when the team gets them, as the tip after a defeat says, or as far when all do",
+const Line kStonesAreShared(
+    "monster stones lead furthest when the team gets most of them and the others a few, as the tip after a defeat says",
     [](const Player& player) {
         if (!kSpendsOnAll.HasBegun()) return Line::NotDue();
-        const double all = kSpendsOnAll.StageAfter(player.Day()), team = kSpendsOnTeam.StageAfter(player.Day());
-        return Line::Verdict{team >= 0.9 * all, Format("stage {0} for the team, {1} for all", team, all)};
+        const int shared = player.progress.StageAfter(player.Day()), all = kSpendsOnAll.StageAfter(player.Day()),
+                  team = kSpendsOnTeam.StageAfter(player.Day());
+        return Line::Verdict{
+            shared >= std::max(all, team),
+            Format("stage {0}; {1} when all get the same, {2} when only the team does", shared, all, team)};
     });
 
 }  // namespace
