@@ -20,8 +20,8 @@ struct Chart {
     double X(double elapsed) const { return left + (right - left) * elapsed / Span(); }
     double Y(double stage) const { return kChartBottom - (kChartBottom - kChartTop) * stage / stages; }
 };
-constexpr Chart kCharts[] = {{"Stage over the first eight hours", 50, 330, kHour, 8, 1, 600, 100},
-                             {"Stage over thirty days", 400, 940, kDay, 30, 5, 4000, 500}};
+constexpr Chart kCharts[] = {{"Stage over the first eight hours", 50, 330, kHour, 8, 1, 800, 100},
+                             {"Stage over thirty days", 400, 940, kDay, 30, 5, 6000, 1000}};
 
 const char* ColourOf(const Player::Style& style) { return &style == &Player::kKeen ? "#d9622b" : "#2b7fb8"; }
 

@@ -19,11 +19,8 @@ struct Line {
     // The run was too short to tell, or the line is about the other player.
     static Verdict NotDue() { return {.isMet = true, .isDue = false}; }
     using Judge = std::function<Verdict(const Player&)>;
-    // A goal doesn't hold yet: --goals prints its figures, and missing it fails nothing. Without the word it counts.
-    enum Kind { Counts, Goal };
 
-    Line(std::string promise, Judge judge, Kind kind = Counts)
-        : promise(std::move(promise)), judge(std::move(judge)), kind(kind) {
+    Line(std::string promise, Judge judge) : promise(std::move(promise)), judge(std::move(judge)) {
         All().push_back(this);
     }
     static std::vector<const Line*>& All() {
@@ -33,5 +30,4 @@ struct Line {
 
     std::string promise;
     Judge judge;
-    Kind kind;
 };

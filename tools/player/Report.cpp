@@ -55,7 +55,6 @@ bool PrintLines(const Player& player) {
     std::puts("\nLines");
     bool areAllMet = player.faults.empty();
     for (const Line* line : Line::All()) {
-        if (line->kind == Line::Goal) continue;
         const Line::Verdict verdict = line->judge(player);
         if (!verdict.isDue) continue;
         areAllMet &= verdict.isMet;
@@ -65,22 +64,10 @@ bool PrintLines(const Player& player) {
     return areAllMet;
 }
 
-void PrintGoals(const Player& player) {
-    std::puts("\nGoals");
-    for (const Line* line : Line::All()) {
-        if (line->kind != Line::Goal) continue;
-        const Line::Verdict verdict = line->judge(player);
-        if (verdict.isDue)
-            std::printf("  %-8s%s: %s\n", verdict.isMet ? "holds" : "not yet", line->promise.c_str(),
-                        verdict.figures.c_str());
-    }
-}
-
 }  // namespace
 
-bool PrintReport(const Player& player, Goals goals) {
+bool PrintReport(const Player& player) {
     PrintGates(player);
     PrintCurrencies(player.ledger);
-    if (goals == Goals::Show) PrintGoals(player);
     return PrintLines(player);
 }

@@ -2,7 +2,5 @@
 
 class Player;
 
-enum class Goals { Hide, Show };
-
 // Prints gates, days, currencies and lines. True when every line that is due is met and the game showed no fault.
-bool PrintReport(const Player& player, Goals goals);
+bool PrintReport(const Player& player);

@@ -18,7 +18,6 @@ constexpr const char* kHelp =
       --diary                  tells what the player does
       --curve FILE             draws the run into an SVG picture, beside those that it holds: docs/pace.svg
       --data DIR               leaves the account there, for ./play --data DIR
-      --goals                  measures what the month doesn't keep yet, too; that fails nothing
       --twins                  plays 43 accounts more beside it, for the lines that compare some; twenty minutes
 )";
 
@@ -31,7 +30,6 @@ void Live(Player& player, double days) try { player.Live(days); } catch (const s
 int Live(const Words& words) {
     Game::Options options{.seed = 1, .date = kFirstDay, .residents = true};
     bool keepsDiary = false, hasTwins = false;
-    Goals goals = Goals::Hide;
     std::string curve;
     for (size_t i = 2; i < words.size(); ++i) {
         if (words[i] == "--diary")
@@ -42,8 +40,6 @@ int Live(const Words& words) {
             curve = words.at(++i);
         else if (words[i] == "--data")
             options.data = words.at(++i);
-        else if (words[i] == "--goals")
-            goals = Goals::Show;
         else if (words[i] == "--twins")
             hasTwins = true;
         else
@@ -65,7 +61,7 @@ int Live(const Words& words) {
     Player player(game, style, options.seed, keepsDiary);
     Live(player, days);
     if (!curve.empty()) DrawCurve(player, Format("{0}{1}", player.style.name, options.seed), curve);
-    return PrintReport(player, goals) ? 0 : 1;
+    return PrintReport(player) ? 0 : 1;
 }
 
 }  // namespace

@@ -138,9 +138,9 @@ Line::Judge IsWorthThreeDays(int day) {
 }
 
 const Line kCollectionsCountSoon("on day 10, each of the six collections is worth three days' stages",
-                                 IsWorthThreeDays(10), Line::Goal);
-const Line kCollectionsCount("on day 30, each of the six collections is worth three days' stages", IsWorthThreeDays(30),
-                             Line::Goal);
+                                 IsWorthThreeDays(10));
+const Line kCollectionsCount("on day 30, each of the six collections is worth three days' stages",
+                             IsWorthThreeDays(30));
 
 struct Strength {
     double damage = 0, defense = 0, health = 0;  // of the whole team
