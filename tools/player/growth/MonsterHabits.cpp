@@ -118,6 +118,7 @@ const Habit kResearches("laboratory", Habit::Grow, 30, [](Player& player) {
     for (const data_monsterLapInfo& node : Tables().monsterLapInfoList) {
         const auto price = [&] {
             const int level = manager.LevelOf(node.id);
+            if (level == 0) return double(node.price);  // whatever is new is tried
             return level < node.maxLevel ? double(node.price * node.price * (level + 1)) : data_PriceInfo::kNotForSale;
         };
         if (manager.LockOf(node) == ZO_LaboratoryManager::Lock::None)

@@ -26,52 +26,54 @@ namespace {
 
 // ---- who deals the damage
 
-struct Shares {
-    double ofMonsters = 0;
-    int fights = 0;
-};
-std::map<int, Shares> sharesAroundDay;
+struct Damage {
+    double ofMonsters = 0, ofHunter = 0;
 
-// A region has enemies of one tribe, against whom one monster is strong and another weak. Three days see them all.
-int DayInTheMiddle(const Player& player) {
-    for (const int day : {3, 10, 29})
-        if (std::abs(player.Day() - day) <= 1) return day;
-    return 0;
-}
+    double ShareOfMonsters() const { return ofMonsters / (ofMonsters + ofHunter); }
+};
+std::map<int, Damage> damageOfDay;
 
 void ToggleReport() {
     ZO_GamePlay::showBattleReport = !ZO_GamePlay::showBattleReport;
     GamePlayHub::RaiseGameplayEvent(GameplayEventType::HandleBattleReport);
 }
 
-void AddShare(Shares& shares) {
+void AddDamage(Damage& sum) {
     BattleReport* report = World::FindComponent<BattleReport>();
     const BotHunter* hunter = World::FindComponent<BotHunter>();
     if (!report || !hunter) return;
-    double total = 0;
-    for (BattleReportItem* member : report->battleReportItem) total += member->_damage;
-    if (total == 0) return;
-    shares.ofMonsters += 1 - report->battleReportItem.at(hunter->botSequenceId())->_damage / total;
-    ++shares.fights;
+    const BattleReportItem* rowOfHunter = report->battleReportItem.at(hunter->botSequenceId());
+    for (const BattleReportItem* row : report->battleReportItem)
+        (row == rowOfHunter ? sum.ofHunter : sum.ofMonsters) += row->_damage;
 }
 
 const Habit kReadsReport("report", Habit::Play, 0, [](Player& player) {
-    const int day = DayInTheMiddle(player);
-    if (day == 0) return;
     ToggleReport();
     player.Wait(20);
-    AddShare(sharesAroundDay[day]);
+    AddDamage(damageOfDay[player.Day()]);
     if (ZO_GamePlay::showBattleReport) ToggleReport();
 });
 
-const Line kMonstersFight("the monsters of the team deal between a third and two thirds of the damage",
+// A region has enemies of one tribe, against whom one monster is strong and another weak. Three days see them all.
+std::map<int, double> SharesOfMonsters() {
+    std::map<int, double> shares;
+    for (int day = 2; damageOfDay.contains(day + 1); ++day)
+        shares[day] = (damageOfDay[day - 1].ShareOfMonsters() + damageOfDay[day].ShareOfMonsters() +
+                       damageOfDay[day + 1].ShareOfMonsters()) /
+                      3;
+    return shares;
+}
+
+const Line kMonstersFight("the monsters of the team deal between a third and two thirds of the damage, all month",
                           [](const Player&) {
-                              Line::Verdict verdict{.isMet = true, .isDue = !sharesAroundDay.empty()};
-                              for (const auto& [day, shares] : sharesAroundDay) {
-                                  const double share = shares.ofMonsters / std::max(1, shares.fights);
+                              const std::map<int, double> shares = SharesOfMonsters();
+                              if (shares.empty()) return Line::NotDue();
+                              Line::Verdict verdict{.isMet = true};
+                              for (const auto& [day, share] : shares) {
                                   verdict.isMet &= share >= 1 / 3.0 && share <= 2 / 3.0;
-                                  verdict.figures += Format("{0}{1:F0}% around day {2}",
-                                                            verdict.figures.empty() ? "" : ", ", 100 * share, day);
+                                  if (day % 3 == 2)
+                                      verdict.figures +=
+                                          Format("{0}{1:F0}%", verdict.figures.empty() ? "" : " ", 100 * share);
                               }
                               return verdict;
                           });

@@ -32,8 +32,7 @@ const Habit kTriesThings("trying", Habit::Grow, 0, [](Player& player) {
     for (const data_SkillInfo& skill : Tables().skillInfoList)
         if (ZO_PlayerData::hunterData.GetSkillLevel(skill.id) > 0) NoteFirstTime(player, skill.skillRes);
     for (const data_monsterLapInfo& node : Tables().monsterLapInfoList)
-        if (AnyOpenScreen::IsUnlocked(GameplayEventType::OpenLaboratory) &&
-            ZO_LaboratoryManager::LockOf(node) == ZO_LaboratoryManager::Lock::None)
+        if (ZO_PlayerData::laboratoryData.FindByMonsterLab(node.id))
             NoteFirstTime(player, std::string(NameOf(node.passive)));
     if (ZO_BattleDataManager::TodaysDifficult() == ZO_BattleDataManager::Difficult::Elite)
         NoteFirstTime(player, "elite boss");
