@@ -151,6 +151,8 @@ TEST_F(QuietDay, DotsComeWithWhatIsEarnedAndGoWithTheClaim) {
         {"Mission", [] { ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_HunterEnchant, 30); },
          "press Mission; press ButtonReceiveAll"},
         {"battlePass", [&] { progress.psCount = 1000; }, "press battlePass; press bd_bp_02; press ButtonReceiveAll"},
+        {"battlePass", [&] { progress.adventureData.adventureId = 100; },
+         "press battlePass; press bd_bp_04; press ButtonReceiveAll"},
         {"rewardEvent", [&] { progress.exp = TeamLevel::TotalExpFor(20); },
          "press rewardEvent; scroll to EventHunter; press EventHunter; press ButtonReceiveAll"},
     };

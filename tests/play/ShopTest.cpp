@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "Customer.h"
 #include "RestFight.h"
 #include "backend/Staging.h"
@@ -83,13 +85,21 @@ TEST_F(Shopper, WhatIsOfNoUseYetNamesItsStage) {
         {ItemType::TribeTowerTicket, GameplayEventType::OpenTribeTower},
         {ItemType::PetDragonCandy, GameplayEventType::OpenPetDragon},
         {ItemType::PetDragonGachaTicket, GameplayEventType::OpenPetDragon}};
-    for (const data_ShopProductInfo* product : ShopProductList::ShopProductDataSort(ShopTab::Item)) {
-        const auto use = uses.find(product->rewardType);
-        if (use == uses.end()) continue;
-        const int stage = data_BottomHudItemInfo::FindByPlayEventType(use->second)->condition;
-        const std::string& subtitle = Localisation::Translate(product->subTitleAlias);
-        EXPECT_NE(subtitle.find(Number(stage)), std::string::npos) << product->productId << ": " << subtitle;
+    std::map<std::string, GameplayEventType> subtitles = {
+        {"Shop/str_Sub_Advent", GameplayEventType::OpenMonsterAdvent}};
+    for (const data_ShopProductInfo* product : ShopProductList::ShopProductDataSort(ShopTab::Item))
+        if (const auto use = uses.find(product->rewardType); use != uses.end())
+            subtitles[product->subTitleAlias] = use->second;
+    EXPECT_EQ(subtitles.size(), uses.size() + 1);
+
+    for (const data_LanguageCodeInfo& language : Tables().languageCodeInfoList) {
+        ASSERT_TRUE(Localisation::SetLanguage(language.name));
+        for (const auto& [alias, menu] : subtitles) {
+            const int stages = data_BottomHudItemInfo::FindByPlayEventType(menu)->condition;
+            EXPECT_THAT(Localisation::Translate(alias), testing::HasSubstr(ZO_GamePlay::StageName(stages - 1)));
+        }
     }
+    Localisation::SetLanguage("English");
 }
 
 TEST_F(Shopper, CancellingShowsNothingAndBlocksNothing) {

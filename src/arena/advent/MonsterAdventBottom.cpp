@@ -19,7 +19,8 @@ void MonsterAdventBottom::UpdateData(const data_MonsterAdventInfo& row) {
             Format("<color={0}>{1}</color> / {2}", Staging::CanPay(item, amount) ? "#9df06a" : "#ffb3a6",
                    ZO_Utils::ShortNotation(std::trunc(Staging::Balance(item))), amount);
     }
-    _buttonAdvent->SetGrey(!ZO_MonsterAdventManager::CanAfford(row));
+    const bool canAfford = ZO_MonsterAdventManager::CanAfford(row);
+    _buttonAdvent->SetGrey(!canAfford);
 
     const ZO_MonsterData* owned = ZO_GamePlay::monsterAdventManager.FindMonsterData(row.id);
     _textGain->text = owned ? Format("{0}\n{1} <color=#9df06a>+1</color>",
@@ -29,7 +30,11 @@ void MonsterAdventBottom::UpdateData(const data_MonsterAdventInfo& row) {
     if (owned) return;
     const ZO_MonsterData* herald = ZO_PlayerData::monsterInventory.GetMonster(row.conditionMonsterId);
     _condition->Show(row, herald);
-    _condition->onAdvent = [this] { ShowCondition(false); };
+    if (!canAfford) _condition->_buttonAdvent->SetGrey(true);
+    _condition->onAdvent = [this, canAfford] {
+        ShowCondition(false);
+        if (!canAfford) PopupInstanceToast::Show("Notice/str_NotEnoughMoney");
+    };
 }
 
 void MonsterAdventBottom::ShowCondition(bool isShown) {

@@ -16,7 +16,8 @@ int Duel::Points() { return ZO_PlayerData::GetStatistics(GlobalStrings::KEY_STAT
 std::string Duel::Refusal(const std::string& opponentId) {
     if (!IsOpen()) return Localisation::Translate("Notice/str_NotYet");
     if (ZO_PlayerData::gamePlayData.clearStageId < ZO_Constants::MIN_LEVEL_FOR_LEADERBOARD)
-        return Localisation::Translate("Notice/str_DuelTooEarly", int(ZO_Constants::MIN_LEVEL_FOR_LEADERBOARD));
+        return Localisation::Translate("Notice/str_DuelTooEarly",
+                                       ZO_GamePlay::StageName(ZO_Constants::MIN_LEVEL_FOR_LEADERBOARD - 1));
     if (opponentId.empty() || opponentId == ZO_PlayerData::playerId)
         return Localisation::Translate("Notice/str_DuelSelf");
     if (Purse::Owned(ItemType::PvpTicket) < 1) return Localisation::Translate("Notice/str_DuelNoTicket");

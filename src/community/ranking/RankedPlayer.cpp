@@ -37,9 +37,7 @@ std::string RankedPlayer::PointText() const {
         return Wording::Pair(Localisation::Translate("Label/str_Damage"),
                              ZO_Utils::WithSmallRest(ZO_Utils::ShortNotation8Digits(
                                  WorldBossDamageCalculator::StaticsToDamage(entry.value))));
-    const data_LandInfo* land = data_LandInfo::Find(ZO_GamePlay::LandId(entry.value), data_LandInfo::type::Land);
-    return land ? Format("{0} {1}", Localisation::Translate(land->tileAlias), ZO_GamePlay::StageInLand(entry.value))
-                : "";
+    return ZO_GamePlay::StageName(entry.value - 1);
 }
 
 // "costume,monster,monster,…". The service's copy of the player's own may be some minutes old.

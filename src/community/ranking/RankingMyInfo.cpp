@@ -8,7 +8,8 @@ static std::string HowToBeRanked(Ranking ranking) {
     if (ranking == Ranking::WorldBoss) return Localisation::Translate("Popup/str_RankingNoBoss");
     if (ZO_PlayerData::gamePlayData.clearStageId >= ZO_Constants::MIN_LEVEL_FOR_LEADERBOARD)
         return RankedPlayer{ranking, {.value = ZO_PlayerData::gamePlayData.clearStageId}}.PointText();
-    return Localisation::Translate("Popup/str_RankingMinStage", ZO_Constants::MIN_LEVEL_FOR_LEADERBOARD);
+    return Localisation::Translate("Popup/str_RankingMinStage",
+                                   ZO_GamePlay::StageName(ZO_Constants::MIN_LEVEL_FOR_LEADERBOARD - 1));
 }
 
 void RankingMyInfo::UpdateData(const RankedPlayer& me) {

@@ -19,8 +19,9 @@ void PotenView::Show(const Potential& potential) {
     _goCost->SetActive(cost.has_value());
     const char* notice = "Notice/str_PotenMaxLevel";
     if (cost) {
-        _barParts->Set(item.parts, cost->parts);
-        _textParts->text = Format("{0}/{1}", item.parts, cost->parts);
+        const int needed = cost->parts + 1;  // one always stays
+        _barParts->Set(item.parts, needed);
+        _textParts->text = Format("{0}/{1}", item.parts, needed);
         const char* minimum = item.weaponInfo ? "Popup/str_PotenNoticeMinimunWeapon" : "Popup/str_PotenNoticeMinimun";
         notice = item.parts == cost->parts ? minimum : "Popup/str_PotenNotice";
     }

@@ -96,10 +96,10 @@ void TribeTowerSelectDifficulty::SetReward() {
 }
 
 void TribeTowerSelectDifficulty::CheckButton() {
-    const bool canSweep = Tower::CanSweep(_floor) && Tower::Tickets() > 0;
-    buttonClear->SetGrey(!canSweep);
-    buttonClear->label->text =
-        Localisation::Translate(canSweep ? "Popup/str_TribeTowerfloorClear" : "Popup/str_nonfloorChallenge", _floor);
+    const char* sweep = Tower::Tickets() > 0 ? "Popup/str_TribeTowerfloorClear" : "Popup/str_NoTowerTickets";
+    if (!Tower::CanSweep(_floor)) sweep = "Popup/str_nonfloorChallenge";
+    buttonClear->SetGrey(!Tower::CanSweep(_floor) || Tower::Tickets() < 1);
+    buttonClear->label->text = Localisation::Translate(sweep, _floor);
 
     const char* challenge = Tower::IsOpen() ? "Popup/str_TribeTowerfloorChallenge" : "Popup/str_nonfloorChallenge";
     if (Tower::IsAtTop()) challenge = "Popup/str_TribeTowerFloorMax";

@@ -29,12 +29,13 @@ void MonsterAdventConditionForMonsterList::Show(const data_MonsterAdventInfo& ad
     };
     const bool hasLevel = show(*_textLevel, record ? record->level : 0, advent.conditionMonsterLevel);
     const bool hasPoten = show(*_textPoten, record ? record->poten : 0, advent.conditionMonsterPoten);
-    _buttonAdvent->SetGrey(!hasLevel || !hasPoten);
+    _isMet = hasLevel && hasPoten;
+    _buttonAdvent->SetGrey(!_isMet);
 }
 
 void MonsterAdventConditionForMonsterList::OnClickAdvent() {
-    if (_buttonAdvent->IsGrey())
-        PopupInstanceToast::Show("Notice/str_NotEnoughCondition");
-    else
+    if (_isMet)
         onAdvent();
+    else
+        PopupInstanceToast::Show("Notice/str_NotEnoughCondition");
 }

@@ -21,4 +21,6 @@ public:
 
 private:
     void OnClickAdvent();
+
+    bool _isMet = false;
 };

@@ -18,8 +18,4 @@ void BattlePass::OnGameplayEventReceived(GameplayEventType type, int, int) {
 
 void BattlePass::OnClickBattlePass() { PopupBattlePass::Open(); }
 
-bool BattlePass::HasNews() const {
-    const ZO_BattlePassData& claimed = ZO_PlayerData::battlePassData;
-    return Zo_BattlePassManager::CanClaimAny(claimed, "bd_bp_01") ||
-           Zo_BattlePassManager::CanClaimAny(claimed, "bd_bp_02");
-}
+bool BattlePass::HasNews() const { return Zo_BattlePassManager::CanClaimAny(ZO_PlayerData::battlePassData); }

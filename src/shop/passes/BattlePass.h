@@ -16,5 +16,5 @@ public:
 
 private:
     void OnGameplayEventReceived(GameplayEventType type, int, int);
-    bool HasNews() const override;  // only the story's and the potential's bundles light it
+    bool HasNews() const override;
 };

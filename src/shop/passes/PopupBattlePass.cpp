@@ -49,12 +49,18 @@ std::string PopupBattlePass::LabelOf(const data_BattlePassInfo& tier) {
     return Format("{0}\n{1}", Localisation::Translate(tier.alias), ZO_GamePlay::StageInLand(tier.condition - 1) + 1);
 }
 
+std::string PopupBattlePass::ProgressOf(const data_BattlePassBundleInfo& bundle) {
+    const int measure = Zo_BattlePassManager::MeasureOf(bundle.bundleId);
+    if (bundle.bundleId != "bd_bp_01") return Localisation::Translate(bundle.conditionAlias, measure);
+    return Localisation::Translate(bundle.conditionAlias, ZO_GamePlay::StageName(measure - 1));
+}
+
 void PopupBattlePass::UpdateBattlePass() {
     const Zo_BattlePassManager& manager = ZO_GamePlay::battlePassManager;
     const data_BattlePassBundleInfo& bundle = *_curBattlePassBundleInfo;
     const int measure = manager.MeasureOf(bundle.bundleId);
     PassTrack::Pass pass{.title = Localisation::Translate(bundle.alias),
-                         .progress = Localisation::Translate(bundle.conditionAlias, measure),
+                         .progress = ProgressOf(bundle),
                          .goldPicture = bundle.iconGoldRes,
                          .freePicture = bundle.iconFreeRes,
                          .goldPass = data_ShopProductInfo::FindByIap(bundle.bundleId),

@@ -26,6 +26,7 @@ public:
     static std::string LabelOf(const data_BattlePassInfo& tier);
 
 private:
+    static std::string ProgressOf(const data_BattlePassBundleInfo& bundle);
     void OnCellClicked(int index);
     void OnSelectBattlePass(const data_BattlePassBundleInfo& bundle);
     void UpdateBattlePass();

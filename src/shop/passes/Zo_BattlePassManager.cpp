@@ -10,10 +10,14 @@
 
 Zo_BattlePassManager ZO_GamePlay::battlePassManager;
 
+static bool IsOnPage(const data_BattlePassBundleInfo& bundle) {
+    return bundle.position == data_BattlePassBundleInfo::Position::Pass;
+}
+
 std::vector<const data_BattlePassBundleInfo*> Zo_BattlePassManager::Bundles() {
     std::vector<const data_BattlePassBundleInfo*> bundles;
     for (const data_BattlePassBundleInfo& bundle : Tables().battlePassbundleInfoList)
-        if (bundle.position == data_BattlePassBundleInfo::Position::Pass) bundles.push_back(&bundle);
+        if (IsOnPage(bundle)) bundles.push_back(&bundle);
     return bundles;
 }
 
@@ -52,6 +56,12 @@ bool Zo_BattlePassManager::CanClaimAny(const ZO_BattlePassData& claimed, const s
     return tiers && std::ranges::any_of(*tiers, [&](const Tier& tier) {
                return CanClaim(claimed, tier, false) || CanClaim(claimed, tier, true);
            });
+}
+
+bool Zo_BattlePassManager::CanClaimAny(const ZO_BattlePassData& claimed) {
+    return std::ranges::any_of(Tables().battlePassbundleInfoList, [&](const data_BattlePassBundleInfo& bundle) {
+        return IsOnPage(bundle) && CanClaimAny(claimed, bundle.bundleId);
+    });
 }
 
 RewardList Zo_BattlePassManager::DoClaim(const Tier& tier, bool isGold) {

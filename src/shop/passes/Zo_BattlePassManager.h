@@ -36,6 +36,7 @@ public:
     static int MeasureOf(const std::string& bundleId);  // how far the player has come in what the bundle counts
     static bool HasGoldPass(const std::string& bundleId);
     static bool CanClaimAny(const ZO_BattlePassData& claimed, const std::string& bundleId);
+    static bool CanClaimAny(const ZO_BattlePassData& claimed);  // of any of the page's bundles
 
 private:
     static bool IsReceived(const ZO_BattlePassData& claimed, const Tier& tier, bool isGold);

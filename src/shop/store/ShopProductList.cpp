@@ -66,10 +66,8 @@ void ShopProductList::OnClickItem(const Product& product) {
 }
 
 void ShopProductList::BuyForCash(const Product& product) {
-    const ShopOffer::State state = ShopPurchase::OfferOf(product).state;
-    if (state == ShopOffer::State::NeedsStep)
-        return PopupInstanceToast::Show({.msg = ShopProductListItem::ConditionText(product)});
-    if (state != ShopOffer::State::Open) return PopupInstanceToast::Show("Notice/str_NotBuyLimitQuantity");
+    if (ShopPurchase::OfferOf(product).state != ShopOffer::State::Open)
+        return PopupInstanceToast::Show({.msg = ShopProductListItem::Refusal(product)});
     CashPurchase::Buy(product, [me = Ref<ShopProductList>(this)](bool bought) {
         if (me && bought) me->purchasedForCash.Raise();
     });
@@ -77,7 +75,7 @@ void ShopProductList::BuyForCash(const Product& product) {
 
 void ShopProductList::OnPurchase(const Product& product) {
     if (ShopPurchase::OfferOf(product).state != ShopOffer::State::Open)
-        return PopupInstanceToast::Show("Notice/str_NotBuyLimitQuantity");
+        return PopupInstanceToast::Show({.msg = ShopProductListItem::Refusal(product)});
     const auto accept = [me = Ref<ShopProductList>(this)](const Product& chosen, int count) {
         if (me) me->DoPurchase(chosen, count);
     };

@@ -38,7 +38,7 @@ void ShopProductListItem::UpdateData(const data_ShopProductInfo& product) {
 
     _textLimit->GetObject().Parent()->SetActive(product.limitedType != LimitedType::No);
     _textLimit->text = Localisation::Translate(LimitAliasOf(product.limitedType), offer.bought, product.limitQuantity);
-    _textNote->text = NoteText(offer);
+    _textNote->text = NoteText(product, offer);
     _textNote->GetObject().SetActive(!_textNote->text.empty());
     ShowPrice(offer);
 }
@@ -49,18 +49,29 @@ void ShopProductListItem::ShowPrice(const ShopOffer& offer) {
     const bool isOnSale = !isGone && (offer.state == State::Open || offer.state == State::NeedsStep);
     if (isOnSale && _product->priceType != ItemType::RM)
         return _buttonBuy->Set({_product->priceType, double(_product->price)});
-    const char* why = offer.state == State::Owned ? "Shop/str_BuyDone" : "Shop/str_SoldOut";
+    const char* why = "Shop/str_SoldOut";
+    if (offer.state == State::Owned) why = "Shop/str_BuyDone";
+    if (offer.state == State::PastStage) why = "str_endEvent";
     _buttonBuy->SetPlain(isOnSale ? CashPurchase::PriceText(*_product) : Localisation::Translate(why));
     _buttonBuy->SetGrey(isGone || offer.state != State::Open);
 }
 
-std::string ShopProductListItem::NoteText(const ShopOffer& offer) const {
-    if (offer.state == ShopOffer::State::NeedsStep) return ConditionText(*_product);
+std::string ShopProductListItem::Refusal(const data_ShopProductInfo& product) {
+    using State = ShopOffer::State;
+    const ShopOffer offer = ShopPurchase::OfferOf(product);
+    const bool isSoldOut = offer.state == State::SoldOut;
+    if (offer.state == State::Owned || (isSoldOut && product.limitedType == LimitedType::Infinity))
+        return Localisation::Translate("Shop/str_BuyDone");
+    return isSoldOut ? Localisation::Translate("Notice/str_NotBuyLimitQuantity") : NoteText(product, offer);
+}
+
+std::string ShopProductListItem::NoteText(const data_ShopProductInfo& product, const ShopOffer& offer) {
+    if (offer.state == ShopOffer::State::NeedsStep) return ConditionText(product);
     if (offer.state == ShopOffer::State::Subscribed) {
         const Ticks left = offer.subscribedUntil - ServerClock::Now();
         return Localisation::Translate("Popup/str_LeftTime", left / kTicksPerDay, left % kTicksPerDay / kTicksPerHour);
     }
-    const std::string place = _product->stageLimite > 0 ? ZO_GamePlay::StageName(_product->stageLimite) : "";
+    const std::string place = product.stageLimite > 0 ? ZO_GamePlay::StageName(product.stageLimite) : "";
     return place.empty() ? "" : Localisation::Translate("Etc/str_LimitedByStage", place);
 }
 

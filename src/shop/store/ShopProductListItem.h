@@ -18,11 +18,12 @@ public:
     static const char* LimitAliasOf(LimitedType period);  // "{0}/{1} today"
 
     void UpdateData(const data_ShopProductInfo& product);
-    static std::string ConditionText(const data_ShopProductInfo& product);  // "First get …"
+    static std::string Refusal(const data_ShopProductInfo& product);  // what isn't on sale says when it is pressed
 
 private:
     void ShowPrice(const ShopOffer& offer);
-    std::string NoteText(const ShopOffer& offer) const;
+    static std::string NoteText(const data_ShopProductInfo& product, const ShopOffer& offer);
+    static std::string ConditionText(const data_ShopProductInfo& product);  // "First get …"
     void OnClickItem();
 
     const data_ShopProductInfo* _product = nullptr;

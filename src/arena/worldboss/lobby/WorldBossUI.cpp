@@ -4,6 +4,8 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -44,15 +46,23 @@ void WorldBossUI::OnClickGoBattle() {
                       .onDenyCallback = [] {}});
 }
 
+static void ShowWithStage(const char* alias, int stagesToClear) {
+    PopupInstanceToast::Show({.msg = Localisation::Translate(alias, ZO_GamePlay::StageName(stagesToClear - 1))});
+}
+
 bool WorldBossUI::SayWhyNot() const {
     using enum ZO_BattleDataManager::Refusal;
     switch (ZO_BattleDataManager::CheckBattle(_info->GetDifficult())) {
         case None: return false;
         case NewDay: PopupToast::ShowAndReload("Notice/str_StartWorldBossFail"); break;
         case RanksAreCounted: PopupInstanceToast::Show("Notice/str_NonWorldBossEnterTime"); break;
-        case StageTooLow: PopupInstanceToast::Show("Notice/str_NonEnterWorldBossStage"); break;
+        case StageTooLow:
+            ShowWithStage("Notice/str_NonEnterWorldBossStage", ZO_Constants::WORLD_BOSS_ENABLE_STAGE);
+            break;
         case NoBattleLeft: PopupInstanceToast::Show("Notice/str_ExceedWorldBossCount"); break;
-        case OtherDifficulty: PopupInstanceToast::Show("Notice/str_NotAllowedAnotherDiff"); break;
+        case OtherDifficulty:
+            ShowWithStage("Notice/str_NotAllowedAnotherDiff", ZO_Constants::WORLD_BOSS_HARD_MODE_STAGE);
+            break;
     }
     return true;
 }
