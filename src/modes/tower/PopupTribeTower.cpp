@@ -68,7 +68,7 @@ bool PopupTribeTower::StepBack() {
 void PopupTribeTower::OnClickPlayTribeTower() {
     const ZO_TribeTowerData& record = Tower::Record();
     if (record.play) return DoPlayTribeTower();
-    if (ZO_PlayerData::gamePlayData.clearStageId >= Tower::RecommendedStage(record.level)) {
+    if (ZO_PlayerData::gamePlayData.clearStageId >= Tower::TopStage(record.level)) {
         IEShowFirPlayNotify(0);
         return;
     }

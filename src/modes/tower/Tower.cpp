@@ -34,7 +34,10 @@ bool StartSeasonIfDue() {
 bool IsOpen() { return ZO_PlayerData::gamePlayData.clearStageId >= kOpensAt; }
 bool IsAtTop() { return Record().floor >= kTopFloor; }
 int NextFloor() { return std::min(Record().floor + 1, kTopFloor); }
-int RecommendedStage(int level) { return BattlePower(0, level) + 1400; }
+int TopStage(int level) { return BattlePower(kTopFloor, level); }
+
+// Sixty waves without a rest wear down a team that wins five of the same ones in the story: docs/tables.md.
+int RecommendedStage(int level) { return 2600 + 425 * level; }
 
 bool SetLevel(int level) {
     const data_TribeTowerInfo* tower = OfThisWeek();

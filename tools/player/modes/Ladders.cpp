@@ -11,6 +11,7 @@
 #include "modes/adventure/Adventure.h"
 #include "modes/tower/PopupTribeTower.h"
 #include "modes/tower/Tower.h"
+#include "monster/decks/MonsterDeckMonsterLocator.h"
 #include "records/tables/GameData.h"
 #include "shop/store/ShopPurchase.h"
 #include "tools/player/Habit.h"
@@ -47,18 +48,36 @@ std::vector<int> OwnedOfTribe(data_MonsterInfo::TribeType tribe) {
     return ids;
 }
 
-// Sweeps, and enters a level below the highest that the lobby recommends: there each floor is over soon, and a tenth
-// less is paid. False: not now.
+// Those that add most to the battle power that the party's page shows.
+std::vector<int> PartyOf(data_MonsterInfo::TribeType tribe) {
+    std::vector<int> ids = OwnedOfTribe(tribe);
+    std::ranges::stable_sort(ids, std::greater(), [](int id) {
+        ZO_Deck alone;
+        alone.botList = {id};
+        return MonsterDeckMonsterLocator::BattlePower(alone);
+    });
+    ids.resize(std::min(ids.size(), Tower::kPartySize));
+    return ids;
+}
+
+struct WeekInTower {
+    int level = 0, floor = 0;
+    double seconds = 0;
+    bool isStuck = false;  // the last fight was lost
+};
+std::map<int, WeekInTower> weeksInTower;  // by the number of the week
+
+// Sweeps, and enters the highest level that the lobby recommends. False: not now.
 bool EnterTower(Player& player, const Outings& outings) {
     const OpenScreen<PopupTribeTower> lobby(player, GameplayEventType::OpenTribeTower);
     const int floor = Tower::Record().floor;
     if (Tower::Sweep(floor, Tower::Tickets())) player.ledger.Book("tower");
     if (Tower::IsAtTop() || (floor > 0 && !outings.Dares(player))) return false;
     int level = 1;
-    while (Tower::RecommendedStage(level + 2) <= player.Stage()) ++level;
+    while (Tower::RecommendedStage(level + 1) <= player.Stage()) ++level;
     Tower::SetLevel(std::min(level, Tower::OfThisWeek()->maxLevel));
     for (const int id : std::vector(Tower::Record().mList)) Tower::ToggleMember(id);
-    for (const int id : OwnedOfTribe(Tower::OfThisWeek()->tribeType)) Tower::ToggleMember(id);
+    for (const int id : PartyOf(Tower::OfThisWeek()->tribeType)) Tower::ToggleMember(id);
     return lobby->needUpdate = Tower::Enter();
 }
 
@@ -66,9 +85,15 @@ const Habit kClimbsTower("tower", Habit::Play, 60, [](Player& player) {
     if (!Tower::IsOpen()) return;
     Outings& outings = Outings::In("tower", player);
     if (!EnterTower(player, outings)) return;
+    const ZO_TribeTowerData& record = Tower::Record();
+    WeekInTower& week = weeksInTower[record.week];
+    const double secondsBefore = outings.secondsFought;
+    const int defeatsBefore = outings.defeats;
     Climb(
         player, outings, GameScenes::scTribe, "PopupTribeTower", [] { return Tower::Record().floor; },
         ZO_Constants::MAX_FLOOR_IN_TRIBE);
+    week = {record.level, record.floor, week.seconds + outings.secondsFought - secondsBefore,
+            outings.defeats > defeatsBefore};
 });
 
 const Habit kGoesOnAdventure("adventure", Habit::Play, 60, [](Player& player) {
@@ -133,13 +158,19 @@ const Habit kCallsLegends("advent", Habit::Grow, 12 * 60, [](Player& player) {
     player.Note("a legend has come");
 });
 
-const Line kTowerTakesAnEvening("a week's tower takes an evening", [](const Player&) {
-    const auto mode = Outings::All().find("tower");
-    if (mode == Outings::All().end() || mode->second.wins == 0) return Line::NotDue();
-    const Outings& tower = mode->second;
-    const double floor = tower.secondsFought / (tower.wins + tower.defeats);
-    const double week = floor * ZO_Constants::MAX_FLOOR_IN_TRIBE;
-    return Line::Verdict{week <= 2 * kHour, Format("{0}, at {1:F0} s a floor", Duration(week), floor)};
+// Defeats take time, too. Of a week that was not over yet, the floors so far tell how long all of them take.
+const Line kTowerTakesAnEvening("a week's tower takes an evening, at the recommended level", [](const Player&) {
+    constexpr int kTop = ZO_Constants::MAX_FLOOR_IN_TRIBE;
+    Line::Verdict verdict{.isMet = true, .isDue = !weeksInTower.empty()};
+    for (const auto& [number, week] : weeksInTower) {
+        const double all = week.seconds * kTop / std::max(1, week.floor);
+        verdict.isMet &= all <= 2 * kHour && !week.isStuck;
+        verdict.figures +=
+            Format("\n        level {0}: {1} floors in {2}", week.level, week.floor, Duration(week.seconds));
+        if (week.floor < kTop) verdict.figures += Format(", all in {0}", Duration(all));
+        if (week.isStuck) verdict.figures += ", STUCK";
+    }
+    return verdict;
 });
 
 }  // namespace
