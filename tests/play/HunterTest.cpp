@@ -130,12 +130,12 @@ TEST_F(GrowingHunter, BoughtSkinsAreWornPayAndStay) {
     EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds - 1200);
 
     Do("press ButtonBuy[2]; maybe press acceptButton; wait 4; maybe press acceptButton; wait 1; press back; wait 2");
-    EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds - 200) << "the fox brings a thousand";
+    EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds - 700) << "the fox brings five hundred";
     for (const char* when : {"wait 0", "restart; within 20 expect BattleHUD; wait 2"}) {
         Do(when);
         EXPECT_EQ(record.selectedCostumeID, 5002) << when;
         EXPECT_EQ(InBattle().skinSkeleton->puppet.GetFigure()->name, "hunter_fox") << when;
-        EXPECT_FLOAT_EQ(ZO_BuffManager::specMoney.hunter_skin_Gold, 1.3f) << when;
+        EXPECT_FLOAT_EQ(ZO_BuffManager::specMoney.hunter_skin_Gold, 1.2f) << when;
         EXPECT_FLOAT_EQ(ZO_BuffManager::specMoney.hunter_skin_MonsterStone, 1.3f) << when;
     }
 }

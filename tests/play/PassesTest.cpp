@@ -49,8 +49,8 @@ TEST_F(PassHolder, TheBattlePassPaysEachTrackOnce) {
     Do("press back; wait 1");
 
     Restart();
-    EXPECT_EQ(Diamonds(), diamonds + 330);
-    EXPECT_EQ(Money("MG"), tickets + 40);
+    EXPECT_EQ(Diamonds(), diamonds + 150);
+    EXPECT_EQ(Money("MG"), tickets + 22);
     Do("press battlePass");
     CollectNothing("Popup/str_AchieveEventNoReward");
     Do("press tier1/gold; see Notice/str_isReceivedItem");

@@ -149,7 +149,7 @@ TEST_F(Shopper, LostAnswersNeitherLoseNorDoubleAPurchase) {
     Do("press acceptButton; wait 120; absent PopupToast");
     Network() = {.delay = 6};
     Do("within 30 see Notice/str_SingleBuyItem; press acceptButton; wait 30");
-    EXPECT_EQ(Money("GC"), coins + 10000);
+    EXPECT_EQ(Money("GC"), coins + Product("bd_pack_03").amount);
 
     Do("press TabItem");
     Tap("item_item_02");
@@ -159,7 +159,7 @@ TEST_F(Shopper, LostAnswersNeitherLoseNorDoubleAPurchase) {
     EXPECT_FALSE(CanvasController::IsCovered());
     Network().loss = 0;
     Do("within 60 see Notice/str_PluralBuyItem");
-    EXPECT_EQ(Money("GC"), coins + 12000);
+    EXPECT_EQ(Money("GC"), coins + Product("bd_pack_03").amount + 2000);
     EXPECT_EQ(Money("DA"), diamonds - 500);
 }
 
@@ -171,7 +171,7 @@ TEST_F(Shopper, PaidGoodsArriveThoughTheFirstLookIntoTheWalletIsLost) {
     Do("wait 15");
     Network().loss = 0;
     Do("wait 30");
-    EXPECT_EQ(Money("GC"), coins + 10000);
+    EXPECT_EQ(Money("GC"), coins + Product("bd_pack_03").amount);
 }
 
 TEST_F(Shopper, TheCountIsWhatMoneyLimitAndServerAllow) {

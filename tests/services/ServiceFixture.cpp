@@ -105,7 +105,8 @@ static void FillTables() {
                                           .iapId = "bd_buff_01",
                                           .productId = "bd_buff_01",
                                           .limitQuantity = 1,
-                                          .limitedType = LimitedType::Month});
+                                          .limitedType = LimitedType::Month,
+                                          .amount = 30});
     tables.catalogInfoList = {{.iapId = "bd_buff_01", .productType = data_CatalogInfo::ProductType::Subscription}};
     tables.shopProductInfoList.push_back({.category = Product::Category::RunePiece,
                                           .priceType = ItemType::RunePiecePurple,

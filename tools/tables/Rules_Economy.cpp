@@ -55,6 +55,7 @@ void Rules::CheckShop() {
              "catalogInfoList has no " + row.iapId);
         Need(row.conditionId.empty() || data.shopProductInfoList.Find(row.conditionId),
              "there is no product " + row.conditionId);
+        Need(row.category != Category::Buff || row.amount > 0, "a subscription's amount is its days, any other's is 1");
         switch (row.category) {  // which currencies the lists can take
             case Category::Diamond:
             case Category::LimitedPackage:

@@ -21,7 +21,7 @@ struct data_ShopProductInfo {
     int limitQuantity = 0;
     LimitedType limitedType{};
     SalesMethod salesMethod{};
-    int amount = 0;
+    int amount = 0;  // of a subscription: its days
     std::string titleAlias, subTitleAlias;
     int stageLimite = 0;
     std::string discount, conditionId, conditionSubId;

@@ -8,7 +8,10 @@
 #include "modes/adventure/Adventure.h"
 #include "modes/dungeon/Dungeon.h"
 #include "modes/tower/Tower.h"
+#include "records/GlobalStrings.h"
+#include "records/ShopOffer.h"
 #include "records/tables/GameData.h"
+#include "shop/passes/Zo_BattlePassManager.h"
 #include "shop/summon/GachaKind.h"
 #include "tools/player/Habit.h"
 #include "tools/player/Line.h"
@@ -24,8 +27,10 @@ constexpr int kWeek = 7;
 
 // ---- what a day of play brings
 
-// By the end of each day. A summon counts as a ticket, whatever has paid for it.
-std::map<int, Goods> earnedBy;
+// By the end of each day.
+using Books = std::map<int, Goods>;
+Books earnedBy;  // a summon counts as a ticket, whatever has paid for it
+Books wonBy;     // of that, what the waves have paid
 
 Goods EarnedSoFar(const Player& player) {
     Goods earned;
@@ -35,8 +40,15 @@ Goods EarnedSoFar(const Player& player) {
     return earned;
 }
 
-double EarnedBetween(ItemType item, int before, int last) {
-    return (earnedBy[last][item] - earnedBy[before][item]) / (last - before);
+Goods WonSoFar(const Player& player) {
+    Goods won;
+    for (const auto& [item, sources] : player.ledger.Accounts())
+        if (const auto waves = sources.find("waves"); waves != sources.end()) won[item] = waves->second.income;
+    return won;
+}
+
+double Between(Books& books, ItemType item, int before, int last) {
+    return (books[last][item] - books[before][item]) / (last - before);
 }
 
 // Several times more a day.
@@ -46,12 +58,12 @@ bool IsGrowing(ItemType item) {
 
 // In the week that follows, or the last one. What the dungeons pay grows too fast for that: there the day itself
 // counts.
-double EarnedADay(ItemType item, int day) {
-    if (IsGrowing(item)) return EarnedBetween(item, day - 1, day);
-    const int last = std::min(day + kWeek, earnedBy.rbegin()->first);
+double ADay(Books& books, ItemType item, int day) {
+    if (IsGrowing(item)) return Between(books, item, day - 1, day);
+    const int last = std::min(day + kWeek, books.rbegin()->first);
     int before = last - std::min(last, kWeek);
-    while (before + 1 < last && earnedBy[before + 1][item] == 0) ++before;  // it wasn't there yet
-    return EarnedBetween(item, before, last);
+    while (before + 1 < last && books[before + 1][item] == 0) ++before;  // it wasn't there yet
+    return Between(books, item, before, last);
 }
 
 // ---- what a ticket brings
@@ -80,7 +92,7 @@ constexpr int kDaysToWeigh[] = {3, 10, 29};
 using Offered = std::map<std::string, Goods>;
 using OfferedOnDays = std::map<int, Offered>;
 std::map<int, OfferedOnDays> forDiamonds;  // for a thousand
-std::map<int, OfferedOnDays> packs;        // a month of all
+std::map<int, OfferedOnDays> forMoney;     // in a month
 
 // Only what the player has had for some days: the rest can't be used yet, or nobody can tell what a day brings of it.
 void Put(Offered& offered, const std::string& name, ItemType item, double amount) {
@@ -104,21 +116,50 @@ Offered OffersForDiamonds() {
     return offered;
 }
 
-Offered Packs() {
+// To a player who has come as far as this one. Once a month, packs of diamonds are doubled.
+Offered OffersForMoney() {
     Offered offered;
+    const auto put = [&](ItemType item, double amount) { Put(offered, std::string(NameOf(item)), item, amount); };
     for (const Product& product : Tables().shopProductInfoList)
-        if (product.priceType == ItemType::RM && product.amount > 0)
-            Put(offered, std::string(NameOf(product.rewardType)), product.rewardType,
-                product.amount * std::max(1, product.limitQuantity));
+        if (product.priceType == ItemType::RM)
+            put(product.rewardType, product.amount * (std::max(1, product.limitQuantity) +
+                                                      ShopOffer::CanBeDoubled(product, ZO_Wallet(), "")));
+    for (const data_BattlePassBundleInfo* pass : Zo_BattlePassManager::Bundles())
+        for (const data_BattlePassInfo& tier : *data_BattlePassInfo::Find(pass->bundleId))
+            if (tier.condition <= Zo_BattlePassManager::MeasureOf(pass->bundleId))
+                put(tier.rewardGold, tier.rewardGoldAmount);
+    for (const data_EventRewardInfo& day : *data_EventRewardInfo::FindAll(GlobalStrings::KEY_ATTEND_PASS))
+        if (day.eventSubId == EventSub::Gold) put(day.rewardType, day.amount);
     return offered;
+}
+
+// Subscriptions and looks make the waves pay more for a time. For good is a month here.
+void AddLasting(Offered& offered, int day) {
+    constexpr int kMonth = 30;
+    const auto add = [&](ItemType item, double factor, int days) {
+        if (factor > 1) offered[std::string(NameOf(item))][item] += (factor - 1) * ADay(wonBy, item, day) * days;
+    };
+    for (const auto& [id, passive] : {std::pair{GlobalStrings::BUFF_PS1_KEY, PassiveType::Soul_PotenStone1},
+                                      {GlobalStrings::BUFF_PS2_KEY, PassiveType::Soul_PotenStone2}})
+        add(ItemType::PotenStone, data_PassiveData::Find(passive)->attributeValue, Product::FindByIap(id)->amount);
+    ZO_Buff_Hunter_Skin looks;
+    looks.Reset();
+    for (const data_HunterSkinInfo& look : Tables().hunterSkinInfoList)
+        if (const Product* product = Product::FindByIap(look.iapId); product && product->priceType == ItemType::RM)
+            data_PassiveData::Find(look.passive)->CalculateForHunterSkinBuff(looks);
+    add(ItemType::Gold, looks.hunter_skin_gold, kMonth);
+    add(ItemType::MonsterStone, looks.hunter_skin_monsterStone, kMonth);
+    add(ItemType::EnchantStone, looks.hunter_skin_enchantStone, kMonth);
+    add(ItemType::HunterCoin, looks.hunter_skin_hunterCoin, kMonth);
 }
 
 const Habit kKeepsBooks("books", Habit::Grow, 0, [](Player& player) {
     earnedBy[player.Day()] = EarnedSoFar(player);
+    wonBy[player.Day()] = WonSoFar(player);
     for (const int day : kDaysToWeigh) {
         if (std::abs(player.Day() - day) > 1) continue;
         forDiamonds[day][player.Day()] = OffersForDiamonds();
-        packs[day][player.Day()] = Packs();
+        forMoney[day][player.Day()] = OffersForMoney();
     }
 });
 
@@ -137,7 +178,7 @@ std::vector<Bargain> BargainsOf(const OfferedOnDays& offeredOnDays) {
     for (const auto& [day, offered] : offeredOnDays)
         for (const auto& [name, goods] : offered)
             for (const auto& [item, offer] : goods) {
-                const double earned = EarnedADay(item, day);
+                const double earned = ADay(earnedBy, item, day);
                 Amount& amount = amounts[name][item];
                 amount.offered += offer;
                 amount.earned += earned;
@@ -172,7 +213,7 @@ const Line kDiamondsBuyAlike("no offer for diamonds is worth less than half, or 
                                  return verdict;
                              });
 
-const Line kPacksAreSmall("a month of all packs is worth at most a week of play", [](const Player& player) {
+const Line kMoneyBuysLittle("a month of all that money buys is worth at most a week of play", [](const Player& player) {
     if (player.Day() < 30) return Line::NotDue();
     Line::Verdict verdict{.isMet = true, .figures = "in weeks"};
     for (const Product& product : Tables().shopProductInfoList) {
@@ -180,12 +221,32 @@ const Line kPacksAreSmall("a month of all packs is worth at most a week of play"
         verdict.isMet = false;
         verdict.figures += "; " + product.productId + " has no end";
     }
-    for (const auto& [day, offered] : packs) {
+    for (auto [day, offeredOnDays] : forMoney) {
+        for (auto& [around, offered] : offeredOnDays) AddLasting(offered, around);
         verdict.figures += Format("\n        day {0}:", day);
-        for (const Bargain& pack : BargainsOf(offered)) {
-            verdict.isMet &= pack.days <= kWeek;
-            verdict.figures += Format(" {0} {1:F2}", pack.name, pack.days / kWeek);
+        for (const Bargain& bargain : BargainsOf(offeredOnDays)) {
+            verdict.isMet &= bargain.days <= kWeek;
+            verdict.figures += Format(" {0} {1:F2}", bargain.name, bargain.days / kWeek);
         }
+    }
+    return verdict;
+});
+
+// The endless one is left out: it is what videos give.
+const Line kBlessingsAreSmall("the blessings for money are worth at most two days", [](const Player& player) {
+    constexpr double kStagesOfATenth = 50;  // more strength
+    Line::Verdict verdict{.isMet = true, .isDue = !forMoney.empty()};
+    ZO_Buff_Soul blessings;
+    blessings.Reset();
+    for (const PassiveType passive :
+         {PassiveType::Soul_King_Battle, PassiveType::Soul_BlueDragon_Battle, PassiveType::Soul_FireDragon_Battle})
+        data_PassiveData::Find(passive)->CalculateForSoulBuff(blessings);
+    const double stages = kStagesOfATenth * std::log(blessings.soul_AttackPower) / std::log(1.1);
+    for (const auto& [day, offered] : forMoney) {
+        const int last = std::min(day + 1, player.Day()), before = last - 2;
+        const double days = 2 * stages / (player.progress.StageAfter(last) - player.progress.StageAfter(before));
+        verdict.isMet &= days <= 2;
+        verdict.figures += Format("{0}{1:F1} on day {2}", verdict.figures.empty() ? "" : ", ", days, day);
     }
     return verdict;
 });

@@ -3,8 +3,6 @@
 #include "records/ShopOffer.h"
 #include "records/saved/ZO_MainStoryPlayData.h"
 
-constexpr int kSubscriptionDays = 30;
-
 using Category = data_ShopProductInfo::Category;
 
 // The code under which a wallet holds a kind of item. Two currencies of the player's progress have a twin there.
@@ -36,7 +34,7 @@ void SellProduct(FunctionCall& call, WalletDesk& desk, const data_ShopProductInf
         case Category::Buff: {
             if (ShopOffer::IsSubscription(product)) {
                 std::erase_if(desk.wallet.timeSpData, [&](const auto& running) { return running.id == id; });
-                desk.wallet.timeSpData.push_back({id, ToIsoText(call.now + kSubscriptionDays * kTicksPerDay)});
+                desk.wallet.timeSpData.push_back({id, ToIsoText(call.now + product.amount * kTicksPerDay)});
             } else {
                 AddOnce(desk.wallet.sP, id);
             }
