@@ -11,7 +11,6 @@
 #include "modes/adventure/Adventure.h"
 #include "modes/tower/PopupTribeTower.h"
 #include "modes/tower/Tower.h"
-#include "monster/decks/MonsterDeckMonsterLocator.h"
 #include "records/tables/GameData.h"
 #include "shop/store/ShopPurchase.h"
 #include "tools/player/Habit.h"
@@ -48,14 +47,9 @@ std::vector<int> OwnedOfTribe(data_MonsterInfo::TribeType tribe) {
     return ids;
 }
 
-// Those that add most to the battle power that the party's page shows.
 std::vector<int> PartyOf(data_MonsterInfo::TribeType tribe) {
     std::vector<int> ids = OwnedOfTribe(tribe);
-    std::ranges::stable_sort(ids, std::greater(), [](int id) {
-        ZO_Deck alone;
-        alone.botList = {id};
-        return MonsterDeckMonsterLocator::BattlePower(alone);
-    });
+    std::ranges::stable_sort(ids, std::greater(), [](int id) { return data_MonsterInfo::Find(id)->rating; });
     ids.resize(std::min(ids.size(), Tower::kPartySize));
     return ids;
 }
