@@ -234,7 +234,7 @@ bool GuidedVisit::WorkAtRunes(Zo_RuneUpgradeManager& runes) const {
     if (_mission.type == Runecompose) makePurple(_mission.condition);
     if (_mission.type == PrimeRuneUpgrade && runes.CheckUpgradePossible(*rune))
         makePurple(runes.GetEnchantPrice(*rune));
-    if (rune) runes.DoEnchant(*rune);
+    if (_mission.type == RuneUpgrade || _mission.type == PrimeRuneUpgrade) runes.DoEnchant(*rune);
     return !runes.jobInfo.money.empty();
 }
 
@@ -315,17 +315,24 @@ const Line kGuideIsUnlocked("no guide mission asks for what is locked", [](const
     return Line::Verdict{guideLog.locked.empty(), figures};
 });
 
-const Line kGuideNeverHolds("no guide mission but a stage holds for more than two days", [](const Player& player) {
-    if (!player.IsKeen()) return Line::NotDue();
+// The missions that have held for longest, and whether none of them did for more than that.
+Line::Verdict JudgeWaits(double most, bool areStages) {
     std::vector<std::pair<double, int>> longest;
     for (const auto& [id, seconds] : guideLog.waited)
-        if (Mission::FindById(id)->type != Mission::Types::StageClear) longest.emplace_back(seconds, id);
+        if ((Mission::FindById(id)->type == Mission::Types::StageClear) == areStages) longest.emplace_back(seconds, id);
     std::ranges::sort(longest, std::greater());
     longest.resize(std::min<size_t>(longest.size(), 4));
-    Line::Verdict verdict{longest.empty() || longest.front().first <= 2 * kDay};
+    Line::Verdict verdict{longest.empty() || longest.front().first <= most};
     for (const auto& [seconds, id] : longest)
         verdict.figures += Format("{0}mission {1}: {2}", verdict.figures.empty() ? "" : ", ", id, Duration(seconds));
     return verdict;
+}
+
+const Line kGuideNeverHolds("no guide mission but a stage holds for more than two days", [](const Player& player) {
+    return player.IsKeen() ? JudgeWaits(2 * kDay, false) : Line::NotDue();
 });
+
+const Line kGuideHasAGoal("the guide's next stage is never more than four days away",
+                          [](const Player&) { return JudgeWaits(4 * kDay, true); });
 
 }  // namespace

@@ -11,7 +11,6 @@
 #include "modes/adventure/Adventure.h"
 #include "modes/tower/PopupTribeTower.h"
 #include "modes/tower/Tower.h"
-#include "monster/decks/MonsterDeckMonsterLocator.h"
 #include "records/tables/GameData.h"
 #include "shop/store/ShopPurchase.h"
 #include "tools/player/Habit.h"
@@ -48,14 +47,9 @@ std::vector<int> OwnedOfTribe(data_MonsterInfo::TribeType tribe) {
     return ids;
 }
 
-// Those that add most to the battle power that the party's page shows.
 std::vector<int> PartyOf(data_MonsterInfo::TribeType tribe) {
     std::vector<int> ids = OwnedOfTribe(tribe);
-    std::ranges::stable_sort(ids, std::greater(), [](int id) {
-        ZO_Deck alone;
-        alone.botList = {id};
-        return MonsterDeckMonsterLocator::BattlePower(alone);
-    });
+    std::ranges::stable_sort(ids, std::greater(), [](int id) { return data_MonsterInfo::Find(id)->rating; });
     ids.resize(std::min(ids.size(), Tower::kPartySize));
     return ids;
 }
@@ -87,13 +81,12 @@ const Habit kClimbsTower("tower", Habit::Play, 60, [](Player& player) {
     if (!EnterTower(player, outings)) return;
     const ZO_TribeTowerData& record = Tower::Record();
     WeekInTower& week = weeksInTower[record.week];
-    const double secondsBefore = outings.secondsFought;
+    const double began = player.Elapsed();
     const int defeatsBefore = outings.defeats;
     Climb(
         player, outings, GameScenes::scTribe, "PopupTribeTower", [] { return Tower::Record().floor; },
         ZO_Constants::MAX_FLOOR_IN_TRIBE);
-    week = {record.level, record.floor, week.seconds + outings.secondsFought - secondsBefore,
-            outings.defeats > defeatsBefore};
+    week = {record.level, record.floor, week.seconds + player.Elapsed() - began, outings.defeats > defeatsBefore};
 });
 
 const Habit kGoesOnAdventure("adventure", Habit::Play, 60, [](Player& player) {
@@ -158,7 +151,8 @@ const Habit kCallsLegends("advent", Habit::Grow, 12 * 60, [](Player& player) {
     player.Note("a legend has come");
 });
 
-// Defeats take time, too. Of a week that was not over yet, the floors so far tell how long all of them take.
+// With defeats, and all that comes between two fights. Of a week that was not over yet, the floors so far tell how long
+// all of them take.
 const Line kTowerTakesAnEvening("a week's tower takes an evening, at the recommended level", [](const Player&) {
     constexpr int kTop = ZO_Constants::MAX_FLOOR_IN_TRIBE;
     Line::Verdict verdict{.isMet = true, .isDue = !weeksInTower.empty()};
