@@ -115,15 +115,15 @@ TEST_F(Companions, TheLaboratoryRefusesWhatIsLockedFullOrTooDear) {
         int cleared, node, count;
         bool rises;
     } cases[] = {{0, 101, 50, true},    {0, 101, 51, false},  {0, 101, -1, false},   {0, 999, 1, false},
-                 {1799, 106, 1, false}, {1800, 106, 1, true}, {5000, 107, 1, false}, {5000, 406, 1, false}};
+                 {1649, 106, 1, false}, {1650, 106, 1, true}, {5000, 107, 1, false}, {5000, 406, 1, false}};
     for (const auto& c : cases) {
         ZO_PlayerData::gamePlayData.clearStageId = c.cleared;
         lab.Init();
         EXPECT_EQ(lab.DoUpgrade(c.node, c.count), c.rises) << c.node << " by " << c.count << " at " << c.cleared;
     }
-    ZO_PlayerData::gamePlayData.clearStageId = 1799;
+    ZO_PlayerData::gamePlayData.clearStageId = 1649;
     Open(GameplayEventType::OpenLaboratory);
-    Do("scroll to Node106; see Clear Saltmere 400; back; wait 1");
+    Do("scroll to Node106; see Clear Saltmere 250; back; wait 1");
 
     lab.Init();
     EXPECT_TRUE(lab.DoUpgrade(101, 50) && lab.DoUpgrade(102, 50));

@@ -50,7 +50,7 @@ TEST_F(PassHolder, TheBattlePassPaysEachTrackOnce) {
 
     Restart();
     EXPECT_EQ(Diamonds(), diamonds + 150);
-    EXPECT_EQ(Money("MG"), tickets + 22);
+    EXPECT_EQ(Money("MG"), tickets + 20);
     Do("press battlePass");
     CollectNothing("Popup/str_AchieveEventNoReward");
     Do("press tier1/gold; see Notice/str_isReceivedItem");

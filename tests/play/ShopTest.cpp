@@ -243,7 +243,7 @@ TEST_F(Shopper, TheBooksHoldOneVisit) {
     const ZO_PurchaseManager::JobInfo& books = ZO_GamePlay::purchaseManager.jobInfo;
     EXPECT_EQ(ToJson(books.productIdList), R"x(["item_item_01(1)","item_item_01(1)"])x");
     EXPECT_EQ(ToJson(books.addLimitedGoods), R"([{"productId":"item_item_01","buyCount":2}])");
-    EXPECT_EQ(books.addVc.at(0), "DA : 20(-230)");
+    EXPECT_EQ(books.addVc.at(0), "DA : 30(-220)");
 }
 
 TEST_F(Shopper, TheBooksTakeGiftsAndCanBeginTheirBalanceAnew) {

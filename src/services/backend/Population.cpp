@@ -146,7 +146,8 @@ void Population::Chat(const std::string& titleId) {
 // Whoever has come to a stage deals what its enemies can take, so this follows the story's curve: it is the health of
 // so many of the plainest ones there. tools/balance holds it beside a real player's.
 static double UsualBossDamage(int stage, const ZO_GameContents& contents) {
-    const double enemies = 190 * std::exp2(stage / 1800.0);  // critical hits and skills grow, too
+    constexpr int kGrownAt = 3700;  // critical hits and skills grow, too, until then
+    const double enemies = 190 * std::exp2(std::min(stage, kGrownAt) / 1800.0);
     const auto* row = data_MonsterLevelData::Find(data_MonsterInfo::Rating::C, data_MonsterLevelData::Team::Wild);
     const data_StepInfo* step = data_StepInfo::Find(stage / ZO_Constants::MAX_STAGE_IN_REGION);
     if (!row || !step) return 0;

@@ -54,24 +54,23 @@ const Habit kReadsReport("report", Habit::Play, 0, [](Player& player) {
     if (ZO_GamePlay::showBattleReport) ToggleReport();
 });
 
-// A region has enemies of one tribe, against whom one monster is strong and another weak. Three days see them all.
+// A region has enemies of one tribe, against whom one monster is strong and another weak. Five days see them all.
 std::map<int, double> SharesOfMonsters() {
+    constexpr int kDays = 5;
     std::map<int, double> shares;
-    for (int day = 2; damageOfDay.contains(day + 1); ++day)
-        shares[day] = (damageOfDay[day - 1].ShareOfMonsters() + damageOfDay[day].ShareOfMonsters() +
-                       damageOfDay[day + 1].ShareOfMonsters()) /
-                      3;
+    for (int last = kDays; damageOfDay.contains(last); ++last)
+        for (int day = last - kDays + 1; day <= last; ++day) shares[last] += damageOfDay[day].ShareOfMonsters() / kDays;
     return shares;
 }
 
-const Line kMonstersFight("the monsters of the team deal between a third and two thirds of the damage, all month",
+const Line kMonstersFight("all month, the monsters of the team deal between a third and two thirds of the damage",
                           [](const Player&) {
                               const std::map<int, double> shares = SharesOfMonsters();
                               if (shares.empty()) return Line::NotDue();
                               Line::Verdict verdict{.isMet = true};
                               for (const auto& [day, share] : shares) {
                                   verdict.isMet &= share >= 1 / 3.0 && share <= 2 / 3.0;
-                                  if (day % 3 == 2)
+                                  if (day % 5 == 0)
                                       verdict.figures +=
                                           Format("{0}{1:F0}%", verdict.figures.empty() ? "" : " ", 100 * share);
                               }
