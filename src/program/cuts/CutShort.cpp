@@ -51,13 +51,13 @@ private:
     fs::path WholeFile(size_t place) const { return _folder / ("whole" + std::to_string(place)); }
 
     // Once it is over, the hand touches nothing more. Answers whether that has left nothing undone.
-    bool Play(const std::function<bool(bool isTouched)>& isOver) {
+    bool Play(const std::function<bool(bool handMoves)>& isOver) {
         constexpr double kFarewell = 1;  // who leaves earlier may miss what a video brings
         double missed = 0;
         for (const PlayScript::Step& step : _script.Steps()) {
             const bool isWait = step.text.starts_with("wait ");
-            const bool isTouch = !isWait && step.text != "check" && step.text != "back";
-            if (isOver(isTouch) && isTouch) return false;
+            const bool isMove = !isWait && step.text != "check", isTouch = isMove && step.text != "back";
+            if (isOver(isMove) && isTouch) return false;
             if (isWait && _game.HasEnded()) missed += std::atof(step.text.c_str() + 5);
             if (!PlayScript(step.text).Run(_game, "/dev/null") && !isOver(false))
                 throw std::runtime_error("it can't be played");
@@ -73,7 +73,7 @@ private:
         struct Sight {
             Account account;
             double since, until;
-            bool isBetweenTouches = false;
+            bool isBetweenMoves = false;
             bool HasStood() const { return until - since >= kKeptAtOnce; }
         };
         std::vector<Sight> sights = {{ReadAccount(), Now() - kKeptAtOnce}};
@@ -87,16 +87,16 @@ private:
             look();
             moments.push_back(Now());
         };
-        Play([&](bool isTouched) {
+        Play([&](bool handMoves) {
             look();
-            sights.back().isBetweenTouches |= isTouched;
+            sights.back().isBetweenMoves |= handMoves;
             return false;
         });
         Rest(_game);
         onCutPoint = nullptr;
         look();
         sights.back().until += kKeptAtOnce;  // it stays
-        std::erase_if(sights, [](const Sight& sight) { return !sight.HasStood() && !sight.isBetweenTouches; });
+        std::erase_if(sights, [](const Sight& sight) { return !sight.HasStood() && !sight.isBetweenMoves; });
         for (size_t i = 0; i < sights.size(); ++i) Save(sights[i].account, WholeFile(i));
         std::ofstream out(_folder / "moments");
         for (const double moment : moments) {
