@@ -5,11 +5,9 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
 #include "modes/tower/Tower.h"
-#include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "records/tables/GameData.h"
 #include "tools/player/Habit.h"
 #include "tools/player/Line.h"
-#include "tools/player/OpenScreen.h"
 #include "tools/player/Player.h"
 #include "tools/player/modes/Outings.h"
 
