@@ -16,8 +16,9 @@ struct GameHost {
                                      std::function<void()> closed)>
         showToast = [](const auto&...) {};
     static inline std::function<void(const DeviceChange&)> askDeviceChange = [](const DeviceChange&) {};
-    static inline std::function<void()> showUpdate = [] {};                // there is a newer game
-    static inline std::function<bool()> isCovered = [] { return false; };  // the screen, while the player has to wait
+    static inline std::function<void()> showUpdate = [] {};                  // there is a newer game
+    static inline std::function<bool()> isCovered = [] { return false; };    // the screen, while the player has to wait
+    static inline std::function<bool()> foldToolbar = [] { return false; };  // answers whether it was unfolded
     static inline std::function<void()> quit = [] {};
     static inline std::function<void()> goTitleScene = [] {};  // signs out, too
     static inline std::function<void()> showLogin = [] {};
@@ -30,7 +31,7 @@ struct GameHost {
         askDeviceChange = [](const DeviceChange&) {};
         showUpdate = quit = goTitleScene = showLogin = [] {};
         tellAndReload = [](const auto&) {};
-        isCovered = [] { return false; };
+        isCovered = foldToolbar = [] { return false; };
     }
 
     static void ShowToast(

@@ -16,6 +16,7 @@ void CanvasController::OnWake() {
     GameHost::isCovered = IsCovered;
     topHudController = &goTopHudController->Get<TopHudController>();
     toolbarIcons = goTopHudController->FindInChildren<ToolbarIcons>();
+    GameHost::foldToolbar = [toolbar = Ref(toolbarIcons)] { return toolbar && toolbar->FoldAway(); };
     vcController = &goVC->Get<VCController>();
 }
 

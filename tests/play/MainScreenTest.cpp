@@ -89,8 +89,8 @@ TEST_F(MainScreen, MoreCarriesTheHiddenDotsOnlyWhileThereAreSomeAndTheyAreHidden
     Do("press More; wait 0.3");
     EXPECT_FALSE(HasDot(Tool::More));
     EXPECT_TRUE(HasDot(Tool::Gacha));
-    Do("press More; wait 0.3");
-    EXPECT_TRUE(HasDot(Tool::More));
+    Do("back; wait 0.3; absent PopupToast");
+    EXPECT_TRUE(HasDot(Tool::More)) << "folded";
 
     ZO_PlayerData::SpendWalletMoney("PG", 1);
     Tell(GameplayEventType::CheckNoticeGachaShop);

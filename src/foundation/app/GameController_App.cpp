@@ -76,7 +76,7 @@ bool GameController::CloseWhatIsOnTop() const {
         return true;
     }
     if (CloseChatBox()) return true;
-    if (!ZO_GamePlay::showBattleReport) return false;
+    if (!ZO_GamePlay::showBattleReport) return GameHost::foldToolbar();
     GamePlayHub::RaiseGameplayEvent(GameplayEventType::CloseBattleReport);
     return true;
 }

@@ -112,6 +112,12 @@ void ToolbarIcons::OnClickMore() {
     SetFoldable();
 }
 
+bool ToolbarIcons::FoldAway() {
+    if (_isFold || !GetObject().IsActive()) return false;
+    OnClickMore();
+    return true;
+}
+
 void ToolbarIcons::DoUnFoldMore() {
     DoUnFold();
     SetFoldable();

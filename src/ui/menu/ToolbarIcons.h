@@ -27,6 +27,7 @@ public:
 
     void OnClickMore();
     void DoUnFoldMore();
+    bool FoldAway();  // for the back key; false where nothing is unfolded
 
     // ---- dots (ToolbarIcons_Notices.cpp)
 
