@@ -154,7 +154,7 @@ TEST_F(QuietDay, DotsComeWithWhatIsEarnedAndGoWithTheClaim) {
         {"battlePass", [&] { progress.adventureData.adventureId = 100; },
          "press battlePass; press bd_bp_04; press ButtonReceiveAll"},
         {"rewardEvent", [&] { progress.exp = TeamLevel::TotalExpFor(20); },
-         "press rewardEvent; scroll to EventHunter; press EventHunter; press ButtonReceiveAll"},
+         "press rewardEvent; press ButtonReceiveAll"},
     };
     for (const auto& [way, earn, claim] : cases) {
         SCOPED_TRACE(way);

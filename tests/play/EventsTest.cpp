@@ -196,6 +196,12 @@ TEST_F(Festival, TheRewardOfEachGiftLeadsOnToTheNext) {
     Do("press confirmButton; wait 1; expect PageAttendPass");
 }
 
+TEST_F(Festival, ARewardThatClosesByItselfLeavesTheNextGiftAtHand) {
+    Open(Type::Day30);
+    Do("press day1; expect PopupRewardItem; within 8 absent PopupRewardItem; expect PageEventAttendation7");
+    Do("press day1; expect PopupRewardItem; wait 1; press confirmButton; wait 1; expect PageEventAttendation7");
+}
+
 TEST_F(Festival, WhoMissesTheGapBetweenTwoRunsStillBeginsAnew) {
     Do("console AddMoney DI 40");
     DaysLater(8);  // all three run

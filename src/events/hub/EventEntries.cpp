@@ -94,6 +94,11 @@ EventEntries::Type EventEntries::FindGift() {
     return gift == std::end(kGifts) ? Type::None : *gift;
 }
 
+EventEntries::Type EventEntries::FindNews() {
+    const Type gift = FindGift();
+    return gift == Type::None && CanReceive(Type::DropEvent) == true ? Type::DropEvent : gift;
+}
+
 std::string EventEntries::SubtitleAlias(const data_EventInfo& row) {
     const auto doneIf = [&](bool isDone) { return isDone ? row.doneAlias : row.subAlias; };
     switch (const Type type = row.eventType) {

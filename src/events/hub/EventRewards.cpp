@@ -54,6 +54,7 @@ void EventRewards::ShowGift(const RewardList& rewards, std::string title) {
         dialog.secondButtonTitle = "Event/str_NextGift";
         dialog.timeMessage = "Notice/str_CloseRewardItem";
         dialog.onSecondAction = PopupEvent::TakeNextGift;
+        dialog.onLapse = PopupEvent::ShowNextGift;
     }
     if (!rewards.empty()) PopupRewardItem::Show(std::move(dialog));
     UpdateCoins();

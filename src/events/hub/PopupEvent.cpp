@@ -32,21 +32,34 @@ void PopupEvent::Open(PopupData data) {
 
 void PopupEvent::CloseHub() { ZO_DialogManager::Instance()->DoHideMe("PopupEvent"); }
 
+static PopupEvent* FindOpenHub() {
+    return static_cast<PopupEvent*>(ZO_DialogManager::Instance()->GetController("PopupEvent"));
+}
+
+void PopupEvent::ShowNextGift() {
+    if (PopupEvent* hub = FindOpenHub()) hub->TurnToNextGift();
+}
+
 void PopupEvent::TakeNextGift() {
-    if (ZO_Dialog* hub = ZO_DialogManager::Instance()->GetController("PopupEvent"))
-        static_cast<PopupEvent*>(hub)->IETakeNextGift();
+    if (PopupEvent* hub = FindOpenHub()) hub->IETakeNextGift();
+}
+
+bool PopupEvent::TurnToNextGift() {
+    const auto gift = std::ranges::find(eventInfoDataList, EventEntries::FindGift(),
+                                        [](const auto& entry) { return entry.eventInfo->eventType; });
+    if (gift == eventInfoDataList.end()) return false;
+    const int index = int(gift - eventInfoDataList.begin());
+    OnClickEntry(index);
+    eventInfoList->JumpTo(index);
+    return true;
 }
 
 Routine PopupEvent::IETakeNextGift() {
     co_await Until([] { return ZO_DialogManager::CanShow("PopupRewardItem"); });
-    const auto gift = std::ranges::find(eventInfoDataList, EventEntries::FindGift(),
-                                        [](const auto& entry) { return entry.eventInfo->eventType; });
-    if (gift == eventInfoDataList.end()) co_return;
-    const int index = int(gift - eventInfoDataList.begin());
-    OnClickEntry(index);
-    eventInfoList->JumpTo(index);
+    if (!TurnToNextGift()) co_return;
+    const data_EventInfo* gift = _selected;
     co_await UnscaledSeconds(0.3f);  // for a look at where it comes from
-    if (_selected == eventInfoDataList[index].eventInfo) spawnUI->Get<EventInterface>().TakeGift();
+    if (_selected == gift) spawnUI->Get<EventInterface>().TakeGift();
 }
 
 void PopupEvent::OnShow() {

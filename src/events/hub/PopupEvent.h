@@ -40,6 +40,7 @@ public:
 
     static void CloseHub();
     static void TakeNextGift();  // from the page where it waits, once the dialog of the last one has closed
+    static void ShowNextGift();  // only the page, where one tap takes it
     const data_EventInfo* Selected() const { return _selected; }
 
     void OnEnableFS() override { needUpdate = false; }
@@ -50,6 +51,7 @@ public:
 
 private:
     void OnClickEntry(int index);
+    bool TurnToNextGift();  // answers whether there is one
     void OnSelectEvent(const EventEntries::EventInfoData& entry);
     void DeSpawnUI();
     void DoRefresh();

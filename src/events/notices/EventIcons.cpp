@@ -22,5 +22,7 @@ void ThreeMeal::OnClickThreeMeal() {
 void EventDay::OnClickGoEventShop() { CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupEventShop); }
 
 void RewardEventIcon::OnClickGoEventReward() {
-    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent, int(eventType));
+    const data_EventInfo::Type news = EventEntries::FindNews();
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenPopupEvent,
+                                  int(news == data_EventInfo::Type::None ? eventType : news));
 }

@@ -32,7 +32,7 @@ private:
     void OnClickGoEventShop();
 };
 
-// The icon that opens the hub on the event of these days. Its dot tells of all gifts that wait in the hub.
+// The icon that opens the hub: with a dot where something waits, else on the event of these days.
 class RewardEventIcon : public DotKeeper {
     COMPONENT(RewardEventIcon, DotKeeper)
 
@@ -42,7 +42,7 @@ public:
     void Init(data_EventInfo::Type type) { eventType = type; }
 
 private:
-    bool HasNews() const override { return EventEntries::FindGift() != data_EventInfo::Type::None; }
+    bool HasNews() const override { return EventEntries::FindNews() != data_EventInfo::Type::None; }
     void OnClickGoEventReward();
 
     data_EventInfo::Type eventType = data_EventInfo::Type::None;

@@ -119,7 +119,10 @@ Routine PopupRewardItem::IECloseTime(float waitTime) {
         _textTime->text = Localisation::Translate(message, waitTime);
         co_await Seconds(1);
     }
+    if (_isAnswered) co_return;
+    const auto onLapse = _popupData.onLapse;
     OnClickCancel();
+    if (onLapse) onLapse();
 }
 
 void PopupRewardItem::OnClickCancel() {

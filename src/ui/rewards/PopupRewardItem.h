@@ -24,6 +24,7 @@ public:
         std::vector<data_RewardInfo> rewardList;
         float showTime = 0;                   // seconds; 0: the usual five
         std::function<void()> onCloseAction;  // after confirm, close, the back key or the countdown have closed it
+        std::function<void()> onLapse;        // then, if it was the countdown: the player has chosen nothing
         std::string firstButtonTitle = "Common/str_Confirm";
         bool secondOption = false;
         std::string secondButtonTitle;

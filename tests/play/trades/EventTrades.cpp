@@ -107,7 +107,8 @@ Trades EventTrades() {
          .moves = Bought("item_ex_01")},
         {.name = "trade drops",
          .uses = {"EventProduct_Item"},
-         .way = "console AddMoney DI 600; wait 1; press RewardEventIcon; press ButtonTrade[1]; repeat 30 press minus",
+         .way = "console AddMoney DI 600; wait 1; press RewardEventIcon; scroll to DropEvent; press DropEvent; "
+                "press ButtonTrade[1]; repeat 30 press minus",
          .one = "press ButtonAccept; see Notice/str_EventThanksReward; wait 1",
          .several = "repeat 2 press plus; press ButtonAccept; see Notice/str_EventThanksReward; wait 1",
          .moves =
