@@ -18,6 +18,11 @@ std::string ZO_GamePlay::StageName(int stageId) {
     return Format("{0} {1}", Localisation::Translate(land->tileAlias), StageInLand(stageId) + 1);
 }
 
+ZO_GamePlay::StageGoal ZO_GamePlay::StagesTowards(int goal, int cleared) {
+    const int landBegins = LandId(goal - 1) * ZO_Constants::MAX_STAGE_IN_LAND;
+    return {std::clamp(cleared, landBegins, goal) - landBegins, goal - landBegins};
+}
+
 int ZO_GamePlay::AdventureRegionId(int stageId) {
     return std::min(ZO_Constants::MAX_STAGE_IN_ADVENTURE_LAND, stageId) / ZO_Constants::MAX_STAGE_IN_ADVENTURE_REGION;
 }

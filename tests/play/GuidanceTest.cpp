@@ -77,7 +77,7 @@ TEST_F(TutorialSteps, EndWithTwoMailsAndTheGuideAlsoWhenTheSceneReloads) {
     Do("wait 3; console Tutorial 39; wait 1");
     const size_t mails = ZO_PlayerData::mailBox.mailList.size();
     ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::ChangeCostume);
-    Do("expect PopupNewPresent; console ScGame; wait 5; see Tutorial/str_Guide_StageClear 50; see /50");
+    Do("expect PopupNewPresent; console ScGame; wait 5; see Tutorial/str_Guide_StageClear; see /50");
     EXPECT_EQ(progress.tutorial, 1000);
     EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), mails + 2);
 }

@@ -4,6 +4,7 @@
 #include "engine/data/Preferences.h"
 #include "engine/routines/Tween.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "guidance/telemetry/ZO_Analytics.h"
 #include "guidance/telemetry/ZO_Events.h"
@@ -33,7 +34,12 @@ void PanelGuideMission::UpdateData() {
 }
 
 void PanelGuideMission::UpdateGuideMissionStatus(int value) {
-    if (guideMissionInfo) plate->ShowProgress(value, guideMissionInfo->condition);
+    if (!guideMissionInfo) return;
+    const int condition = guideMissionInfo->condition;
+    if (guideMissionInfo->type != data_GuideMissionInfo::Types::StageClear)
+        return plate->ShowProgress(value, condition);
+    const auto [cleared, needed] = ZO_GamePlay::StagesTowards(condition, value);
+    plate->ShowProgress(cleared, needed);
 }
 
 void PanelGuideMission::OnCompleteGuideMission(int id) {

@@ -1,6 +1,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "guidance/goals/GoalPanel.h"
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "hunter/training/PopupHunterManager.h"
@@ -76,6 +77,7 @@ std::optional<std::string> ZO_GuideMissionController::GetSubConent(const Mission
     switch (mission.type) {
         using enum Mission::Types;
         case MedalOpen: return NameInRow(data_MedalInfo::Find(data_MedalInfo::MedalType(mission.condition)));
+        case StageClear: return ZO_GamePlay::StageName(mission.condition - 1);
         case HunterSkillEnchant: return NameInRow(data_SkillInfo::FindById(subject));
         case MonsterEnchantSLevel: return "S";
         case MonsterEnchantSSLevel:

@@ -12,13 +12,23 @@ void MissionListItem::UpdateData(const data_MissionInfo& mission) {
     GetObject().name = NameOf(mission.missionType);
     _reward->Show(mission.rewardType, mission.amount);
     _reward->SetReceived(standing.isReceived);
-    _textContents->text = Localisation::Translate(mission.contentsAlias, standing.target);
-    _textCount->text = Format("{0}/{1}", standing.count, standing.target);
-    _progress->Set(standing.count, standing.target);
+    if (mission.missionType == data_MissionInfo::Type::StageClear) {
+        const int goal = std::min(standing.target, ZO_Constants::MAX_STAGE_IN_WORLD);
+        const auto [cleared, needed] = ZO_GamePlay::StagesTowards(goal, standing.count);
+        ShowGoal(Localisation::Translate(mission.contentsAlias, ZO_GamePlay::StageName(goal - 1)), cleared, needed);
+    } else {
+        ShowGoal(Localisation::Translate(mission.contentsAlias, standing.target), standing.count, standing.target);
+    }
     _button->GetObject().SetActive(!standing.isReceived);
     _button->SetGrey(!_canReceive);
     _goReady->SetActive(_canReceive);
     _goReceived->SetActive(standing.isReceived);
+}
+
+void MissionListItem::ShowGoal(std::string goal, int count, int target) {
+    _textContents->text = std::move(goal);
+    _textCount->text = Format("{0}/{1}", count, target);
+    _progress->Set(count, target);
 }
 
 void MissionListItem::OnClickItem() {

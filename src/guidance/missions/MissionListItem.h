@@ -23,6 +23,7 @@ public:
     void OnClickItem();
 
 private:
+    void ShowGoal(std::string goal, int count, int target);
     static void ShowInstanceToast(const data_MissionInfo& mission);
 
     const data_MissionInfo* _missionInfo = nullptr;

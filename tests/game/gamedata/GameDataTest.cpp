@@ -2,6 +2,7 @@
 
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "tests/game/backend/PlayerFixture.h"
 
 class GameData : public PlayerTest {
@@ -116,4 +117,19 @@ TEST(ServerTime, FollowsRealTimeInWholeSeconds) {
     ServerClock::Set(*FromIsoText("2024-01-01"));
     platform.Advance(59.9);
     EXPECT_EQ(ToIsoText(ServerClock::Now()), "2024-01-01T00:00:59Z");
+}
+
+TEST(StoryStages, AreCountedInTheLandOfTheGoal) {
+    struct {
+        int goal, clearedInAll, cleared, needed;
+    } cases[] = {
+        {1600, 1481, 81, 200},
+        {1600, 1350, 0, 200},      // still a land away
+        {1400, 1399, 1399, 1400},  // a land's last stage
+        {100, 1481, 100, 100},     // reached long ago
+    };
+    for (const auto& [goal, clearedInAll, cleared, needed] : cases) {
+        const auto [counted, of] = ZO_GamePlay::StagesTowards(goal, clearedInAll);
+        EXPECT_EQ(std::pair(counted, of), std::pair(cleared, needed)) << goal;
+    }
 }
