@@ -115,15 +115,15 @@ TEST_F(Companions, TheLaboratoryRefusesWhatIsLockedFullOrTooDear) {
         int cleared, node, count;
         bool rises;
     } cases[] = {{0, 101, 50, true},    {0, 101, 51, false},  {0, 101, -1, false},   {0, 999, 1, false},
-                 {1649, 106, 1, false}, {1650, 106, 1, true}, {5000, 107, 1, false}, {5000, 406, 1, false}};
+                 {1149, 106, 1, false}, {1150, 106, 1, true}, {5000, 107, 1, false}, {5000, 406, 1, false}};
     for (const auto& c : cases) {
         ZO_PlayerData::gamePlayData.clearStageId = c.cleared;
         lab.Init();
         EXPECT_EQ(lab.DoUpgrade(c.node, c.count), c.rises) << c.node << " by " << c.count << " at " << c.cleared;
     }
-    ZO_PlayerData::gamePlayData.clearStageId = 1649;
+    ZO_PlayerData::gamePlayData.clearStageId = 1149;
     Open(GameplayEventType::OpenLaboratory);
-    Do("scroll to Node106; see Clear Saltmere 250; back; wait 1");
+    Do("scroll to Node106; see Clear Greenmantle 1150; back; wait 1");
 
     lab.Init();
     EXPECT_TRUE(lab.DoUpgrade(101, 50) && lab.DoUpgrade(102, 50));
@@ -175,7 +175,7 @@ TEST_F(Companions, TheLaboratorysLockedPageLeadsBackToTheNodes) {
 }
 
 TEST_F(Companions, ANodeThatCannotBeResetAsksOnceAndRisesByOne) {
-    Do("console ChangeExp 50000000; console SetStageClear 3400");
+    Do("console ChangeExp 50000000; console SetStageClear 5300");
     Open(GameplayEventType::OpenLaboratory, 0, int(data_monsterLapInfo::Type::Common));
     Do("scroll end; hold Node406/ButtonUpgrade 2");
     EXPECT_EQ(lab.LevelOf(406), 0);
@@ -254,7 +254,8 @@ TEST_F(Companions, AFreeBlessingShowsStrengthensAndEndsAfterItsTime) {
     Do("press ButtonBlessings; press Soul_Mirrowel_AttackPower/ButtonBuy; press acceptButton; absent PopupToast; back");
     Do("expect buffBar/Soul_Mirrowel_AttackPower");
     EXPECT_EQ(Diamonds(), diamonds);
-    EXPECT_FLOAT_EQ(ZO_BuffManager::buffSoul.soul_AttackPower, 1.5f);
+    EXPECT_FLOAT_EQ(ZO_BuffManager::buffSoul.soul_AttackPower,
+                    data_PassiveData::Find(PassiveType::Soul_Mirrowel_AttackPower)->attributeValue);
     Restart();
     EXPECT_TRUE(blessings.CheckPurchaseDia(PassiveType::Soul_Mirrowel_AttackPower));
 

@@ -79,7 +79,7 @@ TEST_F(Gear, AHeldButtonSpeedsUpAndAReloadCommitsIt) {
 }
 
 TEST_F(Gear, APotentialStepNeedsTheLoginAndLeavesNoCover) {
-    Do("console AddWeapon 24001 9; console AddMoney PSG 100; wait 1");
+    Do("console AddWeapon 24001 9; console AddMoney PSG 300; wait 1");
     OpenWeapons();
     Do(Format("press Weapon24001; press TabPoten; press ButtonPoten; see Popup/str_PotenLevel 1 {0}",
               Tables().constData.potenLevelS_Weapon));

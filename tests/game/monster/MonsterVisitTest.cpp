@@ -69,8 +69,8 @@ TEST_F(MonsterVisit, WhatIsRefusedChangesNothing) {
 TEST_F(MonsterVisit, ALegendPaysThreeCurrenciesAndLearnsFromEssenceOfTheSameVisit) {
     Open({{.id = 6019}, {.id = 5002, .parts = 1}}, 0);
     SetMoney("MS", 100);
-    SetMoney("MagicPowder", 8);
-    SetMoney("TeardropCrystal", 3);
+    SetMoney("MagicPowder", 4);
+    SetMoney("TeardropCrystal", 1);
     EXPECT_TRUE(With(6019).DoEnchant(1));
     EXPECT_FALSE(manager.DoSecondSkillEnchant(1));
     EXPECT_TRUE(With(5002).DoDecomposition(1));

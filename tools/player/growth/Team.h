@@ -2,7 +2,7 @@
 #include <vector>
 
 // How much dearer a level may be for one who fights than for the others. 1: all grow alike.
-inline double likingOfTeam = 4;
+inline double likingOfTeam = 20;
 
 // A guardian and two who deal damage, out of the player's monsters.
 struct Team {

@@ -18,6 +18,7 @@
 #include "records/tables/GameData.h"
 #include "tools/player/Habit.h"
 #include "tools/player/Line.h"
+#include "tools/player/Mean.h"
 #include "tools/player/Player.h"
 #include "tools/player/growth/Team.h"
 #include "tools/player/month/Twin.h"
@@ -171,7 +172,8 @@ Strength StrengthOfTeam(const std::vector<int>& team) {
     return strength;
 }
 
-std::map<int, std::map<std::string, double>> sharesOfCollections;
+// Of all looks of a day: one alone may fall into a fight in which the hunter is twice as strong.
+std::map<int, std::map<std::string, Mean>> sharesOfCollections;
 
 // Takes one source away, and gives it back. Whatever suffers most decides.
 template <class Bucket>
@@ -187,12 +189,13 @@ double ShareOf(Bucket& bucket, const std::vector<int>& team) {
 const Habit kWeighsCollections("weighing", Habit::Grow, 0, [](Player& player) {
     if (std::ranges::count(std::array{3, 10, 30}, player.Day()) == 0) return;
     const std::vector<int> team = Team::Strongest();
-    sharesOfCollections[player.Day()] = {{"album", ShareOf(ZO_BuffManager::deckCollectionBuf, team)},
-                                         {"medals", ShareOf(ZO_BuffManager::buffMedal, team)},
-                                         {"runes", ShareOf(ZO_BuffManager::buffRuneAbility, team)},
-                                         {"laboratory", ShareOf(ZO_BuffManager::buffMonsterLab, team)},
-                                         {"artifacts", ShareOf(ZO_BuffManager::buffArtifact, team)},
-                                         {"costumes", ShareOf(ZO_BuffManager::buffCostumeAbility, team)}};
+    auto& shares = sharesOfCollections[player.Day()];
+    shares["album"].Add(ShareOf(ZO_BuffManager::deckCollectionBuf, team));
+    shares["medals"].Add(ShareOf(ZO_BuffManager::buffMedal, team));
+    shares["runes"].Add(ShareOf(ZO_BuffManager::buffRuneAbility, team));
+    shares["laboratory"].Add(ShareOf(ZO_BuffManager::buffMonsterLab, team));
+    shares["artifacts"].Add(ShareOf(ZO_BuffManager::buffArtifact, team));
+    shares["costumes"].Add(ShareOf(ZO_BuffManager::buffCostumeAbility, team));
 });
 
 const Line kNoneIsHalf("no collection is half of the team's damage, defense or health", [](const Player&) {
@@ -200,8 +203,8 @@ const Line kNoneIsHalf("no collection is half of the team's damage, defense or h
     for (const auto& [day, shares] : sharesOfCollections) {
         verdict.figures += Format("{0}day {1}:", verdict.figures.empty() ? "" : "; ", day);
         for (const auto& [name, share] : shares) {
-            verdict.isMet &= share < 0.5;
-            verdict.figures += Format(" {0} {1:F0}%", name, 100 * share);
+            verdict.isMet &= share.Value() < 0.5;
+            verdict.figures += Format(" {0} {1:F0}%", name, 100 * share.Value());
         }
     }
     return verdict;

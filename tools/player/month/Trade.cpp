@@ -15,6 +15,7 @@
 #include "shop/summon/GachaKind.h"
 #include "tools/player/Habit.h"
 #include "tools/player/Line.h"
+#include "tools/player/Mean.h"
 #include "tools/player/Player.h"
 
 namespace {
@@ -168,50 +169,42 @@ struct Bargain {
     double days;
 };
 
-// How long the player would play for the same. What comes together counts as the mean of what each alone would take;
-// but of what grows, one kind or day brings ten times as much as another, so there the factors count.
+// How long the player would play for the same. What comes together counts as the mean of the factors: one kind or day
+// may bring ten times as much as another.
 std::vector<Bargain> BargainsOf(const OfferedOnDays& offeredOnDays) {
-    struct Amount {
-        double offered = 0, earned = 0, factors = 0;
-    };
-    std::map<std::string, std::map<ItemType, Amount>> amounts;
+    std::map<std::string, Mean> factors;
     for (const auto& [day, offered] : offeredOnDays)
         for (const auto& [name, goods] : offered)
-            for (const auto& [item, offer] : goods) {
-                const double earned = ADay(earnedBy, item, day);
-                Amount& amount = amounts[name][item];
-                amount.offered += offer;
-                amount.earned += earned;
-                amount.factors += std::log(offer / earned) / offeredOnDays.size();
-            }
+            for (const auto& [item, amount] : goods)
+                factors[name].Add(std::log(amount / ADay(earnedBy, item, day)));
     std::vector<Bargain> bargains;
-    for (const auto& [name, goods] : amounts) {
-        double days = 0, factors = 0;
-        for (const auto& [item, amount] : goods) {
-            days += amount.offered / amount.earned / goods.size();
-            factors += amount.factors / goods.size();
-        }
-        bargains.push_back({name, IsGrowing(goods.begin()->first) ? std::exp(factors) : days});
-    }
+    for (const auto& [name, mean] : factors) bargains.push_back({name, std::exp(mean.Value())});
     std::ranges::sort(bargains, {}, &Bargain::days);
     return bargains;
 }
 
-const Line kDiamondsBuyAlike("no offer for diamonds is worth less than half, or more than twice, the others",
-                             [](const Player& player) {
-                                 if (player.Day() < 30) return Line::NotDue();
-                                 Line::Verdict verdict{.isMet = true, .figures = "days of play for a thousand"};
-                                 for (const auto& [day, offered] : forDiamonds) {
-                                     const std::vector<Bargain> bargains = BargainsOf(offered);
-                                     const double middle = bargains[bargains.size() / 2].days;
-                                     verdict.isMet &=
-                                         bargains.front().days >= middle / 2 && bargains.back().days <= middle * 2;
-                                     verdict.figures += Format("\n        day {0}:", day);
-                                     for (const Bargain& bargain : bargains)
-                                         verdict.figures += Format(" {0} {1:F2}", bargain.name, bargain.days);
-                                 }
-                                 return verdict;
-                             });
+// A region that opens makes one day's tickets a bargain, so an offer is judged by all the days that are weighed.
+const Line kDiamondsBuyAlike(
+    "no offer for diamonds is worth less than half, or more than twice, the others", [](const Player& player) {
+        if (player.Day() < 30) return Line::NotDue();
+        Line::Verdict verdict{.isMet = true, .figures = "days of play for a thousand"};
+        std::map<std::string, Mean> factors;
+        for (const auto& [day, offered] : forDiamonds) {
+            const std::vector<Bargain> bargains = BargainsOf(offered);
+            verdict.figures += Format("\n        day {0}:", day);
+            for (const Bargain& bargain : bargains) {
+                factors[bargain.name].Add(std::log(bargain.days / bargains[bargains.size() / 2].days));
+                verdict.figures += Format(" {0} {1:F2}", bargain.name, bargain.days);
+            }
+        }
+        verdict.figures += "\n        against the others:";
+        for (const auto& [name, mean] : factors) {
+            const double ratio = std::exp(mean.Value());
+            verdict.isMet &= ratio >= 0.5 && ratio <= 2;
+            verdict.figures += Format(" {0} {1:F2}", name, ratio);
+        }
+        return verdict;
+    });
 
 const Line kMoneyBuysLittle("a month of all that money buys is worth at most a week of play", [](const Player& player) {
     if (player.Day() < 30) return Line::NotDue();
@@ -243,8 +236,8 @@ const Line kBlessingsAreSmall("the blessings for money are worth at most two day
         data_PassiveData::Find(passive)->CalculateForSoulBuff(blessings);
     const double stages = kStagesOfATenth * std::log(blessings.soul_AttackPower) / std::log(1.1);
     for (const auto& [day, offered] : forMoney) {
-        const int last = std::min(day + 1, player.Day()), before = last - 2;
-        const double days = 2 * stages / (player.progress.StageAfter(last) - player.progress.StageAfter(before));
+        const int last = std::min(day + kWeek, player.Day()), before = std::max(1, last - kWeek);
+        const double days = (last - before) * stages / (player.progress.StageAfter(last) - player.progress.StageAfter(before));
         verdict.isMet &= days <= 2;
         verdict.figures += Format("{0}{1:F1} on day {2}", verdict.figures.empty() ? "" : ", ", days, day);
     }
