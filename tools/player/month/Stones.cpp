@@ -12,7 +12,7 @@ const Twin kSpendsOnAll([] { likingOfTeam = 1; });
 const Twin kSpendsOnTeam([] { likingOfTeam = 1e9; });
 
 const Line kStonesAreShared(
-    "monster stones lead furthest when the team gets most of them and the others a few, as the tip after a defeat says",
+    "monster stones lead furthest when the team gets most of them and the others a few, as the monsters' page says",
     [](const Player& player) {
         if (!kSpendsOnAll.HasBegun()) return Line::NotDue();
         const int shared = player.progress.StageAfter(player.Day()), all = kSpendsOnAll.StageAfter(player.Day()),
