@@ -175,8 +175,7 @@ std::vector<Bargain> BargainsOf(const OfferedOnDays& offeredOnDays) {
     std::map<std::string, Mean> factors;
     for (const auto& [day, offered] : offeredOnDays)
         for (const auto& [name, goods] : offered)
-            for (const auto& [item, amount] : goods)
-                factors[name].Add(std::log(amount / ADay(earnedBy, item, day)));
+            for (const auto& [item, amount] : goods) factors[name].Add(std::log(amount / ADay(earnedBy, item, day)));
     std::vector<Bargain> bargains;
     for (const auto& [name, mean] : factors) bargains.push_back({name, std::exp(mean.Value())});
     std::ranges::sort(bargains, {}, &Bargain::days);
@@ -184,27 +183,28 @@ std::vector<Bargain> BargainsOf(const OfferedOnDays& offeredOnDays) {
 }
 
 // A region that opens makes one day's tickets a bargain, so an offer is judged by all the days that are weighed.
-const Line kDiamondsBuyAlike(
-    "no offer for diamonds is worth less than half, or more than twice, the others", [](const Player& player) {
-        if (player.Day() < 30) return Line::NotDue();
-        Line::Verdict verdict{.isMet = true, .figures = "days of play for a thousand"};
-        std::map<std::string, Mean> factors;
-        for (const auto& [day, offered] : forDiamonds) {
-            const std::vector<Bargain> bargains = BargainsOf(offered);
-            verdict.figures += Format("\n        day {0}:", day);
-            for (const Bargain& bargain : bargains) {
-                factors[bargain.name].Add(std::log(bargain.days / bargains[bargains.size() / 2].days));
-                verdict.figures += Format(" {0} {1:F2}", bargain.name, bargain.days);
-            }
-        }
-        verdict.figures += "\n        against the others:";
-        for (const auto& [name, mean] : factors) {
-            const double ratio = std::exp(mean.Value());
-            verdict.isMet &= ratio >= 0.5 && ratio <= 2;
-            verdict.figures += Format(" {0} {1:F2}", name, ratio);
-        }
-        return verdict;
-    });
+const Line kDiamondsBuyAlike("no offer for diamonds is worth less than half, or more than twice, the others",
+                             [](const Player& player) {
+                                 if (player.Day() < 30) return Line::NotDue();
+                                 Line::Verdict verdict{.isMet = true, .figures = "days of play for a thousand"};
+                                 std::map<std::string, Mean> factors;
+                                 for (const auto& [day, offered] : forDiamonds) {
+                                     const std::vector<Bargain> bargains = BargainsOf(offered);
+                                     verdict.figures += Format("\n        day {0}:", day);
+                                     for (const Bargain& bargain : bargains) {
+                                         factors[bargain.name].Add(
+                                             std::log(bargain.days / bargains[bargains.size() / 2].days));
+                                         verdict.figures += Format(" {0} {1:F2}", bargain.name, bargain.days);
+                                     }
+                                 }
+                                 verdict.figures += "\n        against the others:";
+                                 for (const auto& [name, mean] : factors) {
+                                     const double ratio = std::exp(mean.Value());
+                                     verdict.isMet &= ratio >= 0.5 && ratio <= 2;
+                                     verdict.figures += Format(" {0} {1:F2}", name, ratio);
+                                 }
+                                 return verdict;
+                             });
 
 const Line kMoneyBuysLittle("a month of all that money buys is worth at most a week of play", [](const Player& player) {
     if (player.Day() < 30) return Line::NotDue();
@@ -237,7 +237,8 @@ const Line kBlessingsAreSmall("the blessings for money are worth at most two day
     const double stages = kStagesOfATenth * std::log(blessings.soul_AttackPower) / std::log(1.1);
     for (const auto& [day, offered] : forMoney) {
         const int last = std::min(day + kWeek, player.Day()), before = std::max(1, last - kWeek);
-        const double days = (last - before) * stages / (player.progress.StageAfter(last) - player.progress.StageAfter(before));
+        const double days =
+            (last - before) * stages / (player.progress.StageAfter(last) - player.progress.StageAfter(before));
         verdict.isMet &= days <= 2;
         verdict.figures += Format("{0}{1:F1} on day {2}", verdict.figures.empty() ? "" : ", ", days, day);
     }
