@@ -172,7 +172,7 @@ Strength StrengthOfTeam(const std::vector<int>& team) {
     return strength;
 }
 
-// Of all looks of a day: one alone may fall into a fight in which the hunter is twice as strong.
+// By day: the mean of its looks.
 std::map<int, std::map<std::string, Mean>> sharesOfCollections;
 
 // Takes one source away, and gives it back. Whatever suffers most decides.
