@@ -160,7 +160,7 @@ TEST_F(Shopper, LostAnswersNeitherLoseNorDoubleAPurchase) {
     Network().loss = 0;
     Do("within 60 see Notice/str_PluralBuyItem");
     EXPECT_EQ(Money("GC"), coins + Product("bd_pack_03").amount + 2000);
-    EXPECT_EQ(Money("DA"), diamonds - 500);
+    EXPECT_EQ(Money("DA"), diamonds - 2 * Product("item_item_02").price);
 }
 
 TEST_F(Shopper, PaidGoodsArriveThoughTheFirstLookIntoTheWalletIsLost) {
@@ -175,12 +175,13 @@ TEST_F(Shopper, PaidGoodsArriveThoughTheFirstLookIntoTheWalletIsLost) {
 }
 
 TEST_F(Shopper, TheCountIsWhatMoneyLimitAndServerAllow) {
+    const int coins = int(Product("item_item_02").price), tickets = int(Product("item_item_01").price);
     struct {
         const char* id;
         int diamonds, accepted;
-    } cases[] = {{"item_item_02", 249, 0},
-                 {"item_item_02", 950, 3},
-                 {"item_item_01", 950, 5},
+    } cases[] = {{"item_item_02", coins - 1, 0},
+                 {"item_item_02", 4 * coins - 1, 3},
+                 {"item_item_01", 8 * tickets, 5},
                  {"item_item_02", 9'000'000, 10'000}};
     for (const auto& c : cases) {
         Give("DA", c.diamonds - int(Money("DA")));
@@ -233,7 +234,8 @@ TEST_F(Shopper, ASkillBookIsPaidAndGivenHoweverLateTheAnswerComes) {
 }
 
 TEST_F(Shopper, TheBooksHoldOneVisit) {
-    Give("DA", 250 - int(Money("DA")));
+    const int price = int(Product("item_item_01").price);
+    Give("DA", 30 + 2 * price - int(Money("DA")));
     Open(ShopTab::Item);
     for (int i = 0; i < 2; ++i) {
         Tap("item_item_01");
@@ -243,7 +245,7 @@ TEST_F(Shopper, TheBooksHoldOneVisit) {
     const ZO_PurchaseManager::JobInfo& books = ZO_GamePlay::purchaseManager.jobInfo;
     EXPECT_EQ(ToJson(books.productIdList), R"x(["item_item_01(1)","item_item_01(1)"])x");
     EXPECT_EQ(ToJson(books.addLimitedGoods), R"([{"productId":"item_item_01","buyCount":2}])");
-    EXPECT_EQ(books.addVc.at(0), "DA : 30(-220)");
+    EXPECT_EQ(books.addVc.at(0), Format("DA : 30(-{0})", 2 * price));
 }
 
 TEST_F(Shopper, TheBooksTakeGiftsAndCanBeginTheirBalanceAnew) {

@@ -97,10 +97,13 @@ void Player::LookIn() {
         ledger.Book(habit->name);
     }
     ReturnToTheFight();
-    // A defeat has switched it on.
-    if (const Repeat* repeat = World::FindComponent<Repeat>(); repeat && repeat->_toggleRepeat->IsOn())
-        repeat->_toggleRepeat->OnClick();
+    GoOn();
     for (const std::string& mistake : Mistakes::Take()) Fault(mistake);
+}
+
+void Player::GoOn() {
+    const Repeat* repeat = World::FindComponent<Repeat>();
+    if (repeat && repeat->_toggleRepeat->IsOn()) repeat->_toggleRepeat->OnClick();
 }
 
 void Player::OnFightEvent(GameplayEventType type) {

@@ -36,6 +36,7 @@ public:
     bool Do(const std::string& steps);
     // Closes what is open, and waits for a side mode to end.
     void ReturnToTheFight();
+    void GoOn();  // a defeat makes the team repeat a stage
     // Before each draw: players of one luck draw the same from a lot, however their fights went. So twins are alike.
     void ReachInto(const std::string& lot);
     bool WatchAdvert();                   // to its end; false when there is none

@@ -11,7 +11,7 @@
 std::string DescribeGrowth() {
     using Account = ZO_PlayerData;
     std::string text = Format("hunter {0}, team", Account::hunterData.lvAttack);
-    for (const int id : Team::Strongest()) {
+    for (const int id : Team::InStory()) {
         const ZO_MonsterData& monster = *Account::monsterInventory.GetMonster(id);
         text += Format(" {0}:{1}+{2}", id, monster.level, monster.poten);
     }

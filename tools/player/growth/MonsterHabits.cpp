@@ -34,7 +34,9 @@ const ZO_MonsterData& Staged(const data_MonsterInfo& monster) { return *Stable()
 // Those who fight, and those who will.
 std::set<int> Favourites() {
     std::set<int> ids;
-    for (const std::vector<int>& team : {Team::Strongest(), Team::Promising()}) ids.insert(team.begin(), team.end());
+    for (const Team::Tribe enemies : Team::opponents)
+        for (const std::vector<int>& team : {Team::Strongest(enemies), Team::Promising(enemies)})
+            ids.insert(team.begin(), team.end());
     return ids;
 }
 

@@ -147,27 +147,30 @@ const Line kCollectionsCount("on day 30, each of the six collections is worth th
 struct Strength {
     double damage = 0, defense = 0, health = 0;  // of the whole team
 
-    void Add(const FoldedSpec& fighter, const ZO_Spec_Battle& spec) {
+    void Add(const FoldedSpec& fighter, const ZO_Spec_Battle& spec, double advantage) {
         const double critical = 1 + std::min(1.f, spec.criticleChance) * spec.criticleDamage;
-        damage += fighter.attackPower * fighter.attackSpeed * critical + fighter.skillDamage / fighter.skillCoolTime;
+        damage += advantage *
+                  (fighter.attackPower * fighter.attackSpeed * critical + fighter.skillDamage / fighter.skillCoolTime);
         defense += fighter.defense;
         health += fighter.maxHealth;
     }
 };
 
-Strength StrengthOfTeam(const std::vector<int>& team) {
+// Of those who are fighting now.
+Strength StrengthOfTeam() {
     ZO_BuffManager::UpdateSpecForBattle();
     ZO_BuffManager::UpdateSpecForMonsterBattle();
     Strength strength;
+    const Team::Tribe enemies = Team::EnemiesOf(ZO_GamePlay::curStageId());
     const ZO_Spec_Battle& spec = ZO_BuffManager::specHunterBattle;
     strength.Add(FoldHunter(*data_MonsterInfo::Find(ZO_Constants::HUNTER_ID), ZO_GamePlay::GetHunterLevelData(), spec),
-                 spec);
-    for (const int id : team) {
+                 spec, 1);
+    for (const int id : Team::InStory()) {
         const data_MonsterInfo& row = *data_MonsterInfo::Find(id);
         const ZO_Spec_Battle& ofRole = ZO_BuffManager::GetSpecForMonsterBattle(row.teamRole);
         const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(id);
         strength.Add(FoldMonster(row, ZO_GamePlay::GetLevelDataHunterMonster(id, row.rating, monster), ofRole, {}),
-                     ofRole);
+                     ofRole, ZO_Constants::GetAdvantageBonus(row.tribe, enemies, 0));
     }
     return strength;
 }
@@ -177,25 +180,24 @@ std::map<int, std::map<std::string, Mean>> sharesOfCollections;
 
 // Takes one source away, and gives it back. Whatever suffers most decides.
 template <class Bucket>
-double ShareOf(Bucket& bucket, const std::vector<int>& team) {
-    const Strength whole = StrengthOfTeam(team);
+double ShareOf(Bucket& bucket) {
+    const Strength whole = StrengthOfTeam();
     const Bucket kept = std::exchange(bucket, Bucket{});
-    const Strength rest = StrengthOfTeam(team);
+    const Strength rest = StrengthOfTeam();
     bucket = kept;
-    StrengthOfTeam(team);
+    StrengthOfTeam();
     return 1 - std::min({rest.damage / whole.damage, rest.defense / whole.defense, rest.health / whole.health});
 }
 
 const Habit kWeighsCollections("weighing", Habit::Grow, 0, [](Player& player) {
     if (std::ranges::count(std::array{3, 10, 30}, player.Day()) == 0) return;
-    const std::vector<int> team = Team::Strongest();
     auto& shares = sharesOfCollections[player.Day()];
-    shares["album"].Add(ShareOf(ZO_BuffManager::deckCollectionBuf, team));
-    shares["medals"].Add(ShareOf(ZO_BuffManager::buffMedal, team));
-    shares["runes"].Add(ShareOf(ZO_BuffManager::buffRuneAbility, team));
-    shares["laboratory"].Add(ShareOf(ZO_BuffManager::buffMonsterLab, team));
-    shares["artifacts"].Add(ShareOf(ZO_BuffManager::buffArtifact, team));
-    shares["costumes"].Add(ShareOf(ZO_BuffManager::buffCostumeAbility, team));
+    shares["album"].Add(ShareOf(ZO_BuffManager::deckCollectionBuf));
+    shares["medals"].Add(ShareOf(ZO_BuffManager::buffMedal));
+    shares["runes"].Add(ShareOf(ZO_BuffManager::buffRuneAbility));
+    shares["laboratory"].Add(ShareOf(ZO_BuffManager::buffMonsterLab));
+    shares["artifacts"].Add(ShareOf(ZO_BuffManager::buffArtifact));
+    shares["costumes"].Add(ShareOf(ZO_BuffManager::buffCostumeAbility));
 });
 
 const Line kNoneIsHalf("no collection is half of the team's damage, defense or health", [](const Player&) {

@@ -69,7 +69,16 @@ double ADay(Books& books, ItemType item, int day) {
 
 // ---- what a ticket brings
 
-// A sweep of the highest that is cleared; of the dungeons, a quarter of each.
+// By day. What a dungeon pays grows several times from morning to night, as what the day brings does.
+std::map<int, std::map<ItemType, Mean>> sweepsOfDungeons;
+
+void NoteSweeps(const Player& player) {
+    for (const data_DungeonInfo& dungeon : Tables().dungeonInfoList)
+        sweepsOfDungeons[player.Day()][dungeon.rewardType].Add(ZO_GamePlay::CalculateDungeonReward(
+            dungeon, Dungeon::ClearedLevel(dungeon), Tables().constData.dungeonBossLife));
+}
+
+// A sweep of the highest that is cleared; of the dungeons, a quarter of each, at any time of this day.
 Goods GoodsOf(ItemType item) {
     Goods goods;
     RewardList rewards;
@@ -78,10 +87,8 @@ Goods GoodsOf(ItemType item) {
         rewards = Tower::RewardsOf(Tower::Record().floor, true);
     for (const data_RewardInfo& reward : rewards) goods[reward.rewardType] = reward.amount;
     if (item == ItemType::DungeonTicket)
-        for (const data_DungeonInfo& dungeon : Tables().dungeonInfoList)
-            goods[dungeon.rewardType] = ZO_GamePlay::CalculateDungeonReward(dungeon, Dungeon::ClearedLevel(dungeon),
-                                                                            Tables().constData.dungeonBossLife) /
-                                        Tables().dungeonInfoList.size();
+        for (const auto& [reward, amounts] : sweepsOfDungeons.rbegin()->second)
+            goods[reward] = amounts.Value() / Tables().dungeonInfoList.size();
     return goods.empty() ? Goods{{item, 1}} : goods;
 }
 
@@ -157,6 +164,7 @@ void AddLasting(Offered& offered, int day) {
 const Habit kKeepsBooks("books", Habit::Grow, 0, [](Player& player) {
     earnedBy[player.Day()] = EarnedSoFar(player);
     wonBy[player.Day()] = WonSoFar(player);
+    NoteSweeps(player);
     for (const int day : kDaysToWeigh) {
         if (std::abs(player.Day() - day) > 1) continue;
         forDiamonds[day][player.Day()] = OffersForDiamonds();
@@ -182,26 +190,19 @@ std::vector<Bargain> BargainsOf(const OfferedOnDays& offeredOnDays) {
     return bargains;
 }
 
-// A region that opens makes one day's tickets a bargain, so an offer is judged by all the days that are weighed.
 const Line kDiamondsBuyAlike("no offer for diamonds is worth less than half, or more than twice, the others",
                              [](const Player& player) {
                                  if (player.Day() < 30) return Line::NotDue();
                                  Line::Verdict verdict{.isMet = true, .figures = "days of play for a thousand"};
-                                 std::map<std::string, Mean> factors;
                                  for (const auto& [day, offered] : forDiamonds) {
                                      const std::vector<Bargain> bargains = BargainsOf(offered);
+                                     const double middle = std::sqrt(bargains[(bargains.size() - 1) / 2].days *
+                                                                     bargains[bargains.size() / 2].days);
+                                     verdict.isMet &=
+                                         bargains.front().days >= middle / 2 && bargains.back().days <= middle * 2;
                                      verdict.figures += Format("\n        day {0}:", day);
-                                     for (const Bargain& bargain : bargains) {
-                                         factors[bargain.name].Add(
-                                             std::log(bargain.days / bargains[bargains.size() / 2].days));
+                                     for (const Bargain& bargain : bargains)
                                          verdict.figures += Format(" {0} {1:F2}", bargain.name, bargain.days);
-                                     }
-                                 }
-                                 verdict.figures += "\n        against the others:";
-                                 for (const auto& [name, mean] : factors) {
-                                     const double ratio = std::exp(mean.Value());
-                                     verdict.isMet &= ratio >= 0.5 && ratio <= 2;
-                                     verdict.figures += Format(" {0} {1:F2}", name, ratio);
                                  }
                                  return verdict;
                              });
