@@ -251,11 +251,12 @@ TEST_F(Companions, WhoHasTheEndlessBlessingIsSoldNoOther) {
 
 TEST_F(Companions, AFreeBlessingShowsStrengthensAndEndsAfterItsTime) {
     const double diamonds = Diamonds();
-    Do("press ButtonBlessings; press Soul_Mirrowel_AttackPower/ButtonBuy; press acceptButton; absent PopupToast; back");
+    const float factor = data_PassiveData::ValueOf(PassiveType::Soul_Mirrowel_AttackPower);
+    Do(Format("press ButtonBlessings; see ×{0}", factor));
+    Do("press Soul_Mirrowel_AttackPower/ButtonBuy; press acceptButton; absent PopupToast; back");
     Do("expect buffBar/Soul_Mirrowel_AttackPower");
     EXPECT_EQ(Diamonds(), diamonds);
-    EXPECT_FLOAT_EQ(ZO_BuffManager::buffSoul.soul_AttackPower,
-                    data_PassiveData::Find(PassiveType::Soul_Mirrowel_AttackPower)->attributeValue);
+    EXPECT_FLOAT_EQ(ZO_BuffManager::buffSoul.soul_AttackPower, factor);
     Restart();
     EXPECT_TRUE(blessings.CheckPurchaseDia(PassiveType::Soul_Mirrowel_AttackPower));
 

@@ -26,13 +26,15 @@ void EventShopListItem::UpdateData(const data_ShopProductInfo& product) {
     const bool isSoldOut = OwnsEventSkin(product);
     GetObject().name = product.productId;
     _costsDrops = product.priceType == ItemType::DropItem;
-    if (const data_HunterSkinInfo* skin = data_HunterSkinInfo::FindByProductId(product.productId)) {
+    const data_HunterSkinInfo* skin = data_HunterSkinInfo::FindByProductId(product.productId);
+    if (skin) {
         RegionWindow::Show(*_window, skin->region);
         _figure->UpdateData(true, skin->skinId);
     }
     _imageDiscount->sprite = product.discount;
     _textTitle->text = Localisation::Translate(product.titleAlias);
-    _textDesc->text = Localisation::Translate(product.subTitleAlias);
+    _textDesc->text =
+        Localisation::Translate(product.subTitleAlias, skin ? data_PassiveData::ValueOf(skin->passive) : 0);
     if (product.rewardType == ItemType::Diamond && product.amount > 0)
         _textDesc->text += "\n+ " + Localisation::Translate("Shop/str_HunterSkinAddGoods_Dia", product.amount);
     _textLimit->text = Localisation::Translate("Shop/str_InfinityLimitProduct", int(isSoldOut), 1);

@@ -26,8 +26,7 @@ ArtifactUnit UnitOfArtifact(PassiveType passive) {
 }
 
 std::string ArtifactValue(const data_ArtifactInfo& artifact, int level) {
-    const data_PassiveData* passive = data_PassiveData::Find(artifact.passive);
-    const float value = passive ? passive->attributeValue * float(level) : 0;
+    const float value = data_PassiveData::ValueOf(artifact.passive) * float(level);
     return Number(value * UnitOfArtifact(artifact.passive).factor, "#,##0.##");
 }
 

@@ -111,6 +111,5 @@ float Zo_RuneUpgradeManager::GetCurTotalBuffValue(const data_RuneInfo& rune) con
 }
 
 float Zo_RuneUpgradeManager::GetPrimeBuffValue(const data_RuneInfo& rune) {
-    const data_PassiveData* passive = data_PassiveData::Find(rune.passive);
-    return passive ? passive->attributeValue : 0;
+    return data_PassiveData::ValueOf(rune.passive);
 }

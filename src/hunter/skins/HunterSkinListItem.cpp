@@ -11,7 +11,8 @@ void HunterSkinListItem::UpdateData(int lookId) {
     _uITovik->OnSelectWeapon(skin ? skin->weaponId : ZO_HunterData().selectedWeaponID);
     RegionWindow::Show(*_window, skin ? skin->region : "whispering_woods");
     _textTitle->text = Localisation::Translate(skin ? skin->titleAlias : "Main/str_Menu_Hunter");
-    _textSubTitle->text = Localisation::Translate(skin ? skin->subTitleAlias : "Shop/str_Skin_Hunter");
+    _textSubTitle->text = skin ? Localisation::Translate(skin->subTitleAlias, data_PassiveData::ValueOf(skin->passive))
+                               : Localisation::Translate("Shop/str_Skin_Hunter");
     _textSubTitle->other = !skin;
 
     const bool isOwned = !skin || ZO_PlayerData::IsItemdataInWallet(skin->productId);

@@ -15,8 +15,7 @@ bool CountsInPoints(const data_SkillInfo& skill) {
 }
 
 std::string HunterSkillWorth(const data_SkillInfo& skill, int level) {
-    const data_PassiveData* passive = data_PassiveData::Find(skill.passive);
-    const float perLevel = passive ? passive->attributeValue : 0;
+    const float perLevel = data_PassiveData::ValueOf(skill.passive);
     float value = skill.isSuper ? data_HunterSkillEnchantInfo::CalculateSuperSkill(level, perLevel)
                                 : data_HunterSkillEnchantInfo::Calculate(level, perLevel);
     if (skill.passive == PassiveType::Skill_Penetration) value *= kDefenseIgnoredPerPenetration;

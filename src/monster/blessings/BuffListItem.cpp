@@ -5,6 +5,7 @@
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_SocialAnalytics.h"
+#include "monster/blessings/BuffTexts.h"
 #include "settings/AudioManager.h"
 #include "settings/SystemOption.h"
 #include "shop/adverts/ZO_Advertising.h"
@@ -21,7 +22,7 @@ void BuffListItem::UpdateData(int buffId, OnActive onActiveCallvack) {
     _onActiveCallvack = std::move(onActiveCallvack);
     _icon->sprite = _buffInfo->res;
     _textTitle->text = Localisation::Translate(_buffInfo->nameAlias);
-    _textDesc->text = Localisation::Translate(_buffInfo->descAlias);
+    _textDesc->text = BuffTexts::OfSoulBuff(_buffInfo->passive);
     _IEUpdate.Restart(IEUpdate());
 }
 

@@ -134,7 +134,7 @@ std::string OfSoulBuff(PassiveType passive) {
     const data_SoulBuffInfo* row = data_SoulBuffInfo::FindByType(passive);
     if (!row) return {};
     return passive == Soul_HotTime ? Localisation::Translate(row->descAlias, OfRunningEvents())
-                                   : Localisation::Translate(row->descAlias);
+                                   : Localisation::Translate(row->descAlias, data_PassiveData::ValueOf(passive));
 }
 
 static BuffWords WordsOf(PassiveType passive, State state) {

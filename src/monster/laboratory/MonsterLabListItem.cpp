@@ -107,7 +107,8 @@ void MonsterLabListItem::OnClickReset() {
             me->onCellClickedReset(id);
     };
     PopupToast::Show({.titleAlias = "Notice/str_Notify",
-                      .contentsAlias = "Notice/str_LaboratoryReset",
+                      .contentsMsg = Localisation::Translate("Notice/str_LaboratoryReset",
+                                                             Tables().constData.MONSTER_LABORATORY_PRICE),
                       .onAcceptCallback = doReset,
                       .onDenyCallback = [] {}});
 }

@@ -237,6 +237,11 @@ const data_PassiveData* data_PassiveData::FindByBuffId(int buffId) {
     return buffId == 0 ? nullptr : Find(static_cast<PassiveType>(buffId));
 }
 
+float data_PassiveData::ValueOf(PassiveType passive) {
+    const data_PassiveData* row = Find(passive);
+    return row ? row->attributeValue : 0;
+}
+
 float data_PassiveData::CalculateForMonsterBuffSkill(float enchantLevel) const {
     return FloorTo4Decimals(baseValue + attributeValue * enchantLevel);
 }

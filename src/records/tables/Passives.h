@@ -88,6 +88,7 @@ struct data_PassiveData {
 
     static const data_PassiveData* Find(PassiveType passive);
     static const data_PassiveData* FindByBuffId(int buffId);
+    static float ValueOf(PassiveType passive);  // its attributeValue; 0: it has no row
 
     float CalculateForMonsterBuffSkill(float enchantLevel) const;
     float CalculateCrowdControl(int enchantLevel) const;

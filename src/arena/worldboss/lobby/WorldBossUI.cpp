@@ -41,7 +41,9 @@ void WorldBossUI::OnClickGoBattle() {
         if (self) self->DoBattle();
     };
     PopupToast::Show({.titleAlias = "Notice/str_Notify",
-                      .contentsAlias = isPayment ? "Notice/str_DoBattleWorldBossDia" : "Notice/str_DoBattleWorldBoss",
+                      .contentsMsg = Localisation::Translate(
+                          isPayment ? "Notice/str_DoBattleWorldBossDia" : "Notice/str_DoBattleWorldBoss",
+                          Tables().constData.WORLD_BOSS_PRICE),
                       .onAcceptCallback = accept,
                       .onDenyCallback = [] {}});
 }
