@@ -19,10 +19,12 @@ void EventRoulette::Build() {
 void EventRoulette::UpdateData() {
     _textTicket->text = Format("{0:N0}", Roulette::Tickets());
     const auto show = [this](PriceButton& button, RouletteIndex batch) {
-        const char* refusal = _pickerWheel->IsSpinning() ? "Label/str_Wait" : "Notice/str_NotEnoughTicket";
-        const bool isRefused = _pickerWheel->IsSpinning() || !Roulette::CanPay(batch);
-        button.Set({ItemType::RouletteTicket, double(Roulette::CostOf(batch)),
-                    isRefused ? Localisation::Translate(refusal) : ""});
+        PriceButton::Offer offer{ItemType::RouletteTicket, double(Roulette::CostOf(batch))};
+        if (_pickerWheel->IsSpinning())
+            offer.refusal = Localisation::Translate("Label/str_Wait");
+        else if (!Roulette::CanPay(batch))
+            offer.refusal = PriceButton::NotEnough(offer.item, "Notice/str_NotEnoughTicket");
+        button.Set(offer);
     };
     show(*_buttonSpin5, RouletteIndex::Five);
     show(*_buttonSpin11, RouletteIndex::Eleven);

@@ -10,6 +10,7 @@
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/rewards/PopupRewardItem.h"
+#include "ui/widgets/PriceButton.h"
 #include "ui/widgets/RegionWindow.h"
 
 void PopupAdventureInfo::OnShow() {
@@ -47,7 +48,9 @@ void PopupAdventureInfo::CheckTicket() { imageClear->SetGrey(Adventure::Progress
 
 void PopupAdventureInfo::OnClickClear() {
     if (Adventure::Progress() == 0) return PopupInstanceToast::Show("Notice/str_AdventureDontClear");
-    if (Adventure::Tickets() < 1) return PopupInstanceToast::Show("Notice/str_NotEnoughTicket");
+    if (Adventure::Tickets() < 1)
+        return PopupInstanceToast::Show(
+            {.msg = PriceButton::NotEnough(ItemType::AdventureTicket, "Notice/str_NotEnoughTicket")});
     const auto accept = [self = Ref(this)](int count) {
         if (self) self->DoRequestClear(count);
     };

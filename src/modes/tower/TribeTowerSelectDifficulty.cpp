@@ -8,6 +8,7 @@
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/rewards/PopupRewardItem.h"
 #include "ui/widgets/ButtonItemInfo.h"
+#include "ui/widgets/PriceButton.h"
 #include "ui/widgets/RegionWindow.h"
 #include "ui/widgets/ResetTime.h"
 
@@ -116,7 +117,9 @@ void TribeTowerSelectDifficulty::OnClickGoParty() {
 void TribeTowerSelectDifficulty::OnClickClear() {
     if (!Tower::IsOpen()) return PopupInstanceToast::Show("Notice/str_NonPlayTribeTower");
     if (!Tower::CanSweep(_floor)) return PopupInstanceToast::Show("Notice/str_NonClearMaxFloor");
-    if (Tower::Tickets() < 1) return PopupInstanceToast::Show("Notice/str_NotEnoughTicket");
+    if (Tower::Tickets() < 1)
+        return PopupInstanceToast::Show(
+            {.msg = PriceButton::NotEnough(ItemType::TribeTowerTicket, "Notice/str_NotEnoughTicket")});
     AskHowManySweeps(ItemType::TribeTowerTicket, [self = Ref(this)](int count) {
         if (self) self->DoRequestClear(count);
     });

@@ -60,9 +60,10 @@ void PopupBulkGacha::OnClickAccept() {
                           .onDenyCallback = [] {}});
     } else {
         const int held = int(ZO_PlayerData::GetWalletMoney(row->vcKey));
-        const std::string few = held > 0 ? Localisation::Translate("Notice/str_TooFewTickets", held, row->price) : "";
-        PopupToast::Show(
-            {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NotEnoughTicket", .contentsMsg = few});
+        const std::string lack =
+            held > 0 ? Localisation::Translate("Notice/str_TooFewTickets", held, row->price)
+                     : PriceButton::NotEnough(data_ItemType::Find(row->vcKey)->type, "Notice/str_NotEnoughTicket");
+        PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsMsg = lack});
     }
 }
 

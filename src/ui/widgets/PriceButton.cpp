@@ -103,10 +103,10 @@ void PriceButton::SayWhyNot() {
         PopupInstanceToast::Show({.msg = NotEnough(_offer->item)});
 }
 
-std::string PriceButton::NotEnough(ItemType item) {
+std::string PriceButton::NotEnough(ItemType item, const char* alias) {
     const data_ItemType* row = data_ItemType::Find(item);
     if (!row) return Localisation::Translate("Notice/str_NotEnoughMoney");
-    const std::string lack = Localisation::Translate("Notice/str_NotEnough", Localisation::Translate(row->nameAlias));
+    const std::string lack = Localisation::Translate(alias, Localisation::Translate(row->nameAlias));
     return row->receiptAlias.empty() ? lack : lack + "  ·  " + WhereToFind(*row);
 }
 

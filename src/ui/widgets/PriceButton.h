@@ -39,7 +39,8 @@ public:
     void StopHolding() { _stopped = true; }       // until the finger comes down again
     void Celebrate();                             // the spark and the sound of a purchase
 
-    static std::string NotEnough(ItemType item);  // "Not enough gold", and where to find it
+    // "Not enough gold", and where to find it.
+    static std::string NotEnough(ItemType item, const char* alias = "Notice/str_NotEnough");
     static std::string WhereToFind(const data_ItemType& item);
 
     void OnWake() override;
