@@ -131,7 +131,10 @@ TEST_F(Festival, EveryDotOfFourWeeksLeadsToAPayment) {
 }
 
 TEST_F(Festival, WhoComesBackFindsTheMealAndThePhraseOfNow) {
+    const data_EventInfo& bonus = *data_EventInfo::FindByEventType(Type::BuffEvent_PotenStone);
+    EXPECT_EQ(EventEntries::SubtitleAlias(bonus), "Event/str_Running");
     Do("leave 9000; wait 3; absent meal");  // half past two
+    EXPECT_EQ(EventEntries::SubtitleAlias(bonus), "Event/str_AtMeals");
     CloseAll();
     Do("leave 9000; wait 5");
     CloseAll();
@@ -300,6 +303,7 @@ TEST_F(Festival, TradesWantAWholePriceAndARefusalGivesItBack) {
     ZO_PlayerData::SpendMoney("MEM", ZO_PlayerData::GetMoney("MEM"));
     ZO_PlayerData::AddMoney("MEM", 9);
     EXPECT_FALSE(HasDot(Type::Exchange));
+    EXPECT_EQ(EventEntries::Subtitle(*data_EventInfo::FindByEventType(Type::Exchange)), "Eggs: 9 of 10");
     ZO_PlayerData::AddMoney("MEM", 1);
     EXPECT_TRUE(HasDot(Type::Exchange));
 

@@ -1,5 +1,7 @@
 #include "events/hub/EventEntries.h"
 
+#include "backend/Purse.h"
+#include "engine/text/Localisation.h"
 #include "events/daily/EventThreeMeals.h"
 #include "events/daily/StampCard.h"
 #include "events/goals/EventHunter.h"
@@ -7,6 +9,7 @@
 #include "events/schedule/ZO_EventManager.h"
 #include "events/trade/EventExchange.h"
 #include "events/wheel/Roulette.h"
+#include "gamedata/ThreeMealTime.h"
 #include "gamedata/ZO_GameData.h"
 #include "shop/passes/AttendPassMonth.h"
 
@@ -37,6 +40,9 @@ constexpr EventEntries::EventObject eventTemplateList[] = {
     {EventKind::MissionEvent, "NoticeMission", "emblem_tasks"},
     {EventKind::AttendPassEvent, "AttendPass", "emblem_month"},
 };
+
+// Its bonus acts only then.
+bool IsForMealTimes(const data_EventInfo& row) { return row.isBuff || row.eventType == EventKind::GemCoinBonusEvent; }
 
 }  // namespace
 
@@ -99,6 +105,12 @@ EventEntries::Type EventEntries::FindNews() {
     return gift == Type::None && CanReceive(Type::DropEvent) == true ? Type::DropEvent : gift;
 }
 
+std::string EventEntries::Subtitle(const data_EventInfo& row) {
+    const std::string alias = SubtitleAlias(row);
+    if (row.eventType != Type::Exchange) return Localisation::Translate(alias);
+    return Localisation::Translate(alias, Purse::Owned(ItemType::MonsterEggMystery), EventExchange::EggsForOne());
+}
+
 std::string EventEntries::SubtitleAlias(const data_EventInfo& row) {
     const auto doneIf = [&](bool isDone) { return isDone ? row.doneAlias : row.subAlias; };
     switch (const Type type = row.eventType) {
@@ -114,6 +126,8 @@ std::string EventEntries::SubtitleAlias(const data_EventInfo& row) {
         case Type::ThreeMeals:
         case Type::Exchange: return doneIf(CanReceive(type) == false);
         case Type::ReachEvent1: return doneIf(ReachGoals::IsCompleteEvent());
-        default: return doneIf(ZO_GameData::IsInEventByType(type));  // the table has "On now" there
+        default:
+            if (IsForMealTimes(row) && !ThreeMealTime::CheckThreeMealTime()) return "Event/str_AtMeals";
+            return doneIf(ZO_GameData::IsInEventByType(type));  // the table has "On now" there
     }
 }

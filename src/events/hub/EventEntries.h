@@ -28,6 +28,7 @@ public:
     static Type FindGift();
     // Where the main screen's dot leads: to a gift, else to what the drops can buy.
     static Type FindNews();
+    static std::string Subtitle(const data_EventInfo& row);
     static std::string SubtitleAlias(const data_EventInfo& row);
 
 private:

@@ -15,7 +15,7 @@ void EventInfoListItem::UpdateData(const EventEntries::EventInfoData& entry, boo
     GetObject().name = NameOf(row.eventType);
     _icon->sprite = entry.look->icon;
     _textTitle->text = Localisation::Translate(row.titleAlias);
-    _textSub->text = Localisation::Translate(EventEntries::SubtitleAlias(row));
+    _textSub->text = EventEntries::Subtitle(row);
     goNotice->Show(EventEntries::CanReceive(row.eventType) == true);
     Graphic::Switch(GetObject(), isSelected);
 }

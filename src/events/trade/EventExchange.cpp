@@ -18,6 +18,11 @@ bool EventExchange::CanExchange() {
     return product && Purse::Owned(product->priceType) >= product->price;
 }
 
+int EventExchange::EggsForOne() {
+    const data_ShopProductInfo* product = FindEggExchange();
+    return product ? product->price : 0;
+}
+
 void EventExchange::UpdateData() {
     _textPrice->text = Format("{0:N0}", Purse::Owned(ItemType::MonsterEggMystery));
     _buttonExchange->SetGrey(!CanExchange());

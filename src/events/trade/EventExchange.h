@@ -9,6 +9,7 @@ class EventExchange : public EventPage {
 
 public:
     static bool CanExchange();  // the eggs pay for one piece
+    static int EggsForOne();
 
     Part<RewardStep> _given, _taken;
     Part<Text> _textPrice;
