@@ -39,6 +39,7 @@ TEST_F(Monsters, TenLevelsShowInTheFightAtOnceAndAfterARestart) {
 
 TEST_F(Monsters, AVisitOutlivesALookAtTheAlbumAndTheBackKey) {
     Do("console AddMonster 1003 1 27; console AddMonster 4003 1 30");
+    Do("console AddMonster 1001 1 20; console AddMonster 2001 1 8");
     Open(0);
     Do("press ButtonImproveAll; wait 1; press barkling; press ButtonEnchant; wait 4");
     Do("press ButtonCollection; wait 1; back; wait 1; press ButtonEnchant; back; wait 1");
@@ -46,6 +47,7 @@ TEST_F(Monsters, AVisitOutlivesALookAtTheAlbumAndTheBackKey) {
     EXPECT_EQ(ToJson(Monster(2003)), ToJson(ZO_MonsterData{.level = 3, .id = 2003, .parts = 2}));
     EXPECT_EQ(Monster(1003).parts, 7);
     EXPECT_EQ(Monster(4003).parts, 30) << "rating S is left to the player";
+    EXPECT_EQ(Monster(2001).parts, 0) << "what a merge fills is merged by the same tap";
 }
 
 TEST_F(Monsters, ALegendsLevelOutlivesASceneChange) {

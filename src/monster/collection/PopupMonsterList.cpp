@@ -156,14 +156,13 @@ void PopupMonsterList::OnClickImproveAll() {
         PopupInstanceToast::Show({.msg = PriceButton::NotEnough(ItemType::Monster)});
 }
 
-// From the best monsters down: what a merge makes is not merged away by the same tap.
+// From the lowest rating up, so that what one merge has made can go into the next.
 Routine PopupMonsterList::IEImproveAll() {
     _cover->SetActive(true);
-    const auto& rows = Tables().monsterInfoList;
-    for (auto row = rows.rbegin(); row != rows.rend(); ++row) {
-        const int copies = MonsterManager().ImproveAllCount(*row);
+    for (const data_MonsterInfo& row : Tables().monsterInfoList) {
+        const int copies = MonsterManager().ImproveAllCount(row);
         if (copies == 0) continue;
-        OnSelectMonster(row->monsterId);
+        OnSelectMonster(row.monsterId);
         DoImprove(copies);
         co_await Frames(1);
     }
