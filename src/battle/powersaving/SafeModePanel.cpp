@@ -15,6 +15,9 @@ SafeModePanel* SafeModePanel::DoSpawn() {
     return panel ? &panel->Get<SafeModePanel>() : nullptr;
 }
 
+// Whoever slides sees the fight a moment later: until then its pictures arrive behind the dark.
+void SafeModePanel::OnUpdate() { GetObject().Get<Canvas>().opaque = _slider->value == 0; }
+
 void SafeModePanel::OnEnable() {
     ZO_DialogManager::changed.Add(this, &SafeModePanel::GiveWayToNotices);
     GiveWayToNotices();

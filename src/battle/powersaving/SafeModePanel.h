@@ -20,6 +20,7 @@ public:
     void ClearStage() { UpdateStageInfo(); }
     void OnValueChange(float value);
 
+    void OnUpdate() override;
     void OnEnable() override;
     void OnDisable() override;
 

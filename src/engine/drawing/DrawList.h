@@ -102,11 +102,13 @@ public:
         int clip;  // into Clips(); -1: none
         uint32_t first, count;
     };
-    // Each page that is drawn, once or several times.
+    // Each page that is drawn, once or several times; then those of what lies behind a full page, which is to be there
+    // in the very frame in which that closes.
     template <class Each>
     void EachPage(const Each& each) const {
-        for (const Stretch& stretch : _stretches)
-            if (stretch.page && stretch.key >= _firstSeen) each(*stretch.page);
+        for (const bool isSeen : {true, false})
+            for (const Stretch& stretch : _stretches)
+                if (stretch.page && (stretch.key >= _firstSeen) == isSeen) each(*stretch.page);
     }
     // Writes all quads in drawing order; their pages have their textures by now.
     const std::vector<Batch>& Sort(Quad* into, float pixelScale = 1);

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/drawing/DrawList.h"
 #include "engine/drawing/Sprites.h"
 #include "engine/platform/DataFolder.h"
 
@@ -64,6 +65,25 @@ TEST(Sprites, KeepOnlyThePagesInUseButTheSceneryUntilAnotherComes) {
     EXPECT_TRUE(scenery->IsLoaded());
     show({next}, 5);
     EXPECT_FALSE(scenery->IsLoaded());
+}
+
+TEST(Sprites, WhatAPageCoversIsThereWhenItCloses) {
+    Sprites sprites;
+    ASSERT_TRUE(sprites.Load(DataFolder() + "/pictures"));
+    const Region fight = sprites.Find("lantern_marsh_near")->region, page = sprites.Find("camp_near")->region;
+    DrawList list;
+    for (int second = 0; second < 5; ++second) {
+        list.Clear({});
+        list.BeginRun(Space::World);
+        list.Add(fight, Box{{}, {1, 1}});
+        list.BeginRun(Space::Interface);
+        list.HideWhatLiesBehind();
+        list.Add(page, Box{{}, {1, 1}});
+        list.EachPage([](const Page& each) { each.HasNews(); });
+        sprites.Settle();
+        sprites.ReleaseUnseen();
+    }
+    EXPECT_TRUE(fight.page->IsLoaded());
 }
 
 TEST(Pages, GiveTheirMemoryBackWhenNobodyLooksAndLoadAgain) {

@@ -30,9 +30,19 @@ void BackGroundController::OnCastingSkill(float shade, float seconds) {
 void BackGroundController::ShowDistance(bool isShown) {
     const Colour light = isShown ? Colour() : Colour::Hex(0xb798cc);
     for (BackGroundLayer* layer : _layers) {
-        if (layer->isDistance)
+        if (layer->isDistance) {
             layer->SetEnabled(isShown);
-        else
+            layer->colour.a = 1;
+        } else {
             layer->colour = light;
+        }
     }
+}
+
+void BackGroundController::AwaitDistance() {
+    for (BackGroundLayer* layer : _layers)
+        if (layer->isDistance) {
+            layer->SetEnabled(true);
+            layer->colour.a = 0;
+        }
 }

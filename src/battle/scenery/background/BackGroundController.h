@@ -17,6 +17,8 @@ public:
     void OnCastingSkill(float shade = 0.35f, float seconds = 0.7f);  // darkens, and brightens again
     // While another sky covers the distance, that is not drawn, and the land lies in the other's light.
     void ShowDistance(bool isShown);
+    // It is drawn, but can't be seen yet: so its pictures are there when it is shown.
+    void AwaitDistance();
 
 private:
     std::vector<BackGroundLayer*> _layers;

@@ -19,7 +19,7 @@ void StageBackgroundController::LoadResource(int regionId) {
             _backGroundController = background;
             background->Init();
             background->OnCameraMove(0, _x);
-            ShowBossStage(_isBossStage);
+            ShowSky();
         },
         &GetObject());
     OnLeaveBossStage();
@@ -46,7 +46,7 @@ void StageBackgroundController::OnCameraMove(float xChange, float xPosition) {
     GetObject().SetPosition({xPosition, 0});
     for (BackGroundController* background : {_backGroundController.Get(), _leaving.Get()})
         if (background) background->OnCameraMove(xChange, xPosition);
-    if (_isBossStage) _goBossStageBG->OnCameraMove(xChange, xPosition);
+    _goBossStageBG->OnCameraMove(xChange, xPosition);
 }
 
 void StageBackgroundController::OnEnterBossStage() { ShowBossStage(true); }
@@ -54,18 +54,32 @@ void StageBackgroundController::OnEnterBossStage() { ShowBossStage(true); }
 void StageBackgroundController::OnLeaveBossStage() { ShowBossStage(false); }
 
 void StageBackgroundController::ShowBossStage(bool isShown) {
-    _isBossStage = isShown;
-    _goBossStageBG->GetObject().SetActive(isShown);
+    if (std::exchange(_isBossStage, isShown) == isShown) return;
     if (isShown) {
+        _goBossStageBG->GetObject().SetActive(true);
         _goBossStageBG->Init();
         _goBossStageBG->OnCameraMove(0, _x);
         if (!_goBossStageEffect)
             _goBossStageEffect = Pool::SpawnFrom(GlobalStrings::POOL_GAME_EFFECT, prefabBossStageEffect, &GetObject());
     }
     if (_goBossStageEffect) _goBossStageEffect->SetActive(isShown);
+    _IEChangeSky.Restart(IEChangeSky());
+}
+
+// The present sky stays for a moment, while the pictures of the other one arrive.
+Routine StageBackgroundController::IEChangeSky() {
+    if (BackGroundController* next = _isBossStage ? _goBossStageBG.Get() : _backGroundController.Get())
+        next->AwaitDistance();
+    co_await Seconds(0.3f);
+    ShowSky();
+}
+
+void StageBackgroundController::ShowSky() {
+    _goBossStageBG->GetObject().SetActive(_isBossStage);
+    _goBossStageBG->ShowDistance(true);
     if (!_backGroundController) return;
-    _backGroundController->ShowDistance(!isShown);
-    if (isShown)
+    _backGroundController->ShowDistance(!_isBossStage);
+    if (_isBossStage)
         _backGroundController->OnEnterBossStage();
     else
         _backGroundController->OnLeaveBossStage();

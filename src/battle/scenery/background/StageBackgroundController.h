@@ -21,10 +21,13 @@ public:
 private:
     void LeaveRegion();
     void ShowBossStage(bool isShown);
+    Routine IEChangeSky();
+    void ShowSky();
 
     Ref<BackGroundController> _backGroundController, _leaving;
     Ref<Object> _goBossStageEffect;
     int _regionType = -1;
     float _x = 0;
     bool _isBossStage = false;
+    Routine _IEChangeSky;
 };
