@@ -46,6 +46,31 @@ TEST_F(Undisturbed, TheBackKeyLooksPastANotice) {
     Do("wait 0.3; expect PopupInstanceToast; back; wait 0.5; absent PopupWorldMap; absent PopupToast");
 }
 
+TEST_F(Undisturbed, ANoticeCoversNothingThatIsRead) {
+    const auto box = [](const Object& object) {
+        const Box local = object.FindRect()->Local();
+        const Vec2 at{object.Position().x, object.Position().y};
+        return Box{at + local.min, at + local.max};
+    };
+    const struct {
+        const char *steps, *read;
+    } cases[] = {{"press Chat", "goChatBox"}, {"press CloseChat; console CallMega", "banner"}};
+    for (const auto& c : cases) {
+        Do(c.steps);
+        PopupInstanceToast::Show({.msg = "Your team fell\nat Greenmantle 730", .waitTime = 3});
+        Do("wait 2");
+        const auto* notice = World::FindComponent<PopupInstanceToast>();
+        ASSERT_TRUE(notice);
+        EXPECT_LT(box(*notice->_textContents->GetObject().Parent()).max.y, box(*World::Find(c.read)).min.y) << c.read;
+        Do("wait 3");
+    }
+}
+
+TEST_F(Undisturbed, NewsThatCouldNotBeReadRunAfterwards) {
+    Do("press Map; console CallMega; wait 300; unseen News/str_SayThem; back; see News/str_SayThem");
+    Do("wait 15; unseen News/str_SayThem");
+}
+
 TEST_F(Undisturbed, ANameCanBeWrittenOnWhenItWasNotRight) {
     Do("console AddWalletMoney DA 6000; press More; press Option; press toggleAccount; press rename; type Hazle");
     Do("press BuyName; see Popup/str_ChangeNickNameOk; back; wait 0.5; key backspace; key backspace; type el");

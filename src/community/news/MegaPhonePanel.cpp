@@ -9,6 +9,7 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/ZO_Constants.h"
+#include "ui/widgets/TopSlot.h"
 
 constexpr float kBannerUnfolds = 0.5f, kBannerTurn = 21;  // seconds; a turn is from one line to the next
 
@@ -31,20 +32,25 @@ std::vector<std::string> MegaPhonePanel::GetNewsList() {
     return lines;
 }
 
-void MegaPhonePanel::OnEnable() { CanvasHub::OnGameplayEvent.Add(this, &MegaPhonePanel::OnCanvasEvent); }
+// The news may come while the banner's part of the screen is hidden.
+void MegaPhonePanel::OnWake() { CanvasHub::OnGameplayEvent.Add(this, &MegaPhonePanel::OnCanvasEvent); }
+void MegaPhonePanel::OnDestroy() { CanvasHub::OnGameplayEvent.Remove(this); }
 
-void MegaPhonePanel::OnDisable() {
-    CanvasHub::OnGameplayEvent.Remove(this);
-    DeactiveObject();
-}
+void MegaPhonePanel::OnEnable() { Build(_unread); }
+void MegaPhonePanel::OnDisable() { DeactiveObject(); }
 
 void MegaPhonePanel::OnCanvasEvent(GameplayEventType type, int, int) {
     if (type == GameplayEventType::HandleMegaPhone) Build(GetNewsList());
-    if (type == GameplayEventType::ChangeLanguage) DeactiveObject();
+    if (type == GameplayEventType::ChangeLanguage) {
+        _unread.clear();
+        DeactiveObject();
+    }
 }
 
 void MegaPhonePanel::Build(std::vector<std::string> msgList) {
-    if (!msgList.empty()) _IEBuildMegaPhone.Restart(IEBuildMegaPhone(std::move(msgList)));
+    if (msgList.empty()) return;
+    _unread = std::move(msgList);
+    if (GetObject().IsActive()) _IEBuildMegaPhone.Restart(IEBuildMegaPhone());
 }
 
 void MegaPhonePanel::DeactiveObject() {
@@ -52,11 +58,15 @@ void MegaPhonePanel::DeactiveObject() {
     rtTextBG->GetObject().SetActive(false);
 }
 
-Routine MegaPhonePanel::IEBuildMegaPhone(std::vector<std::string> msgList) {
+Routine MegaPhonePanel::IEBuildMegaPhone() {
     Object& banner = rtTextBG->GetObject();
-    for (const std::string& line : msgList) {
-        BuildMegaPhone(line);
-        co_await Seconds(DISPLAY_TIME);
+    while (!_unread.empty()) {
+        BuildMegaPhone(_unread.front());
+        for (float left = DISPLAY_TIME; left > 0;) {
+            co_await Frames(1);
+            if (banner.Get<TopSlot>().IsSeen()) left -= Time::delta;
+        }
+        _unread.erase(_unread.begin());
         Tween::Scale(banner, {1, 0}, kBannerUnfolds);
         co_await Seconds(kBannerUnfolds);
         banner.SetActive(false);

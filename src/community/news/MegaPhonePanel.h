@@ -4,6 +4,8 @@
 #include "records/GameplayEventType.h"
 
 // The banner in the sky that reads out the operators' news, one after the other, on the canvas event HandleMegaPhone.
+// Only the time in which a line can be read counts: what began under a page, or was cut short by another mode, goes on
+// when the player is back in the fight.
 class MegaPhonePanel : public Component {
     COMPONENT(MegaPhonePanel, Component)
 
@@ -18,13 +20,16 @@ public:
     void Build(std::vector<std::string> msgList);
     void DeactiveObject();
 
+    void OnWake() override;
     void OnEnable() override;
     void OnDisable() override;
+    void OnDestroy() override;
 
 private:
     void OnCanvasEvent(GameplayEventType type, int, int);
-    Routine IEBuildMegaPhone(std::vector<std::string> msgList);
+    Routine IEBuildMegaPhone();
     void BuildMegaPhone(const std::string& line);
 
     Routine _IEBuildMegaPhone;
+    std::vector<std::string> _unread;  // the first one is shown, or next
 };

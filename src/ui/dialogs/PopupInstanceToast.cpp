@@ -6,7 +6,9 @@
 #include "records/GlobalStrings.h"
 #include "settings/AudioManager.h"
 #include "ui/Screens.h"
+#include "ui/ZO_DialogManager.h"
 #include "ui/widgets/FxUIBigbang.h"
+#include "ui/widgets/TopSlot.h"
 
 void PopupInstanceToast::Show(PopupData data) { Screens::Open<PopupInstanceToast>(std::move(data)); }
 void PopupInstanceToast::Show(const char* alias) { Show({.msg = Localisation::Translate(alias)}); }
@@ -49,4 +51,14 @@ Routine PopupInstanceToast::IEUpdate() {
     Tween::AnchoredY(*_rtMove, 160, 1.2f).With(Ease::OutQuint).Unscaled();
     co_await RealSeconds(_popupdata.waitTime);
     Close();
+}
+
+// In the bare fight it rises no further than what is being read there: the open chat, a tip, the news.
+void PopupInstanceToast::OnAfterUpdate() {
+    constexpr float kGap = 8;
+    const std::optional<float> edge = TopSlot::LowerEdge();
+    if (!edge || ZO_DialogManager::Instance()->OpenNames().size() > 1) return;
+    const Object& plate = *_textContents->GetObject().Parent();
+    const float above = plate.Position().y + plate.FindRect()->Local().max.y + kGap - *edge;
+    if (above > 0) _rtMove->SetAnchoredPosition(_rtMove->AnchoredPosition() - Vec2{0, above});
 }

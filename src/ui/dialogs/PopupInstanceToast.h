@@ -36,6 +36,7 @@ public:
     void OnEnableFS() override;
     void OnSet(const std::any& data) override { Keep(data, _popupdata); }
     void OnShow() override;
+    void OnAfterUpdate() override;
 
 private:
     Routine IEUpdate();

@@ -10,6 +10,11 @@ public:
     int rank = 0;
     FIELDS(rank)
 
+    // Whether the player can read it: it has its turn, and neither a dialog nor power saving lies over it.
+    bool IsSeen() const;
+    // The lower edge of what has its turn, in canvas pixels from below; none when the sky is free. Notices stay below.
+    static std::optional<float> LowerEdge();
+
     void OnEnable() override;
     void OnDisable() override;
 
