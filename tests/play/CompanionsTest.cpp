@@ -114,17 +114,13 @@ TEST_F(Companions, TheLaboratoryRefusesWhatIsLockedFullOrTooDear) {
     const struct {
         int cleared, node, count;
         bool rises;
-    } cases[] = {{0, 101, 50, true},    {0, 101, 51, false},  {0, 101, -1, false},   {0, 999, 1, false},
-                 {1149, 106, 1, false}, {1150, 106, 1, true}, {5000, 107, 1, false}, {5000, 406, 1, false}};
+    } cases[] = {{0, 101, 50, true}, {0, 101, 51, false},   {0, 101, -1, false},
+                 {0, 999, 1, false}, {5000, 107, 1, false}, {5000, 406, 1, false}};
     for (const auto& c : cases) {
         ZO_PlayerData::gamePlayData.clearStageId = c.cleared;
         lab.Init();
         EXPECT_EQ(lab.DoUpgrade(c.node, c.count), c.rises) << c.node << " by " << c.count << " at " << c.cleared;
     }
-    ZO_PlayerData::gamePlayData.clearStageId = 1149;
-    Open(GameplayEventType::OpenLaboratory);
-    Do("scroll to Node106; see Clear Greenmantle 1150; back; wait 1");
-
     lab.Init();
     EXPECT_TRUE(lab.DoUpgrade(101, 50) && lab.DoUpgrade(102, 50));
     EXPECT_FALSE(lab.DoUpgrade(103, points - 99));
@@ -142,6 +138,16 @@ TEST_F(Companions, TheLaboratoryRefusesWhatIsLockedFullOrTooDear) {
     Restart();
     EXPECT_EQ(SavedLevel(101), 2);
     EXPECT_EQ(SavedLevel(102), 50);
+
+    Do("console ChangeExp 900000000");
+    ZO_PlayerData::gamePlayData.clearStageId = 2799;
+    lab.Init();
+    EXPECT_FALSE(lab.DoUpgrade(407, 1)) << "its land isn't won";
+    Open(GameplayEventType::OpenLaboratory);
+    Do("press TabCommon; scroll to Node407; see Clear Saltmere; back; wait 1");
+    ZO_PlayerData::gamePlayData.clearStageId = 2800;
+    lab.Init();
+    EXPECT_TRUE(lab.DoUpgrade(407, 1));
 }
 
 TEST_F(Companions, ResearchThatWaitsForTheServerIsNeitherLostNorDoubled) {

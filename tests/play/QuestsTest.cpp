@@ -135,7 +135,7 @@ TEST_F(Advents, OnlyTheFirstAsksForTheOtherMonstersPlainLevel) {
 
 TEST_F(Advents, TakeAndGiveNothingWhenOnePriceIsNoLongerThere) {
     ASSERT_TRUE(manager.DoAdvnetMonster(mossback));
-    ZO_PlayerData::SpendMoney("SoulStone", 49000);
+    ZO_PlayerData::SpendMoney("SoulStone", 50001 - mossback.soulStoneAmount);
     manager.UpdateData();
     EXPECT_FALSE(Legend());
     EXPECT_EQ(ZO_PlayerData::GetMoney("MES"), 50000);

@@ -77,7 +77,7 @@ void Player::StayUntil(double end) {
 }
 
 void Player::LookIn() {
-    const bool isMorning = tapsOfMorning.try_emplace(Day()).second;
+    const bool isMorning = tapsOfMorning.try_emplace(Day(), 1).second;  // what the time away has brought
     for (const Habit* habit : Habit::All()) {
         if (Elapsed() < _dueAt[habit]) continue;
         _dueAt[habit] = Elapsed() + habit->restMinutes * kMinute - 1;

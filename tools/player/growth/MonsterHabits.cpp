@@ -74,13 +74,13 @@ void AddSkillOffers(const data_MonsterInfo& monster, ItemType currency, Offers& 
 
 // Low copies are merged upwards. Those of rating S too, but for a favourite's potential; the best become essence.
 bool UseMonsterCopies(const data_MonsterInfo& monster, bool isFavourite) {
-    constexpr int kMerge = ZO_Constants::MAX_PART_COUNT, kKeptOfBest = 3;
+    constexpr int kMerge = ZO_Constants::MAX_PART_COUNT;
+    const int kept = isFavourite ? 8 : 3;  // a favourite's potential takes up to eight at once
     Zo_MonsterUpgradeManager& stable = StableWith(monster);
     if (!stable.GetMonsterData(monster.monsterId)) return false;
     if (isFavourite && stable.DoPoten()) return true;
     const int copies = Staged(monster).parts;
-    if (monster.improve == 0)
-        return !isFavourite && copies > kKeptOfBest && stable.DoDecomposition(copies - kKeptOfBest);
+    if (monster.improve == 0) return copies > kept && stable.DoDecomposition(copies - kept);
     return copies >= kMerge && stable.DoImprove(copies - copies % kMerge);
 }
 
@@ -113,7 +113,7 @@ const Habit kFillsAlbum("album", Habit::Claim, 0, [](Player& player) {
 });
 
 // A node is as dear as the points that it holds, so that all of them grow.
-const Habit kResearches("laboratory", Habit::Grow, 30, [](Player& player) {
+const Habit kResearches("laboratory", Habit::Grow, 0, [](Player& player) {
     if (!AnyOpenScreen::IsUnlocked(GameplayEventType::OpenLaboratory)) return;
     ZO_LaboratoryManager& manager = ZO_GamePlay::laboratoryManager;
     Offers offers;

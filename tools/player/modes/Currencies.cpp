@@ -33,10 +33,10 @@ bool HasSource(const Ledger& ledger, ItemType item) {
     return isOfPack ? std::ranges::any_of(legends, isDrawn) : ledger.Income(item) > 0;
 }
 
-// Due from the day after the last gate, behind which some of them begin.
+// Due some days after the last gate, behind which some of them begin.
 const Line kCurrenciesFlow("each currency has a source and a use", [](const Player& player) {
     const std::optional<Moment> lastGate = player.progress.When(Tower::kOpensAt);
-    if (!lastGate || lastGate->Day() == player.Day()) return Line::NotDue();
+    if (!lastGate || player.Day() < lastGate->Day() + 5) return Line::NotDue();
     const std::set<ItemType> saved = SavedForLegends();
     int count = 0;
     std::string missing;

@@ -61,11 +61,13 @@ struct WeekInTower {
 };
 std::map<int, WeekInTower> weeksInTower;  // by the number of the week
 
-// Sweeps, and enters the highest level that the lobby recommends. False: not now.
+// Enters the highest level that the lobby recommends. False: not now. A sweep pays by the floor, so tickets wait for
+// the top, or the week's last day.
 bool EnterTower(Player& player, const Outings& outings) {
     const OpenScreen<PopupTribeTower> lobby(player, GameplayEventType::OpenTribeTower);
     const int floor = Tower::Record().floor;
-    if (Tower::Sweep(floor, Tower::Tickets())) player.ledger.Book("tower");
+    const bool isSunday = player.Day() % 7 == 0;
+    if ((Tower::IsAtTop() || isSunday) && Tower::Sweep(floor, Tower::Tickets())) player.ledger.Book("tower");
     if (Tower::IsAtTop() || (floor > 0 && !outings.Dares(player))) return false;
     int level = 1;
     while (Tower::RecommendedStage(level + 1) <= player.Stage()) ++level;

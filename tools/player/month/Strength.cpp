@@ -3,6 +3,8 @@
 #include <array>
 #include <list>
 #include <map>
+#include <optional>
+#include <ranges>
 #include <stdexcept>
 
 #include "backend/ZO_PlayerData.h"
@@ -27,40 +29,41 @@ namespace {
 
 // ---- who deals the damage
 
-struct Damage {
-    double ofMonsters = 0, ofHunter = 0;
-
-    double ShareOfMonsters() const { return ofMonsters / (ofMonsters + ofHunter); }
-};
-std::map<int, Damage> damageOfDay;
+// Of the monsters, by day: each report counts the same, as a day's last stages take several times the damage of its
+// first.
+std::map<int, Mean> sharesOfDay;
 
 void ToggleReport() {
     ZO_GamePlay::showBattleReport = !ZO_GamePlay::showBattleReport;
     GamePlayHub::RaiseGameplayEvent(GameplayEventType::HandleBattleReport);
 }
 
-void AddDamage(Damage& sum) {
+std::optional<double> ShareOfMonsters() {
     BattleReport* report = World::FindComponent<BattleReport>();
     const BotHunter* hunter = World::FindComponent<BotHunter>();
-    if (!report || !hunter) return;
-    const BattleReportItem* rowOfHunter = report->battleReportItem.at(hunter->botSequenceId());
-    for (const BattleReportItem* row : report->battleReportItem)
-        (row == rowOfHunter ? sum.ofHunter : sum.ofMonsters) += row->_damage;
+    if (!report || !hunter) return {};
+    double sum = 0;
+    for (const BattleReportItem* row : report->battleReportItem) sum += row->_damage;
+    if (sum == 0) return {};
+    return 1 - report->battleReportItem.at(hunter->botSequenceId())->_damage / sum;
 }
 
-const Habit kReadsReport("report", Habit::Play, 0, [](Player& player) {
+void ReadReport(Player& player) {
     ToggleReport();
     player.Wait(20);
-    AddDamage(damageOfDay[player.Day()]);
+    if (const std::optional<double> share = ShareOfMonsters()) sharesOfDay[player.Day()].Add(*share);
     if (ZO_GamePlay::showBattleReport) ToggleReport();
-});
+}
+
+const Habit kReadsReport("report", Habit::Play, 0, ReadReport);
+const Habit kReadsReportAgain("report", Habit::Leave, 0, ReadReport);
 
 // A region has enemies of one tribe, against whom one monster is strong and another weak. Five days see them all.
 std::map<int, double> SharesOfMonsters() {
     constexpr int kDays = 5;
     std::map<int, double> shares;
-    for (int last = kDays; damageOfDay.contains(last); ++last)
-        for (int day = last - kDays + 1; day <= last; ++day) shares[last] += damageOfDay[day].ShareOfMonsters() / kDays;
+    for (int last = kDays; sharesOfDay.contains(last); ++last)
+        for (int day = last - kDays + 1; day <= last; ++day) shares[last] += sharesOfDay.at(day).Value() / kDays;
     return shares;
 }
 
@@ -68,13 +71,12 @@ const Line kMonstersFight("all month, the monsters of the team deal between a th
                           [](const Player&) {
                               const std::map<int, double> shares = SharesOfMonsters();
                               if (shares.empty()) return Line::NotDue();
-                              Line::Verdict verdict{.isMet = true};
-                              for (const auto& [day, share] : shares) {
-                                  verdict.isMet &= share >= 1 / 3.0 && share <= 2 / 3.0;
-                                  if (day % 5 == 0)
-                                      verdict.figures +=
-                                          Format("{0}{1:F0}%", verdict.figures.empty() ? "" : " ", 100 * share);
-                              }
+                              const auto share = std::views::values(shares);
+                              const auto [least, most] = std::ranges::minmax(share);
+                              Line::Verdict verdict{least >= 1 / 3.0 && most <= 2 / 3.0};
+                              for (const auto& [day, ofDay] : shares)
+                                  if (day % 5 == 0) verdict.figures += Format("{0:F0}% ", 100 * ofDay);
+                              verdict.figures += Format("from {0:F1} to {1:F1}%", 100 * least, 100 * most);
                               return verdict;
                           });
 

@@ -10,6 +10,7 @@
 #include "modes/tower/Tower.h"
 #include "records/GlobalStrings.h"
 #include "records/ShopOffer.h"
+#include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 #include "shop/passes/Zo_BattlePassManager.h"
 #include "shop/summon/GachaKind.h"
@@ -69,13 +70,36 @@ double ADay(Books& books, ItemType item, int day) {
 
 // ---- what a ticket brings
 
-// By day. What a dungeon pays grows several times from morning to night, as what the day brings does.
-std::map<int, std::map<ItemType, Mean>> sweepsOfDungeons;
+// By day, in what waves pay at that time: this grows several times from morning to night.
+struct Dungeons {
+    Mean sweep;
+    double earned = 0;
+};
+std::map<int, std::map<ItemType, Dungeons>> dungeonsOfDay;
+Goods earnedBefore;  // the present look
+
+// By day. In the tower, tickets wait until the floor is high.
+std::map<int, int> floorsReached;
 
 void NoteSweeps(const Player& player) {
-    for (const data_DungeonInfo& dungeon : Tables().dungeonInfoList)
-        sweepsOfDungeons[player.Day()][dungeon.rewardType].Add(ZO_GamePlay::CalculateDungeonReward(
-            dungeon, Dungeon::ClearedLevel(dungeon), Tables().constData.dungeonBossLife));
+    floorsReached[player.Day()] = Tower::Record().floor;
+    for (const data_DungeonInfo& dungeon : Tables().dungeonInfoList) {
+        const double wave =
+            data_DungeonInfo::CalculateReward(dungeon.type, player.Stage() / ZO_Constants::MAX_STAGE_IN_REGION, 1);
+        const double income = player.ledger.Income(dungeon.rewardType);
+        Dungeons& today = dungeonsOfDay[player.Day()][dungeon.rewardType];
+        today.earned += (income - std::exchange(earnedBefore[dungeon.rewardType], income)) / wave;
+        today.sweep.Add(ZO_GamePlay::CalculateDungeonReward(dungeon, Dungeon::ClearedLevel(dungeon),
+                                                            Tables().constData.dungeonBossLife) /
+                        wave);
+    }
+}
+
+int HighestFloorOfWeek() {
+    int highest = 0;
+    for (auto day = floorsReached.rbegin(); day != floorsReached.rend(); ++day)
+        if (day->first > floorsReached.rbegin()->first - kWeek) highest = std::max(highest, day->second);
+    return highest;
 }
 
 // A sweep of the highest that is cleared; of the dungeons, a quarter of each, at any time of this day.
@@ -83,12 +107,13 @@ Goods GoodsOf(ItemType item) {
     Goods goods;
     RewardList rewards;
     if (item == ItemType::AdventureTicket && Adventure::Progress() > 0) rewards = Adventure::RewardsOfSweep(1);
-    if (item == ItemType::TribeTowerTicket && Tower::Record().floor > 0)
-        rewards = Tower::RewardsOf(Tower::Record().floor, true);
+    if (item == ItemType::TribeTowerTicket && HighestFloorOfWeek() > 0)
+        rewards = Tower::RewardsOf(HighestFloorOfWeek(), true);
     for (const data_RewardInfo& reward : rewards) goods[reward.rewardType] = reward.amount;
     if (item == ItemType::DungeonTicket)
-        for (const auto& [reward, amounts] : sweepsOfDungeons.rbegin()->second)
-            goods[reward] = amounts.Value() / Tables().dungeonInfoList.size();
+        for (const auto& [reward, dungeon] : dungeonsOfDay.rbegin()->second)
+            goods[reward] = dungeon.sweep.Value() / dungeon.earned * ADay(earnedBy, reward, earnedBy.rbegin()->first) /
+                            Tables().dungeonInfoList.size();
     return goods.empty() ? Goods{{item, 1}} : goods;
 }
 

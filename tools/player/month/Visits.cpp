@@ -1,10 +1,12 @@
 // What a day brings: something new, and a welcome that is soon over.
 #include <algorithm>
 
+#include "arena/search/ZO_SearchManager.h"
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
 #include "modes/tower/Tower.h"
+#include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "records/tables/GameData.h"
 #include "tools/player/Habit.h"
 #include "tools/player/Line.h"
@@ -27,6 +29,8 @@ const Habit kTriesThings("trying", Habit::Grow, 0, [](Player& player) {
         if (mode.firstWin) NoteFirstTime(player, name);
     if (Tower::IsOpen() && Tower::Record().floor > 0)  // each week another tribe, for a team of that tribe
         NoteFirstTime(player, Format("tower of {0}", NameOf(Tower::OfThisWeek()->tribeType)));
+    for (const data_AdventureLandInfo& land : Tables().adventureLandInfoList)  // won, so others can search it
+        if (ZO_SearchManager::IsOpen(land)) NoteFirstTime(player, Format("searches in land {0}", land.regionId + 1));
     for (const data_SkillInfo& skill : Tables().skillInfoList)
         if (ZO_PlayerData::hunterData.GetSkillLevel(skill.id) > 0) NoteFirstTime(player, skill.skillRes);
     for (const data_monsterLapInfo& node : Tables().monsterLapInfoList)
@@ -36,6 +40,37 @@ const Habit kTriesThings("trying", Habit::Grow, 0, [](Player& player) {
         NoteFirstTime(player, "elite boss");
     for (const ZO_MonsterData& monster : ZO_PlayerData::monsterInventory.monsters)
         if (data_MonsterAdventInfo::Find(monster.id)) NoteFirstTime(player, Format("legend {0}", monster.id));
+});
+
+struct Research {
+    int opened = 0, tried = 0;  // days
+};
+std::map<int, Research> researches;
+
+const Habit kSeesResearches("researches", Habit::Claim, 0, [](Player& player) {
+    for (const data_monsterLapInfo& node : Tables().monsterLapInfoList)
+        if (int& opened = researches[node.id].opened;
+            !opened && ZO_LaboratoryManager::LockOf(node) == ZO_LaboratoryManager::Lock::None)
+            opened = player.Day();
+});
+const Habit kHasTriedResearches("researches", Habit::Leave, 0, [](Player& player) {
+    for (auto& [id, research] : researches)
+        if (!research.tried && ZO_PlayerData::laboratoryData.FindByMonsterLab(id)) research.tried = player.Day();
+});
+
+// In the first days a dozen open within hours, and points are few.
+const Line kResearchesAtOnce("a research can be tried on the day that it opens", [](const Player&) {
+    constexpr int kFirstDays = 5;
+    Line::Verdict verdict{.isMet = true, .isDue = false};
+    for (const auto& [id, research] : researches) {
+        if (research.opened <= kFirstDays) continue;
+        verdict.isDue = true;
+        const bool isAtOnce = research.tried && research.tried <= research.opened;
+        verdict.isMet &= isAtOnce;
+        verdict.figures += Format("{0}{1} on day {2}", verdict.figures.empty() ? "" : ", ", id, research.opened);
+        if (!isAtOnce) verdict.figures += Format(", tried on day {0}", research.tried);
+    }
+    return verdict;
 });
 
 // A menu or a land that opens, and whatever is used for the first time.
@@ -81,8 +116,8 @@ const Line kAllModesOpen("every menu opens within the month", [](const Player& p
 const Line kShortWelcome("a daily visit is claimed in ten taps", [](const Player& player) {
     std::vector<int> taps;
     for (const auto& [day, count] : player.tapsOfMorning)
-        if (day > 1) taps.push_back(count);
-    if (player.Day() < 30) return Line::NotDue();  // the first week has a card of its own
+        if (day > 7) taps.push_back(count);  // the first week has a card of gifts more
+    if (player.Day() < 30) return Line::NotDue();
     std::ranges::sort(taps);
     return Line::Verdict{taps[taps.size() / 2] <= 10,
                          Format("{0} on most days, {1} at most", taps[taps.size() / 2], taps.back())};
