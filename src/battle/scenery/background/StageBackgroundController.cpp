@@ -46,7 +46,7 @@ void StageBackgroundController::OnCameraMove(float xChange, float xPosition) {
     GetObject().SetPosition({xPosition, 0});
     for (BackGroundController* background : {_backGroundController.Get(), _leaving.Get()})
         if (background) background->OnCameraMove(xChange, xPosition);
-    _goBossStageBG->OnCameraMove(xChange, xPosition);
+    if (_goBossStageBG->GetObject().IsActive()) _goBossStageBG->OnCameraMove(xChange, xPosition);
 }
 
 void StageBackgroundController::OnEnterBossStage() { ShowBossStage(true); }
