@@ -54,7 +54,9 @@ TEST_F(Undisturbed, ANoticeCoversNothingThatIsRead) {
     };
     const struct {
         const char *steps, *read;
-    } cases[] = {{"press Chat", "goChatBox"}, {"press CloseChat; console CallMega", "banner"}};
+    } cases[] = {{"press Chat", "goChatBox"},
+                 {"press CloseChat; console CallMega", "banner"},
+                 {"wait 30; console CallMega; press MenuMonster", "banner"}};
     for (const auto& c : cases) {
         Do(c.steps);
         PopupInstanceToast::Show({.msg = "Your team fell\nat Greenmantle 730", .waitTime = 3});

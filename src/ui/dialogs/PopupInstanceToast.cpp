@@ -53,11 +53,14 @@ Routine PopupInstanceToast::IEUpdate() {
     Close();
 }
 
-// In the bare fight it rises no further than what is being read there: the open chat, a tip, the news.
+// Over the fight it rises no further than what is being read there: the open chat, a tip, the news, a boss's ribbon.
 void PopupInstanceToast::OnAfterUpdate() {
     constexpr float kGap = 8;
+    const auto coversTheFight = [](const std::string& dialog) {
+        return dialog != "PopupInstanceToast" && dialog != "PopupSubMainMenuList";
+    };
     const std::optional<float> edge = TopSlot::LowerEdge();
-    if (!edge || ZO_DialogManager::Instance()->OpenNames().size() > 1) return;
+    if (!edge || std::ranges::any_of(ZO_DialogManager::Instance()->OpenNames(), coversTheFight)) return;
     const Object& plate = *_textContents->GetObject().Parent();
     const float above = plate.Position().y + plate.FindRect()->Local().max.y + kGap - *edge;
     if (above > 0) _rtMove->SetAnchoredPosition(_rtMove->AnchoredPosition() - Vec2{0, above});
