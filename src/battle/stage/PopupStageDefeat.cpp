@@ -20,9 +20,10 @@ void PopupStageDefeat::OnShow() {
     // Who loses where they won before wonders what has changed.
     const bool missesBlessing = ZO_GamePlay::gamePlayCache.isBlessingOver &&
                                 ZO_GamePlay::curStageId() < ZO_PlayerData::gamePlayData.clearStageId;
-    _textTip->text = missesBlessing           ? Localisation::Translate("Notice/str_BlessingOverTip")
-                     : _popupData.isOutOfTime ? Localisation::Translate("Notice/str_TimeRanOutTip")
-                                              : PanelGameTip::BuildMessage();
+    const bool lacksAttack = _popupData.isOutOfTime && !PanelGameTip::IsAboutTribe();
+    _textTip->text = missesBlessing ? Localisation::Translate("Notice/str_BlessingOverTip")
+                     : lacksAttack  ? Localisation::Translate("Notice/str_TimeRanOutTip")
+                                    : PanelGameTip::BuildMessage();
     if (_textTip->text.empty()) _textTip->text = Localisation::Translate("Notice/str_TryAgainTip");
     IEUpdate();
 
@@ -33,8 +34,12 @@ void PopupStageDefeat::OnShow() {
 
 Routine PopupStageDefeat::IEUpdate() {
     const std::string place = ZO_GamePlay::StageName(_targetStage);
+    // Behind a region's border, the team that the tip asks for would be the wrong one.
+    const bool leavesRegion = ZO_GamePlay::RegionId(_targetStage) != ZO_GamePlay::RegionId(ZO_GamePlay::curStageId());
+    const char* message =
+        leavesRegion && PanelGameTip::IsAboutTribe() ? "Notice/str_GoToRegionBefore" : "Notice/str_GoToStage";
     for (; _waitTime > 0; --_waitTime) {
-        _textTime->text = Localisation::Translate("Notice/str_GoToStage", _waitTime, place);
+        _textTime->text = Localisation::Translate(message, _waitTime, place);
         co_await Seconds(1);
     }
     OnClickGoPreStage();

@@ -69,7 +69,13 @@ std::string PanelGameTip::BuildNoticeMessage() {
     return Localisation::Translate(notices[Platform::Get().random.Int(0, int(notices.size()))].tipAlias);
 }
 
+bool PanelGameTip::IsAboutTribe() {
+    return ZO_GamePlay::gametipType >= Tip::ThrawMatch_Prime && ZO_GamePlay::gametipType <= Tip::ThrawMatch_Life;
+}
+
+// Since the defeat, play may have gone back over a region's border, or the player have changed the team.
 void PanelGameTip::ShowMessage() {
+    if (IsAboutTribe() && !GetAliasTribe()) return;
     GetObject().SetActive(true);
     _textBox->SetText(BuildMessage());
     _IEHide.Restart(IEHide());

@@ -10,6 +10,7 @@ public:
     // Looks at ZO_GamePlay::stageCompleted: true after a victory, still false after a defeat.
     static void SetGameTipMessage();
     static std::string BuildMessage();  // empty when there is no tip
+    static bool IsAboutTribe();         // it asks for another team
 
     void ShowMessage();
     void HideMessage();

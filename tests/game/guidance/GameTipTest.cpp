@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "backend/ZO_PlayerData.h"
+#include "engine/templates/Template.h"
 #include "gamedata/DataTable.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/tips/PanelGameTip.h"
@@ -42,4 +43,33 @@ TEST(GameTip, FitsTheCauseOfADefeat) {
     }
     ZO_GamePlay::gametipType = Tip::No;
     EXPECT_TRUE(PanelGameTip::BuildMessage().empty());
+}
+
+// The bar comes when the next fight has begun, which may be in another region, or with another team.
+TEST(GameTip, TheBarSpeaksOfTheEnemiesThatAreThere) {
+    Game game{{.seed = 1, .firstScene = "scEmpty"}};
+    DataTable::Instance().LoadData();
+    game.Advance(0.1);
+    auto& bar = Template::Find("Prefabs/UI/PanelGameTip")->Make().Get<PanelGameTip>();
+    constexpr int kPrime = 3001, kPrime2 = 3002, kDark = 3021, kDark2 = 3022;
+    const struct {
+        int stage;
+        std::vector<int> deck;
+        Tip tip;  // No: the bar stays away
+    } cases[] = {
+        {400, {kDark, kDark2}, Tip::ThrawMatch_Life},  // tries again
+        {400, {kPrime, kPrime2}, Tip::No},             // with the right team
+        {399, {kDark, kDark2}, Tip::No},               // back where the old team is right
+        {399, {kPrime, kPrime2}, Tip::ThrawMatch_Prime},
+    };
+    for (const auto& c : cases) {
+        ZO_GamePlay::gametipType = Tip::ThrawMatch_Life;  // lost at 400
+        ZO_GamePlay::NextStage(c.stage);
+        ZO_PlayerData::hunterData.deckData.clear();
+        for (const int id : c.deck) ZO_PlayerData::hunterData.deckData.push_back({.id = id});
+        bar.HideMessage();
+        bar.ShowMessage();
+        EXPECT_EQ(bar.GetObject().IsActive(), c.tip != Tip::No) << c.stage << " " << c.deck[0];
+        if (c.tip != Tip::No) EXPECT_EQ(ZO_GamePlay::gametipType, c.tip) << c.stage;
+    }
 }
