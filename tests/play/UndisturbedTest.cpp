@@ -85,6 +85,12 @@ TEST_F(Undisturbed, ADefeatAfterABlessingNamesIt) {
     Do("console HunterAttack 1; console HunterDefense 1; console HunterHp 1; console AllMonster 1 0; wait 10");
     Do("console SetStageClear 299; console GoStage 300; within 90 expect PopupStageDefeat; wait 0.5");
     Do("unseen Notice/str_BlessingOverTip; press stageBefore; within 90 see Notice/str_BlessingOverTip");
+
+    // The next morning, with a team that is right for the place.
+    ZO_PlayerData::gamePlayData.SetPlayRecord(ZO_PlayRecord::ActiveMirrowelBuff_AttackPower);
+    ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList = {3011, 3012};
+    ZO_PlayerData::Commit({.gamePlayData = true, .hunterData = true}, ZO_PlayerData::WalletChange::Stays);
+    Do("wait 5; restart 30000; within 30 press PopupOfflineReward/close; within 90 see Notice/str_BlessingOverTip");
 }
 
 TEST_F(Undisturbed, TheFreeSummonComesBackByItself) {

@@ -5,6 +5,7 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/tips/PanelGameTip.h"
+#include "monster/blessings/ZO_BuffPurchaseController.h"
 
 std::string PopupStageDefeat::Outcome(int stage, bool isOutOfTime) {
     return Localisation::Translate(isOutOfTime ? "Popup/str_TimeRanOut" : "Popup/str_TeamFell",
@@ -17,10 +18,13 @@ void PopupStageDefeat::OnShow() {
     _waitTime = 5;
     _targetStage = std::max(0, ZO_GamePlay::curStageId() - 1);
     _textStage->text = Outcome(ZO_GamePlay::curStageId(), _popupData.isOutOfTime);
-    // Who loses where they won before wonders what has changed.
-    const bool missesBlessing = ZO_GamePlay::gamePlayCache.isBlessingOver &&
-                                ZO_GamePlay::curStageId() < ZO_PlayerData::gamePlayData.clearStageId;
-    const bool lacksAttack = _popupData.isOutOfTime && !PanelGameTip::IsAboutTribe();
+    // Who loses where they won before wonders what has changed. A blessing of the last visit matters less than the
+    // team.
+    const bool isWrongTeam = PanelGameTip::IsAboutTribe();
+    const bool missesBlessing =
+        ZO_GamePlay::curStageId() < ZO_PlayerData::gamePlayData.clearStageId &&
+        (ZO_GamePlay::gamePlayCache.isBlessingOver || (!isWrongTeam && ZO_BuffPurchaseController::AreAllOver()));
+    const bool lacksAttack = _popupData.isOutOfTime && !isWrongTeam;
     _textTip->text = missesBlessing ? Localisation::Translate("Notice/str_BlessingOverTip")
                      : lacksAttack  ? Localisation::Translate("Notice/str_TimeRanOutTip")
                                     : PanelGameTip::BuildMessage();

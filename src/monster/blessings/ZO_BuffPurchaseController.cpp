@@ -35,6 +35,17 @@ bool ZO_BuffPurchaseController::HasEndless() {
     return endless && ZO_PlayerData::hunterData.buffData.IsBuff(endless->id);
 }
 
+bool ZO_BuffPurchaseController::AreAllOver() {
+    bool hasHadAny = false;
+    for (const data_SoulBuffInfo& row : Tables().soulBuffInfoList) {
+        const auto record = FreeBlessingRecord(row.passive);
+        if (!record) continue;
+        if (ZO_PlayerData::hunterData.buffData.IsBuff(row.id)) return false;
+        hasHadAny |= ZO_PlayerData::gamePlayData.CheckPlayRecord(*record);
+    }
+    return hasHadAny && !HasEndless();
+}
+
 bool ZO_BuffPurchaseController::IsAnyFree() const {
     return !HasEndless() && std::ranges::any_of(Tables().soulBuffInfoList, [this](const data_SoulBuffInfo& row) {
         return FreeBlessingRecord(row.passive) && !CheckPurchaseDia(row.passive);

@@ -15,6 +15,8 @@ public:
     bool IsAnyFree() const;
     // It stands for the four that are sold here, so none of them is sold any more.
     static bool HasEndless();
+    // The player has had some, and none is left: they may have ended days ago.
+    static bool AreAllOver();
     // Seconds of fighting that the buff has left, with what is staged.
     float RemainTime(int buffId) const;
 
