@@ -3,7 +3,6 @@
 #include "foundation/utils/ZO_Utils.h"
 #include "monster/upgrades/MonsterNotices.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
-#include "ui/dialogs/PopupInstanceToast.h"
 
 void MonsterEnchantU::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_MonsterData* monsterData) {
     const int level = monsterData ? monsterData->level : 0;
@@ -21,19 +20,17 @@ void MonsterEnchantU::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_M
         _textBalances[i]->text = ZO_Utils::WithSmallRest(ZO_Utils::ShortNotationHud(Staging::Balance(item)));
     }
 
+    std::string refusal;
     if (!monsterData)
-        _refusal = MonsterNotices::NotOwned();
+        refusal = MonsterNotices::NotOwned();
     else if (isHighest)
-        _refusal = Localisation::Translate("Notice/str_MaxLevelNotice");
-    else
-        _refusal = canPay ? "" : Localisation::Translate("Notice/str_NotEnoughMoney");
+        refusal = Localisation::Translate("Notice/str_MaxLevelNotice");
+    else if (!canPay)
+        refusal = Localisation::Translate("Notice/str_NotEnoughMoney");
     _button->label->text = Localisation::Translate("Popup/str_Strength", 1);
-    _button->SetGrey(!_refusal.empty());
+    _button->Set({.refusal = std::move(refusal)});
 }
 
 void MonsterEnchantU::OnClickEnchant() {
-    if (!_refusal.empty())
-        PopupInstanceToast::Show({.msg = _refusal});
-    else if (_onEnchantCallback)
-        _onEnchantCallback();
+    if (_onEnchantCallback) _onEnchantCallback();
 }

@@ -1,14 +1,14 @@
 #pragma once
-#include "engine/widgets/Button.h"
 #include "records/saved/ZO_MonsterInventory.h"
 #include "records/tables/Monsters.h"
+#include "ui/widgets/PriceButton.h"
 
 // The three prices of a U monster's next level beside what the player has, and the button that pays them.
 class MonsterEnchantU : public Component {
     COMPONENT(MonsterEnchantU, Component)
 
 public:
-    Part<Button> _button;
+    Part<PriceButton> _button;
     std::vector<Part<Image>> _icons;  // stones, powder, crystals
     std::vector<Part<Text>> _textPrices, _textBalances;
     FIELDS(_button, _icons, _textPrices, _textBalances)
@@ -20,6 +20,4 @@ public:
 
 private:
     void OnClickEnchant();
-
-    std::string _refusal;  // empty while the level can be had
 };
