@@ -116,7 +116,8 @@ TEST_F(Advents, BringALegendAndACopyForTheirPricesAndNoThird) {
     Do("press MenuMonster; press Menu_Advent; press ButtonCall;"
        "press ButtonAdvent; press acceptButton; press confirmButton;"
        "press ButtonAdvent; press acceptButton; press confirmButton;"
-       "press ButtonAdvent; see Notice/str_NotEnoughMoney; wait 2; back; wait 1; restart; within 20 expect BattleHUD");
+       "press ButtonAdvent; see Notice/str_NotEnough Item/str_NameMonsterEssence; wait 2; back; wait 1; restart; "
+       "within 20 expect BattleHUD");
     ASSERT_TRUE(Legend());
     EXPECT_EQ(Legend()->parts, 2);
     EXPECT_EQ(ZO_PlayerData::GetMoney("MES"), 100);

@@ -7,6 +7,7 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
+#include "ui/widgets/PriceButton.h"
 
 void MonsterAdventBottom::UpdateData(const data_MonsterAdventInfo& row) {
     _row = &row;
@@ -19,8 +20,8 @@ void MonsterAdventBottom::UpdateData(const data_MonsterAdventInfo& row) {
             Format("<color={0}>{1}</color> / {2}", Staging::CanPay(item, amount) ? "#9df06a" : "#ffb3a6",
                    ZO_Utils::ShortNotation(std::trunc(Staging::Balance(item))), amount);
     }
-    const bool canAfford = ZO_MonsterAdventManager::CanAfford(row);
-    _buttonAdvent->SetGrey(!canAfford);
+    const std::optional<ItemType> lack = ZO_MonsterAdventManager::FindLack(row);
+    _buttonAdvent->SetGrey(lack.has_value());
 
     const ZO_MonsterData* owned = ZO_GamePlay::monsterAdventManager.FindMonsterData(row.id);
     _textGain->text = owned ? Format("{0}\n{1} <color=#9df06a>+1</color>",
@@ -30,10 +31,10 @@ void MonsterAdventBottom::UpdateData(const data_MonsterAdventInfo& row) {
     if (owned) return;
     const ZO_MonsterData* herald = ZO_PlayerData::monsterInventory.GetMonster(row.conditionMonsterId);
     _condition->Show(row, herald);
-    if (!canAfford) _condition->_buttonAdvent->SetGrey(true);
-    _condition->onAdvent = [this, canAfford] {
+    if (lack) _condition->_buttonAdvent->SetGrey(true);
+    _condition->onAdvent = [this, lack] {
         ShowCondition(false);
-        if (!canAfford) PopupInstanceToast::Show("Notice/str_NotEnoughMoney");
+        if (lack) PopupInstanceToast::Show({.msg = PriceButton::NotEnough(*lack)});
     };
 }
 
@@ -44,7 +45,8 @@ void MonsterAdventBottom::ShowCondition(bool isShown) {
 
 void MonsterAdventBottom::OnClickAdvent() {
     if (!_row) return;
-    if (!ZO_MonsterAdventManager::CanAfford(*_row)) return PopupInstanceToast::Show("Notice/str_NotEnoughMoney");
+    if (const auto lack = ZO_MonsterAdventManager::FindLack(*_row))
+        return PopupInstanceToast::Show({.msg = PriceButton::NotEnough(*lack)});
     const auto accept = [self = Ref(this), row = _row] {
         if (self) self->onAdvent(*row);
     };

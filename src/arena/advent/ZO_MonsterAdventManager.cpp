@@ -11,8 +11,10 @@ std::array<ZO_MonsterAdventManager::Price, 3> ZO_MonsterAdventManager::PricesOf(
              {row.specialItemType, row.specialItemAmount}}};
 }
 
-bool ZO_MonsterAdventManager::CanAfford(const data_MonsterAdventInfo& row) {
-    return std::ranges::all_of(PricesOf(row), [](const Price& price) { return CanPay(price.item, price.amount); });
+std::optional<ItemType> ZO_MonsterAdventManager::FindLack(const data_MonsterAdventInfo& row) {
+    for (const auto& [item, amount] : PricesOf(row))
+        if (!CanPay(item, amount)) return item;
+    return {};
 }
 
 bool ZO_MonsterAdventManager::MeetsCondition(const data_MonsterAdventInfo& row) {
@@ -33,7 +35,7 @@ void ZO_MonsterAdventManager::Reset() {
 bool ZO_MonsterAdventManager::DoAdvnetMonster(const data_MonsterAdventInfo& row) {
     if (!ZO_PlayerData::CheckLoginTracket()) return false;
     if (!data_ItemType::Find(row.specialItemType) || !data_MonsterInfo::Find(row.id)) return false;
-    if (!CanAfford(row) || (!FindMonsterData(row.id) && !MeetsCondition(row))) return false;
+    if (FindLack(row) || (!FindMonsterData(row.id) && !MeetsCondition(row))) return false;
 
     for (const Price& price : PricesOf(row)) jobInfo.money[price.item] -= price.amount;
     ++JobFor(jobInfo.earnMonsterList, row.id).count;

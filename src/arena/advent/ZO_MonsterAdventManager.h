@@ -17,7 +17,7 @@ public:
         int amount;
     };
     static std::array<Price, 3> PricesOf(const data_MonsterAdventInfo& row);
-    static bool CanAfford(const data_MonsterAdventInfo& row);
+    static std::optional<ItemType> FindLack(const data_MonsterAdventInfo& row);  // what the player has too little of
     // Another monster's plain level and potential. Only the first copy asks for them.
     static bool MeetsCondition(const data_MonsterAdventInfo& row);
 

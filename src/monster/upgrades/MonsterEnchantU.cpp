@@ -8,27 +8,22 @@ void MonsterEnchantU::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_M
     const int level = monsterData ? monsterData->level : 0;
     const bool isHighest = level >= Zo_MonsterUpgradeManager::GetLevelCap(level);
     const auto costs = Zo_MonsterUpgradeManager::GetEnchantCosts(monsterInfo, level, 1);
-    bool canPay = true;
+    PriceButton::Offer offer;  // of the three prices, the first that is out of reach
     for (size_t i = 0; i < costs.size(); ++i) {
         const auto [item, price] = costs[i];
         const bool isOffered = monsterData && !isHighest && price < data_PriceInfo::kNotForSale;
         const bool isCovered = Staging::CanPay(item, price);
-        canPay = canPay && isCovered;
+        if (!isCovered && offer.item == ItemType::None) offer = {item, price};
         _icons[i]->sprite = data_ItemType::Find(item)->res;
         _textPrices[i]->text = ZO_Utils::ShortNotation(isOffered ? price : 0);
         _textPrices[i]->other = isOffered && !isCovered;
         _textBalances[i]->text = ZO_Utils::WithSmallRest(ZO_Utils::ShortNotationHud(Staging::Balance(item)));
     }
 
-    std::string refusal;
-    if (!monsterData)
-        refusal = MonsterNotices::NotOwned();
-    else if (isHighest)
-        refusal = Localisation::Translate("Notice/str_MaxLevelNotice");
-    else if (!canPay)
-        refusal = Localisation::Translate("Notice/str_NotEnoughMoney");
+    if (isHighest) offer.price = data_PriceInfo::kNotForSale;
+    if (!monsterData) offer.refusal = MonsterNotices::NotOwned();
     _button->label->text = Localisation::Translate("Popup/str_Strength", 1);
-    _button->Set({.refusal = std::move(refusal)});
+    _button->Set(std::move(offer));
 }
 
 void MonsterEnchantU::OnClickEnchant() {
