@@ -7,6 +7,7 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/Mails.h"
@@ -33,6 +34,7 @@ void ZO_Coupon::DoRedeem(const std::string& code, OnChatAnswer onResult) {
             if (currency == "DA") CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
         }
         ZO_Events::PurchaseOnce_Coupon(code, *reply);
+        ZO_GameData::GetTitleNews();  // they offer it no more
         onResult(Localisation::Translate("Notice/str_ChatCouponNotify"), ChatType::Coupon);
         PopupRewardItem::Show({.strTitle = Localisation::Translate("Notice/str_CouponReward"), .rewardList = rewards});
     });

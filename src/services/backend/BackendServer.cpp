@@ -104,3 +104,10 @@ LoginReply BackendServer::Login(const std::string& titleId, const Credential& cr
     if (settings.population) Population(*this).MoveIn(titleId);
     return reply;
 }
+
+std::vector<NewsItem> BackendServer::GetNews(const Player& player, int count) {
+    std::set<std::string> redeemed;
+    for (auto codes = db.Ask("SELECT code FROM redeemed WHERE account = ?", player.number); codes.Next();)
+        redeemed.insert(codes.Text(0));
+    return titleData.News(count, redeemed);
+}

@@ -50,6 +50,9 @@ public:
     std::vector<LeaderboardEntry> GetLeaderboard(const Player&, const std::string& name, int start, int count);
     std::vector<LeaderboardEntry> GetLeaderboardAround(const Player&, const std::string& name, int count);
 
+    // Nobody is offered a coupon that he has redeemed.
+    std::vector<NewsItem> GetNews(const Player&, int count);
+
     // What all players of a world reach together; its master account carries it.
     int AddToSharedTotal(const std::string& titleId, const std::string& name, int value);
     int64_t GetMaster(const std::string& titleId);

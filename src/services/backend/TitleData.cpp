@@ -116,13 +116,15 @@ static void FillInPhrases(ordered_json& news, Ticks now) {
         }
 }
 
-std::vector<NewsItem> TitleData::News(int count) const {
+std::vector<NewsItem> TitleData::News(int count, const std::set<std::string>& redeemed) const {
     std::vector<NewsItem> news;
     ordered_json list = ordered_json::parse(File("News"), nullptr, false);
     if (!list.is_array()) return news;
     FillInPhrases(list, _utc());
     for (const ordered_json& item : list)
-        news.push_back({FromIsoText(item.value("time", "")).value_or(0), item.value("title", ""), item["body"].dump()});
+        if (!redeemed.contains(item.value("coupon", "")))
+            news.push_back(
+                {FromIsoText(item.value("time", "")).value_or(0), item.value("title", ""), item["body"].dump()});
     std::ranges::stable_sort(news, std::greater(), &NewsItem::time);
     if (int(news.size()) > count) news.resize(std::max(count, 0));
     return news;

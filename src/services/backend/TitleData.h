@@ -14,7 +14,8 @@ public:
     TitleData(std::string folder, const std::function<Ticks()>& utc) : _folder(std::move(folder)), _utc(utc) {}
 
     DataMap Get(const std::vector<std::string>& keys) const;
-    std::vector<NewsItem> News(int count) const;  // newest first
+    // Newest first. An item whose "coupon" is among those redeemed is left out.
+    std::vector<NewsItem> News(int count, const std::set<std::string>& redeemed = {}) const;
 
     // As records; a missing file gives a default record.
     template <class Data>

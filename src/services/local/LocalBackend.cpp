@@ -161,8 +161,9 @@ void LocalBackend::GetTitleData(const std::vector<std::string>& keys, OnReply<Da
 }
 
 void LocalBackend::GetTitleNews(int count, OnReply<std::vector<NewsItem>> done, OnBackendError failed) {
-    Ask<std::vector<NewsItem>>("GetTitleNews", std::move(done), std::move(failed),
-                               [=](BackendServer& server, const Player&) { return server.titleData.News(count); });
+    Ask<std::vector<NewsItem>>(
+        "GetTitleNews", std::move(done), std::move(failed),
+        [=](BackendServer& server, const Player& player) { return server.GetNews(player, count); });
 }
 
 void LocalBackend::GetTime(OnReply<int64_t> done, OnBackendError failed) {
