@@ -56,6 +56,15 @@ TEST_F(PassHolder, TheBattlePassPaysEachTrackOnce) {
     Do("press tier1/gold; see Notice/str_isReceivedItem");
 }
 
+TEST_F(PassHolder, NobodyIsToldToGoOnAtTheEndOfAPass) {
+    Do("console SetStageClear 2800; wait 1; press battlePass");
+    CollectAll();
+    CollectNothing("Notice/str_NotBuyBattlePass");
+    BuyGoldPass();
+    CollectAll();
+    CollectNothing("Popup/str_AchieveEventAllRecieve");
+}
+
 // Levels are earned in the fight; a claim must not reach the backend ahead of the level that it was made for.
 TEST_F(PassHolder, AnotherDeviceHasReachedWhatIsClaimed) {
     ZO_PlayerData::gamePlayData.exp = TeamLevel::TotalExpFor(30);

@@ -94,10 +94,14 @@ void PopupBattlePass::OnClaimCallback(int index, bool isGold) {
 
 void PopupBattlePass::OnClickAllReceive() {
     Zo_BattlePassManager& manager = ZO_GamePlay::battlePassManager;
-    if (manager.CanClaimAny(_curBattlePassBundleInfo->bundleId))
-        ShowClaimed(manager.DoAllClaim(_curBattlePassBundleInfo->bundleId));
-    else
+    const std::string& bundleId = _curBattlePassBundleInfo->bundleId;
+    if (manager.CanClaimAny(bundleId))
+        ShowClaimed(manager.DoAllClaim(bundleId));
+    else if (data_BattlePassInfo::FindByCondition(bundleId, manager.MeasureOf(bundleId)))
         PopupInstanceToast::Show("Popup/str_AchieveEventNoReward");
+    else
+        PopupInstanceToast::Show(manager.HasGoldPass(bundleId) ? "Popup/str_AchieveEventAllRecieve"
+                                                               : "Notice/str_NotBuyBattlePass");
 }
 
 void PopupBattlePass::ShowClaimed(RewardList rewards) {
