@@ -155,6 +155,7 @@ TEST_F(QuietDay, DotsComeWithWhatIsEarnedAndGoWithTheClaim) {
          "press battlePass; press bd_bp_04; press ButtonReceiveAll"},
         {"rewardEvent", [&] { progress.exp = TeamLevel::TotalExpFor(20); },
          "press rewardEvent; press ButtonReceiveAll"},
+        {"rewardEvent", [] { ZO_PlayerData::AddMoney("RT", 5); }, "press rewardEvent; press ButtonSpin5; wait 4"},
     };
     for (const auto& [way, earn, claim] : cases) {
         SCOPED_TRACE(way);

@@ -101,8 +101,10 @@ EventEntries::Type EventEntries::FindGift() {
 }
 
 EventEntries::Type EventEntries::FindNews() {
-    const Type gift = FindGift();
-    return gift == Type::None && CanReceive(Type::DropEvent) == true ? Type::DropEvent : gift;
+    if (const Type gift = FindGift(); gift != Type::None) return gift;
+    for (const Type type : {Type::DropEvent, Type::EventRoulette})
+        if (CanReceive(type) == true) return type;
+    return Type::None;
 }
 
 std::string EventEntries::Subtitle(const data_EventInfo& row) {

@@ -26,7 +26,7 @@ public:
     static std::optional<bool> CanReceive(Type type);
     // The first event that has something to take for nothing; None: there is none.
     static Type FindGift();
-    // Where the main screen's dot leads: to a gift, else to what the drops can buy.
+    // Where the main screen's dot leads: to a gift, else to what drops and wheel tickets buy.
     static Type FindNews();
     static std::string Subtitle(const data_EventInfo& row);
     static std::string SubtitleAlias(const data_EventInfo& row);
