@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "backend/Purse.h"
+#include "records/Calendar.h"
 
 // What the growth screens stage while they are open. When a screen closes, a commit of ZO_PlayerData checks its jobs
 // against the real records and applies all of them or none. Their money is what they earn less what they spend,
@@ -107,5 +108,6 @@ struct ArtifactJobs {
 
 struct SoulBuffJobs {
     Money money;
-    JobList jobList;  // buffs and how often they were activated
+    JobList jobList;              // buffs and how often they were activated
+    std::map<int, Ticks> videos;  // buffs that a video has paid for, and when
 };

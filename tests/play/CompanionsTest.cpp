@@ -2,6 +2,8 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/stage/GamePlayController.h"
+#include "engine/data/CutPoint.h"
+#include "engine/data/WholeFile.h"
 #include "engine/scene/World.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/album/DeckCollectionHaveSpec.h"
@@ -253,6 +255,23 @@ TEST_F(Companions, WhoHasTheEndlessBlessingIsSoldNoOther) {
     EXPECT_EQ(Diamonds(), diamonds);
     EXPECT_FALSE(ZO_PlayerData::hunterData.buffData.IsBuff(3));
     EXPECT_FALSE(ZO_PlayerData::hunterData.buffData.IsBuff(4));
+}
+
+TEST_F(Companions, AVideoIsNotUsedUpBeforeItsBlessingIsKept) {
+    const std::filesystem::path device = game.GetPlatform().folders.device;
+    const auto holds = [&](const char* file, const char* text) {
+        return ReadWholeFile(device / file).value_or("").find(text) != std::string::npos;
+    };
+    onCutPoint = [&](CutPoint) {
+        if (holds("Preferences.json", "SaveTimeSoul_Mirrowel_Gold"))
+            EXPECT_TRUE(holds("TAG_LOCAL_DATA.json", R"("buffId":4)")) << "a kill would take it";
+    };
+    Do("press ButtonBlessings; press Soul_Mirrowel_Gold/ButtonAd; wait 35; press Soul_Mirrowel_Gold/ButtonAd;"
+       "see Notice/str_AdWaitTime_Time; wait 3; back; wait 2");
+    onCutPoint = nullptr;
+    Restart();
+    Do("press ButtonBlessings; press Soul_Mirrowel_Gold/ButtonAd; see Notice/str_AdWaitTime_Time");
+    EXPECT_TRUE(ZO_PlayerData::hunterData.buffData.IsBuff(4));
 }
 
 TEST_F(Companions, AFreeBlessingShowsStrengthensAndEndsAfterItsTime) {

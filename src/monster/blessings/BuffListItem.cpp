@@ -7,7 +7,6 @@
 #include "guidance/telemetry/ZO_SocialAnalytics.h"
 #include "monster/blessings/BuffTexts.h"
 #include "settings/AudioManager.h"
-#include "settings/SystemOption.h"
 #include "shop/adverts/ZO_Advertising.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -56,7 +55,7 @@ void BuffListItem::UpdateData() {
 }
 
 Ticks BuffListItem::GetRemainTimeToShow() const {
-    const Ticks watched = SystemOption::GetSaveTime(std::string(NameOf(_buffInfo->passive)));
+    const Ticks watched = ZO_GamePlay::buffPurchaseController.VideoTime(*_buffInfo);
     return watched == 0 ? 0 : watched + kBetweenVideos - ServerClock::Now();
 }
 
@@ -82,9 +81,7 @@ void BuffListItem::OnClickActive_ByAd() {
 
 void BuffListItem::OnShowRewardedAdCompleted(bool shown) {
     if (!shown) return;
-    const std::string name(NameOf(_buffInfo->passive));
-    SystemOption::SaveTime(name, ServerClock::Now());
-    ZO_SocialAnalytics::SendSocialLog(ZO_SocialAnalytics::LogState::Reward, name);
+    ZO_SocialAnalytics::SendSocialLog(ZO_SocialAnalytics::LogState::Reward, std::string(NameOf(_buffInfo->passive)));
     Activate(ZO_BuffPurchaseController::PaidBy::Video);
 }
 

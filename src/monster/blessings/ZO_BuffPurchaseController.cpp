@@ -2,8 +2,10 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
+#include "settings/SystemOption.h"
 
 ZO_BuffPurchaseController ZO_GamePlay::buffPurchaseController;
 
@@ -58,6 +60,12 @@ float ZO_BuffPurchaseController::RemainTime(int buffId) const {
     return left + float(Tables().constData.buffTime) * float(StagedCount(buffId));
 }
 
+Ticks ZO_BuffPurchaseController::VideoTime(const data_SoulBuffInfo& buff) const {
+    const auto staged = jobInfo.videos.find(buff.id);
+    return staged == jobInfo.videos.end() ? SystemOption::GetSaveTime(std::string(NameOf(buff.passive)))
+                                          : staged->second;
+}
+
 bool ZO_BuffPurchaseController::DoPurchaseBuff(int buffId, PaidBy paidBy) {
     const data_SoulBuffInfo* row = data_SoulBuffInfo::Find(buffId);
     if (!ZO_PlayerData::CheckLoginTracket() || HasEndless() || !row || !FreeBlessingRecord(row->passive)) return false;
@@ -65,6 +73,7 @@ bool ZO_BuffPurchaseController::DoPurchaseBuff(int buffId, PaidBy paidBy) {
     if (price > 0 && !CanPay(ItemType::Diamond, price)) return false;
     jobInfo.money[ItemType::Diamond] -= price;
     ++JobFor(jobInfo.jobList, buffId).count;
+    if (paidBy == PaidBy::Video) jobInfo.videos[buffId] = ServerClock::Now();
     return true;
 }
 
@@ -78,11 +87,17 @@ void ZO_BuffPurchaseController::Commit() {
     std::vector<int>& flags = ZO_PlayerData::gamePlayData.playRecord;
     const std::vector<int> before = flags;
     for (const JobItem& job : jobInfo.jobList) SetPlayRecord(data_SoulBuffInfo::Find(job.itemId)->passive);
+    const std::map<int, Ticks> videos = jobInfo.videos;
     const bool isGiven = ZO_PlayerData::ConfirmPurchaseSoulBuff(jobInfo, flags != before, [](bool) {
         TutorialHub::RaiseGameplayEvent(GameplayEventType::ActiveSoulBuff);
         GamePlayHub::RaiseGameplayEvent(GameplayEventType::ActiveSoulBuff);
     });
     if (!isGiven) flags = before;
+    if (isGiven && !videos.empty()) {
+        ZO_PlayerData::SaveLocalData();  // first the blessing: a kill must not leave only the wait for the next video
+        for (const auto& [buffId, time] : videos)
+            SystemOption::SaveTime(std::string(NameOf(data_SoulBuffInfo::Find(buffId)->passive)), time);
+    }
     Reset();
     CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
 }

@@ -20,6 +20,9 @@ public:
     // Seconds of fighting that the buff has left, with what is staged.
     float RemainTime(int buffId) const;
 
+    // When the last video for it was watched, 0 for never. That is noted with the blessing that it pays for.
+    Ticks VideoTime(const data_SoulBuffInfo& buff) const;
+
     enum class PaidBy { Diamonds, Video };
     bool DoPurchaseBuff(int buffId, PaidBy paidBy);
 
