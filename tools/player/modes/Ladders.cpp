@@ -142,7 +142,7 @@ const Habit kSavesForLegends("packs", Habit::Summon, 60, [](Player& player) {
 // One of each: the essence for a second one would be missing for the next.
 const Habit kCallsLegends("advent", Habit::Grow, 12 * 60, [](Player& player) {
     const auto canCome = [](const data_MonsterAdventInfo& legend) {
-        return !ZO_PlayerData::monsterInventory.GetMonster(legend.id) && ZO_MonsterAdventManager::CanAfford(legend) &&
+        return !ZO_PlayerData::monsterInventory.GetMonster(legend.id) && !ZO_MonsterAdventManager::FindLack(legend) &&
                ZO_MonsterAdventManager::MeetsCondition(legend);
     };
     const data_MonsterAdventInfo* legend = FirstRow(Tables().monsterAdventInfoList, canCome);
