@@ -165,7 +165,7 @@ TEST_F(Story, HoursLeaveNothingBehind) {
     EXPECT_LE(late.routines, early.routines + 1);  // some minutes are never without a blow; a leak leaves dozens
     EXPECT_LE(late.delayed, early.delayed);
     EXPECT_LE(late.tweens, early.tweens);
-    EXPECT_LE(late.memory, early.memory * 1.01);
+    EXPECT_LE(late.memory, early.memory * 1.03);  // which monsters walk about makes two or three hundredths
 }
 
 TEST_F(Story, ADefeatGoesOnWhereThePlayerWants) {
