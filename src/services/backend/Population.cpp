@@ -37,11 +37,12 @@ static std::string MakeName(Random& random, const PopulationNames& words, bool i
     return name.substr(0, 10);
 }
 
-// A real player's levels run along with the stage, and some 150 of them double a fighter: so residents are some levels
-// ahead of their stage or behind it, not some percent.
+// A real player's levels run along with the stage, and later fall behind it. Some 150 of them double a fighter: so
+// residents are some levels ahead of the usual one or behind it, not some percent.
 static int LevelAt(Random& random, int stage, int leastAhead, int mostAhead) {
-    constexpr int kFullSpreadAt = 500;
-    return stage + Between(random, leastAhead, mostAhead) * std::min(stage, kFullSpreadAt) / kFullSpreadAt;
+    constexpr int kFullSpreadAt = 500, kAlongUpTo = 2000;
+    const int usual = stage - std::max(0, stage - kAlongUpTo) * 28 / 100;
+    return usual + Between(random, leastAhead, mostAhead) * std::min(stage, kFullSpreadAt) / kFullSpreadAt;
 }
 
 // Three monsters that somebody at the stage would have, the better the further, each once.
