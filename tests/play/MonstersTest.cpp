@@ -50,14 +50,14 @@ TEST_F(Monsters, AVisitOutlivesALookAtTheAlbumAndTheBackKey) {
     EXPECT_EQ(Monster(2001).parts, 0) << "what a merge fills is merged by the same tap";
 }
 
-TEST_F(Monsters, ALegendsLevelsAreHadByHoldingAndOutliveASceneChange) {
+TEST_F(Monsters, ALegendIsTrainedFasterTheLongerOneHoldsAndThatOutlivesASceneChange) {
     Do("console AllUMonster 1 0; console AddUMoneyEnchant 1000");
     Open(6019);
     Do("press ButtonEnchantU; see Notice/str_NonPlayTribeTower; console SetStageClear 2800; wait 2");
-    Do("press ButtonEnchantU; hold PopupMonsterEnchantU/ButtonEnchant 1");
+    Do("press ButtonEnchantU; hold PopupMonsterEnchantU/ButtonEnchant 4");
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
     game.Advance(3);
-    EXPECT_GT(Monster(6019).level, 2);
+    EXPECT_GT(Monster(6019).level, 100);
 }
 
 TEST_F(Monsters, AMissingLegendWantsAnotherMonstersLevelAndPotential) {

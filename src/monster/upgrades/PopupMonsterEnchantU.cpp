@@ -32,7 +32,12 @@ void PopupMonsterEnchantU::UpdateData() {
 }
 
 void PopupMonsterEnchantU::DoEnchant() {
-    _popupData.onEnchant(1);
+    constexpr int kFirstLongStep = 16, kLongStep = 10;
+    const int id = _popupData.monsterInfo->monsterId;
+    const auto level = [id] { return ZO_GamePlay::monsterUpgradeManager.GetMonsterData(id)->level; };
+    const int before = level();
+    if (_enchant->_button->HoldCount() >= kFirstLongStep) _popupData.onEnchant(kLongStep);
+    if (level() == before) _popupData.onEnchant(1);  // also when there is no more for a long step
     _spark->Play();
     _monsterPlayer->PlayOnce("attack_01");
     UpdateData();

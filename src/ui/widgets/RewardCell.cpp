@@ -29,6 +29,13 @@ RewardLook LookOfReward(const data_RewardInfo& reward) {
     return item ? RewardLook{item->res, item->nameAlias} : RewardLook{};
 }
 
+// Between the outlines of small letters, the blank before a Korean unit looks like a 1.
+std::string InShort(double amount) {
+    std::string text = ZO_Utils::ShortNotation(amount);
+    std::erase(text, ' ');
+    return text;
+}
+
 }  // namespace
 
 void RewardCell::Show(const data_RewardInfo& reward) {
@@ -55,7 +62,7 @@ Routine RewardCell::IEUpdate() {
     _textAmount->text = "0";
     co_await Seconds(0.1f);
     for (float passed = 0; passed < kSeconds; passed += Time::delta) {
-        _textAmount->text = ZO_Utils::ShortNotation(std::floor(_reward.amount * passed / kSeconds));
+        _textAmount->text = InShort(std::floor(_reward.amount * passed / kSeconds));
         co_await Frames(1);
     }
     _textAmount->text = AmountOf(_reward);
@@ -79,5 +86,5 @@ std::string RewardCell::NameOf(const data_RewardInfo& reward) {
 std::string RewardCell::AmountOf(const data_RewardInfo& reward) {
     if (reward.amount == 0) return "";
     const bool counted = reward.rewardType == ItemType::Monster || reward.rewardType == ItemType::Weapon;
-    return counted ? Number(reward.amount) : ZO_Utils::ShortNotation(reward.amount);
+    return counted ? Number(reward.amount) : InShort(reward.amount);
 }
