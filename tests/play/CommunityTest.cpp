@@ -269,6 +269,11 @@ TEST_F(Community, APlayerFarDownFindsTheOwnRowAmongNeighbours) {
     Do("press myInfo; wait 1; press \"Rowan\"; wait 3; absent PopupStagePlayerInfo");
 }
 
+TEST_F(Community, WhoPlaysOnBelowTheBestStageIsRankedByThatOne) {
+    Do("console hlevel 3400; console GoStage 150; console SetStageClear 200; wait 60");
+    EXPECT_EQ(ZO_PlayerData::GetStatistics(ZO_PlayerData::GetStatisticsKey_Stage()), 200);
+}
+
 TEST_F(Community, TheBossTabShowsTheOwnBossRank) {
     const std::string board = ZO_PlayerData::GetStatisticsKey_WorldBoss_Elite();
     ZO_PlayerData::gamePlayData.clearStageId = 1400;

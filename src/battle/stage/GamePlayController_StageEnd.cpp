@@ -39,7 +39,8 @@ void GamePlayController::HandleClearStage() {
     const int next = ZO_GamePlay::repeatPlay ? finished : std::min(finished + 1, ZO_Constants::MAX_STAGE_IN_WORLD);
     ZO_PlayerData::StampSaveTime();
     story.curStageId = next;
-    ZO_GameData::UpdateStageClearRecord(next);
+    // Not every stage is reported: whoever then plays on below the best one still has it told.
+    ZO_GameData::UpdateStageClearRecord(std::max(next, story.clearStageId));
     if (story.clearStageId < next) {
         story.clearStageId = next;
         OnCheckNewRegion(next);
