@@ -26,6 +26,7 @@ void medalStatus::Build(const data_MonsterInfo& monsterInfo, const ZO_Buff_Monst
 }
 
 void medalStatus::ShowMedalBuff() {
+    if (Medals::FindHeld() == Medals::FindNext()) return;  // there is none left
     GetObject().SetActive(true);
     _waitTime = _OPEN_TIME;
 }
