@@ -46,6 +46,6 @@ void WeaponEnchant::OnClickUse() {
 }
 
 void WeaponEnchant::OnClickEnchant() {
-    constexpr int kFirstLongStep = 16;
-    onEnchant.Raise(_buttonEnchant->HoldCount() < kFirstLongStep ? 1 : ZO_Constants::MULTI_ENCHANT_COUNT);
+    const bool isQuick = _buttonEnchant->HoldCount() > ZO_Constants::MIN_HOLD_TO_MULTI_ENCHANT;
+    onEnchant.Raise(isQuick ? ZO_Constants::MULTI_ENCHANT_COUNT : 1);
 }

@@ -3,6 +3,7 @@
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
+#include "records/ZO_Constants.h"
 
 void PopupMonsterEnchantU::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
@@ -32,11 +33,11 @@ void PopupMonsterEnchantU::UpdateData() {
 }
 
 void PopupMonsterEnchantU::DoEnchant() {
-    constexpr int kFirstLongStep = 16, kLongStep = 10;
+    constexpr int kLongStep = 10;
     const int id = _popupData.monsterInfo->monsterId;
     const auto level = [id] { return ZO_GamePlay::monsterUpgradeManager.GetMonsterData(id)->level; };
     const int before = level();
-    if (_enchant->_button->HoldCount() >= kFirstLongStep) _popupData.onEnchant(kLongStep);
+    if (_enchant->_button->HoldCount() > ZO_Constants::MIN_HOLD_TO_MULTI_ENCHANT) _popupData.onEnchant(kLongStep);
     if (level() == before) _popupData.onEnchant(1);  // also when there is no more for a long step
     _spark->Play();
     _monsterPlayer->PlayOnce("attack_01");
