@@ -28,6 +28,9 @@ void PopupGachaResult::OnSet(const std::any& data) {
     _buttonAgain->GetObject().SetActive(again);
     const ItemType money = _popupData.gachsMoneyType == GachaMoneyType::Dia ? ItemType::Diamond : kind.ticket;
     if (again) _buttonAgain->Set({money, double(_popupData.price)});
+    // It becomes "OK", which stands alone without "Summon again": in the middle, and from the start, under the finger.
+    const Vec2 acrossFromClose = -_buttonClose->GetObject().FindRect()->AnchoredPosition();
+    _buttonShow->GetObject().FindRect()->SetAnchoredPosition(again ? acrossFromClose : Vec2{});
 }
 
 void PopupGachaResult::OnShow() {
