@@ -93,6 +93,12 @@ TEST_F(Undisturbed, ADefeatAfterABlessingNamesIt) {
     Do("wait 5; restart 30000; within 30 press PopupOfflineReward/close; within 90 see Notice/str_BlessingOverTip");
 }
 
+// Each defeat leads one stage back.
+TEST_F(Undisturbed, FarBehindTheBestStageADefeatNamesTheMap) {
+    Do("console SetStageClear 358; console GoStage 350; within 90 see Notice/str_GoToStage");
+    Do("within 90 see Notice/str_GoToStageFarBehind");
+}
+
 TEST_F(Undisturbed, TheFreeSummonComesBackByItself) {
     const auto isShown = [] { return World::Find("AdReward") != nullptr; };
     ZO_LimitedGoodsData& limits = ZO_PlayerData::GetLimitedGooldsData();

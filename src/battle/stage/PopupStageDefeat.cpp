@@ -37,13 +37,16 @@ void PopupStageDefeat::OnShow() {
 }
 
 Routine PopupStageDefeat::IEUpdate() {
-    const std::string place = ZO_GamePlay::StageName(_targetStage);
+    constexpr int kFarBehind = 10;  // stages; a night of defeats leads further
+    const int best = ZO_PlayerData::gamePlayData.clearStageId - 1;
+    const std::string place = ZO_GamePlay::StageName(_targetStage), bestPlace = ZO_GamePlay::StageName(best);
     // Behind a region's border, the team that the tip asks for would be the wrong one.
     const bool leavesRegion = ZO_GamePlay::RegionId(_targetStage) != ZO_GamePlay::RegionId(ZO_GamePlay::curStageId());
-    const char* message =
-        leavesRegion && PanelGameTip::IsAboutTribe() ? "Notice/str_GoToRegionBefore" : "Notice/str_GoToStage";
+    const char* message = leavesRegion && PanelGameTip::IsAboutTribe() ? "Notice/str_GoToRegionBefore"
+                          : best - _targetStage >= kFarBehind          ? "Notice/str_GoToStageFarBehind"
+                                                                       : "Notice/str_GoToStage";
     for (; _waitTime > 0; --_waitTime) {
-        _textTime->text = Localisation::Translate(message, _waitTime, place);
+        _textTime->text = Localisation::Translate(message, _waitTime, place, bestPlace);
         co_await Seconds(1);
     }
     OnClickGoPreStage();
