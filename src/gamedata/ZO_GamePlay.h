@@ -140,6 +140,7 @@ public:
     static constexpr int StageInForest(int stageId) { return stageId % ZO_Constants::MAX_STAGE_IN_FORESET; }
     static bool IsInBossStage() { return StageInForest(_curStageId) == 9; }
     static std::string StageName(int stageId);  // "Greenmantle 38"
+    static data_MonsterInfo::TribeType TribeOfEnemies(int stageId);
     // For a goal of so many stages in all: how many are cleared, and needed, in the land where its last one lies.
     struct StageGoal {
         int cleared, needed;

@@ -18,6 +18,13 @@ std::string ZO_GamePlay::StageName(int stageId) {
     return Format("{0} {1}", Localisation::Translate(land->tileAlias), StageInLand(stageId) + 1);
 }
 
+// That of the region's leader.
+data_MonsterInfo::TribeType ZO_GamePlay::TribeOfEnemies(int stageId) {
+    const data_bossStageInfo* bosses = data_bossStageInfo::FindBossStageInfo(StageInLand(stageId));
+    const data_MonsterInfo* leader = bosses ? data_MonsterInfo::Find(bosses->legendary) : nullptr;
+    return leader ? leader->tribe : data_MonsterInfo::TribeType::Prime;
+}
+
 ZO_GamePlay::StageGoal ZO_GamePlay::StagesTowards(int goal, int cleared) {
     const int landBegins = LandId(goal - 1) * ZO_Constants::MAX_STAGE_IN_LAND;
     return {std::clamp(cleared, landBegins, goal) - landBegins, goal - landBegins};

@@ -87,6 +87,18 @@ TEST_F(Companions, ASideModeShowsItsOwnDeckAndEveryRatingBeginsARow) {
     EXPECT_EQ(Deck(ZO_Deck::Type::MainStory1), (Ids{3001, 3011}));
 }
 
+TEST_F(Companions, TheRightTribeIsNoWeakerTeam) {
+    Do("console AllMonster 50 0; console MonsterLevel 3001 60");  // the region's enemies are of its tribe
+    for (const auto kind : {ZO_Deck::Type::MainStory1, ZO_Deck::Type::Raid1})
+        ZO_PlayerData::hunterData.deckContainer.GetDecK(kind).botList = {3001};
+    const std::string swap = "press Place1; press FilterDark; press monsterList/crag_ram; ";
+    Open(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::MainStory1));
+    Do("press TabRaid; " + swap + "wait 1; unseen Deck/str_StrongerHere");
+    Do("press TabStory; " + swap + "see Deck/str_StrongerHere; press ButtonConfirm; wait 2");
+    Open(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::MainStory1));
+    Do("press Place1; press FilterPrime; press monsterList/thornboar; see Deck/str_WeakerHere");
+}
+
 TEST_F(Companions, ACollectionCountsOnceAndOutlastsTheBackKeyAndARestart) {
     const data_DeckCollectInfo& firstFriends = *data_DeckCollectInfo::Find(data_DeckCollectInfo::Type::Deck_MirroWel);
     Do("console AllMonster 9 0");

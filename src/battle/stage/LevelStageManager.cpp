@@ -70,7 +70,7 @@ void LevelStageManager::Spwn(int curTotalStage, CameraController& cameraControll
     if (ZO_GamePlay::IsInBossStage()) RaiseLater(*this, AlramBossStage, 0.35f);
 }
 
-// The table names roles; the region's leader decides which tribe they are taken from.
+// The table names roles, which are taken from the region's tribe.
 void LevelStageManager::BuildWaves() {
     _waveList.clear();
     _enemies.clear();
@@ -78,7 +78,7 @@ void LevelStageManager::BuildWaves() {
     const data_bossStageInfo* bosses = data_bossStageInfo::FindBossStageInfo(ZO_GamePlay::StageInLand(_curTotalStage));
     if (!stage || !bosses) return;
     const data_MonsterInfo* legendary = data_MonsterInfo::Find(bosses->legendary);
-    const auto tribe = legendary ? legendary->tribe : data_MonsterInfo::TribeType::Prime;
+    const auto tribe = ZO_GamePlay::TribeOfEnemies(_curTotalStage);
     for (const std::vector<Role>& roles : stage->waveList) {
         Wave& wave = _waveList.emplace_back(Wave{int(_enemies.size()), 0});
         const auto add = [&](const data_MonsterInfo* row, bool isBoss) {

@@ -33,12 +33,9 @@ void PanelGameTip::SetGameTipMessage() {
     }
 }
 
-// Advises the tribe that the region's leader fears, unless there are two of it in the deck already.
+// Advises the tribe that the enemies fear, unless there are two of it in the deck already.
 bool PanelGameTip::GetAliasTribe() {
-    const data_bossStageInfo* bosses =
-        data_bossStageInfo::FindBossStageInfo(ZO_GamePlay::StageInLand(ZO_GamePlay::curStageId()));
-    const data_MonsterInfo* leader = bosses ? data_MonsterInfo::Find(bosses->legendary) : nullptr;
-    const TribeType tribe = leader ? leader->tribe : TribeType::Prime;
+    const TribeType tribe = ZO_GamePlay::TribeOfEnemies(ZO_GamePlay::curStageId());
     TribeType counter = TribeType::Prime;
     if (tribe == TribeType::Prime) counter = TribeType::Dark;
     if (tribe == TribeType::Dark) counter = TribeType::Life;

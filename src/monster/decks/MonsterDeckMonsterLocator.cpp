@@ -2,6 +2,7 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
+#include "engine/text/Localisation.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "ui/widgets/RegionWindow.h"
@@ -14,12 +15,14 @@ double PowerOfFighter(const ZO_MonsterLevelData& fighter) {
 
 }  // namespace
 
-double MonsterDeckMonsterLocator::BattlePower(const ZO_Deck& deck) {
+double MonsterDeckMonsterLocator::BattlePower(const ZO_Deck& deck, TribeType enemies) {
     double power = PowerOfFighter(ZO_GamePlay::GetHunterLevelData());
     for (const int id : deck.botList) {
         const data_MonsterInfo* row = data_MonsterInfo::Find(id);
         const ZO_MonsterData* record = ZO_PlayerData::monsterInventory.GetMonster(id);
-        if (row && record) power += PowerOfFighter(ZO_GamePlay::GetLevelDataHunterMonster(id, row->rating, record));
+        if (row && record)
+            power += PowerOfFighter(ZO_GamePlay::GetLevelDataHunterMonster(id, row->rating, record)) *
+                     ZO_Constants::GetAdvantageBonus(row->tribe, enemies, 0);
     }
     return power;
 }
@@ -57,12 +60,26 @@ void MonsterDeckMonsterLocator::UpdatePosition() {
         if (const data_MonsterInfo* row = data_MonsterInfo::Find(id)) team.push_back(row);
     std::ranges::stable_sort(team, {}, &data_MonsterInfo::posKey);
     for (size_t i = 0; i < _posList.size(); ++i) _posList[i]->Show(i < team.size() ? team[i] : nullptr);
+    ShowBattlePower();
+}
 
-    const double before = BattlePower(ZO_PlayerData::hunterData.deckContainer.GetDecK(_deckType));
-    const double after = BattlePower(deck);
+// The power knows no tribe, but its colour does: a team that suits the next fights of the story is no worse one.
+void MonsterDeckMonsterLocator::ShowBattlePower() {
+    const ZO_Deck& saved = ZO_PlayerData::hunterData.deckContainer.GetDecK(_deckType);
+    const ZO_Deck& deck = ZO_GamePlay::deckContainer.GetDecK(_deckType);
+    const double before = BattlePower(saved), after = BattlePower(deck);
     const std::string shownAfter = ZO_Utils::ShortNotation(after);
     _textBattlePower->text = ZO_Utils::ShortNotation(before);
-    if (shownAfter != _textBattlePower->text)
-        _textBattlePower->text +=
-            Format(" <color={0}>› {1}</color>", after > before ? "#9df06a" : "#ffb3a6", shownAfter);
+    _textHere->text = "";
+    if (shownAfter == _textBattlePower->text) return;
+
+    const TribeType enemies = _deckType == ZO_Deck::Type::MainStory1
+                                  ? ZO_GamePlay::TribeOfEnemies(ZO_GamePlay::curStageId())
+                                  : TribeType::None;
+    const bool isStronger = BattlePower(deck, enemies) > BattlePower(saved, enemies);
+    const char* colour = isStronger ? "#9df06a" : "#ffb3a6";
+    _textBattlePower->text += Format(" <color={0}>› {1}</color>", colour, shownAfter);
+    if (isStronger == (after > before)) return;
+    const char* why = isStronger ? "Deck/str_StrongerHere" : "Deck/str_WeakerHere";
+    _textHere->text = Format("<color={0}>{1}</color>", colour, Localisation::Translate(why));
 }

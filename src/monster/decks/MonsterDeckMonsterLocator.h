@@ -10,20 +10,23 @@ class MonsterDeckMonsterLocator : public Component {
 public:
     std::function<void(int monsterId)> onClickMonster;
 
-    Part<Text> _textBattlePower;
+    Part<Text> _textBattlePower, _textHere;
     Part<UITovik> _hunter;
     std::vector<Part<DeckPlace>> _posList;
-    FIELDS(_textBattlePower, _hunter, _posList)
+    FIELDS(_textBattlePower, _textHere, _hunter, _posList)
 
     void Init(ZO_Deck::Type deckType);
     void OnSelectMonster(int monsterId);  // it has joined the deck, or left it
 
-    // Of the hunter and of those in the deck that the player owns.
-    static double BattlePower(const ZO_Deck& deck);
+    // Of the hunter and of those in the deck that the player owns. Against a tribe, a monster counts as many times as
+    // it hits harder.
+    using TribeType = data_MonsterInfo::TribeType;
+    static double BattlePower(const ZO_Deck& deck, TribeType enemies = TribeType::None);
 
 private:
     void ShowLand();
     void UpdatePosition();
+    void ShowBattlePower();
 
     ZO_Deck::Type _deckType = ZO_Deck::Type::MainStory1;
 };
