@@ -172,6 +172,32 @@ TEST_F(QuietDay, DotsComeWithWhatIsEarnedAndGoWithTheClaim) {
     EXPECT_TRUE(HasDot("Event") && HasDot("attendPass")) << "at midnight";
 }
 
+TEST_F(QuietDay, DotsInTheMenuLeadToCopiesThatMergeAndToTheFreeBattle) {
+    struct {
+        std::string group, entry, dot;
+        std::function<void()> earn;
+        std::string use;
+    } cases[] = {
+        {"MenuMonster", "Menu_Monster", "noticeImproveAll",
+         [] { ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(1001, 10)); },
+         "press ButtonImproveAll; wait 1"},
+        {"MenuHunter", "Menu_Weapon", "noticeImproveAll",
+         [] { ZO_PlayerData::weaponInventory.AddWeapon(ZO_WeaponData::NewWeaponData(21001, 10)); },
+         "press ButtonImproveAll; wait 1"},
+        {"MenuBattle", "Menu_WorldBoss", "dotBattle", [] { ZO_PlayerData::gamePlayData.clearStageId = 500; },
+         "press ButtonBattle; press acceptButton; within 10 expect Skill1; wait 100; press ButtonClose; "
+         "within 15 expect ButtonBattle"},
+    };
+    for (const auto& [group, entry, dot, earn, use] : cases) {
+        SCOPED_TRACE(entry);
+        EXPECT_FALSE(HasDot(group));
+        earn();
+        Do("expect " + group + "/dot; press " + group + "; expect " + entry + "/dot; press " + entry + "; expect " +
+           dot + "; " + use + "; absent " + dot + "; press back; wait 2");
+        EXPECT_FALSE(HasDot(group));
+    }
+}
+
 TEST_F(QuietDay, YesterdaysMealDoesNotHideTodays) {
     EXPECT_FALSE(HasDot("meal"));
     Do("restart 86400; within 30 expect BattleHUD; wait 3.5; absent PopupEvent");

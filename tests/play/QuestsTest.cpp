@@ -90,6 +90,7 @@ TEST_F(Searches, APartyIsAwayThoughTheWindowWasClosedOnItsScreen) {
 }
 
 TEST_F(Searches, DotsLeadToTheOneThatHasEnded) {
+    ZO_PlayerData::battleData.worldBossData.battleCount = 1;  // its free battle has a dot, too
     ASSERT_TRUE(manager.AddSearchData({0, 0, {4001}}));
     manager.UpdateData();
     Do("wait 2; absent MenuBattle/dot");

@@ -2,7 +2,7 @@
 #include "arena/search/ZO_SearchManager.h"
 #include "ui/widgets/DotKeeper.h"
 
-// Stands on each button of the way to the searches while one of them has ended.
+// Stands on the button that leads to the searches while one of them has ended.
 class SearchDot : public DotKeeper {
     COMPONENT(SearchDot, DotKeeper)
 

@@ -100,6 +100,10 @@ bool ZO_BattleDataManager::IsPayment() {
     return SavedBossDay().battleCount >= Tables().constData.defaultWorldBossBattleCount;
 }
 
+bool ZO_BattleDataManager::IsFreeBattleWaiting() {
+    return !IsPayment() && CheckBattle(TodaysDifficult()) == Refusal::None;
+}
+
 bool ZO_BattleDataManager::GoBattle() {
     if (CheckBattle(TodaysDifficult()) != Refusal::None) return false;
     if (IsPayment()) {

@@ -30,6 +30,7 @@ public:
     enum class Refusal { None, NewDay, RanksAreCounted, StageTooLow, NoBattleLeft, OtherDifficulty };
     static Refusal CheckBattle(Difficult chosen);
     static bool IsPayment();  // the next battle costs diamonds
+    static bool IsFreeBattleWaiting();
     // Pays and counts it, or does neither. The lobby's commit saves the count.
     static bool GoBattle();
     // Sends the damage when it is the day's best, and answers whether it does. Only then `onPosted` follows, also after

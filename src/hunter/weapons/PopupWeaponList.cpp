@@ -67,7 +67,7 @@ void PopupWeaponList::Refresh() {
     _weaponUpgrade->OnSelectWeapon(*_selected, weapon);
     _weaponList->Refresh();
 
-    const bool canImproveAll = CanImproveAll();
+    const bool canImproveAll = Weapons().CanImproveAny(Weapons().weapons());
     _buttonImproveAll->SetGrey(!canImproveAll);
     _noticeImproveAll->Show(canImproveAll);
 }
@@ -108,14 +108,9 @@ void PopupWeaponList::DoProduct() {
     if (Staged(_selected && Weapons().DoProduct())) AudioManager::PlaySound(AudioManager::SoundName::UIEnchant);
 }
 
-bool PopupWeaponList::CanImproveAll() const {
-    return std::ranges::any_of(Tables().weaponInfoList,
-                               [](const data_WeaponInfo& weapon) { return Weapons().ImproveAllCount(weapon) > 0; });
-}
-
 void PopupWeaponList::OnClickImproveAll() {
     if (!_selected || _IEImproveAll.IsRunning()) return;
-    if (CanImproveAll()) {
+    if (Weapons().CanImproveAny(Weapons().weapons())) {
         AudioManager::PlaySound(AudioManager::SoundName::UIEnchant);
         _IEImproveAll = IEImproveAll();
     } else {
@@ -129,10 +124,10 @@ Routine PopupWeaponList::IEImproveAll() {
     for (const data_WeaponInfo& weapon : Tables().weaponInfoList) sortWeaponIdList.push_back(weapon.id);
     std::ranges::sort(sortWeaponIdList);
     for (const int id : sortWeaponIdList) {
-        const data_WeaponInfo& weapon = *data_WeaponInfo::Find(id);
-        const int count = Weapons().ImproveAllCount(weapon);
+        const ZO_WeaponData* weapon = Weapons().GetWeaponData(id);
+        const int count = weapon ? Weapons().ImproveAllCount(*weapon) : 0;
         if (count == 0) continue;
-        Weapons().UpdateData(weapon);
+        Weapons().UpdateData(*data_WeaponInfo::Find(id));
         const bool accepted = Weapons().DoImprove(count);
         Weapons().UpdateData(*_selected);  // the player may tap between two merges
         Staged(accepted);

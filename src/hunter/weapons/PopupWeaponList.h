@@ -48,7 +48,6 @@ private:
     void DoPoten();
     void DoProduct();
 
-    bool CanImproveAll() const;
     void OnClickImproveAll();
     Routine IEImproveAll();
 

@@ -89,8 +89,7 @@ void PopupMonsterList::DoUpdateMonster() {
     const auto& rows = Tables().monsterInfoList;
     _textCollected->text =
         Format("{0} / {1}", MonsterManager().monsters().size(), std::ranges::count_if(rows, IsCollectable));
-    canImproveAll =
-        std::ranges::any_of(rows, [](const auto& row) { return MonsterManager().ImproveAllCount(row) > 0; });
+    canImproveAll = Zo_MonsterUpgradeManager::CanImproveAny(MonsterManager().monsters());
     _noticeImproveAll->Show(canImproveAll);
     _buttonImproveAll->SetGrey(!canImproveAll);
 }
@@ -160,7 +159,8 @@ void PopupMonsterList::OnClickImproveAll() {
 Routine PopupMonsterList::IEImproveAll() {
     _cover->SetActive(true);
     for (const data_MonsterInfo& row : Tables().monsterInfoList) {
-        const int copies = MonsterManager().ImproveAllCount(row);
+        const ZO_MonsterData* monster = MonsterManager().GetMonsterData(row.monsterId);
+        const int copies = monster ? MonsterManager().ImproveAllCount(*monster) : 0;
         if (copies == 0) continue;
         OnSelectMonster(row.monsterId);
         DoImprove(copies);

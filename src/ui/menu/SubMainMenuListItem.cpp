@@ -24,7 +24,7 @@ void SubMainMenuListItem::UpdateData(const data_BottomHudItemInfo& row) {
     _imageIcon->grey = _notEnoughStageCondition;
     _textTitle->text = Localisation::Translate(row.alias);
     _goLock->SetActive(_notEnoughStageCondition);
-    _searchDot->SetActive(row.eventType == GameplayEventType::OpenAdventure);
+    _dot->SetEntry(row);
     _textLock->GetObject().SetActive(_notEnoughStageCondition);
     if (_notEnoughStageCondition)
         _textLock->text = Localisation::Translate("Popup/str_StageCodition", NameOfMenuCondition(row.condition));

@@ -28,6 +28,7 @@ void WorldBossUI::OnDifficultTabChange() {
     using Refusal = ZO_BattleDataManager::Refusal;
     const Refusal refusal = ZO_BattleDataManager::CheckBattle(_info->GetDifficult());
     _buttonBattle->SetGrey(refusal == Refusal::NoBattleLeft || refusal == Refusal::OtherDifficulty);
+    _dotBattle->Show(refusal == Refusal::None && !ZO_BattleDataManager::IsPayment());
 }
 
 void WorldBossUI::OnClickDeckSetting() {

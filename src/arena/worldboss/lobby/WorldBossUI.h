@@ -2,6 +2,7 @@
 #include "arena/worldboss/lobby/WorldBossBossInfo.h"
 #include "arena/worldboss/lobby/WorldBossInfo.h"
 #include "arena/worldboss/skills/WorldBossSetSkill.h"
+#include "ui/widgets/RedDot.h"
 
 // All that the lobby shows, and the button that leads into the battle. The rules are ZO_BattleDataManager's.
 class WorldBossUI : public Component {
@@ -13,8 +14,9 @@ public:
     Part<WorldBossSetSkill> _setSkill;
     Part<Button> _buttonBattle;
     Part<Object> _priceIcon;
+    Part<RedDot> _dotBattle;
     Part<Text> _textPrice, _textBattleCount;
-    FIELDS(_bossInfo, _info, _setSkill, _buttonBattle, _priceIcon, _textPrice, _textBattleCount)
+    FIELDS(_bossInfo, _info, _setSkill, _buttonBattle, _priceIcon, _dotBattle, _textPrice, _textBattleCount)
     HANDLERS(OnClickGoBattle, OnClickDeckSetting)
 
     void UpdateData(const data_WorldBossInfo& row, std::function<void()> onSkillChange,

@@ -1,0 +1,33 @@
+#include "ui/menu/MenuDot.h"
+
+#include "arena/search/ZO_SearchManager.h"
+#include "arena/worldboss/ZO_BattleDataManager.h"
+#include "backend/ZO_PlayerData.h"
+#include "hunter/weapons/Zo_WeaponUpgradeManager.h"
+#include "monster/upgrades/Zo_MonsterUpgradeManager.h"
+#include "records/tables/GameData.h"
+
+static bool IsSomethingBehind(const data_BottomHudItemInfo& entry) {
+    if (ZO_PlayerData::gamePlayData.clearStageId < entry.condition) return false;
+    switch (entry.eventType) {
+        case GameplayEventType::OpenWeaponList:
+            return Zo_WeaponUpgradeManager::CanImproveAny(ZO_PlayerData::weaponInventory.weapons);
+        case GameplayEventType::OpenMonsterList:
+            return Zo_MonsterUpgradeManager::CanImproveAny(ZO_PlayerData::monsterInventory.monsters);
+        case GameplayEventType::OpenWorldBoss: return ZO_BattleDataManager::IsFreeBattleWaiting();
+        case GameplayEventType::OpenAdventure: return ZO_SearchManager::IsAnyOver();
+        default: return false;
+    }
+}
+
+void MenuDot::SetEntry(const data_BottomHudItemInfo& entry) {
+    _entry = &entry;
+    CheckDot();
+}
+
+bool MenuDot::HasNews() const {
+    if (_entry) return IsSomethingBehind(*_entry);
+    return std::ranges::any_of(Tables().bottomHudItemInfoList, [this](const data_BottomHudItemInfo& entry) {
+        return entry.type == group && IsSomethingBehind(entry);
+    });
+}
