@@ -108,6 +108,7 @@ public:
     static void CheckCoupon(const std::string& text, std::function<void(const std::string&, ChatType)> answer);
     // A line that the player sends may be the phrase of an event (ZO_ChatEvent).
     static void CheckChatEvent(const std::string& message, std::function<void(const std::string&, ChatType)> onResult);
+    static bool IsPhraseSaid(data_EventInfo::Type type);  // today's (ChatEvent), or this week's
 
     // Each time that the main scene has been entered; the first time after a sign-in, it also catches up with what has
     // happened since the last one (ZO_GamePlay_Enter.cpp).

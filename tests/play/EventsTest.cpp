@@ -5,6 +5,7 @@
 #include "RestFight.h"
 #include "backend/BackendLine.h"
 #include "backend/Staging.h"
+#include "community/news/MegaPhonePanel.h"
 #include "engine/scene/World.h"
 #include "events/chat/ZO_ChatEvent.h"
 #include "events/daily/StampCard.h"
@@ -400,6 +401,28 @@ TEST_F(Festival, TodaysPhrasePaysOnce) {
     const std::string weekly = Localisation::Expand(ZO_GameData::chatEventData.chatEvent.at("23"));
     EXPECT_EQ(say(weekly), ChatType::ChatEvent_Week);
     EXPECT_EQ(say(weekly), ChatType::Caution);
+}
+
+TEST_F(Festival, NobodyIsAskedForAPhraseThatTheyHaveSaid) {
+    const auto say = [&](const char* key) {
+        ZO_GamePlay::CheckChatEvent(Localisation::Expand(ZO_GameData::chatEventData.chatEvent.at(key)),
+                                    [](const std::string&, ChatType) {});
+        game.Advance(3);
+    };
+    const auto subtitle = [](Type type) { return EventEntries::SubtitleAlias(*data_EventInfo::FindByEventType(type)); };
+    const size_t others = MegaPhonePanel::GetNewsList().size() - 1;
+    say("Monday");
+    EXPECT_EQ(MegaPhonePanel::GetNewsList().front(),
+              Localisation::Expand("{News/str_PhraseOfTheWeek}{Phrase/str_Week_23}\n  {News/str_SayIt}  "));
+    EXPECT_EQ(subtitle(Type::ChatEvent), "Event/str_Day30_Done");
+    EXPECT_EQ(subtitle(Type::ChatEvent_Week), "Event/str_Running");
+    say("23");
+    EXPECT_EQ(MegaPhonePanel::GetNewsList().size(), others);
+    EXPECT_EQ(subtitle(Type::ChatEvent_Week), "Event/str_NextWeek");
+
+    ServerClock::Set(ServerClock::Now() + kTicksPerDay);
+    EXPECT_EQ(MegaPhonePanel::GetNewsList().size(), others + 1);
+    EXPECT_EQ(subtitle(Type::ChatEvent), "Event/str_Running");
 }
 
 TEST_F(Festival, NoticesTellTheirBonusAndTheirHourTruly) {

@@ -8,26 +8,40 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
 #include "ui/widgets/TopSlot.h"
 
 constexpr float kBannerUnfolds = 0.5f, kBannerTurn = 21;  // seconds; a turn is from one line to the next
 
-// The phrases themselves have been filled in by the service.
-static bool AsksForPhrase(const ZO_TitleNewsData& news) {
-    return std::ranges::any_of(news.bodyList,
-                               [](const std::string& line) { return line.find("{News/str_SayThem}") != line.npos; });
+constexpr std::string_view kSayThem = "{News/str_SayThem}";
+
+// The phrases themselves have been filled in by the service. One that was said is news no more.
+static std::string BuildPhraseLine(ZO_TitleNewsData news) {
+    const auto drop = [&](const char* key, data_EventInfo::Type type) {
+        const auto tells = [=](const std::string& line) { return line.starts_with(key); };
+        return ZO_GamePlay::IsPhraseSaid(type) && std::erase_if(news.bodyList, tells) > 0;
+    };
+    const bool isDaySaid = drop("{News/str_PhraseOfTheDay}", data_EventInfo::Type::ChatEvent);
+    const bool isWeekSaid = drop("{News/str_PhraseOfTheWeek}", data_EventInfo::Type::ChatEvent_Week);
+    if (isDaySaid && isWeekSaid) return "";
+    if (isDaySaid || isWeekSaid) std::ranges::replace(news.bodyList, kSayThem, "{News/str_SayIt}");
+
+    std::string line = news.GetBodyStringLine();
+    if (ZO_PlayerData::gamePlayData.tutorial < ZO_Constants::TUTORIAL_DONE) {
+        line.erase(line.find_last_not_of(' ') + 1);
+        line += Localisation::Translate("News/str_AfterGuide");
+    }
+    return line;
 }
 
 std::vector<std::string> MegaPhonePanel::GetNewsList() {
     std::vector<std::string> lines;
     for (const char* type : {ZO_TitleNewsData::LineNews, ZO_TitleNewsData::PatchNotice})
         if (const ZO_TitleNewsData* news = ZO_GameData::GetNewsData(type)) {
-            lines.push_back(news->GetBodyStringLine());
-            if (AsksForPhrase(*news) && ZO_PlayerData::gamePlayData.tutorial < ZO_Constants::TUTORIAL_DONE) {
-                lines.back().erase(lines.back().find_last_not_of(' ') + 1);
-                lines.back() += Localisation::Translate("News/str_AfterGuide");
-            }
+            const bool asksForPhrases = std::ranges::count(news->bodyList, kSayThem) > 0;
+            std::string line = asksForPhrases ? BuildPhraseLine(*news) : news->GetBodyStringLine();
+            if (!line.empty()) lines.push_back(std::move(line));
         }
     return lines;
 }

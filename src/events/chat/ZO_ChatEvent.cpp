@@ -18,6 +18,8 @@ void ZO_GamePlay::CheckChatEvent(const std::string& message, OnChatAnswer onResu
     ZO_ChatEvent::CheckChatEvent(message, std::move(onResult));
 }
 
+bool ZO_GamePlay::IsPhraseSaid(data_EventInfo::Type type) { return ZO_ChatEvent::IsGiftTaken(type); }
+
 void ZO_ChatEvent::CheckChatEvent(const std::string& message, OnChatAnswer onResult) {
     using Type = data_EventInfo::Type;
     const bool isDaily = CheckMatchChatEventMessage(KeyOfPhrase(Type::ChatEvent), message, Type::ChatEvent);
@@ -39,6 +41,13 @@ std::string ZO_ChatEvent::KeyOfPhrase(data_EventInfo::Type type) {
 const data_ShopProductInfo* ZO_ChatEvent::FindGift(data_EventInfo::Type type) {
     const std::string condition = type == data_EventInfo::Type::ChatEvent ? KeyOfPhrase(type) : "Week";
     return data_ShopProductInfo::FindByCondition(data_ShopProductInfo::Category::ChatEvent, condition);
+}
+
+bool ZO_ChatEvent::IsGiftTaken(data_EventInfo::Type type) {
+    // Yesterday's counter may not have been noticed yet.
+    ZO_GameData::CheckLimitedGoods();
+    const data_ShopProductInfo* gift = FindGift(type);
+    return gift && ZO_PlayerData::GetLimitedGoolds(gift->productId);
 }
 
 bool ZO_ChatEvent::CheckMatchChatEventMessage(const std::string& key, const std::string& message,
@@ -72,9 +81,7 @@ std::u32string ZO_ChatEvent::Essence(std::string_view text) {
 
 bool ZO_ChatEvent::SendChatEventGoods(data_EventInfo::Type type, OnChatAnswer onResult) {
     const data_ShopProductInfo* gift = FindGift(type);
-    // Yesterday's counter may not have been noticed yet.
-    ZO_GameData::CheckLimitedGoods();
-    if (!gift || ZO_PlayerData::GetLimitedGoolds(gift->productId)) return false;
+    if (!gift || IsGiftTaken(type)) return false;
 
     ZO_CloudScript::RequestEvent_Item({gift->iapId}, 1, [=](const ZO_Result_Wallet* reply) {
         CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);

@@ -19,6 +19,7 @@ public:
     // Of today or of this week, for ChatEvent or ChatEvent_Week.
     static std::string KeyOfPhrase(data_EventInfo::Type type);
     static const data_ShopProductInfo* FindGift(data_EventInfo::Type type);
+    static bool IsGiftTaken(data_EventInfo::Type type);
 
 private:
     static bool SendChatEventGoods(data_EventInfo::Type type,

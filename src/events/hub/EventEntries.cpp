@@ -2,6 +2,7 @@
 
 #include "backend/Purse.h"
 #include "engine/text/Localisation.h"
+#include "events/chat/ZO_ChatEvent.h"
 #include "events/daily/EventThreeMeals.h"
 #include "events/daily/StampCard.h"
 #include "events/goals/EventHunter.h"
@@ -128,6 +129,11 @@ std::string EventEntries::SubtitleAlias(const data_EventInfo& row) {
         case Type::ThreeMeals:
         case Type::Exchange: return doneIf(CanReceive(type) == false);
         case Type::ReachEvent1: return doneIf(ReachGoals::IsCompleteEvent());
+        case Type::ChatEvent:
+        case Type::ChatEvent_Week:
+            if (ZO_ChatEvent::IsGiftTaken(type))
+                return type == Type::ChatEvent ? "Event/str_Day30_Done" : "Event/str_NextWeek";
+            [[fallthrough]];
         default:
             if (IsForMealTimes(row) && !ThreeMealTime::CheckThreeMealTime()) return "Event/str_AtMeals";
             return doneIf(ZO_GameData::IsInEventByType(type));  // the table has "On now" there
