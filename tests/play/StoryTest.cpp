@@ -261,18 +261,20 @@ TEST_F(Story, ABossChallengeIsWonForGoodOrChangesNothing) {
 }
 
 TEST_F(Story, AStageTakesAsLongAtAnyFrameRate) {
-    constexpr int kStages = 20;
+    constexpr int kScenes = 10, kStages = 4;  // a scene's first steps set the pace of its stages
     ZO_GamePlay::repeatPlay = true;
     for (const int attack : {1, 9000}) {  // the monsters' shots decide, or nothing but running
         std::map<int, double> seconds;
         for (const int rate : {60, 15, 30, 144}) {
             game.GetPlatform().SetStep(1.0 / rate);
             Strengthen(attack, 9000);
-            Enter(3);
-            told.Forget();
-            const double start = Time::now;
-            ASSERT_TRUE(PlayUntil(ClearStage, kStages, kStages * 60)) << rate;
-            seconds[rate] = Time::now - start;
+            for (int scene = 0; scene < kScenes; ++scene) {
+                Enter(3);
+                told.Forget();
+                const double start = Time::now;
+                ASSERT_TRUE(PlayUntil(ClearStage, kStages, kStages * 60)) << rate;
+                seconds[rate] += Time::now - start;
+            }
             EXPECT_NEAR(seconds[rate] / seconds[60], 1, 0.1) << rate << " frames a second, attack " << attack;
         }
     }

@@ -5,6 +5,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/stage/GamePlayController.h"
 #include "battle/stage/Repeat.h"
+#include "battle/stage/ZO_BattleReport.h"
 #include "engine/Mistakes.h"
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
@@ -109,6 +110,7 @@ void Player::GoOn() {
 void Player::OnFightEvent(GameplayEventType type) {
     if (type == GameplayEventType::ClearStage) _wins.Add(Elapsed() - _stageBegan);
     if (type == GameplayEventType::HunterTeamAllDead) _defeats.Add(Elapsed() - _stageBegan);
+    if (type == GameplayEventType::ClearStage || type == GameplayEventType::HunterTeamAllDead) NoteWhoFought();
     if (type != GameplayEventType::UpdateWaveInfo) return;
     if (ZO_GamePlay::gamePlayCache.curWave == 0) _stageBegan = Elapsed();
     if (_lastGain < kFirstHours && IsAnyLevelAffordable()) Gained();
@@ -122,6 +124,18 @@ void Player::NoteNewStages() {
         progress.cleared.push_back(Now());
         Gained();
     }
+}
+
+// Of whole stages, without any pause between them: the hunter's strike gathers over several.
+void Player::NoteWhoFought() {
+    const Ref<GamePlayController> story = World::FindComponent<GamePlayController>();
+    if (!story || !story->GetBattleReport()) return;
+    double all = 0, hunters = 0;
+    for (const auto& fighter : story->GetBattleReport()->_battleReportItems) {
+        all += fighter.accumulateDamage;
+        if (fighter.monsterId == ZO_Constants::HUNTER_ID) hunters += fighter.accumulateDamage;
+    }
+    if (all > 0) progress.monstersShare[Day()].Add(1 - hunters / all);
 }
 
 int Player::Stage() const { return ZO_PlayerData::gamePlayData.clearStageId; }

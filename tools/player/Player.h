@@ -66,6 +66,7 @@ private:
     void LookIn();
     void OnFightEvent(GameplayEventType type);
     void NoteNewStages();
+    void NoteWhoFought();
 
     const uint64_t _luck;
     const bool _keepsDiary;

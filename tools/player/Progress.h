@@ -1,7 +1,10 @@
 #pragma once
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
+
+#include "tools/player/Mean.h"
 
 constexpr double kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
 
@@ -36,6 +39,9 @@ struct Progress {
     std::vector<Moment> cleared;  // stage 1 first
     std::optional<Moment> tutorialDone;
     Gap longestLull;  // in the first two hours: no new stage, no claim and nothing affordable
+    // What the monsters deal of a stage's damage, by day. Each stage counts the same, as a day's last ones take several
+    // times the damage of its first.
+    std::map<int, Mean> monstersShare;
 
     std::optional<Moment> When(int stage) const;
     int StageAfter(int day) const;

@@ -33,6 +33,7 @@ public:
 
     void OnGameplayEventReceived(GameplayEventType type, int arg1, int arg2);
     void InitGuidance();  // shows the tutorial's banner or the guide's strip, whichever is due
+    std::shared_ptr<const ZO_BattleReport> GetBattleReport() const { return _battleReportData; }
 
     void OnWake() override;
     void OnEnable() override;

@@ -9,12 +9,8 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "battle/combat/BotHunter.h"
 #include "battle/combat/BotStats.h"
-#include "battle/stage/BattleReport.h"
-#include "engine/scene/World.h"
 #include "engine/text/Format.h"
-#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
@@ -29,37 +25,8 @@ namespace {
 
 // ---- who deals the damage
 
-// Of the monsters, by day: each report counts the same, as a day's last stages take several times the damage of its
-// first.
-std::map<int, Mean> sharesOfDay;
-
-void ToggleReport() {
-    ZO_GamePlay::showBattleReport = !ZO_GamePlay::showBattleReport;
-    GamePlayHub::RaiseGameplayEvent(GameplayEventType::HandleBattleReport);
-}
-
-std::optional<double> ShareOfMonsters() {
-    BattleReport* report = World::FindComponent<BattleReport>();
-    const BotHunter* hunter = World::FindComponent<BotHunter>();
-    if (!report || !hunter) return {};
-    double sum = 0;
-    for (const BattleReportItem* row : report->battleReportItem) sum += row->_damage;
-    if (sum == 0) return {};
-    return 1 - report->battleReportItem.at(hunter->botSequenceId())->_damage / sum;
-}
-
-void ReadReport(Player& player) {
-    ToggleReport();
-    player.Wait(20);
-    if (const std::optional<double> share = ShareOfMonsters()) sharesOfDay[player.Day()].Add(*share);
-    if (ZO_GamePlay::showBattleReport) ToggleReport();
-}
-
-const Habit kReadsReport("report", Habit::Play, 0, ReadReport);
-const Habit kReadsReportAgain("report", Habit::Leave, 0, ReadReport);
-
 // A region has enemies of one tribe, against whom one monster is strong and another weak. Five days see them all.
-std::map<int, double> SharesOfMonsters() {
+std::map<int, double> SharesOfMonsters(const std::map<int, Mean>& sharesOfDay) {
     constexpr int kDays = 5;
     std::map<int, double> shares;
     for (int last = kDays; sharesOfDay.contains(last); ++last)
@@ -68,8 +35,8 @@ std::map<int, double> SharesOfMonsters() {
 }
 
 const Line kMonstersFight("all month, the monsters of the team deal between a third and two thirds of the damage",
-                          [](const Player&) {
-                              const std::map<int, double> shares = SharesOfMonsters();
+                          [](const Player& player) {
+                              const std::map<int, double> shares = SharesOfMonsters(player.progress.monstersShare);
                               if (shares.empty()) return Line::NotDue();
                               const auto share = std::views::values(shares);
                               const auto [least, most] = std::ranges::minmax(share);
