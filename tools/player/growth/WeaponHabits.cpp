@@ -37,10 +37,10 @@ Offers WeaponLevelOffers() {
 bool UseWeaponCopies(const data_WeaponInfo& weapon) {
     constexpr int kMerge = ZO_Constants::MAX_PART_COUNT, kStepsOfS = 2;
     Zo_WeaponUpgradeManager& forge = ForgeWith(weapon);
-    if (weapon.rating < data_WeaponInfo::Rating::S) return forge.DoImprove(forge.ImproveAllCount(weapon));
+    const ZO_WeaponData* owned = forge.GetWeaponData(weapon.id);
+    if (weapon.rating < data_WeaponInfo::Rating::S) return owned && forge.DoImprove(forge.ImproveAllCount(*owned));
     if (forge.DoProduct()) return true;
     if (!forge.GetWeaponData(weapon.improve) && forge.DoImprove(kMerge)) return true;
-    const ZO_WeaponData* owned = forge.GetWeaponData(weapon.id);
     if (!owned || weapon.improve == 0 || owned->poten < kStepsOfS) return forge.DoPoten();
     return forge.DoDecomposition(owned->parts);
 }
