@@ -5,6 +5,7 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "hunter/copies/MergeAll.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
@@ -67,7 +68,7 @@ void PopupWeaponList::Refresh() {
     _weaponUpgrade->OnSelectWeapon(*_selected, weapon);
     _weaponList->Refresh();
 
-    const bool canImproveAll = Weapons().CanImproveAny(Weapons().weapons());
+    const bool canImproveAll = CanMergeAny<data_WeaponInfo>(Weapons().weapons());
     _buttonImproveAll->SetGrey(!canImproveAll);
     _noticeImproveAll->Show(canImproveAll);
 }
@@ -110,7 +111,7 @@ void PopupWeaponList::DoProduct() {
 
 void PopupWeaponList::OnClickImproveAll() {
     if (!_selected || _IEImproveAll.IsRunning()) return;
-    if (Weapons().CanImproveAny(Weapons().weapons())) {
+    if (CanMergeAny<data_WeaponInfo>(Weapons().weapons())) {
         AudioManager::PlaySound(AudioManager::SoundName::UIEnchant);
         _IEImproveAll = IEImproveAll();
     } else {
@@ -125,7 +126,7 @@ Routine PopupWeaponList::IEImproveAll() {
     std::ranges::sort(sortWeaponIdList);
     for (const int id : sortWeaponIdList) {
         const ZO_WeaponData* weapon = Weapons().GetWeaponData(id);
-        const int count = weapon ? Weapons().ImproveAllCount(*weapon) : 0;
+        const int count = weapon ? CopiesToMerge<data_WeaponInfo>(*weapon) : 0;
         if (count == 0) continue;
         Weapons().UpdateData(*data_WeaponInfo::Find(id));
         const bool accepted = Weapons().DoImprove(count);

@@ -110,16 +110,6 @@ bool Zo_WeaponUpgradeManager::DoProduct() {
     return true;
 }
 
-int Zo_WeaponUpgradeManager::ImproveAllCount(const ZO_WeaponData& weapon) {
-    const data_WeaponInfo* weaponInfo = data_WeaponInfo::Find(weapon.id);
-    if (!weaponInfo || weaponInfo->improve == 0 || weaponInfo->rating >= Rating::S) return 0;
-    return weapon.parts - weapon.parts % ZO_Constants::MAX_PART_COUNT;
-}
-
-bool Zo_WeaponUpgradeManager::CanImproveAny(const std::vector<ZO_WeaponData>& weapons) {
-    return std::ranges::any_of(weapons, [](const auto& weapon) { return ImproveAllCount(weapon) > 0; });
-}
-
 bool Zo_WeaponUpgradeManager::MeetsProductCondition(const data_WeaponProductionInfo& production) const {
     const ZO_WeaponData* from = GetWeaponData(production.ConditionWeaponId);
     if (!from) return false;

@@ -23,9 +23,6 @@ public:
     bool DoProduct();
 
     static bool CanDecompose(const data_WeaponInfo& weaponInfo) { return weaponInfo.rating >= Rating::S; }
-    // Merging all leaves alone what is rated S or higher: those copies have other uses.
-    static int ImproveAllCount(const ZO_WeaponData& weapon);
-    static bool CanImproveAny(const std::vector<ZO_WeaponData>& weapons);
     // A first copy is only for those who have raised the weapon that it is forged from.
     bool MeetsProductCondition(const data_WeaponProductionInfo& production) const;
     bool CanProduct(const data_WeaponProductionInfo& production) const;

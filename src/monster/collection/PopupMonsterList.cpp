@@ -5,6 +5,7 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "hunter/copies/MergeAll.h"
 #include "monster/album/PopupDeckCollection.h"
 #include "monster/medals/PopupMedalList.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
@@ -89,7 +90,7 @@ void PopupMonsterList::DoUpdateMonster() {
     const auto& rows = Tables().monsterInfoList;
     _textCollected->text =
         Format("{0} / {1}", MonsterManager().monsters().size(), std::ranges::count_if(rows, IsCollectable));
-    canImproveAll = Zo_MonsterUpgradeManager::CanImproveAny(MonsterManager().monsters());
+    canImproveAll = CanMergeAny<data_MonsterInfo>(MonsterManager().monsters());
     _noticeImproveAll->Show(canImproveAll);
     _buttonImproveAll->SetGrey(!canImproveAll);
 }
@@ -160,7 +161,7 @@ Routine PopupMonsterList::IEImproveAll() {
     _cover->SetActive(true);
     for (const data_MonsterInfo& row : Tables().monsterInfoList) {
         const ZO_MonsterData* monster = MonsterManager().GetMonsterData(row.monsterId);
-        const int copies = monster ? MonsterManager().ImproveAllCount(*monster) : 0;
+        const int copies = monster ? CopiesToMerge<data_MonsterInfo>(*monster) : 0;
         if (copies == 0) continue;
         OnSelectMonster(row.monsterId);
         DoImprove(copies);

@@ -97,16 +97,6 @@ bool Zo_MonsterUpgradeManager::DoSkill(MonsterSkillType skill, int amount) {
     return true;
 }
 
-int Zo_MonsterUpgradeManager::ImproveAllCount(const ZO_MonsterData& monster) {
-    const data_MonsterInfo* monsterInfo = data_MonsterInfo::Find(monster.id);
-    if (!monsterInfo || monsterInfo->improve == 0 || monsterInfo->rating >= Rating::S) return 0;
-    return monster.parts - monster.parts % ZO_Constants::MAX_PART_COUNT;
-}
-
-bool Zo_MonsterUpgradeManager::CanImproveAny(const std::vector<ZO_MonsterData>& monsters) {
-    return std::ranges::any_of(monsters, [](const auto& monster) { return ImproveAllCount(monster) > 0; });
-}
-
 bool Zo_MonsterUpgradeManager::DoImprove(int count) {
     ZO_MonsterData* monster = BeginAction();
     if (!monster || _monsterInfo->improve == 0 || monster->parts < count) return false;

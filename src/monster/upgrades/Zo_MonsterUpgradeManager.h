@@ -37,9 +37,6 @@ public:
     static bool HasSkill(MonsterSkillType skill, const data_MonsterInfo& monsterInfo);
     static int GetSkillLevel(MonsterSkillType skill, const ZO_MonsterData& monster);
     static bool CanDecompose(const data_MonsterInfo& monsterInfo) { return monsterInfo.rating == Rating::SS; }
-    // The copies that "Merge all" spends. It leaves S monsters to the player, who may want their copies for potential.
-    static int ImproveAllCount(const ZO_MonsterData& monster);
-    static bool CanImproveAny(const std::vector<ZO_MonsterData>& monsters);
 
     // ---- prices; data_PriceInfo::kNotForSale for what can't be had
 

@@ -3,17 +3,16 @@
 #include "arena/search/ZO_SearchManager.h"
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
-#include "hunter/weapons/Zo_WeaponUpgradeManager.h"
-#include "monster/upgrades/Zo_MonsterUpgradeManager.h"
+#include "hunter/copies/MergeAll.h"
 #include "records/tables/GameData.h"
 
 static bool IsSomethingBehind(const data_BottomHudItemInfo& entry) {
     if (ZO_PlayerData::gamePlayData.clearStageId < entry.condition) return false;
     switch (entry.eventType) {
         case GameplayEventType::OpenWeaponList:
-            return Zo_WeaponUpgradeManager::CanImproveAny(ZO_PlayerData::weaponInventory.weapons);
+            return CanMergeAny<data_WeaponInfo>(ZO_PlayerData::weaponInventory.weapons);
         case GameplayEventType::OpenMonsterList:
-            return Zo_MonsterUpgradeManager::CanImproveAny(ZO_PlayerData::monsterInventory.monsters);
+            return CanMergeAny<data_MonsterInfo>(ZO_PlayerData::monsterInventory.monsters);
         case GameplayEventType::OpenWorldBoss: return ZO_BattleDataManager::IsFreeBattleWaiting();
         case GameplayEventType::OpenAdventure: return ZO_SearchManager::IsAnyOver();
         default: return false;

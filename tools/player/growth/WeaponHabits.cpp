@@ -1,6 +1,7 @@
 // The forge: merges, potential, essence, levels, and what the hunter holds.
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "hunter/copies/MergeAll.h"
 #include "hunter/weapons/PopupWeaponList.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "records/tables/GameData.h"
@@ -38,7 +39,8 @@ bool UseWeaponCopies(const data_WeaponInfo& weapon) {
     constexpr int kMerge = ZO_Constants::MAX_PART_COUNT, kStepsOfS = 2;
     Zo_WeaponUpgradeManager& forge = ForgeWith(weapon);
     const ZO_WeaponData* owned = forge.GetWeaponData(weapon.id);
-    if (weapon.rating < data_WeaponInfo::Rating::S) return owned && forge.DoImprove(forge.ImproveAllCount(*owned));
+    if (weapon.rating < data_WeaponInfo::Rating::S)
+        return owned && forge.DoImprove(CopiesToMerge<data_WeaponInfo>(*owned));
     if (forge.DoProduct()) return true;
     if (!forge.GetWeaponData(weapon.improve) && forge.DoImprove(kMerge)) return true;
     if (!owned || weapon.improve == 0 || owned->poten < kStepsOfS) return forge.DoPoten();
