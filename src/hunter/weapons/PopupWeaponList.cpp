@@ -12,7 +12,6 @@
 #include "settings/AudioManager.h"
 #include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
-#include "ui/widgets/PriceButton.h"
 
 namespace {
 
@@ -115,7 +114,7 @@ void PopupWeaponList::OnClickImproveAll() {
         AudioManager::PlaySound(AudioManager::SoundName::UIEnchant);
         _IEImproveAll = IEImproveAll();
     } else {
-        PopupInstanceToast::Show({.msg = PriceButton::NotEnough(ItemType::Weapon)});
+        PopupInstanceToast::Show({.msg = WhyNoMergeAll<data_WeaponInfo>(Weapons().weapons(), ItemType::Weapon)});
     }
 }
 

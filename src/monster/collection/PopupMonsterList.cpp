@@ -153,7 +153,8 @@ void PopupMonsterList::OnClickImproveAll() {
     if (canImproveAll)
         _improveAllWorking.Restart(IEImproveAll());
     else
-        PopupInstanceToast::Show({.msg = PriceButton::NotEnough(ItemType::Monster)});
+        PopupInstanceToast::Show(
+            {.msg = WhyNoMergeAll<data_MonsterInfo>(MonsterManager().monsters(), ItemType::Monster)});
 }
 
 // From the lowest rating up, so that what one merge has made can go into the next.
