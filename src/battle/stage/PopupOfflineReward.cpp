@@ -32,6 +32,7 @@ void PopupOfflineReward::ShowSoon(int64_t minutes) {
 
 void PopupOfflineReward::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickGetReward(); });
+    _hunter->Dress(ZO_PlayerData::hunterData);
     IETimeGauge();
     const float bonus = ZO_BuffManager::specMoney.offlineBonus;
     BuildItem(bonus);

@@ -4,6 +4,7 @@
 #include "engine/widgets/Text.h"
 #include "ui/PopupTitle.h"
 #include "ui/ZO_Dialog.h"
+#include "ui/widgets/UITovik.h"
 
 // What the team has earned while the player was away. It is given as the dialog opens; closing it only closes it.
 class PopupOfflineReward : public ZO_Dialog {
@@ -19,12 +20,13 @@ public:
     Part<PopupTitle> _popupTitle;
     Part<Text> _textTime;
     Part<ProgressBar> _gauge;
+    Part<UITovik> _hunter;
     Part<Object> _burst;
     // One for each currency, in the order of ZO_PlayerData::OfflineReward.
     std::vector<Part<Object>> _cells;
     std::vector<Part<Image>> _items;
     std::vector<Part<Text>> _amounts;
-    FIELDS(_popupTitle, _textTime, _gauge, _burst, _cells, _items, _amounts)
+    FIELDS(_popupTitle, _textTime, _gauge, _hunter, _burst, _cells, _items, _amounts)
     HANDLERS(OnClickGetReward)
 
     void OnSet(const std::any& data) override { Keep(data, _popupData); }

@@ -48,6 +48,7 @@ void PopupMissionList::OnClosed() const {
 
 void PopupMissionList::OnShow() {
     _pageTitle->AddCloseEvent([this] { OnClickCancel(); });
+    _hunter->Dress(ZO_PlayerData::hunterData);
     _resetTime->Start(ResetTime::NextDay());
     const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::MissionEvent);
     _goEvent->SetActive(event != nullptr);

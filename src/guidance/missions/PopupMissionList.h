@@ -10,6 +10,7 @@
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/RedDot.h"
 #include "ui/widgets/Spark.h"
+#include "ui/widgets/UITovik.h"
 
 // The daily and the season missions. What is claimed here is paid when the screen has closed.
 class PopupMissionList : public ZO_Dialog {
@@ -28,8 +29,9 @@ public:
     Part<ProgressBar> _today;
     Part<Object> _goEvent;
     Part<Spark> _spark;
+    Part<UITovik> _hunter;
     FIELDS(_pageTitle, _toggleDaily, _noticeDaily, _noticeSeason, _missionList, _buttonReceiveAll, _resetTime,
-           _textEvent, _textToday, _today, _goEvent, _spark)
+           _textEvent, _textToday, _today, _goEvent, _spark, _hunter)
     HANDLERS(OnToggleDaily, OnToggleSeason, OnClickReceiveAll)
 
     static void Open();

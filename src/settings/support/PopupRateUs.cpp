@@ -1,5 +1,6 @@
 #include "settings/support/PopupRateUs.h"
 
+#include "backend/ZO_PlayerData.h"
 #include "gamedata/ZO_GameData.h"
 #include "settings/SystemOption.h"
 #include "settings/support/WebLink.h"
@@ -7,6 +8,7 @@
 
 void PopupRateUs::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
+    _hunter->Dress(ZO_PlayerData::hunterData);
 }
 
 void PopupRateUs::OnClickGoRate() {

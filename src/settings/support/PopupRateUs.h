@@ -1,6 +1,7 @@
 #pragma once
 #include "ui/PopupTitle.h"
 #include "ui/Screens.h"
+#include "ui/widgets/UITovik.h"
 
 // Asks a player who has come a long way for a review. Whoever says yes is never asked again.
 class PopupRateUs : public ZO_Dialog {
@@ -10,7 +11,8 @@ public:
     static void Open() { Screens::Open<PopupRateUs>(); }
 
     Part<PopupTitle> _popupTitle;
-    FIELDS(_popupTitle)
+    Part<UITovik> _hunter;
+    FIELDS(_popupTitle, _hunter)
     HANDLERS(OnClickGoRate, OnClickCancel)
 
     void OnShow() override;

@@ -6,7 +6,7 @@
 void UITovik::OnWake() {
     PuppetView::OnWake();
     puppet.onComplete = [this] {
-        if (puppet.Playing() != "idle") Play("idle", Loop::No);
+        if (puppet.Playing() != clip) Play(clip, Loop::No);
     };
 }
 

@@ -3,8 +3,8 @@
 
 struct ZO_HunterData;
 
-// The hunter on a screen, in costume and with a weapon: <UITovik figure="hunter"/>. After a run or an attack it stands
-// again.
+// The hunter on a screen, in costume and with a weapon: <UITovik figure="hunter"/>. After a run or an attack it plays
+// its `clip` again: it stands, if none is given.
 class UITovik : public PuppetView {
     COMPONENT(UITovik, PuppetView)
 
