@@ -12,7 +12,10 @@ void PassTrack::Build(Pass pass) {
     _goOwned->SetActive(_pass.hasGoldPass);
     _buttonGoldPass->GetObject().SetActive(!_pass.hasGoldPass && _pass.goldPass);
     if (_pass.goldPass) _buttonGoldPass->SetPlain(CashPurchase::PriceText(*_pass.goldPass));
-    _buttonReceiveAll->SetGrey(!CanReceiveAny());
+    const bool canReceive = CanReceiveAny();
+    const bool isOver = !canReceive && !_pass.tiers.empty() && _pass.tiers.back().isReached;
+    _buttonReceiveAll->SetGrey(!canReceive);
+    _buttonReceiveAll->label->text = Localisation::Translate(isOver ? "Common/str_Completed" : "Label/str_CollectAll");
 
     const float position = _list->ScrollPosition();
     _list->Show<PassTrackItem>(_pass.tiers.size(),
