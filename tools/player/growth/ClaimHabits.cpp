@@ -1,15 +1,21 @@
 // What has a dot, and what a video pays for.
+#include <bit>
+
 #include "backend/ZO_PlayerData.h"
 #include "community/mail/PopupMailList.h"
+#include "engine/scene/World.h"
+#include "engine/text/Format.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/PopupMissionList.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "monster/blessings/PopupBuffList.h"
 #include "monster/blessings/ZO_BuffPurchaseController.h"
 #include "records/tables/GameData.h"
+#include "shop/passes/BattlePass.h"
 #include "shop/passes/PopupBattlePass.h"
 #include "shop/passes/Zo_BattlePassManager.h"
 #include "tools/player/Habit.h"
+#include "tools/player/Line.h"
 #include "tools/player/OpenScreen.h"
 #include "tools/player/Player.h"
 
@@ -46,6 +52,36 @@ const Habit kClaimsPass("pass", Habit::Claim, 0, [](Player& player) {
         player.taps += 2;  // its tab and the button
     }
     player.Gained();
+});
+
+// Counted from what has been reached: the rule that lights the dot is what is judged.
+bool HasRewardInPass() {
+    const auto isReached = [](const data_BattlePassInfo& tier) {
+        return tier.condition <= Zo_BattlePassManager::MeasureOf(tier.bundleId);
+    };
+    return std::ranges::any_of(Zo_BattlePassManager::Bundles(), [&](const data_BattlePassBundleInfo* pass) {
+        const ZO_BattlePass* record = ZO_PlayerData::battlePassData.Find(pass->bundleId);
+        const int claimed = std::popcount(unsigned(record ? record->rewardFree : 0));
+        return std::ranges::count_if(*data_BattlePassInfo::Find(pass->bundleId), isReached) > claimed;
+    });
+}
+
+int looksAtRewards = 0, looksWithoutDot = 0;
+
+// Its name puts it before all that claims.
+const Habit kLooksForDot("dot of the pass", Habit::Claim, 0, [](Player&) {
+    if (!HasRewardInPass()) return;
+    ++looksAtRewards;
+    const auto* icon = World::FindComponent<BattlePass>();
+    if (!icon || !icon->_dot->IsShown()) ++looksWithoutDot;
+});
+
+// A dot comes within a second: one look may be too early for it.
+const Line kPassHasItsDot("what can be claimed from the pass has its dot from the start", [](const Player&) {
+    return Line::Verdict{
+        looksWithoutDot <= 1,
+        Format("{0} looks found a reward there, {1} of them without a dot", looksAtRewards, looksWithoutDot),
+        looksAtRewards > 0};
 });
 
 // For the fights that come: each is free once, and then costs a video.
