@@ -4,6 +4,7 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
+#include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "modes/adventure/Adventure.h"
 #include "modes/dungeon/Dungeon.h"
@@ -13,6 +14,7 @@
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 #include "shop/passes/Zo_BattlePassManager.h"
+#include "shop/store/ShopPurchase.h"
 #include "shop/summon/GachaKind.h"
 #include "tools/player/Habit.h"
 #include "tools/player/Line.h"
@@ -250,6 +252,36 @@ const Line kMoneyBuysLittle("a month of all that money buys is worth at most a w
     }
     return verdict;
 });
+
+// The menu in which the goods are used, when it opens later.
+const data_BottomHudItemInfo* MenuFor(const Product& product) {
+    using enum GameplayEventType;
+    static const std::map<ItemType, GameplayEventType> kMenus = {{ItemType::PvpTicket, OpenPvp},
+                                                                 {ItemType::AdventureTicket, OpenAdventure},
+                                                                 {ItemType::TribeTowerTicket, OpenTribeTower},
+                                                                 {ItemType::PetDragonCandy, OpenPetDragon},
+                                                                 {ItemType::PetDragonGachaTicket, OpenPetDragon}};
+    if (ShopPurchase::IsSkillBook(product)) return data_BottomHudItemInfo::FindByPlayEventType(OpenWorldBoss);
+    if (product.category == Product::Category::RunePiece)
+        return data_BottomHudItemInfo::FindByPlayEventType(OpenMonsterAdvent);
+    const auto menu = kMenus.find(product.rewardType);
+    return menu == kMenus.end() ? nullptr : data_BottomHudItemInfo::FindByPlayEventType(menu->second);
+}
+
+const Line kNoRowIsATrap(
+    "no row of the shop is a trap: what can't be used at first names the stage", [](const Player&) {
+        int count = 0;
+        std::string missing;
+        for (const Product& product : Tables().shopProductInfoList) {
+            const data_BottomHudItemInfo* menu = MenuFor(product);
+            if (!product.isShow || !menu) continue;
+            ++count;
+            const std::string stage = ZO_GamePlay::StageName(menu->condition - 1);
+            if (Localisation::Translate(product.subTitleAlias).find(stage) == std::string::npos)
+                missing += Format("; {0} doesn't tell of {1}", product.productId, stage);
+        }
+        return Line::Verdict{missing.empty(), Format("{0} rows are of that kind{1}", count, missing)};
+    });
 
 // The endless one is left out: it is what videos give.
 const Line kBlessingsAreSmall("the blessings for money are worth at most two days", [](const Player& player) {
