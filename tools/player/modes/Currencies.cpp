@@ -6,6 +6,7 @@
 #include "modes/tower/Tower.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "records/tables/GameData.h"
+#include "tools/player/Habit.h"
 #include "tools/player/Line.h"
 #include "tools/player/Player.h"
 
@@ -33,10 +34,19 @@ bool HasSource(const Ledger& ledger, ItemType item) {
     return isOfPack ? std::ranges::any_of(legends, isDrawn) : ledger.Income(item) > 0;
 }
 
+std::map<ItemType, int> dayOfFirst;
+
+const Habit kSeesCurrencies("currencies", Habit::Leave, 0, [](Player& player) {
+    for (const auto& [item, sources] : player.ledger.Accounts()) dayOfFirst.try_emplace(item, player.Day());
+});
+
+// Whoever has just met a currency may still be saving it.
+constexpr int kSomeDays = 5;
+
 // Due some days after the last gate, behind which some of them begin.
 const Line kCurrenciesFlow("each currency has a source and a use", [](const Player& player) {
     const std::optional<Moment> lastGate = player.progress.When(Tower::kOpensAt);
-    if (!lastGate || player.Day() < lastGate->Day() + 5) return Line::NotDue();
+    if (!lastGate || player.Day() < lastGate->Day() + kSomeDays) return Line::NotDue();
     const std::set<ItemType> saved = SavedForLegends();
     int count = 0;
     std::string missing;
@@ -45,7 +55,8 @@ const Line kCurrenciesFlow("each currency has a source and a use", [](const Play
         ++count;
         if (!HasSource(player.ledger, item.type))
             missing += Format("; {0} has no source", NameOf(item.type));
-        else if (player.ledger.Spending(item.type) == 0 && !saved.contains(item.type))
+        else if (player.ledger.Spending(item.type) == 0 && !saved.contains(item.type) &&
+                 player.Day() >= dayOfFirst[item.type] + kSomeDays)
             missing += Format("; {0} has no use", NameOf(item.type));
     }
     return Line::Verdict{missing.empty(),
