@@ -328,9 +328,8 @@ Line::Verdict JudgeWaits(double most, bool areStages) {
     return verdict;
 }
 
-const Line kGuideNeverHolds("no guide mission but a stage holds for more than two days", [](const Player& player) {
-    return player.IsKeen() ? JudgeWaits(2 * kDay, false) : Line::NotDue();
-});
+const Line kGuideNeverHolds("no guide mission but a stage holds for more than two days, or four for the casual player",
+                            [](const Player& player) { return JudgeWaits((player.IsKeen() ? 2 : 4) * kDay, false); });
 
 const Line kGuideHasAGoal("the guide's next stage is never more than four days away",
                           [](const Player&) { return JudgeWaits(4 * kDay, true); });
