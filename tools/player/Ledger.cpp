@@ -23,7 +23,7 @@ Ledger::Entry Ledger::Total(ItemType item) const {
     return total;
 }
 
-double Ledger::Spending(ItemType item, const std::string& source) const {
+Ledger::Entry Ledger::Of(ItemType item, const std::string& source) const {
     const bool isBooked = _accounts.contains(item) && _accounts.at(item).contains(source);
-    return isBooked ? _accounts.at(item).at(source).spending : 0;
+    return isBooked ? _accounts.at(item).at(source) : Entry{};
 }

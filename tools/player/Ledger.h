@@ -18,11 +18,13 @@ public:
 
     double Income(ItemType item) const { return Total(item).income; }
     double Spending(ItemType item) const { return Total(item).spending; }
-    double Spending(ItemType item, const std::string& source) const;
+    double Income(ItemType item, const std::string& source) const { return Of(item, source).income; }
+    double Spending(ItemType item, const std::string& source) const { return Of(item, source).spending; }
     const std::map<ItemType, Sources>& Accounts() const { return _accounts; }
 
 private:
     Entry Total(ItemType item) const;
+    Entry Of(ItemType item, const std::string& source) const;
 
     std::map<ItemType, double> _balances;
     std::map<ItemType, Sources> _accounts;

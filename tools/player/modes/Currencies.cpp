@@ -34,6 +34,12 @@ bool HasSource(const Ledger& ledger, ItemType item) {
     return isOfPack ? std::ranges::any_of(legends, isDrawn) : ledger.Income(item) > 0;
 }
 
+// Powder is ground and made into purple pieces in one visit, so its balance only tells what is left over.
+bool HasUse(const Ledger& ledger, ItemType item) {
+    const auto made = [&](const char* habit) { return ledger.Income(ItemType::RunePiecePurple, habit) > 0; };
+    return ledger.Spending(item) > 0 || (item == ItemType::RunePowder && (made("runes") || made("packs")));
+}
+
 std::map<ItemType, int> dayOfFirst;
 
 const Habit kSeesCurrencies("currencies", Habit::Leave, 0, [](Player& player) {
@@ -55,7 +61,7 @@ const Line kCurrenciesFlow("each currency has a source and a use", [](const Play
         ++count;
         if (!HasSource(player.ledger, item.type))
             missing += Format("; {0} has no source", NameOf(item.type));
-        else if (player.ledger.Spending(item.type) == 0 && !saved.contains(item.type) &&
+        else if (!HasUse(player.ledger, item.type) && !saved.contains(item.type) &&
                  player.Day() >= dayOfFirst[item.type] + kSomeDays)
             missing += Format("; {0} has no use", NameOf(item.type));
     }
