@@ -46,8 +46,7 @@ Goods EarnedSoFar(const Player& player) {
 
 Goods WonSoFar(const Player& player) {
     Goods won;
-    for (const auto& [item, sources] : player.ledger.Accounts())
-        if (const auto waves = sources.find("waves"); waves != sources.end()) won[item] = waves->second.income;
+    for (const auto& [item, sources] : player.ledger.Accounts()) won[item] = player.ledger.Income(item, "waves");
     return won;
 }
 
@@ -168,6 +167,30 @@ Offered OffersForMoney() {
     return offered;
 }
 
+Goods FactorsOf(const ZO_Buff_Hunter_Skin& looks) {
+    return {{ItemType::Gold, looks.hunter_skin_gold},
+            {ItemType::MonsterStone, looks.hunter_skin_monsterStone},
+            {ItemType::EnchantStone, looks.hunter_skin_enchantStone},
+            {ItemType::HunterCoin, looks.hunter_skin_hunterCoin},
+            {ItemType::RouletteTicket, looks.hunter_skin_rouletteDrop}};
+}
+
+// A look makes waves and dungeons pay more for good, but not time away. For good is a month here: so much more of all
+// that this one has brought, as its last day brings several times what its first one did.
+void AddLooks(Offered& offered, const Ledger& ledger) {
+    for (const data_HunterSkinInfo& look : Tables().hunterSkinInfoList) {
+        const Product* product = Product::FindByIap(look.iapId);
+        if (!product || product->priceType != ItemType::Diamond) continue;
+        ZO_Buff_Hunter_Skin bonus;
+        bonus.Reset();
+        data_PassiveData::Find(look.passive)->CalculateForHunterSkinBuff(bonus);
+        for (const auto& [item, factor] : FactorsOf(bonus))
+            if (factor > 1)
+                offered[look.skinId][item] =
+                    (factor - 1) * (ledger.Income(item) - ledger.Income(item, "offline")) * 1000 / product->price;
+    }
+}
+
 // Subscriptions and looks make the waves pay more for a time. For good is a month here.
 void AddLasting(Offered& offered, int day) {
     constexpr int kMonth = 30;
@@ -182,10 +205,7 @@ void AddLasting(Offered& offered, int day) {
     for (const data_HunterSkinInfo& look : Tables().hunterSkinInfoList)
         if (const Product* product = Product::FindByIap(look.iapId); product && product->priceType == ItemType::RM)
             data_PassiveData::Find(look.passive)->CalculateForHunterSkinBuff(looks);
-    add(ItemType::Gold, looks.hunter_skin_gold, kMonth);
-    add(ItemType::MonsterStone, looks.hunter_skin_monsterStone, kMonth);
-    add(ItemType::EnchantStone, looks.hunter_skin_enchantStone, kMonth);
-    add(ItemType::HunterCoin, looks.hunter_skin_hunterCoin, kMonth);
+    for (const auto& [item, factor] : FactorsOf(looks)) add(item, factor, kMonth);
 }
 
 const Habit kKeepsBooks("books", Habit::Grow, 0, [](Player& player) {
@@ -195,6 +215,7 @@ const Habit kKeepsBooks("books", Habit::Grow, 0, [](Player& player) {
     for (const int day : kDaysToWeigh) {
         if (std::abs(player.Day() - day) > 1) continue;
         forDiamonds[day][player.Day()] = OffersForDiamonds();
+        if (day == std::ranges::max(kDaysToWeigh)) AddLooks(forDiamonds[day][player.Day()], player.ledger);
         forMoney[day][player.Day()] = OffersForMoney();
     }
 });
