@@ -5,6 +5,7 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
+#include "modes/adventure/Adventure.h"
 #include "modes/tower/Tower.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "records/tables/GameData.h"
@@ -101,16 +102,17 @@ const Line kAlwaysNew("never four days without something that opens or is used f
                           return verdict;
                       });
 
-const Line kAllModesOpen("every menu opens within the month", [](const Player& player) {
+const Line kAllModesOpen("every menu and mode opens within the month", [](const Player& player) {
     if (player.Day() < 30) return Line::NotDue();
-    Line::Verdict verdict{.isMet = true};
-    for (const data_BottomHudItemInfo& entry : Tables().bottomHudItemInfoList) {
-        if (entry.condition <= player.Stage()) continue;
-        verdict.isMet = false;
-        verdict.figures += Format("{0}{1} opens at stage {2}", verdict.figures.empty() ? "" : ", ",
-                                  NameOf(entry.eventType), entry.condition);
-    }
-    return verdict;
+    std::string closed;
+    for (const data_BottomHudItemInfo& entry : Tables().bottomHudItemInfoList)
+        if (entry.condition > player.Stage())
+            closed += Format("; {0} opens at stage {1}", NameOf(entry.eventType), entry.condition);
+    const auto& lands = Tables().adventureLandInfoList;
+    if (std::ranges::none_of(lands, ZO_SearchManager::IsOpen))
+        closed += Format("; searches open after {0} areas of the adventure", lands.front().endStage + 1);
+    return Line::Verdict{closed.empty(),
+                         Format("{0} areas of the adventure are won{1}", Adventure::Progress(), closed)};
 });
 
 const Line kShortWelcome("a daily visit is claimed in ten taps", [](const Player& player) {
