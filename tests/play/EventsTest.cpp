@@ -8,6 +8,7 @@
 #include "community/news/MegaPhonePanel.h"
 #include "engine/scene/World.h"
 #include "events/chat/ZO_ChatEvent.h"
+#include "events/daily/EventThreeMeals.h"
 #include "events/daily/StampCard.h"
 #include "events/goals/ReachGoals.h"
 #include "events/hub/EventEntries.h"
@@ -18,7 +19,10 @@
 #include "events/wheel/PickerWheel.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "guidance/missions/ZO_MissionController.h"
+#include "program/InReach.h"
 #include "records/tables/GameData.h"
+#include "shop/passes/Zo_BattlePassManager.h"
 #include "tests/TemporaryFolder.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/widgets/ResetTime.h"
@@ -51,16 +55,19 @@ struct Festival : Customer {
             if (item.category != data_ItemType::Category::No) owned[item.type] = Purse::Owned(item.type);
         return owned;
     }
+    static void AddShown(Holdings& to) {
+        std::vector<RewardCell*> cells;
+        ZO_DialogManager::Instance()->GetDialog("PopupRewardItem")->CollectInChildren(cells);
+        for (const RewardCell* cell : cells)
+            if (cell->GetObject().IsActive()) to[cell->Reward().rewardType] += cell->Reward().amount;
+    }
     // Takes the steps, and holds the dialog that they end in against the balances.
     void ExpectPaidAsShown(const std::string& steps, int wheelTickets = 0) {
         RestFight();
         Holdings expected = Owned();
         expected[ItemType::RouletteTicket] -= wheelTickets;
         Do(steps + "; within 20 expect PopupRewardItem; wait 2");
-        std::vector<RewardCell*> cells;
-        ZO_DialogManager::Instance()->GetDialog("PopupRewardItem")->CollectInChildren(cells);
-        for (const RewardCell* cell : cells)
-            if (cell->GetObject().IsActive()) expected[cell->Reward().rewardType] += cell->Reward().amount;
+        AddShown(expected);
         EXPECT_EQ(Owned(), expected) << steps;
         Do("back; wait 1");
     }
@@ -198,6 +205,32 @@ TEST_F(Festival, TheRewardOfEachGiftLeadsOnToTheNext) {
     }
     EXPECT_EQ(gifts, (std::vector{Type::Day7, Type::Event7, Type::AttendPassEvent}));
     Do("press confirmButton; wait 1; expect PageAttendPass");
+}
+
+TEST_F(Festival, ADaysGiftsTakeATapEachWhereverTheyWait) {
+    Do("console SetStageClear 700; console GenMail 501 300 Mail/str_Gift; wait 1");
+    Restart(24 * 3600);
+    RestFight();
+    ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_HunterEnchant, 30);
+    const data_ShopProductInfo* lunch = EventThreeMeals::FindWaitingMeal();
+    ASSERT_TRUE(lunch);
+    Do("press PopupOfflineReward/button; wait 2");
+    Holdings expected = Owned();
+    expected[lunch->rewardType] += lunch->amount;
+
+    int gifts = 1;
+    for (Do("press day1; expect PopupRewardItem; wait 0.5"); FindInReach("secondButton"); ++gifts) {
+        AddShown(expected);
+        Do("press secondButton; absent PopupRewardItem; wait 3");
+    }
+    EXPECT_EQ(gifts, 8);  // the stamps of three cards, the calendar, mail, missions, passes, and lunch at the end
+    Do("see Event/str_ThreeMeals_Done; back; wait 2; absent PopupEvent");
+    expected.erase(ItemType::Monster);
+    EXPECT_EQ(Owned(), expected);
+    EXPECT_EQ(EventEntries::FindGift(), Type::None);
+    EXPECT_TRUE(ZO_PlayerData::mailBox.mailList.empty());
+    EXPECT_FALSE(ZO_MissionController::CanReceiveAnything(ZO_PlayerData::missionData));
+    EXPECT_FALSE(Zo_BattlePassManager::CanClaimAny(ZO_PlayerData::battlePassData));
 }
 
 TEST_F(Festival, ARewardThatClosesByItselfLeavesTheNextGiftAtHand) {

@@ -16,7 +16,6 @@ AnyOpenScreen::AnyOpenScreen(Player& player, const std::function<void()>& open, 
         _dialog = find();
     }
     if (!_dialog) throw std::runtime_error("a screen doesn't open");
-    ++player.taps;
 }
 
 AnyOpenScreen::~AnyOpenScreen() noexcept(false) {
@@ -37,7 +36,6 @@ ZO_Dialog& AnyOpenScreen::Dialog() const {
 void AnyOpenScreen::Call(const char* handler, const EventValue& value) {
     const Handler found = Dialog().FindHandler(handler);
     if (!found) throw std::runtime_error(std::string("there is no handler ") + handler);
-    ++_player.taps;
     found(value);
 }
 

@@ -78,23 +78,17 @@ void Player::StayUntil(double end) {
 }
 
 void Player::LookIn() {
-    const bool isMorning = tapsOfMorning.try_emplace(Day(), 1).second;  // what the time away has brought
     for (const Habit* habit : Habit::All()) {
         if (Elapsed() < _dueAt[habit]) continue;
         _dueAt[habit] = Elapsed() + habit->restMinutes * kMinute - 1;
         ReturnToTheFight();
         ledger.Book("waves");
-        const int tapsBefore = taps;
         try {
             habit->deed(*this);
         } catch (const std::runtime_error& failure) {
             throw std::runtime_error(habit->name + ": " + failure.what());
         }
         ReturnToTheFight();
-        if (isMorning && habit->turn == Habit::Claim && habit->name != "guide" && taps > tapsBefore) {
-            tapsOfMorning.rbegin()->second += taps - tapsBefore;
-            Note(Format("{0}: {1} taps", habit->name, taps - tapsBefore));
-        }
         ledger.Book(habit->name);
     }
     ReturnToTheFight();
@@ -155,7 +149,6 @@ bool Player::Await(const std::function<bool()>& isSo, double patience) {
 bool Player::Do(const std::string& steps) {
     const Ref<GamePlayController> story = World::FindComponent<GamePlayController>();
     const bool beganInStory = bool(story);
-    for (size_t at = 0; (at = steps.find("press ", at)) != std::string::npos; ++at) ++taps;
     if (PlayScript(steps).Run(game)) return true;
     // The game asks for a review once, whatever is open.
     if (const auto& open = ZO_DialogManager::Instance()->OpenNames(); !open.empty() && open.back() == "PopupRateUs") {
@@ -179,10 +172,8 @@ void Player::ReturnToTheFight() {
         for (const char* trouble : {"Notice/str_NetworkOrServerFail", "Notice/str_InvalidPlayerDataTitle",
                                     "Notice/str_PurchaseItemFail", "Notice/str_MissionFail"})
             if (open.back() == "PopupToast" && FindInView(trouble)) Fault(std::string("the game says ") + trouble);
-        if (!open.back().ends_with("InstanceToast")) {  // those go by themselves
+        if (!open.back().ends_with("InstanceToast"))  // those go by themselves
             game.GetPlatform().Press(Key::Back, false);
-            ++taps;
-        }
         Wait(0.3);
         return false;
     };

@@ -56,8 +56,6 @@ public:
     Ledger ledger;
     Progress progress;
     std::map<std::string, int> faults;  // and how often each was seen
-    int taps = 0;                       // on the way to what habits do through managers, and there
-    std::map<int, int> tapsOfMorning;   // by day: to claim what waits at the first look
 
 private:
     void PlayTutorial();

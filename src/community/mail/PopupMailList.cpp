@@ -12,7 +12,6 @@
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/rewards/PopupNewPresent.h"
-#include "ui/rewards/PopupRewardItem.h"
 #include "ui/widgets/BusyGuard.h"
 
 namespace {
@@ -29,6 +28,13 @@ struct MailVisit {
             CanvasHub::RaiseGameplayEvent(news);
     }
 };
+
+const GiftPlace kMailbox(
+    GiftPlace::Mailbox, "PopupMailList",
+    [](bool isOpen) {
+        return !(isOpen ? ZO_GamePlay::mailController.Unread() : ZO_PlayerData::mailBox.mailList).empty();
+    },
+    PopupMailList::Open);
 
 }  // namespace
 
@@ -76,7 +82,7 @@ void PopupMailList::ShowRewardItem(const Granted& staged) {
     if (!staged) return;
     needUpdate = true;
     AudioManager::PlaySound(AudioManager::SoundName::UIGetItem);
-    PopupRewardItem::Show({.strTitle = Localisation::Translate("Popup/str_RewardMailBox"), .rewardList = *staged});
+    GiftPlace::ShowReward({.strTitle = Localisation::Translate("Popup/str_RewardMailBox"), .rewardList = *staged});
     Build();
     CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
     CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);

@@ -4,10 +4,11 @@
 #include "records/tables/Mails.h"
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
+#include "ui/rewards/GiftPlace.h"
 #include "ui/widgets/CellList.h"
 
 // The mailbox. It only stages what is read; it is paid when it has closed.
-class PopupMailList : public ZO_Dialog {
+class PopupMailList : public ZO_Dialog, public IGiftPage {
     COMPONENT(PopupMailList, ZO_Dialog)
 
 public:
@@ -27,6 +28,7 @@ public:
 
     void OnEnableFS() override { needUpdate = false; }
     void OnShow() override;
+    void TakeGift() override { OnClickReadAll(); }
 
 private:
     void Build();

@@ -94,9 +94,6 @@ std::optional<bool> EventEntries::CanReceive(Type type) {
 }
 
 EventEntries::Type EventEntries::FindGift() {
-    // The meal comes last: it ends in a notice, the others in the dialog that leads on to the next gift.
-    constexpr Type kGifts[] = {Type::Day30,           Type::Day7,        Type::Event7,    Type::EventHunter,
-                               Type::AttendPassEvent, Type::ReachEvent1, Type::ThreeMeals};
     const Type* gift = std::ranges::find_if(kGifts, [](Type type) { return CanReceive(type) == true; });
     return gift == std::end(kGifts) ? Type::None : *gift;
 }

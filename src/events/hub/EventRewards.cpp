@@ -8,7 +8,7 @@
 #include "guidance/telemetry/ZO_Events.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
-#include "ui/rewards/PopupRewardItem.h"
+#include "ui/rewards/GiftPlace.h"
 
 data_RewardInfo EventRewards::Of(const std::string& vcKey, int amount) {
     const data_ItemType* item = vcKey.empty() ? nullptr : data_ItemType::Find(vcKey);
@@ -49,14 +49,8 @@ void EventRewards::Show(const RewardList& rewards, std::string title) {
 void EventRewards::ShowGift(const RewardList& rewards, std::string title) {
     PopupRewardItem::PopupData dialog = DialogOfEvent(rewards, std::move(title));
     const bool isInHub = ZO_DialogManager::Instance()->GetDialog("PopupEvent");  // an answer may come later
-    if (isInHub && EventEntries::FindGift() != EventEntries::Type::None) {
-        dialog.secondOption = dialog.isSecondWanted = true;
-        dialog.secondButtonTitle = "Event/str_NextGift";
-        dialog.timeMessage = "Notice/str_CloseRewardItem";
-        dialog.onSecondAction = PopupEvent::TakeNextGift;
-        dialog.onLapse = PopupEvent::ShowNextGift;
-    }
-    if (!rewards.empty()) PopupRewardItem::Show(std::move(dialog));
+    dialog.onLapse = PopupEvent::ShowNextGift;
+    if (!rewards.empty()) (isInHub ? GiftPlace::ShowReward : PopupRewardItem::Show)(std::move(dialog));
     UpdateCoins();
 }
 

@@ -20,6 +20,19 @@ void EventInfoListItem::UpdateData(const EventEntries::EventInfoData& entry, boo
     Graphic::Switch(GetObject(), isSelected);
 }
 
+static void OpenAtGift() { PopupEvent::Open({int(EventEntries::FindGift())}); }
+
+static const GiftPlace kEventGifts(
+    GiftPlace::Events, "PopupEvent",
+    [](bool) {
+        const EventEntries::Type gift = EventEntries::FindGift();
+        return gift != EventEntries::Type::None && gift != EventEntries::Type::ThreeMeals;
+    },
+    OpenAtGift);
+static const GiftPlace kMeals(
+    GiftPlace::Meals, "PopupEvent", [](bool) { return EventEntries::FindGift() == EventEntries::Type::ThreeMeals; },
+    OpenAtGift);
+
 void PopupEvent::Open(PopupData data) {
     Screens::Open<PopupEvent>(data, [](PopupEvent& closed) {
         using enum GameplayEventType;
@@ -40,10 +53,6 @@ void PopupEvent::ShowNextGift() {
     if (PopupEvent* hub = FindOpenHub()) hub->TurnToNextGift();
 }
 
-void PopupEvent::TakeNextGift() {
-    if (PopupEvent* hub = FindOpenHub()) hub->IETakeNextGift();
-}
-
 bool PopupEvent::TurnToNextGift() {
     const auto gift = std::ranges::find(eventInfoDataList, EventEntries::FindGift(),
                                         [](const auto& entry) { return entry.eventInfo->eventType; });
@@ -54,8 +63,7 @@ bool PopupEvent::TurnToNextGift() {
     return true;
 }
 
-Routine PopupEvent::IETakeNextGift() {
-    co_await Until([] { return ZO_DialogManager::CanShow("PopupRewardItem"); });
+Routine PopupEvent::IETakeGift() {
     if (!TurnToNextGift()) co_return;
     const data_EventInfo* gift = _selected;
     co_await UnscaledSeconds(0.3f);  // for a look at where it comes from

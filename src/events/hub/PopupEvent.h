@@ -4,6 +4,7 @@
 #include "events/hub/EventInterface.h"
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
+#include "ui/rewards/GiftPlace.h"
 #include "ui/widgets/CellList.h"
 #include "ui/widgets/RedDot.h"
 
@@ -21,7 +22,7 @@ public:
 
 // The hub of the live events: their entries, and the page of the chosen one. Which entries there are is decided when it
 // opens. A page is made when it is first chosen, and stays below rootUI for the next time.
-class PopupEvent : public ZO_Dialog {
+class PopupEvent : public ZO_Dialog, public IGiftPage {
     COMPONENT(PopupEvent, ZO_Dialog)
 
 public:
@@ -39,13 +40,13 @@ public:
     HANDLERS(OnClickEntry)
 
     static void CloseHub();
-    static void TakeNextGift();  // from the page where it waits, once the dialog of the last one has closed
     static void ShowNextGift();  // only the page, where one tap takes it
     const data_EventInfo* Selected() const { return _selected; }
 
     void OnEnableFS() override { needUpdate = false; }
     void OnSet(const std::any& data) override { Keep(data, popupData); }
     void OnShow() override;
+    void TakeGift() override { IETakeGift(); }
     void OnHide() override;
     void OnDisable() override { DeSpawnUI(); }
 
@@ -56,7 +57,7 @@ private:
     void DeSpawnUI();
     void DoRefresh();
     Routine IEKeepDotsTrue();
-    Routine IETakeNextGift();
+    Routine IETakeGift();
 
     PopupData popupData;
     EventEntries::List eventInfoDataList;

@@ -11,7 +11,6 @@
 #include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
-#include "ui/rewards/PopupRewardItem.h"
 #include "ui/widgets/BusyGuard.h"
 #include "ui/widgets/ResetTime.h"
 
@@ -28,6 +27,13 @@ struct ClaimsOnTheirWay {
         CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
     }
 };
+
+const GiftPlace kMissionBoard(
+    GiftPlace::Missions, "PopupMissionList",
+    [](bool isOpen) {
+        return ZO_MissionController::CanReceiveAnything(isOpen ? Missions().missionData : ZO_PlayerData::missionData);
+    },
+    PopupMissionList::Open);
 
 }  // namespace
 
@@ -89,7 +95,7 @@ void PopupMissionList::OnClickReceiveAll() {
     if (!ZO_PlayerData::CheckLoginTracket()) return;
     RewardList rewards = Missions().ReceiveAll();
     if (rewards.empty()) return;
-    PopupRewardItem::Show(
+    GiftPlace::ShowReward(
         {.strTitle = Localisation::Translate("Popup/str_RewardMission"), .rewardList = std::move(rewards)});
     OnClaimed();
 }

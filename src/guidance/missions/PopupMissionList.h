@@ -6,6 +6,7 @@
 #include "records/tables/Guidance.h"
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
+#include "ui/rewards/GiftPlace.h"
 #include "ui/widgets/CellList.h"
 #include "ui/widgets/Countdown.h"
 #include "ui/widgets/RedDot.h"
@@ -13,7 +14,7 @@
 #include "ui/widgets/UITovik.h"
 
 // The daily and the season missions. What is claimed here is paid when the screen has closed.
-class PopupMissionList : public ZO_Dialog {
+class PopupMissionList : public ZO_Dialog, public IGiftPage {
     COMPONENT(PopupMissionList, ZO_Dialog)
 
 public:
@@ -42,6 +43,7 @@ public:
 
     void OnEnableFS() override { needUpdate = false; }
     void OnShow() override;
+    void TakeGift() override { OnClickReceiveAll(); }
 
 private:
     void OnClickCancel();

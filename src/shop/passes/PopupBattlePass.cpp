@@ -1,5 +1,6 @@
 #include "shop/passes/PopupBattlePass.h"
 
+#include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -10,7 +11,14 @@
 #include "shop/store/ShopInfoListItem.h"
 #include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
-#include "ui/rewards/PopupRewardItem.h"
+
+static const GiftPlace kPasses(
+    GiftPlace::Passes, "PopupBattlePass",
+    [](bool isOpen) {
+        return Zo_BattlePassManager::CanClaimAny(isOpen ? ZO_GamePlay::battlePassManager.battlePassData
+                                                        : ZO_PlayerData::battlePassData);
+    },
+    PopupBattlePass::Open);
 
 void PopupBattlePass::Open() {
     Screens::Open<PopupBattlePass>({}, [](PopupBattlePass&) {
@@ -89,14 +97,14 @@ void PopupBattlePass::OnClaimCallback(int index, bool isGold) {
     else if (isGold && !manager.HasGoldPass(tier.bundleId))
         PopupInstanceToast::Show("Notice/str_NotBuyBattlePass");
     else
-        ShowClaimed(manager.DoClaim(tier, isGold));
+        ShowClaimed(_curBattlePassBundleInfo->alias, manager.DoClaim(tier, isGold));
 }
 
 void PopupBattlePass::OnClickAllReceive() {
     Zo_BattlePassManager& manager = ZO_GamePlay::battlePassManager;
     const std::string& bundleId = _curBattlePassBundleInfo->bundleId;
     if (manager.CanClaimAny(bundleId))
-        ShowClaimed(manager.DoAllClaim(bundleId));
+        ShowClaimed(_curBattlePassBundleInfo->alias, manager.DoAllClaim(bundleId));
     else if (data_BattlePassInfo::FindByCondition(bundleId, manager.MeasureOf(bundleId)))
         PopupInstanceToast::Show("Popup/str_AchieveEventNoReward");
     else
@@ -104,10 +112,17 @@ void PopupBattlePass::OnClickAllReceive() {
                                                                : "Notice/str_NotBuyBattlePass");
 }
 
-void PopupBattlePass::ShowClaimed(RewardList rewards) {
+void PopupBattlePass::TakeGift() {
+    RewardList rewards;
+    for (const data_BattlePassBundleInfo* bundle : _bundles)
+        for (const data_RewardInfo& reward : ZO_GamePlay::battlePassManager.DoAllClaim(bundle->bundleId))
+            AddReward(rewards, reward);
+    ShowClaimed("Main/str_Toolbar_BattlePass", std::move(rewards));
+}
+
+void PopupBattlePass::ShowClaimed(const std::string& passAlias, RewardList rewards) {
     if (rewards.empty()) return;
-    PopupRewardItem::Show(
-        {.strTitle = PassTrack::RewardTitle(_curBattlePassBundleInfo->alias), .rewardList = std::move(rewards)});
+    GiftPlace::ShowReward({.strTitle = PassTrack::RewardTitle(passAlias), .rewardList = std::move(rewards)});
     CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
     UpdateBattlePass();
 }

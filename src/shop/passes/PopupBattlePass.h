@@ -5,10 +5,11 @@
 #include "shop/store/IShop.h"
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
+#include "ui/rewards/GiftPlace.h"
 
 // The battle pass: a tab for each bundle, and its track. Claims are staged in Zo_BattlePassManager, and granted
 // when it closes.
-class PopupBattlePass : public ZO_Dialog, public IShop {
+class PopupBattlePass : public ZO_Dialog, public IShop, public IGiftPage {
     COMPONENT(PopupBattlePass, ZO_Dialog)
 
 public:
@@ -22,6 +23,7 @@ public:
 
     void OnSet(const std::any&) override;
     void DoRebuild(const data_ShopProductInfo&) override { UpdateBattlePass(); }
+    void TakeGift() override;  // those of all passes
 
     static std::string LabelOf(const data_BattlePassInfo& tier);
 
@@ -34,7 +36,7 @@ private:
     void OnClickFree(int index) { OnClaimCallback(index, false); }
     void OnClaimCallback(int index, bool isGold);
     void OnClickAllReceive();
-    void ShowClaimed(RewardList rewards);
+    void ShowClaimed(const std::string& passAlias, RewardList rewards);
     void OnClickPurchaseGoldPass();
 
     std::vector<const data_BattlePassBundleInfo*> _bundles;

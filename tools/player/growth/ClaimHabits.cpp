@@ -46,11 +46,8 @@ const Habit kClaimsPass("pass", Habit::Claim, 0, [](Player& player) {
     };
     if (std::ranges::none_of(bundles, hasDot)) return;
     OpenScreen<PopupBattlePass> screen(player, PopupBattlePass::Open);
-    for (const data_BattlePassBundleInfo* bundle : bundles) {
-        if (!hasDot(bundle)) continue;
-        ZO_GamePlay::battlePassManager.DoAllClaim(bundle->bundleId);
-        player.taps += 2;  // its tab and the button
-    }
+    for (const data_BattlePassBundleInfo* bundle : bundles)
+        if (hasDot(bundle)) ZO_GamePlay::battlePassManager.DoAllClaim(bundle->bundleId);
     player.Gained();
 });
 

@@ -12,7 +12,6 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "modes/adventure/Adventure.h"
 #include "modes/tower/Tower.h"
-#include "program/InReach.h"
 #include "records/tables/GameData.h"
 #include "tools/player/Habit.h"
 #include "tools/player/Line.h"
@@ -83,22 +82,29 @@ std::string StepToClaim(LiveEvent page) {
     }
 }
 
-// One visit to the hub, where each reward leads on to the next gift. It opens by itself as long as the day's stamp is
-// due.
+// The game leads to a meal last of all, from the passes.
+Routine IETakeMeal(PopupEvent& hub) {
+    co_await Until([] { return ZO_DialogManager::CanShow("PopupRewardItem"); });
+    hub.TakeGift();
+}
+
+// One visit to the hub, where each reward leads on to the next gift. The other places have habits of their own.
 const Habit kTakesGifts("gifts", Habit::Claim, 0, [](Player& player) {
     if (EventOffers(LiveEvent::Day7)) MeetFriend();
     LiveEvent gift = EventEntries::FindGift();
     if (gift == LiveEvent::None) return;
     const OpenScreen<PopupEvent> hub(player, GameplayEventType::OpenPopupEvent, int(gift));
-    if (gift == LiveEvent::Day30) --player.taps;
-    for (std::string step = StepToClaim(gift);; step = "press secondButton; absent PopupRewardItem") {
+    for (std::string step = StepToClaim(gift);;) {
         const bool endsInNotice = gift == LiveEvent::ThreeMeals;
         if (!player.Do(step + (endsInNotice ? "; wait 2" : "; expect PopupRewardItem; wait 0.5"))) return;
         player.Note(Format("gift of {0}", NameOf(gift)));
         player.Gained();
         if (endsInNotice) return;
         gift = EventEntries::FindGift();
-        if (!FindInReach("secondButton")) break;
+        if (gift == LiveEvent::None) break;
+        const bool isMealNext = gift == LiveEvent::ThreeMeals;
+        if (isMealNext) IETakeMeal(*hub.operator->());
+        step = Format("press {0}; absent PopupRewardItem", isMealNext ? "confirmButton" : "secondButton");
     }
     player.Do("press confirmButton");
 });

@@ -5,10 +5,13 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
+#include "events/hub/EventEntries.h"
+#include "guidance/missions/ZO_MissionController.h"
 #include "modes/adventure/Adventure.h"
 #include "modes/tower/Tower.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "records/tables/GameData.h"
+#include "shop/passes/Zo_BattlePassManager.h"
 #include "tools/player/Habit.h"
 #include "tools/player/Line.h"
 #include "tools/player/Player.h"
@@ -115,14 +118,46 @@ const Line kAllModesOpen("every menu and mode opens within the month", [](const 
                          Format("{0} areas of the adventure are won{1}", Adventure::Progress(), closed)};
 });
 
-const Line kShortWelcome("a daily visit is claimed in ten taps", [](const Player& player) {
-    std::vector<int> taps;
-    for (const auto& [day, count] : player.tapsOfMorning)
-        if (day > 7) taps.push_back(count);  // the first week has a card of gifts more
-    if (player.Day() < 30) return Line::NotDue();
-    std::ranges::sort(taps);
-    return Line::Verdict{taps[taps.size() / 2] <= 10,
-                         Format("{0} on most days, {1} at most", taps[taps.size() / 2], taps.back())};
+// The morning of somebody who collects at no other time: a tap for what the time away has brought, one for each gift,
+// as its reward leads on to the next, and two for the way out. The day's stamps open by themselves.
+std::set<std::string> giftsSinceMorning;
+std::map<int, int> tapsOfMorning;  // by day
+
+void SeeGifts(Player& player) {
+    using Kind = data_MissionInfo::IsDaily;
+    const bool isMorning = !tapsOfMorning.contains(player.Day());
+    const auto see = [](const std::string& gift, bool isThere) {
+        if (isThere) giftsSinceMorning.insert(gift);
+    };
+    for (const data_EventInfo::Type event : EventEntries::kGifts)
+        if (event != data_EventInfo::Type::ThreeMeals)  // breakfast is at nine, and no meal keeps
+            see(std::string(NameOf(event)), EventEntries::CanReceive(event) == true);
+    see("mail", !ZO_PlayerData::mailBox.mailList.empty());
+    const ZO_MissionData& missions = ZO_PlayerData::missionData;
+    see("missions", ZO_MissionController::CanReceiveAnything(missions, Kind::Season) ||
+                        (isMorning && ZO_MissionController::CanReceiveAnything(missions, Kind::Daily)));
+    see("passes", Zo_BattlePassManager::CanClaimAny(ZO_PlayerData::battlePassData));
+    if (!isMorning) return;
+
+    std::string gifts;
+    for (const std::string& gift : giftsSinceMorning) gifts += " " + gift;
+    const int taps = 1 + int(giftsSinceMorning.size()) + 2;
+    player.Note(Format("gifts that wait:{0}; {1} taps", gifts, taps));
+    tapsOfMorning[player.Day()] = taps;
+    giftsSinceMorning.clear();
+}
+
+const Habit kSeesGifts("arriving", Habit::Claim, 0, SeeGifts);
+const Habit kLeavesGifts("arriving", Habit::Leave, 0, SeeGifts);
+
+const Line kShortWelcome("a daily visit is claimed in ten taps, in the first week in eleven", [](const Player& player) {
+    constexpr int kWeek = 7, kMostTaps = 10;
+    if (player.Day() <= kWeek) return Line::NotDue();
+    int first = 0, later = 0;  // the most
+    for (const auto& [day, taps] : tapsOfMorning)
+        if (day > 1) (day > kWeek ? later : first) = std::max(day > kWeek ? later : first, taps);
+    return Line::Verdict{first <= kMostTaps + 1 && later <= kMostTaps,  // a newcomer has a card of stamps more
+                         Format("{0} at most, {1} in the first week", later, first)};
 });
 
 }  // namespace
