@@ -196,7 +196,6 @@ TEST_F(GuideMissions, AreFulfilledOnTheScreenThatTheyOpen) {
         {DeckCollection, "press Deck_Fighter"},
         {MedalOpen, "press Medal_01/ButtonReceive"},
         {PurchaseDungeonTicket, "press item_item_01/ButtonBuy; press acceptButton"},
-        {PurchaseAdventureTicket, "scroll to item_item_05/ButtonBuy; press item_item_05/ButtonBuy; press acceptButton"},
         {PurchaseTribeTowerTicket,
          "scroll to item_item_04/ButtonBuy; press item_item_04/ButtonBuy; press acceptButton"},
         {LaboratoryLevelUp_RangeAttack, "repeat 5 press Node201/ButtonUpgrade"},

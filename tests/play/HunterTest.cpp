@@ -122,15 +122,15 @@ TEST_F(GrowingHunter, WavesFillTheTeamsLevel) {
 }
 
 TEST_F(GrowingHunter, BoughtSkinsAreWornPayAndStay) {
-    Do("console AddWalletMoney DA 1500; press MenuHunter; press Menu_Hunter; press TabLooks");
+    Do("console AddWalletMoney DA 2500; press MenuHunter; press Menu_Hunter; press TabLooks");
     const double diamonds = Purse::Owned(ItemType::Diamond);
     Do("press ButtonBuy[3]; press denyButton; wait 1; press ButtonBuy[3]; press acceptButton");
     Do("see Notice/str_SingleBuyItem; press acceptButton; wait 1");
     EXPECT_EQ(record.selectedCostumeID, 5003);
-    EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds - 1200);
+    EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds - 2200);
 
     Do("press ButtonBuy[2]; maybe press acceptButton; wait 4; maybe press acceptButton; wait 1; press back; wait 2");
-    EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds - 700) << "the fox brings five hundred";
+    EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds - 1700) << "the fox brings five hundred";
     for (const char* when : {"wait 0", "restart; within 20 expect BattleHUD; wait 2"}) {
         Do(when);
         EXPECT_EQ(record.selectedCostumeID, 5002) << when;
@@ -161,7 +161,7 @@ TEST_F(GrowingHunter, EggsArePaidOnceAndWhatHatchedStays) {
 }
 
 TEST_F(GrowingHunter, WithoutTheServiceNothingIsTakenAndNoCoverStays) {
-    Do("console AddWalletMoney DA 1500; console AddMoney MEM 2; wait 1");
+    Do("console AddWalletMoney DA 2500; console AddMoney MEM 2; wait 1");
     const double diamonds = Purse::Owned(ItemType::Diamond);
     Do("press MenuHunter; press Menu_Hunter; press TabLooks; wait 1; network off; press ButtonBuy[3]");
     Do("see Notice/str_UnknownLoginTracker; press acceptButton; press back; network good; wait 25");

@@ -60,7 +60,7 @@ static std::vector<ZO_MonsterDeckData> MakeTeam(Random& random, int stage) {
                 choice.push_back(monster.monsterId);
         if (choice.empty()) return team;
         team.push_back({.id = Pick(random, choice),
-                        .level = std::min(highest, LevelAt(random, stage, -60, 80)),
+                        .level = std::min(highest, LevelAt(random, stage, 40, 180)),
                         .poten = rating < int(Rating::S) ? 0 : stage / 700});
     }
     return team;
@@ -68,7 +68,7 @@ static std::vector<ZO_MonsterDeckData> MakeTeam(Random& random, int stage) {
 
 static ZO_HunterData MakeHunter(Random& random, int stage) {
     ZO_HunterData hunter{.ver = 1};
-    const auto statLevel = [&] { return LevelAt(random, stage, 60, 200); };
+    const auto statLevel = [&] { return LevelAt(random, stage, 160, 300); };
     hunter.lvAttack = statLevel();
     hunter.lvDefense = statLevel();
     hunter.lvHp = statLevel();
@@ -148,7 +148,7 @@ void Population::Chat(const std::string& titleId) {
 // so many of the plainest ones there. tools/balance holds it beside a real player's.
 static double UsualBossDamage(int stage, const ZO_GameContents& contents) {
     constexpr int kGrownAt = 3700;  // critical hits and skills grow, too, until then
-    const double enemies = 190 * std::exp2(std::min(stage, kGrownAt) / 1800.0);
+    const double enemies = 85 * std::exp2(std::min(stage, kGrownAt) / 1800.0);
     const auto* row = data_MonsterLevelData::Find(data_MonsterInfo::Rating::C, data_MonsterLevelData::Team::Wild);
     const data_StepInfo* step = data_StepInfo::Find(stage / ZO_Constants::MAX_STAGE_IN_REGION);
     if (!row || !step) return 0;
@@ -160,7 +160,7 @@ static double UsualBossDamage(int stage, const ZO_GameContents& contents) {
 static std::optional<int> ScoreOf(std::string_view name, int stage, const ZO_GameContents& contents, Random& random) {
     const double progress = double(stage) / kLastStage;
     if (name.starts_with("stage")) return stage;
-    if (name == "pvp") return 1000 + int(1300 * std::sqrt(progress)) + Between(random, -150, 150);
+    if (name == "pvp") return 1000 + int(850 * std::sqrt(progress)) + Between(random, -150, 150);
     if (name.starts_with("world_boss")) {
         const bool isElite = name.starts_with("world_boss_elite");
         if (stage < 500 || isElite != (stage >= 1400) || random() % 5 == 0) return {};  // not everybody comes every day

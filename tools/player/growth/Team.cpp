@@ -56,23 +56,20 @@ void Pick(Player& player, ZO_Deck::Type kind, const std::vector<int>& team) {
     screen.Call("OnClickConfirm");
 }
 
-// A keen player has a team for each region, as the tips after a defeat advise. A casual one keeps one for all.
+// The player has a team for each region, as the tips after a defeat advise.
 const Habit kPicksTeam("team", Habit::Grow, 0, [](Player& player) {
     using Kind = ZO_Deck::Type;
-    if (player.IsKeen()) Team::opponents = {Tribe::Prime, Tribe::Life, Tribe::Dark};
     for (const Kind kind : {Kind::Raid1, Kind::WorldBoss1, Kind::PVP1}) Pick(player, kind, Team::Strongest());
     if (const data_AdventureLandInfo* region = Adventure::RegionOf(Adventure::Progress()))
         Pick(player, Kind::Adventure1, Team::Strongest(region->tribe));
-    const auto pickFor = [&](int stage) {
-        Pick(player, Kind::MainStory1, Team::Strongest(player.IsKeen() ? Team::EnemiesOf(stage) : Tribe::None));
-    };
-    pickFor(ZO_GamePlay::curStageId());
+    Team::MeetEnemiesOf(player, ZO_GamePlay::curStageId());
 
     // Where a region begins, each side of the border needs its own team.
     const int next = player.Stage();
-    if (!player.IsKeen() || Team::EnemiesOf(next) == Team::EnemiesOf(ZO_GamePlay::curStageId())) return;
+    if (Team::EnemiesOf(next) == Team::EnemiesOf(ZO_GamePlay::curStageId())) return;
     player.GoOn();
-    if (player.Await([&] { return ZO_GamePlay::curStageId() >= next; }, 2 * kMinute)) pickFor(next);
+    const auto isAcross = [&] { return Team::EnemiesOf(ZO_GamePlay::curStageId()) == Team::EnemiesOf(next); };
+    if (player.Await(isAcross, 2 * kMinute)) Team::MeetEnemiesOf(player, next);
 });
 
 }  // namespace
@@ -80,6 +77,10 @@ const Habit kPicksTeam("team", Habit::Grow, 0, [](Player& player) {
 Team::Tribe Team::EnemiesOf(int stage) {
     return data_MonsterInfo::Find(data_bossStageInfo::FindBossStageInfo(ZO_GamePlay::StageInLand(stage))->legendary)
         ->tribe;
+}
+
+void Team::MeetEnemiesOf(Player& player, int stage) {
+    Pick(player, ZO_Deck::Type::MainStory1, Strongest(EnemiesOf(stage)));
 }
 
 const std::vector<int>& Team::InStory() {

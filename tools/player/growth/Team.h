@@ -3,6 +3,8 @@
 
 #include "records/tables/Monsters.h"
 
+class Player;
+
 // How much dearer a level may be for one who fights than for the others. 1: all grow alike.
 inline double likingOfTeam = 20;
 
@@ -10,12 +12,12 @@ inline double likingOfTeam = 20;
 struct Team {
     using Tribe = data_MonsterInfo::TribeType;
 
-    // Of whom the player has a team against each. None: one team for all.
-    static inline std::vector<Tribe> opponents{Tribe::None};
+    static constexpr Tribe opponents[] = {Tribe::Prime, Tribe::Life, Tribe::Dark};  // a team against each
 
     static Tribe EnemiesOf(int stage);  // a region has those of one tribe
 
     static const std::vector<int>& InStory();
+    static void MeetEnemiesOf(Player& player, int stage);  // the story's team becomes the strongest against them
 
     // Against enemies of a tribe, or against whoever comes.
     static std::vector<int> Strongest(Tribe enemies = Tribe::None);  // as they are now

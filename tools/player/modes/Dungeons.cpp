@@ -14,23 +14,29 @@ constexpr const char* kDungeonTickets = "item_item_01";
 
 bool HasDungeonTicket(Player& player) { return Dungeon::Tickets() > 0 || Errands::Buy(player, kDungeonTickets); }
 
-void TryNextDungeonLevel(Player& player, const data_DungeonInfo& dungeon) {
-    constexpr int kCheek = 50;  // stages before the recommended one
+// Whether it is cleared.
+bool TryNextDungeonLevel(Player& player, const data_DungeonInfo& dungeon) {
     Outings& outings = Outings::In(Format("{0} dungeon", NameOf(dungeon.type)), player);
     const int level = Dungeon::ClearedLevel(dungeon) + 1;
-    if (player.Stage() + kCheek < Dungeon::RecommendedStage(level) || !outings.Dares(player)) return;
-    if (!Dungeon::CanEnter(dungeon, level) || !HasDungeonTicket(player)) return;
+    if (!outings.Dares(player) || !Dungeon::CanEnter(dungeon, level) || !HasDungeonTicket(player)) return false;
     player.ledger.Book("waves");
-    if (!Dungeon::PayEntry(dungeon, level)) return player.Fault("a dungeon takes no ticket");
+    if (!Dungeon::PayEntry(dungeon, level)) {
+        player.Fault("a dungeon takes no ticket");
+        return false;
+    }
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scDungeon, 0.1f);
     const double seconds = Errands::AwaitResult(player);
-    outings.Count(player, level, Dungeon::ClearedLevel(dungeon) >= level, seconds);
+    const bool isWin = Dungeon::ClearedLevel(dungeon) >= level;
+    outings.Count(player, level, isWin, seconds);
     player.ledger.Book("dungeons");
     Errands::GoHome(player, "PopupDungeonList");
+    return isWin;
 }
 
+// A level pays several times what the one before it does, so the player goes on until one is too hard.
 const Habit kFightsGuardians("dungeons", Habit::Play, 0, [](Player& player) {
-    for (const data_DungeonInfo& dungeon : Tables().dungeonInfoList) TryNextDungeonLevel(player, dungeon);
+    for (const data_DungeonInfo& dungeon : Tables().dungeonInfoList)
+        while (TryNextDungeonLevel(player, dungeon)) player.ReturnToTheFight();
 });
 
 // Tickets are cheap, but the day's last pack stays in the shop for new levels.

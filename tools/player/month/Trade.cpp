@@ -127,6 +127,7 @@ using Offered = std::map<std::string, Goods>;
 using OfferedOnDays = std::map<int, Offered>;
 std::map<int, OfferedOnDays> forDiamonds;  // for a thousand
 std::map<int, OfferedOnDays> forMoney;     // in a month
+OfferedOnDays looksForDiamonds;            // for a thousand, around the last of these days
 
 // Only what the player has had for some days: the rest can't be used yet, or nobody can tell what a day brings of it.
 void Put(Offered& offered, const std::string& name, ItemType item, double amount) {
@@ -177,7 +178,8 @@ Goods FactorsOf(const ZO_Buff_Hunter_Skin& looks) {
 
 // A look makes waves and dungeons pay more for good, but not time away. For good is a month here: so much more of all
 // that this one has brought, as its last day brings several times what its first one did.
-void AddLooks(Offered& offered, const Ledger& ledger) {
+Offered LooksForDiamonds(const Ledger& ledger) {
+    Offered offered;
     for (const data_HunterSkinInfo& look : Tables().hunterSkinInfoList) {
         const Product* product = Product::FindByIap(look.iapId);
         if (!product || product->priceType != ItemType::Diamond) continue;
@@ -189,6 +191,7 @@ void AddLooks(Offered& offered, const Ledger& ledger) {
                 offered[look.skinId][item] =
                     (factor - 1) * (ledger.Income(item) - ledger.Income(item, "offline")) * 1000 / product->price;
     }
+    return offered;
 }
 
 // Subscriptions and looks make the waves pay more for a time. For good is a month here.
@@ -215,7 +218,7 @@ const Habit kKeepsBooks("books", Habit::Grow, 0, [](Player& player) {
     for (const int day : kDaysToWeigh) {
         if (std::abs(player.Day() - day) > 1) continue;
         forDiamonds[day][player.Day()] = OffersForDiamonds();
-        if (day == std::ranges::max(kDaysToWeigh)) AddLooks(forDiamonds[day][player.Day()], player.ledger);
+        if (day == std::ranges::max(kDaysToWeigh)) looksForDiamonds[player.Day()] = LooksForDiamonds(player.ledger);
         forMoney[day][player.Day()] = OffersForMoney();
     }
 });
@@ -238,22 +241,28 @@ std::vector<Bargain> BargainsOf(const OfferedOnDays& offeredOnDays) {
     return bargains;
 }
 
-const Line kDiamondsBuyAlike("no offer for diamonds is worth less than half, or more than twice, the others",
-                             [](const Player& player) {
-                                 if (player.Day() < 30) return Line::NotDue();
-                                 Line::Verdict verdict{.isMet = true, .figures = "days of play for a thousand"};
-                                 for (const auto& [day, offered] : forDiamonds) {
-                                     const std::vector<Bargain> bargains = BargainsOf(offered);
-                                     const double middle = std::sqrt(bargains[(bargains.size() - 1) / 2].days *
-                                                                     bargains[bargains.size() / 2].days);
-                                     verdict.isMet &=
-                                         bargains.front().days >= middle / 2 && bargains.back().days <= middle * 2;
-                                     verdict.figures += Format("\n        day {0}:", day);
-                                     for (const Bargain& bargain : bargains)
-                                         verdict.figures += Format(" {0} {1:F2}", bargain.name, bargain.days);
-                                 }
-                                 return verdict;
-                             });
+// A look is also there to be seen: it may bring less than the others, but no more than twice as much.
+const Line kDiamondsBuyAlike(
+    "no offer for diamonds is worth less than half, or more than twice, the others", [](const Player& player) {
+        if (player.Day() < 30) return Line::NotDue();
+        Line::Verdict verdict{.isMet = true, .figures = "days of play for a thousand"};
+        const auto print = [&](const std::string& title, const std::vector<Bargain>& bargains) {
+            verdict.figures += Format("\n        {0}:", title);
+            for (const Bargain& bargain : bargains)
+                verdict.figures += Format(" {0} {1:F2}", bargain.name, bargain.days);
+        };
+        double middle = 0;
+        for (const auto& [day, offered] : forDiamonds) {
+            const std::vector<Bargain> bargains = BargainsOf(offered);
+            middle = std::sqrt(bargains[(bargains.size() - 1) / 2].days * bargains[bargains.size() / 2].days);
+            verdict.isMet &= bargains.front().days >= middle / 2 && bargains.back().days <= middle * 2;
+            print(Format("day {0}", day), bargains);
+        }
+        const std::vector<Bargain> looks = BargainsOf(looksForDiamonds);
+        verdict.isMet &= looks.empty() || looks.back().days <= middle * 2;
+        print("looks", looks);
+        return verdict;
+    });
 
 const Line kMoneyBuysLittle("a month of all that money buys is worth at most a week of play", [](const Player& player) {
     if (player.Day() < 30) return Line::NotDue();
