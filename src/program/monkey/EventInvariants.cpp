@@ -104,7 +104,8 @@ WalletAmounts WalletAmountsShownIn(const Object& dialog) {
     return amounts;
 }
 
-// A wheel pays five seconds before it tells, so the change may lie some steps back.
+// A wheel pays five seconds before it tells, so the change may lie some steps back. Two steps of a card that are tapped
+// one right after the other are paid together: what is shown is a part of the change then.
 const Invariant kEventRewardsAreAsShown("rewards shown over the hub are a change of the wallet", Invariant::Always, [] {
     constexpr size_t kChangesKept = 4;
     static std::deque<WalletAmounts> wallets;
@@ -121,7 +122,7 @@ const Invariant kEventRewardsAreAsShown("rewards shown over the hub are a change
     const WalletAmounts shown = WalletAmountsShownIn(*dialog);
     const auto differByShown = [&](const WalletAmounts& before, const WalletAmounts& after) {
         return std::ranges::all_of(
-            shown, [&](const auto& line) { return after.at(line.first) - before.at(line.first) == line.second; });
+            shown, [&](const auto& line) { return after.at(line.first) - before.at(line.first) >= line.second; });
     };
     const bool isPaid = shown.empty() || std::ranges::adjacent_find(wallets, differByShown) != wallets.end();
     return Invariant::Unless(isPaid, JsonObject("shown", shown, "wallet", now));
