@@ -164,7 +164,7 @@ TEST_F(GuideMissions, EachSayWhatToDoAndOpenTheirScreen) {
         {"OpenMonsterList Enchant", "MonsterEnchant"}, {"OpenMonsterList Skill", "MonsterSkill"},
         {"OpenLaboratory Range", "Node201"},           {"OpenLaboratory Tanker", "Node302"},
         {"OpenPopupShop Item", "item_item_01"},        {"OpenPopupShop WorldBoss", "item_world_03"}};
-    Do("console SetStageClear 2800");
+    Do("console SetStageClear 2900");
     for (const data_GuideMissionInfo& mission : Tables().guideMissionInfoList) {
         SCOPED_TRACE(mission.id);
         Do(Format("console GuideMission {0}; inspect", mission.id));

@@ -26,7 +26,7 @@ struct SideModes : NewPlayer {
     const data_DungeonInfo& fire = *data_DungeonInfo::Find(data_DungeonInfo::Type::Fire);
 
     SideModes() {
-        Do("console Tutorial 1000; console SetStageClear 2800; console AddWalletMoney DT 5; "
+        Do("console Tutorial 1000; console SetStageClear 2900; console AddWalletMoney DT 5; "
            "console AddWalletMoney TT 5; console AddWalletMoney AT 5; console hlevel 2500; "
            "console AllMonster 2000 5; console AllWeapon 2000 5; wait 3");
     }

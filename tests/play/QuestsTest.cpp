@@ -12,7 +12,7 @@ struct Searches : NewPlayer {
     const data_AdventureLandInfo& woods = *data_AdventureLandInfo::Find(0);
 
     Searches() {
-        Do("console Tutorial 1000; console SetStageClear 2800; console AllMonster 1000 0; console AdventureStage 39");
+        Do("console Tutorial 1000; console SetStageClear 2900; console AllMonster 1000 0; console AdventureStage 39");
         manager.Init();
     }
     static std::vector<ZO_SearchData>& Saved() { return ZO_PlayerData::gamePlayData.adventureData.searchDataList; }
@@ -105,7 +105,7 @@ struct Advents : NewPlayer {
     const data_MonsterAdventInfo& mossback = *data_MonsterAdventInfo::Find(6009);
 
     Advents() {
-        Do("console Tutorial 1000; console SetStageClear 2800; console AllMonster 2800 10;"
+        Do("console Tutorial 1000; console SetStageClear 2900; console AllMonster 2800 10;"
            "console ResetUMoneyAdvent; console AddUMoneyAdvent 50000; wait 3");
         manager.Init();
     }

@@ -24,7 +24,7 @@ TEST_F(Undisturbed, NoNewSceneClosesAPage) {
 }
 
 TEST_F(Undisturbed, TheBackKeyLeavesAChoiceFirst) {
-    Do("console SetStageClear 2801; console ChangePetLevel 12001 5; wait 3; press MenuMonster; press Menu_Pet; wait 1");
+    Do("console SetStageClear 2901; console ChangePetLevel 12001 5; wait 3; press MenuMonster; press Menu_Pet; wait 1");
     Do("press ButtonFormation; wait 0.5; back; wait 0.5; expect PopupPetDragonSkillList; back; wait 0.5");
     Do("absent PopupPetDragonSkillList");
 

@@ -21,7 +21,7 @@ struct Chart {
     double Y(double stage) const { return kChartBottom - (kChartBottom - kChartTop) * stage / stages; }
 };
 constexpr Chart kCharts[] = {{"Stage over the first eight hours", 50, 330, kHour, 8, 1, 800, 100},
-                             {"Stage over thirty days", 400, 940, kDay, 30, 5, 7000, 1000}};
+                             {"Stage over thirty days", 400, 940, kDay, 30, 5, 9000, 1000}};
 
 const char* ColourOf(const Player::Style& style) { return &style == &Player::kKeen ? "#d9622b" : "#2b7fb8"; }
 

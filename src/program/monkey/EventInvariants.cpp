@@ -104,8 +104,9 @@ WalletAmounts WalletAmountsShownIn(const Object& dialog) {
     return amounts;
 }
 
-// A wheel pays five seconds before it tells, so the change may lie some steps back. Two steps of a card that are tapped
-// one right after the other are paid together: what is shown is a part of the change then.
+// A wheel pays five seconds before it tells, so the change may lie some steps back. The dialog of a stamp waits until
+// the stamp has landed, and takes the place of one that a nimble monkey opens meanwhile: what it shows is a part of the
+// change then.
 const Invariant kEventRewardsAreAsShown("rewards shown over the hub are a change of the wallet", Invariant::Always, [] {
     constexpr size_t kChangesKept = 4;
     static std::deque<WalletAmounts> wallets;

@@ -10,7 +10,7 @@
 
 constexpr int kResidents = 300;
 constexpr int kKoreanShare = 4;  // one in so many plays on the Korean channel
-constexpr int kLastStage = 8000;
+constexpr int kLastStage = 9500;
 
 struct PopulationNames {
     std::vector<std::string> firstWords, secondWords, names, koreanFirstWords, koreanSecondWords;
@@ -40,7 +40,7 @@ static std::string MakeName(Random& random, const PopulationNames& words, bool i
 // A real player's levels run along with the stage, and later fall behind it. Some 150 of them double a fighter: so
 // residents are some levels ahead of the usual one or behind it, not some percent.
 static int LevelAt(Random& random, int stage, int leastAhead, int mostAhead) {
-    constexpr int kFullSpreadAt = 500, kAlongUpTo = 2000;
+    constexpr int kFullSpreadAt = 1000, kAlongUpTo = 2000;
     const int usual = stage - std::max(0, stage - kAlongUpTo) * 28 / 100;
     return usual + Between(random, leastAhead, mostAhead) * std::min(stage, kFullSpreadAt) / kFullSpreadAt;
 }
@@ -158,9 +158,8 @@ static double UsualBossDamage(int stage, const ZO_GameContents& contents) {
 
 // What a resident scores; none when there is nothing to score yet.
 static std::optional<int> ScoreOf(std::string_view name, int stage, const ZO_GameContents& contents, Random& random) {
-    const double progress = double(stage) / kLastStage;
     if (name.starts_with("stage")) return stage;
-    if (name == "pvp") return 1000 + int(850 * std::sqrt(progress)) + Between(random, -150, 150);
+    if (name == "pvp") return 1000 + int(9.5 * std::sqrt(stage)) + Between(random, -150, 150);
     if (name.starts_with("world_boss")) {
         const bool isElite = name.starts_with("world_boss_elite");
         if (stage < 500 || isElite != (stage >= 1400) || random() % 5 == 0) return {};  // not everybody comes every day

@@ -114,7 +114,7 @@ TEST_F(Commits, WhatMonstersAreTakenApartForPaysTheOthers) {
     ZO_PlayerData::UpgradeMonster(jobs);
     EXPECT_EQ(ToJson(monsters),
               ToJson(std::vector<ZO_MonsterData>{
-                  {.level = 6000, .ptLv = 3, .id = 4001, .parts = 30 + 1 - 2, .poten = 1}, {.ccLv = 5, .id = 3001}}));
+                  {.level = 7000, .ptLv = 3, .id = 4001, .parts = 30 + 1 - 2, .poten = 1}, {.ccLv = 5, .id = 3001}}));
     EXPECT_EQ(ZO_PlayerData::GetMoney("MS"), 1);
     EXPECT_EQ(ZO_PlayerData::GetMoney("MES"), 10);
     ExpectStored("MonsterInventory", ZO_PlayerData::monsterInventory);

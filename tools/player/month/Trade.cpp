@@ -120,8 +120,10 @@ Goods GoodsOf(ItemType item) {
 
 // ---- the offers around days 3, 10 and 29
 
-// A ticket brings several times more on the day that a region opens than the day before: three days are a fair price.
+// A ticket brings several times more on the day that a region opens than the day before. Only together, the days that
+// a region takes are a fair price: three at first, and five later.
 constexpr int kDaysToWeigh[] = {3, 10, 29};
+constexpr int DaysAround(int day) { return day < kWeek ? 1 : 2; }
 
 using Offered = std::map<std::string, Goods>;
 using OfferedOnDays = std::map<int, Offered>;
@@ -216,7 +218,7 @@ const Habit kKeepsBooks("books", Habit::Grow, 0, [](Player& player) {
     wonBy[player.Day()] = WonSoFar(player);
     NoteSweeps(player);
     for (const int day : kDaysToWeigh) {
-        if (std::abs(player.Day() - day) > 1) continue;
+        if (std::abs(player.Day() - day) > DaysAround(day)) continue;
         forDiamonds[day][player.Day()] = OffersForDiamonds();
         if (day == std::ranges::max(kDaysToWeigh)) looksForDiamonds[player.Day()] = LooksForDiamonds(player.ledger);
         forMoney[day][player.Day()] = OffersForMoney();
