@@ -48,7 +48,7 @@ TEST_F(WeaponVisit, WhatIsRefusedChangesNothing) {
         {"the very last enchant stone", {.id = kWeaponC}, fiveLevels, kWeaponC, enchant},
         {"one stone more", {.id = kWeaponC}, fiveLevels + 1, kWeaponC, enchant, true},
         {"beyond the highest level", {.level = 6996, .id = kWeaponC}, 1e300, kWeaponC, enchant},
-        {"up to it", {.level = 4995, .id = kWeaponC}, 1e300, kWeaponC, enchant, true},
+        {"up to it", {.level = 6995, .id = kWeaponC}, 1e300, kWeaponC, enchant, true},
         {"not owned", {.id = kWeaponC}, 1e9, kWeaponB, enchant},
         {"nine copies", {.id = kWeaponC, .parts = 9}, 0, kWeaponC, improve},
         {"nothing better to become", raised, 0, kWeaponSS, improve},
