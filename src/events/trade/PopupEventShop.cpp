@@ -104,9 +104,8 @@ void PopupEventShop::AskToBuy(const Product& product) {
     const auto accept = [shop = Ref(this), &product] {
         if (shop) shop->DoPurchase(product);
     };
-    const std::string& name = Localisation::Translate(product.titleAlias);
     PopupToast::Show({.titleAlias = "Notice/str_BuyItem",
-                      .contentsMsg = Localisation::Translate("Notice/str_BuyItemContents", name),
+                      .contentsMsg = ShopPurchase::QuestionFor(product),
                       .onAcceptCallback = accept,
                       .onDenyCallback = [] {}});
 }

@@ -9,6 +9,7 @@
 #include "hunter/skins/HunterSkinListItem.h"
 #include "records/tables/GameData.h"
 #include "shop/store/CashPurchase.h"
+#include "shop/store/ShopPurchase.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -79,9 +80,8 @@ void HunterSkin::Confirm(const data_ShopProductInfo& product) {
     const auto accept = [self = Ref<HunterSkin>(this), &product] {
         if (self) self->Purchase(product);
     };
-    const std::string& name = Localisation::Translate(product.titleAlias);
     PopupToast::Show({.titleAlias = "Notice/str_BuyItem",
-                      .contentsMsg = Localisation::Translate("Notice/str_BuyItemContents", name),
+                      .contentsMsg = ShopPurchase::QuestionFor(product),
                       .onAcceptCallback = accept,
                       .onDenyCallback = [] {}});
 }

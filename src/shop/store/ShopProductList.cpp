@@ -81,9 +81,8 @@ void ShopProductList::OnPurchase(const Product& product) {
     };
     if (product.salesMethod == Product::SalesMethod::Bulk)
         return PopupBulkPurchase::Open({.productInfo = &product, .onShopProductAcceptAction = accept});
-    const std::string& title = Localisation::Translate(product.titleAlias);
     PopupToast::Show({.titleAlias = "Notice/str_BuyItem",
-                      .contentsMsg = Localisation::Translate("Notice/str_BuyItemContents", title),
+                      .contentsMsg = ShopPurchase::QuestionFor(product),
                       .onAcceptCallback = [accept, &product] { accept(product, 1); },
                       .onDenyCallback = [] {},
                       .picture = product.productIcon});

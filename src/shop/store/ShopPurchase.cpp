@@ -4,6 +4,8 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
+#include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_PurchaseManager.h"
@@ -18,6 +20,15 @@ ShopOffer ShopPurchase::OfferOf(const Product& product) {
 
 bool ShopPurchase::CanPay(const Product& product, int count) {
     return Purse::Owned(product.priceType) >= double(product.price) * count;
+}
+
+std::string ShopPurchase::QuestionFor(const Product& product) {
+    const std::string question =
+        Localisation::Translate("Notice/str_BuyItemContents", Localisation::Translate(product.titleAlias));
+    const data_ItemType* currency = data_ItemType::Find(product.priceType);
+    if (!currency) return question;
+    const std::string price = Wording::Pair(Localisation::Translate(currency->nameAlias), Number(product.price, "N0"));
+    return question + "\n<color=#6b4e38>" + price + "</color>";
 }
 
 bool ShopPurchase::Buy(const Product& product, int count, OnReceipt done) {

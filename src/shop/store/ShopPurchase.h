@@ -19,6 +19,7 @@ public:
     static ShopOffer OfferOf(const Product& product);  // for real money, too
     static bool IsSkillBook(const Product& product) { return product.productId == "item_world_03"; }
     static bool CanPay(const Product& product, int count = 1);
+    static std::string QuestionFor(const Product& product);  // with its price
     static bool IsWaiting() { return !_waiting.expired(); }  // for the answer to a purchase: limits may be stale
 
     // False: refused here, nothing taken and nobody answered. Otherwise the answer comes later, once.
