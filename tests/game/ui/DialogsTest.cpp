@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "engine/text/Localisation.h"
 #include "program/Game.h"
+#include "program/PlayScript.h"
 #include "records/tables/GameData.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PanelSimpleInstanceToast.h"
@@ -115,4 +116,13 @@ TEST_F(CommonDialogs, ACountIsChosenWithinItsLimits) {
         Press("acceptButton");
         EXPECT_EQ(chosen, std::to_string(c.chosen) + " eggs " + std::to_string(c.chosen));
     }
+}
+
+TEST_F(CommonDialogs, ASliderIsTakenByAnyPartOfItsKnob) {
+    const data_ItemType egg;
+    PopupNumberSelector::Open({.maxNumber = 30, .itemType = &egg});
+    game.Advance(0.5);
+    const Vec2 edge = World::Find("knob")->ToWorld()({-15, 0});  // beyond the slider's own end
+    EXPECT_TRUE(PlayScript(Format("drag {0} {1} {2} {1}", edge.x, edge.y, edge.x + 100)).Run(game));
+    EXPECT_GT(World::Find("slider")->Get<Slider>().value, 5);
 }
