@@ -85,12 +85,14 @@ TEST_F(Shopper, WhatIsOfNoUseYetNamesItsStage) {
         {ItemType::TribeTowerTicket, GameplayEventType::OpenTribeTower},
         {ItemType::PetDragonCandy, GameplayEventType::OpenPetDragon},
         {ItemType::PetDragonGachaTicket, GameplayEventType::OpenPetDragon}};
-    std::map<std::string, GameplayEventType> subtitles = {{"Shop/str_Sub_Advent", GameplayEventType::OpenMonsterAdvent},
-                                                          {"Shop/str_Sub_SkillBook", GameplayEventType::OpenWorldBoss}};
+    std::map<std::string, GameplayEventType> subtitles = {
+        {"Shop/str_Sub_Advent", GameplayEventType::OpenMonsterAdvent},
+        {"Shop/str_Sub_LegendLevels", GameplayEventType::OpenMonsterAdvent},
+        {"Shop/str_Sub_SkillBook", GameplayEventType::OpenWorldBoss}};
     for (const data_ShopProductInfo* product : ShopProductList::ShopProductDataSort(ShopTab::Item))
         if (const auto use = uses.find(product->rewardType); use != uses.end())
             subtitles[product->subTitleAlias] = use->second;
-    EXPECT_EQ(subtitles.size(), uses.size() + 2);
+    EXPECT_EQ(subtitles.size(), uses.size() + 3);
 
     for (const data_LanguageCodeInfo& language : Tables().languageCodeInfoList) {
         ASSERT_TRUE(Localisation::SetLanguage(language.name));

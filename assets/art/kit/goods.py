@@ -33,9 +33,9 @@ def royal(name):
     return hoard(name, '#7a4fc0', True)
 
 
-def crate(first, second, c=WOOD):
+def crate(first, second, front='magic_powder', c=WOOD):
     boards = solid(slab(-39, -2, 78, 44), c, mark('M-39 12H39M-39 27H39', shade(c)), paint(slab(-39, -2, 10, 44, 0) + slab(29, -2, 10, 44, 0), shade(c, .22)))
-    return [one(first, -17, -17, .6, -14), one(second, 18, -14, .52, 12), Placed([boards]), one('magic_powder', 28, 28, .4)]
+    return [one(first, -17, -17, .6, -14), one(second, 18, -14, .52, 12), Placed([boards]), one(front, 28, 28, .4)]
 
 
 def endless():
@@ -62,8 +62,8 @@ GOODS = {
     'bd_start_01': lambda: pouch('monster_ticket'), 'bd_start_02': lambda: pouch('weapon_ticket'),
     'bd_event_01': lambda: hoard('monster_ticket', '#d8524a'), 'bd_event_02': lambda: hoard('weapon_ticket', '#35a09a'), 'bd_event_03': lambda: hoard('diamond', '#d8524a', True),
     'bd_lpg_ps_01': lambda: month(GOLD, one('diamond', 26, 26, .5)), 'item_world_03': lambda: [one('skill_book', -14, -4, .8, -14), one('skill_book', 14, 6, .84, 10)],
-    'item_rune_01': lambda: crate('magic_crystal', 'teardrop_crystal'), 'item_rune_02': lambda: crate('advent_stone', 'mystery_stone', '#7a4fc0'),
-    'item_rune_03': lambda: crate('tree_crystal', 'teardrop_crystal'), 'item_rune_04': lambda: crate('fire_stone', 'life_stone', '#3f6fc0'),
+    'item_rune_01': lambda: crate('magic_crystal', 'teardrop_crystal'), 'item_rune_02': lambda: crate('ice_stone', 'mystery_stone', 'advent_stone', '#7a4fc0'),
+    'item_rune_03': lambda: crate('tree_crystal', 'teardrop_crystal'), 'item_rune_04': lambda: crate('fire_stone', 'life_stone', 'advent_stone', '#3f6fc0'),
     'ad_mon': lambda: heap('monster_ticket'), 'ad_wea': lambda: heap('weapon_ticket'), 'ad_pet': lambda: heap('pet_ticket'), 'Week': lambda: hoard('egg_rare')}
 PASSES = ('pass_story', 'pass_potential', 'pass_level', 'pass_adventure')
 DAYS = {'Sunday': 'coral', 'Monday': 'sky', 'Tuesday': 'leaf', 'Wednesday': 'teal', 'Thursday': 'violet', 'Friday': 'gold', 'Saturday': 'stone'}
