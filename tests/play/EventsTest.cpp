@@ -194,6 +194,10 @@ TEST_F(Festival, TheStampsGreetOnceADayAndPayOnce) {
     Do("press day2; wait 2; absent PopupRewardItem; see 1 / 28");
 }
 
+TEST_F(Festival, TheCalendarOpensFromTheFirstMomentOfAStart) {
+    Do("restart 60; within 30 press attendPass; expect PageAttendPass");
+}
+
 TEST_F(Festival, TheRewardOfEachGiftLeadsOnToTheNext) {
     std::vector<Type> gifts;
     Open(Type::Day30);

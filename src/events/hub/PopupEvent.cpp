@@ -2,6 +2,7 @@
 
 #include "engine/templates/Template.h"
 #include "engine/text/Localisation.h"
+#include "events/schedule/ZO_EventManager.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -74,6 +75,8 @@ void PopupEvent::OnShow() {
     _pageTitle->AddCloseEvent(CloseHub);
     ZO_GamePlay::purchaseManager.Init();
     ZO_GameData::CheckLimitedGoods();
+    // The first check comes a moment after the start, and a player may be quicker.
+    if (ZO_GameData::clientEventDataList.empty()) ZO_EventManager::CheckEvent();
     eventInfoDataList = EventEntries::Listed();
     _selected = nullptr;
     eventInfoList->Show<EventInfoListItem>(eventInfoDataList.size(), [this](EventInfoListItem& item, int index) {
