@@ -272,6 +272,18 @@ TEST_F(MainScreen, TheAdvertIconOffersTheDrawThatHasWaitedLongest) {
     }
 }
 
+TEST_F(MainScreen, NoIconAtTheLeftEdgeMovesAnotherAfterAStart) {
+    Do("console Tutorial 1000; wait 5; restart 60; within 30 expect attendPass");
+    std::map<std::string, float> places;
+    for (int i = 0; i < 60; ++i) {
+        for (const auto& icon : World::FindComponent<GameScCanvasMiddleLeft>()->GetObject().Children())
+            if (const float y = icon->ToWorld()({}).y; icon->IsActive())
+                EXPECT_NEAR(places.try_emplace(icon->name, y).first->second, y, 1) << icon->name;
+        game.Advance(0.1);
+    }
+    EXPECT_EQ(places.size(), 7u) << "at noon";
+}
+
 TEST_F(MainScreen, TheSaleIconStaysWhileADealCanBeHad) {
     const struct {
         int stage;

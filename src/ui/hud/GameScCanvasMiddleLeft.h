@@ -4,7 +4,7 @@
 #include "records/GachaCategory.h"
 
 // The column of shortcuts at the left edge: decides which of its four offers are shown. Each icon stands in its root
-// for the whole run, and what a tap does is its own business. The meal and the passes below them show themselves.
+// for the whole run, and what a tap does is its own business. The meal and the passes above them show themselves.
 class GameScCanvasMiddleLeft : public Component {
     COMPONENT(GameScCanvasMiddleLeft, Component)
 
