@@ -192,10 +192,25 @@ TEST_F(QuietDay, DotsInTheMenuLeadToCopiesThatMergeAndToTheFreeBattle) {
         SCOPED_TRACE(entry);
         EXPECT_FALSE(HasDot(group));
         earn();
-        Do("expect " + group + "/dot; press " + group + "; expect " + entry + "/dot; press " + entry + "; expect " +
+        Do("expect " + group + "/dot; press " + group + "; expect " + entry + "/dot/dot; press " + entry + "; expect " +
            dot + "; " + use + "; absent " + dot + "; press back; wait 2");
         EXPECT_FALSE(HasDot(group));
     }
+}
+
+TEST_F(QuietDay, DotsInTheMenuLeadToResearchAndToLegendsThatCanBeCalled) {
+    ZO_PlayerData::gamePlayData.clearStageId = 2700;
+    Do("expect MenuMonster/dot; press MenuMonster; expect Menu_Lab/dot/dot; absent Menu_Advent/dot/dot; press "
+       "Menu_Lab");
+    Do("hold ButtonUpgrade 6; press back; wait 2; absent MenuMonster/dot");
+
+    ZO_PlayerData::monsterInventory.AddMonster({.level = 2000, .id = 5012});
+    for (const char* price : {"MES", "SoulStone", "IceStone"}) ZO_PlayerData::AddMoney(price, 700);
+    Do("expect MenuMonster/dot; press MenuMonster; absent Menu_Lab/dot/dot; expect Menu_Advent/dot/dot; press "
+       "Menu_Advent; absent TabPrime/dots");
+    Do("expect TabLife/dots; press TabLife; expect Legend6019/dot; press Legend6019; press ButtonCall");
+    Do("press ButtonAdvent; press acceptButton; expect PopupMonsterAdventReward; wait 3; back; absent TabLife/dots");
+    Do("absent Legend6019/dot; press back; wait 2; absent MenuMonster/dot");
 }
 
 TEST_F(QuietDay, YesterdaysMealDoesNotHideTodays) {

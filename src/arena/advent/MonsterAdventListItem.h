@@ -1,5 +1,6 @@
 #pragma once
 #include "ui/widgets/ItemCard.h"
+#include "ui/widgets/RedDot.h"
 
 // A legend of the open tribe, on a card that is larger than those of other monsters.
 class MonsterAdventListItem : public Component {
@@ -7,5 +8,6 @@ class MonsterAdventListItem : public Component {
 
 public:
     Part<ItemCard> card;
-    FIELDS(card)
+    Part<RedDot> _dot;
+    FIELDS(card, _dot)
 };

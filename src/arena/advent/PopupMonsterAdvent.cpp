@@ -40,6 +40,15 @@ void PopupMonsterAdvent::OnShow() {
     const data_MonsterInfo* monster = data_MonsterInfo::Find(monsterId);
     const auto tab = std::ranges::find(kAdventTabs, monster ? monster->tribe : kAdventTabs[0]);
     _toggles[tab == kAdventTabs.end() ? 0 : tab - kAdventTabs.begin()]->Set(true);
+    ShowDots();
+}
+
+void PopupMonsterAdvent::ShowDots() {
+    for (size_t i = 0; i < kAdventTabs.size(); ++i)
+        _dots[i]->Show(std::ranges::any_of(Tables().monsterAdventInfoList, [=](const data_MonsterAdventInfo& row) {
+            return row.tribe == kAdventTabs[i] && ZO_GamePlay::monsterAdventManager.CanCallFirst(row);
+        }));
+    _monsterAdventList->Refresh();
 }
 
 void PopupMonsterAdvent::OnToggle(bool isOn) {
@@ -60,6 +69,7 @@ void PopupMonsterAdvent::Build(data_MonsterInfo::TribeType tribe) {
         item.GetObject().name = Format("Legend{0}", id);
         item.card->Show(*data_MonsterInfo::Find(id));
         item.card->SetSelected(id == monsterId);
+        item._dot->Show(ZO_GamePlay::monsterAdventManager.CanCallFirst(*data_MonsterAdventInfo::Find(id)));
     });
     OnSelectedMonster(std::ranges::count(ids, monsterId) > 0 ? monsterId : ids.front());
 }
@@ -78,6 +88,7 @@ void PopupMonsterAdvent::OnAdventMonster(const data_MonsterAdventInfo& row) {
     if (!ZO_GamePlay::monsterAdventManager.DoAdvnetMonster(row)) return;
     needUpdate = true;
     _monsterAdventBottom->UpdateData(row);
+    ShowDots();
     Screens::Open<PopupMonsterAdventReward>({row.id});
 }
 

@@ -4,6 +4,7 @@
 #include "ui/PageTitle.h"
 #include "ui/ZO_Dialog.h"
 #include "ui/widgets/CellList.h"
+#include "ui/widgets/RedDot.h"
 #include "ui/widgets/UIMonsterPlayer.h"
 
 // The legends of one tribe at a time, the chosen one at its full height, and what it takes to call it.
@@ -24,13 +25,15 @@ public:
 
     Part<PageTitle> _pageTitle;
     std::vector<Part<Toggle>> _toggles;
+    std::vector<Part<RedDot>> _dots;  // on the toggles
     Part<CellList> _monsterAdventList;
     Part<MonsterAdventBottom> _monsterAdventBottom;
     Part<Object> _window;
     Part<UIMonsterPlayer> _figure;
     Part<Text> _textName;
     Part<Image> _imageRole;
-    FIELDS(_pageTitle, _toggles, _monsterAdventList, _monsterAdventBottom, _window, _figure, _textName, _imageRole)
+    FIELDS(_pageTitle, _toggles, _dots, _monsterAdventList, _monsterAdventBottom, _window, _figure, _textName,
+           _imageRole)
     HANDLERS(OnToggle, OnSelectedMonster, OnClickGoMonster)
 
     void OnEnableFS() override { needUpdate = goesToMonster = false; }
@@ -41,6 +44,7 @@ private:
     void OnToggle(bool isOn);
     void Build(data_MonsterInfo::TribeType tribe);
     void OnSelectedMonster(int id);
+    void ShowDots();
     void OnAdventMonster(const data_MonsterAdventInfo& row);
     void OnClickGoMonster();
 

@@ -22,6 +22,11 @@ bool ZO_MonsterAdventManager::MeetsCondition(const data_MonsterAdventInfo& row) 
     return herald && herald->level >= row.conditionMonsterLevel && herald->poten >= row.conditionMonsterPoten;
 }
 
+bool ZO_MonsterAdventManager::CanCallFirst(const data_MonsterAdventInfo& row) const {
+    const bool isOwned = ZO_PlayerData::monsterInventory.GetMonster(row.id) || FindMonsterData(row.id);
+    return !isOwned && MeetsCondition(row) && !FindLack(row);
+}
+
 void ZO_MonsterAdventManager::Init() {
     Reset();
     _monsterInventory = ZO_PlayerData::monsterInventory;

@@ -20,6 +20,7 @@ public:
     static std::optional<ItemType> FindLack(const data_MonsterAdventInfo& row);  // what the player has too little of
     // Another monster's plain level and potential. Only the first copy asks for them.
     static bool MeetsCondition(const data_MonsterAdventInfo& row);
+    bool CanCallFirst(const data_MonsterAdventInfo& row) const;  // a legend that is new, at once
 
     void Init();
     void Reset() override;

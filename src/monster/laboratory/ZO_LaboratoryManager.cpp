@@ -26,14 +26,23 @@ void ZO_LaboratoryManager::Init() {
     _laboratoryData = ZO_PlayerData::laboratoryData;
     for (const MonsterLabJobItem& job : jobInfo.monsterLabJobItemList)
         _laboratoryData.SetLevel(job.id, (job.reset ? 0 : LevelOf(job.id)) + job.count);
-    InitCalcPriceAllData();
+    jobInfo.spendLevelPoint = PointsIn(_laboratoryData);
 }
 
-void ZO_LaboratoryManager::InitCalcPriceAllData() {
-    jobInfo.spendLevelPoint = 0;
-    for (const ZO_MonsterLabData& node : _laboratoryData.monsterLabDataList)
-        if (const data_monsterLapInfo* row = data_monsterLapInfo::Find(node.id))
-            jobInfo.spendLevelPoint += node.level * row->price;
+int ZO_LaboratoryManager::PointsIn(const ZO_LaboratoryData& nodes) {
+    int points = 0;
+    for (const ZO_MonsterLabData& node : nodes.monsterLabDataList)
+        if (const data_monsterLapInfo* row = data_monsterLapInfo::Find(node.id)) points += node.level * row->price;
+    return points;
+}
+
+bool ZO_LaboratoryManager::CanResearchAny() {
+    const ZO_LaboratoryData& saved = ZO_PlayerData::laboratoryData;
+    const int points = ZO_PlayerData::gamePlayData.GetTeamLevel() - PointsIn(saved);
+    return std::ranges::any_of(Tables().monsterLapInfoList, [&](const data_monsterLapInfo& row) {
+        const ZO_MonsterLabData* node = saved.FindByMonsterLab(row.id);
+        return row.price <= points && (node ? node->level : 0) < row.maxLevel && LockOf(row) == Lock::None;
+    });
 }
 
 int ZO_LaboratoryManager::LevelPoint() const {

@@ -12,6 +12,7 @@ public:
     // What keeps a node shut.
     enum class Lock { None, TeamLevel, Land, HunterSkill };
     static Lock LockOf(const data_monsterLapInfo& node);
+    static bool CanResearchAny();  // with the points that the saved record leaves free
 
     // A fresh working copy. Jobs whose commit still waits for the server are staged again, so that none is lost and
     // none counts twice.
@@ -30,7 +31,7 @@ public:
     void Commit();
 
 private:
-    void InitCalcPriceAllData();
+    static int PointsIn(const ZO_LaboratoryData& nodes);
     void ResetMonsterLabDataJobItem(int labId);
     MonsterLabJobItem& JobOf(int labId);
 

@@ -1,9 +1,12 @@
 #include "ui/menu/MenuDot.h"
 
+#include "arena/advent/ZO_MonsterAdventManager.h"
 #include "arena/search/ZO_SearchManager.h"
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "hunter/copies/MergeAll.h"
+#include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "records/tables/GameData.h"
 
 static bool IsSomethingBehind(const data_BottomHudItemInfo& entry) {
@@ -13,6 +16,11 @@ static bool IsSomethingBehind(const data_BottomHudItemInfo& entry) {
             return CanMergeAny<data_WeaponInfo>(ZO_PlayerData::weaponInventory.weapons);
         case GameplayEventType::OpenMonsterList:
             return CanMergeAny<data_MonsterInfo>(ZO_PlayerData::monsterInventory.monsters);
+        case GameplayEventType::OpenLaboratory: return ZO_LaboratoryManager::CanResearchAny();
+        case GameplayEventType::OpenMonsterAdvent:
+            return std::ranges::any_of(Tables().monsterAdventInfoList, [](const data_MonsterAdventInfo& legend) {
+                return ZO_GamePlay::monsterAdventManager.CanCallFirst(legend);
+            });
         case GameplayEventType::OpenWorldBoss: return ZO_BattleDataManager::IsFreeBattleWaiting();
         case GameplayEventType::OpenAdventure: return ZO_SearchManager::IsAnyOver();
         default: return false;
