@@ -10,6 +10,7 @@
 #include "battle/scenery/CameraController.h"
 #include "engine/scene/Pool.h"
 #include "engine/scene/World.h"
+#include "engine/view/MainCamera.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
@@ -222,6 +223,19 @@ TEST_F(WorldBoss, TheBossWaitsAndRagesOneStepAHit) {
     EXPECT_DOUBLE_EQ(boss.Stats().attackPower, buff * levelOf(first + 1).attackPoint);
     Enemies().OnTakeDamage(1);
     EXPECT_EQ(Enemies().RageLevel(), 3);
+}
+
+TEST_F(WorldBoss, TheBossStaysInSightOfWhoeverIsLeft) {
+    ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::WorldBoss1).botList = {3001, 4003};
+    Do("console GoWorldBoss; within 10 expect ButtonRetreat; wait 3");
+    const auto& team = Find<WorldBossLevelHunterManager>();
+    const BotWorldBoss& boss = Find<BotWorldBoss>();
+    for (Bot* first; (first = team.FindPlaying()); first->Die()) {  // the last one shoots from afar
+        game.Advance(3);
+        const Box view = MainCamera::View().View();
+        EXPECT_LT(boss.Position().x + 2.5f, view.max.x) << first->monsterInfo()->monsterRes;
+        EXPECT_GT(first->Position().x - 1, view.min.x) << first->monsterInfo()->monsterRes;
+    }
 }
 
 TEST_F(WorldBoss, SkillsHitReloadAndRunOut) {

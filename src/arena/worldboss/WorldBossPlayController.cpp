@@ -66,7 +66,7 @@ void WorldBossPlayController::OnLoad() { _lair->LoadBG(ZO_BattleDataManager::Tod
 
 void WorldBossPlayController::OnBegin() {
     _skillController->InitSkill(Camera());
-    _enemyManager->Spwn(ZO_BattleDataManager::TodaysBoss(), ZO_BattleDataManager::TodaysDifficult());
+    _enemyManager->Spwn(ZO_BattleDataManager::TodaysBoss(), ZO_BattleDataManager::TodaysDifficult(), Camera());
     ZO_MissionController::AddMission(ZO_MissionController::Type::WorldBossPlay);
     ZO_PlayerData::reservePacket.mission = true;
 }

@@ -36,7 +36,9 @@ void CameraController::OnBeforeDraw() {
 
 void CameraController::Follow(bool Immediatley) {
     if (!FollowTarget) return;
-    const float x = FollowTarget->Position().x + _followOffset;
+    constexpr float kInSight = 3.5f;  // from the middle: a giant is wide, and there are buttons at the edge
+    float x = FollowTarget->Position().x + _followOffset;
+    if (KeepInSight) x = std::max(x, KeepInSight->Position().x - kInSight);
     _x = smooth && !Immediatley ? Lerp(_x, x, Time::delta * smoothFactor) : x;
     GetObject().SetPosition({_x, 0});
     if (!onCameraMoveEvent || _x == _prePositionX) return;

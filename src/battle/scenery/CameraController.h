@@ -17,6 +17,7 @@ public:
     CameraMoveDelegate onCameraMoveEvent;
     bool smooth = false;
     Ref<Object> FollowTarget;
+    Ref<Object> KeepInSight;  // an enemy that must not leave the picture, however far back the followed one stands
 
     // Begins a battle, at the stage's left edge or in its middle. Whom it follows stands at the origin then.
     void InIt(bool startLeft);

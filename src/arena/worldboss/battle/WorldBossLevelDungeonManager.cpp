@@ -2,13 +2,15 @@
 
 #include "arena/worldboss/battle/BotWorldBoss.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "battle/scenery/CameraController.h"
 #include "engine/platform/Platform.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/WorldBossDamageCalculator.h"
 #include "records/ZO_Constants.h"
 
-void WorldBossLevelDungeonManager::Spwn(const data_WorldBossInfo& row, data_WorldBossInfo::Difficult difficult) {
+void WorldBossLevelDungeonManager::Spwn(const data_WorldBossInfo& row, data_WorldBossInfo::Difficult difficult,
+                                        CameraController& camera) {
     const bool isNormal = difficult == data_WorldBossInfo::Difficult::Normal;
     const ZO_GameContents& contents = ZO_GameData::GameContents;
     _row = &row;
@@ -20,7 +22,7 @@ void WorldBossLevelDungeonManager::Spwn(const data_WorldBossInfo& row, data_Worl
 
     _countdown->Start(row.battleTime, onTimeOut);
     ZO_BuffManager::UpdateBuffForWorldBoss();
-    SpawnBoss();
+    SpawnBoss(camera);
     IESpawnMinions();
     onDamage(0, 0);
     onRageLevel(_rageLevel);
@@ -37,7 +39,7 @@ ZO_MonsterLevelData WorldBossLevelDungeonManager::BossLevelData() const {
     return ZO_GamePlay::GetLevelDataWorldBossMonster(data_MonsterInfo::Rating::WorldBoss, BossLevel());
 }
 
-void WorldBossLevelDungeonManager::SpawnBoss() {
+void WorldBossLevelDungeonManager::SpawnBoss(CameraController& camera) {
     constexpr float kLongArms = 1.4f;  // it is drawn larger than its row knows
     Bot* boss = AddEnemy({.data = {.botType = BotType::WorldBoss,
                                    .monsterInfo = data_MonsterInfo::Find(_row->monsterId),
@@ -48,6 +50,7 @@ void WorldBossLevelDungeonManager::SpawnBoss() {
     if (!boss) return;
     boss->onTakeDamage = [this](double damage) { OnTakeDamage(damage); };
     _boss = boss->GetObject().Get<BotWorldBoss>();
+    camera.KeepInSight = boss->GetObject();
 }
 
 void WorldBossLevelDungeonManager::OnTakeDamage(double damage) {

@@ -4,6 +4,7 @@
 #include "records/tables/SideModes.h"
 
 class BotWorldBoss;
+class CameraController;
 
 // The world boss and its minions. Adds up what the boss takes; whenever that passes the health of its present level,
 // its rage rises by one. Knows nothing of the ranking.
@@ -19,7 +20,7 @@ public:
     std::function<void(int rageLevel)> onRageLevel;
     std::function<void()> onTimeOut;
 
-    void Spwn(const data_WorldBossInfo& row, data_WorldBossInfo::Difficult difficult);
+    void Spwn(const data_WorldBossInfo& row, data_WorldBossInfo::Difficult difficult, CameraController& camera);
     void OnBattlePlayEnd() override;
 
     void OnTakeDamage(double damage);
@@ -30,7 +31,7 @@ public:
 private:
     int BossLevel() const { return _baseRageLevel + _rageLevel; }
     ZO_MonsterLevelData BossLevelData() const;
-    void SpawnBoss();
+    void SpawnBoss(CameraController& camera);
     void OnRageUp();
     Routine IESpawnMinions();
     std::vector<const data_MonsterInfo*> DrawWave() const;
