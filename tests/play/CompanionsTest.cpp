@@ -319,7 +319,8 @@ TEST_F(Companions, BlessingsEndOneAfterTheOtherAndEndlessOnesNever) {
 
 TEST_F(Companions, ARefusedBlessingIsStillFree) {
     using PaidBy = ZO_BuffPurchaseController::PaidBy;
-    SetDiamonds(100);
+    const int price = int(blessings.GetBuffprice());
+    SetDiamonds(price);
     blessings.Init();
     EXPECT_TRUE(blessings.DoPurchaseBuff(1, PaidBy::Diamonds) && blessings.DoPurchaseBuff(1, PaidBy::Diamonds));
     EXPECT_FALSE(blessings.DoPurchaseBuff(1, PaidBy::Diamonds));
@@ -327,9 +328,9 @@ TEST_F(Companions, ARefusedBlessingIsStillFree) {
     EXPECT_FALSE(blessings.DoPurchaseBuff(5, PaidBy::Diamonds)) << "the endless one is not to be had here";
     EXPECT_EQ(blessings.RemainTime(1), 3 * 1800);
 
-    SetDiamonds(99);
+    SetDiamonds(price - 1);
     blessings.Commit();
     EXPECT_EQ(blessings.RemainTime(1), 0);
-    EXPECT_EQ(blessings.Dia(), 99);
+    EXPECT_EQ(blessings.Dia(), price - 1);
     EXPECT_FALSE(blessings.CheckPurchaseDia(PassiveType::Soul_Mirrowel_AttackPower));
 }

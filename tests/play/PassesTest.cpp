@@ -57,7 +57,7 @@ TEST_F(PassHolder, TheBattlePassPaysEachTrackOnce) {
 }
 
 TEST_F(PassHolder, NobodyIsToldToGoOnAtTheEndOfAPass) {
-    Do("console SetStageClear 2800; wait 1; press battlePass");
+    Do("console SetStageClear 8000; wait 1; press battlePass");
     CollectAll();
     CollectNothing("Notice/str_NotBuyBattlePass");
     BuyGoldPass();
@@ -97,8 +97,8 @@ TEST_F(PassHolder, ClaimsOfAnEndedLoginAreDropped) {
     Do("press back; wait 0.2");
     EXPECT_EQ(Diamonds(), diamonds);
     EXPECT_EQ(ZO_PlayerData::battlePassData.Find("bd_bp_01")->rewardFree, 0);
-    EXPECT_TRUE(PopupBattlePass::LabelOf(*data_BattlePassInfo::Find("bd_bp_01", 27)).ends_with("\n1400"));
-    EXPECT_TRUE(PopupBattlePass::LabelOf(*data_BattlePassInfo::Find("bd_bp_01", 14)).ends_with("\n100"));
+    EXPECT_TRUE(PopupBattlePass::LabelOf(*data_BattlePassInfo::Find("bd_bp_01", 13)).ends_with("\n1400"));
+    EXPECT_TRUE(PopupBattlePass::LabelOf(*data_BattlePassInfo::Find("bd_bp_01", 9)).ends_with("\n300"));
 }
 
 TEST_F(Attendee, TheGoldDaysGoneByArePaidOnceThePassIsBought) {

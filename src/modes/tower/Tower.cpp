@@ -37,7 +37,7 @@ int NextFloor() { return std::min(Record().floor + 1, kTopFloor); }
 int TopStage(int level) { return BattlePower(kTopFloor, level); }
 
 // Sixty waves without a rest wear down a team that wins five of the same ones in the story: docs/tables.md.
-int RecommendedStage(int level) { return 2600 + 580 * level; }
+int RecommendedStage(int level) { return 2600 + 640 * level; }
 
 bool SetLevel(int level) {
     const data_TribeTowerInfo* tower = OfThisWeek();

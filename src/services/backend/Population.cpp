@@ -40,7 +40,7 @@ static std::string MakeName(Random& random, const PopulationNames& words, bool i
 // A real player's levels run along with the stage, and later fall behind it. Some 150 of them double a fighter: so
 // residents are some levels ahead of the usual one or behind it, not some percent.
 static int LevelAt(Random& random, int stage, int leastAhead, int mostAhead) {
-    constexpr int kFullSpreadAt = 1000, kAlongUpTo = 2000;
+    constexpr int kFullSpreadAt = 1500, kAlongUpTo = 2000;
     const int usual = stage - std::max(0, stage - kAlongUpTo) * 28 / 100;
     return usual + Between(random, leastAhead, mostAhead) * std::min(stage, kFullSpreadAt) / kFullSpreadAt;
 }

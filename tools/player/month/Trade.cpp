@@ -33,8 +33,9 @@ constexpr int kWeek = 7;
 
 // By the end of each day.
 using Books = std::map<int, Goods>;
-Books earnedBy;  // a summon counts as a ticket, whatever has paid for it
-Books wonBy;     // of that, what the waves have paid
+Books earnedBy;   // a summon counts as a ticket, whatever has paid for it
+Books wonBy;      // of that, what the waves have paid
+Books playedFor;  // of that, all but what came while away
 
 Goods EarnedSoFar(const Player& player) {
     Goods earned;
@@ -48,6 +49,13 @@ Goods WonSoFar(const Player& player) {
     Goods won;
     for (const auto& [item, sources] : player.ledger.Accounts()) won[item] = player.ledger.Income(item, "waves");
     return won;
+}
+
+Goods PlayedForSoFar(const Player& player) {
+    Goods goods;
+    for (const auto& [item, sources] : player.ledger.Accounts())
+        goods[item] = player.ledger.Income(item) - player.ledger.Income(item, "offline");
+    return goods;
 }
 
 double Between(Books& books, ItemType item, int before, int last) {
@@ -103,7 +111,7 @@ int HighestFloorOfWeek() {
     return highest;
 }
 
-// A sweep of the highest that is cleared; of the dungeons, a quarter of each, at any time of this day.
+// A sweep of the highest that is cleared; a dungeon's at any time of this day. That brings one good of the four.
 Goods GoodsOf(ItemType item) {
     Goods goods;
     RewardList rewards;
@@ -113,8 +121,7 @@ Goods GoodsOf(ItemType item) {
     for (const data_RewardInfo& reward : rewards) goods[reward.rewardType] = reward.amount;
     if (item == ItemType::DungeonTicket)
         for (const auto& [reward, dungeon] : dungeonsOfDay.rbegin()->second)
-            goods[reward] = dungeon.sweep.Value() / dungeon.earned * ADay(earnedBy, reward, earnedBy.rbegin()->first) /
-                            Tables().dungeonInfoList.size();
+            goods[reward] = dungeon.sweep.Value() / dungeon.earned * ADay(earnedBy, reward, earnedBy.rbegin()->first);
     return goods.empty() ? Goods{{item, 1}} : goods;
 }
 
@@ -138,8 +145,18 @@ void Put(Offered& offered, const std::string& name, ItemType item, double amount
     for (const auto& [good, ofOne] : GoodsOf(item)) offered[name][good] += amount * ofOne;
 }
 
+// A blessing raises all that play brings while it lasts.
+double GoldOfBlessings(const Player& player, double blessings) {
+    ZO_Buff_Soul blessing;
+    blessing.Reset();
+    data_PassiveData::Find(PassiveType::Soul_Mirrowel_Gold)->CalculateForSoulBuff(blessing);
+    const double days =
+        blessings * Tables().constData.buffTime / (player.style.visits.size() * player.style.visitLength);
+    return days * (blessing.soul_Gold - 1) * Between(playedFor, ItemType::Gold, player.Day() - 1, player.Day());
+}
+
 // A duel pays with points, which nothing else brings.
-Offered OffersForDiamonds() {
+Offered OffersForDiamonds(const Player& player) {
     Offered offered;
     for (const Product& product : Tables().shopProductInfoList)
         if (product.priceType == ItemType::Diamond && product.amount > 0 && product.rewardType != ItemType::PvpTicket)
@@ -150,6 +167,7 @@ Offered OffersForDiamonds() {
         Put(offered, Format("{0} summon", NameOf(category)), GachaKind::Of(category).ticket,
             summon->amount * 1000. / summon->price);
     }
+    offered["Blessing"][ItemType::Gold] = GoldOfBlessings(player, 1000. / Tables().constData.buffPrice);
     return offered;
 }
 
@@ -216,10 +234,11 @@ void AddLasting(Offered& offered, int day) {
 const Habit kKeepsBooks("books", Habit::Grow, 0, [](Player& player) {
     earnedBy[player.Day()] = EarnedSoFar(player);
     wonBy[player.Day()] = WonSoFar(player);
+    playedFor[player.Day()] = PlayedForSoFar(player);
     NoteSweeps(player);
     for (const int day : kDaysToWeigh) {
         if (std::abs(player.Day() - day) > DaysAround(day)) continue;
-        forDiamonds[day][player.Day()] = OffersForDiamonds();
+        forDiamonds[day][player.Day()] = OffersForDiamonds(player);
         if (day == std::ranges::max(kDaysToWeigh)) looksForDiamonds[player.Day()] = LooksForDiamonds(player.ledger);
         forMoney[day][player.Day()] = OffersForMoney();
     }
