@@ -1,6 +1,7 @@
 #include "ui/PlatformSheets.h"
 
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "records/tables/Shop.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -13,8 +14,7 @@ static PopupToast::PopupData Ask(const PlatformSheet& sheet) {
     const data_ShopProductInfo* product = data_ShopProductInfo::FindByIap(sheet.iapId);
     const std::string name = product ? Localisation::Translate(product->titleAlias) + '\n' : std::string();
     return {.titleAlias = "Notice/str_BuyItem",
-            .contentsMsg = name + sheet.priceText + "\n<color=#6b4e38>" +
-                           Localisation::Translate("Shop/str_NoRealMoney") + "</color>",
+            .contentsMsg = name + sheet.priceText + Wording::Aside(Localisation::Translate("Shop/str_NoRealMoney")),
             .firstButtonAlias = "Notice/str_BuyItem",
             .picture = product ? product->productIcon : std::string()};
 }

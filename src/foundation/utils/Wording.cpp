@@ -18,4 +18,6 @@ std::string Date(const Calendar& day) {
 
 std::string Moment(const Calendar& moment) { return Date(moment) + Format(" {0}:{1:00}", moment.hour, moment.minute); }
 
+std::string Aside(std::string_view text) { return Format("\n<color=#6b4e38>{0}</color>", text); }
+
 }  // namespace Wording

@@ -28,7 +28,7 @@ std::string ShopPurchase::QuestionFor(const Product& product) {
     const data_ItemType* currency = data_ItemType::Find(product.priceType);
     if (!currency) return question;
     const std::string price = Wording::Pair(Localisation::Translate(currency->nameAlias), Number(product.price, "N0"));
-    return question + "\n<color=#6b4e38>" + price + "</color>";
+    return question + Wording::Aside(price);
 }
 
 bool ShopPurchase::Buy(const Product& product, int count, OnReceipt done) {

@@ -37,25 +37,16 @@ Books earnedBy;   // a summon counts as a ticket, whatever has paid for it
 Books wonBy;      // of that, what the waves have paid
 Books playedFor;  // of that, all but what came while away
 
-Goods EarnedSoFar(const Player& player) {
-    Goods earned;
-    for (const auto& [item, sources] : player.ledger.Accounts()) earned[item] = player.ledger.Income(item);
+void CloseBooks(const Player& player) {
+    const Ledger& ledger = player.ledger;
+    Goods &earned = earnedBy[player.Day()], &won = wonBy[player.Day()], &played = playedFor[player.Day()];
+    for (const auto& [item, sources] : ledger.Accounts()) {
+        earned[item] = ledger.Income(item);
+        won[item] = ledger.Income(item, "waves");
+        played[item] = ledger.Income(item) - ledger.Income(item, "offline");
+    }
     for (const GachaCategory category : kSummonKinds)
         earned[GachaKind::Of(category).ticket] = ZO_PlayerData::GetGachaCount(category);
-    return earned;
-}
-
-Goods WonSoFar(const Player& player) {
-    Goods won;
-    for (const auto& [item, sources] : player.ledger.Accounts()) won[item] = player.ledger.Income(item, "waves");
-    return won;
-}
-
-Goods PlayedForSoFar(const Player& player) {
-    Goods goods;
-    for (const auto& [item, sources] : player.ledger.Accounts())
-        goods[item] = player.ledger.Income(item) - player.ledger.Income(item, "offline");
-    return goods;
 }
 
 double Between(Books& books, ItemType item, int before, int last) {
@@ -232,9 +223,7 @@ void AddLasting(Offered& offered, int day) {
 }
 
 const Habit kKeepsBooks("books", Habit::Grow, 0, [](Player& player) {
-    earnedBy[player.Day()] = EarnedSoFar(player);
-    wonBy[player.Day()] = WonSoFar(player);
-    playedFor[player.Day()] = PlayedForSoFar(player);
+    CloseBooks(player);
     NoteSweeps(player);
     for (const int day : kDaysToWeigh) {
         if (std::abs(player.Day() - day) > DaysAround(day)) continue;
