@@ -123,6 +123,14 @@ TEST_F(Gear, EachSetKeepsItsOwnLocks) {
     expectPrice(18, 2);
 }
 
+TEST_F(Gear, NobodyPaysForAChangeThatCanChangeNothing) {
+    OpenCostumes(18);
+    Do("press ButtonChange; wait 2; press Line1/lock; press Line2/lock; press Line3/lock; press Line4/lock; wait 0.5");
+    const double coins = Coins();
+    Do("press ButtonChange; see Notice/str_CostumeAllLocked; press back; wait 2");
+    EXPECT_EQ(Coins(), coins);
+}
+
 TEST_F(Gear, ALateChangeIsStillShownAndTheButtonLivesOn) {
     OpenCostumes(18);
     Services::Get().network.delay = 8;

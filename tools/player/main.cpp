@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cstdio>
 
 #include "engine/text/Format.h"
@@ -18,7 +19,7 @@ constexpr const char* kHelp =
       --diary                  tells what the player does
       --curve FILE             draws the run into an SVG picture, beside those that it holds: docs/pace.svg
       --data DIR               leaves the account there, for ./play --data DIR
-      --twins                  plays 43 accounts more beside it, for the lines that compare some; twenty minutes
+      --twins                  plays 113 accounts more beside it, for the lines that compare some; half an hour
 )";
 
 using Words = std::vector<std::string>;
@@ -48,11 +49,11 @@ int Live(const Words& words) {
     const double days = std::stod(words.at(1));
     const Player::Style& style = words[0] == "keen" ? Player::kKeen : Player::kCasual;
     if (hasTwins)
-        Twin::BeginAll([&](int luck) {
+        Twin::BeginAll([&](int luck, int lastDay) {
             const uint64_t seed = options.seed + 1000 * luck;
             Game game({.seed = seed, .date = kFirstDay, .residents = true});
             Player twin(game, style, seed, false);
-            Live(twin, days);
+            Live(twin, std::min(days, double(lastDay)));
             Twin::Stages stages;
             for (int day = 1; day <= twin.Day(); ++day) stages.push_back(twin.progress.StageAfter(day));
             return stages;

@@ -8,6 +8,7 @@
 #include "guidance/telemetry/ZO_Events.h"
 #include "hunter/costumes/CostumeListItem.h"
 #include "hunter/costumes/PopupCostumeStatus.h"
+#include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 #include "settings/AudioManager.h"
 #include "ui/Screens.h"
@@ -124,7 +125,12 @@ void PopupCostumeList::ShowSlot() {
 }
 
 void PopupCostumeList::SetButton() {
-    _buttonChange->Set({ItemType::GemCoin, Costumes().GetChangePrice(CostumeLocks())});
+    const ZO_CostumeSlot* slot = Costumes().GetCurSlot();
+    const bool isPointless =
+        slot && slot->lv >= ZO_Constants::MAX_COSTUME_COUNT && Costumes().IsAllLocked(CostumeLocks());
+    _buttonChange->Set({.item = ItemType::GemCoin,
+                        .price = Costumes().GetChangePrice(CostumeLocks()),
+                        .refusal = isPointless ? Localisation::Translate("Notice/str_CostumeAllLocked") : ""});
 }
 
 void PopupCostumeList::DoChangeSlot(int index) {

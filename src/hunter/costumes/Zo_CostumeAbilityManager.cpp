@@ -89,6 +89,11 @@ double Zo_CostumeAbilityManager::GetChangePrice(const Locks& locks) {
     return slot ? GetChangePrice(float(slot->lv), int(LockedAbilities(*slot, locks).size())) : INT_MAX;
 }
 
+bool Zo_CostumeAbilityManager::IsAllLocked(const Locks& locks) {
+    const ZO_CostumeSlot* slot = GetCurSlot();
+    return slot && !slot->abilities.empty() && LockedAbilities(*slot, locks).size() == slot->abilities.size();
+}
+
 bool Zo_CostumeAbilityManager::RankUp(int curLevel, ZO_CostumeSlot& slot) {
     const data_CostumeInfo* row = data_CostumeInfo::FindByLevel(curLevel);
     if (!row) return false;

@@ -39,6 +39,7 @@ public:
 
     static double GetChangePrice(float level, int lockCount);
     double GetChangePrice(const Locks& locks);
+    bool IsAllLocked(const Locks& locks);  // at the highest level, a change would then change nothing
     static bool RankUp(int curLevel, ZO_CostumeSlot& slot);
 
     // Reports once, sooner or later. False, and no report, without a valid login and while a send is on its way.

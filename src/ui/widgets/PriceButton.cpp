@@ -8,6 +8,8 @@
 #include "settings/AudioManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
+static constexpr const char* kUsualColour = "#fff6df";
+
 // What may be missed by one is written to the last digit: all small prices, and those in what the wallet holds.
 static std::string WrittenPrice(ItemType item, double amount) {
     const data_ItemType* row = data_ItemType::Find(item);
@@ -32,6 +34,7 @@ void PriceButton::SetPlain(std::string price) {
     _offer.reset();
     icon->GetObject().SetActive(false);
     _price->text = std::move(price);
+    _price->otherColour = ZO_Utils::hexToColor(kUsualColour);
     SetGrey(false);
 }
 
@@ -44,7 +47,7 @@ void PriceButton::Show() {
     SetGrey(!CanBuy());
     // The warning colour is for a price that is too high, not for a lock or the highest level.
     const bool isShort = !IsHighest() && !Staging::Covers(_offer->item, _shownBalance, _offer->price);
-    _price->otherColour = ZO_Utils::hexToColor(isShort ? "#ffb3a6" : "#fff6df");
+    _price->otherColour = ZO_Utils::hexToColor(isShort ? "#ffb3a6" : kUsualColour);
 
     if (IsHighest())
         _price->text = Localisation::Translate("Notice/str_MaxLevel");

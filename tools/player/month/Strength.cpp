@@ -49,21 +49,25 @@ const Line kMonstersFight("all month, the monsters of the team deal between a th
 
 // ---- what each of the six collections adds
 
-// Luck alone is worth a hundred stages, so there are six of everybody.
+// Luck alone is worth hundreds of stages, so there are many of everybody. Late in the month, when a collection is worth
+// several times as much as three days, six are enough.
 struct Alike {
     explicit Alike(const std::function<void()>& change, int first = 0) {
-        for (int luck = first; luck < kLucks; ++luck) twins.emplace_back(change, luck);
+        constexpr int kLucks = 16, kLucksAllMonth = 6;
+        for (int luck = first; luck < kLucks; ++luck)
+            twins.emplace_back(change, luck, luck < kLucksAllMonth ? Twin::kAllDays : kSoon);
     }
-    static constexpr int kLucks = 6;
+    static constexpr int kSoon = 10;
 
-    int SumAfter(int day) const {
-        int sum = 0;
+    Mean After(int day) const {
+        Mean mean;
         for (const Twin& twin : twins) {
+            if (!twin.LivesUntil(day)) continue;
             const int stage = twin.StageAfter(day);
             if (stage == 0) throw std::runtime_error("a twin hasn't lived to the end");
-            sum += stage;
+            mean.Add(stage);
         }
-        return sum;
+        return mean;
     }
 
     std::list<Twin> twins;
@@ -94,13 +98,13 @@ const std::map<std::string, Alike> kWithout = [] {
 Line::Judge IsWorthThreeDays(int day) {
     return [=](const Player& player) {
         if (player.Day() < day || !kOthers.twins.front().HasBegun()) return Line::NotDue();
-        const auto meanAfter = [&](int last) {
-            return (player.progress.StageAfter(last) + kOthers.SumAfter(last)) / Alike::kLucks;
-        };
-        const int stage = meanAfter(day), days = stage - meanAfter(day - 3);
+        Mean before = kOthers.After(day - 3), now = kOthers.After(day);
+        before.Add(player.progress.StageAfter(day - 3));
+        now.Add(player.progress.StageAfter(day));
+        const int stage = now.Value(), days = stage - before.Value();
         Line::Verdict verdict{.isMet = true, .figures = Format("three days are {0} stages;", days)};
         for (const auto& [name, players] : kWithout) {
-            const int behind = stage - players.SumAfter(day) / Alike::kLucks;
+            const int behind = stage - players.After(day).Value();
             verdict.isMet &= behind >= days;
             verdict.figures += Format(" {0} {1}", name, behind);
         }
@@ -109,7 +113,7 @@ Line::Judge IsWorthThreeDays(int day) {
 }
 
 const Line kCollectionsCountSoon("on day 10, each of the six collections is worth three days' stages",
-                                 IsWorthThreeDays(10));
+                                 IsWorthThreeDays(Alike::kSoon));
 const Line kCollectionsCount("on day 30, each of the six collections is worth three days' stages",
                              IsWorthThreeDays(30));
 

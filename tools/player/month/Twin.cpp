@@ -27,15 +27,18 @@ void AwaitTurn(int turns, int turn) {
 
 }  // namespace
 
-Twin::Twin(std::function<void()> change, int luck) : _change(std::move(change)), _luck(luck) { All().push_back(this); }
+Twin::Twin(std::function<void()> change, int luck, int lastDay)
+    : _change(std::move(change)), _luck(luck), _lastDay(lastDay) {
+    All().push_back(this);
+}
 
-void Twin::BeginAll(const std::function<Stages(int luck)>& live) {
+void Twin::BeginAll(const Life& live) {
     std::FILE* turns = std::tmpfile();
     if (!turns) throw std::runtime_error("there is no file for the twins' turns");
     for (size_t i = 0; i < All().size(); ++i) All()[i]->Begin(live, fileno(turns), int(i) % kAtOnce);
 }
 
-void Twin::Begin(const std::function<Stages(int luck)>& live, int turns, int turn) {
+void Twin::Begin(const Life& live, int turns, int turn) {
     int ends[2];
     if (pipe(ends) != 0) throw std::runtime_error("there is no pipe for a twin");
     const pid_t child = fork();
@@ -48,7 +51,7 @@ void Twin::Begin(const std::function<Stages(int luck)>& live, int turns, int tur
     if (!std::freopen("/dev/null", "w", stdout)) _exit(1);
     AwaitTurn(turns, turn);
     _change();
-    const Stages stages = live(_luck);
+    const Stages stages = live(_luck, _lastDay);
     const ssize_t size = stages.size() * sizeof(int);  // a pipe takes a year of them at once
     _exit(write(ends[1], stages.data(), size) == size ? 0 : 1);
 }
