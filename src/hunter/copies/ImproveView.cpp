@@ -19,9 +19,8 @@ void ImproveView::Show(const SpareCopies& item, const SpareCopies& improved, std
         _beforeItem->UpdateData(item, Merges());
         _afterItem->UpdateData(improved, Merges());
     } else {
-        item.ShowOn(*_lastCard);
-        _lastCard->SetCopies(item.parts);
-        _textNonImprove->text = NonImprove();
+        _lastItem->UpdateData(item, Merges());
+        _textNonImprove->text = NonImprove() + "\n" + Localisation::Translate("Popup/str_PotenNotice");
     }
     _buttonImprove->SetGrey(!CanImprove());
     _buttonDecomposition->label->text =

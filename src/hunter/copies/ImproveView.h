@@ -10,11 +10,10 @@ class ImproveView : public Component {
 public:
     Event<int> onImprove, onDecomposition;
     Part<Object> _goImprove, _goNonImprove;
-    Part<ImproveStatusItem> _beforeItem, _afterItem;
-    Part<ItemCard> _lastCard;
+    Part<ImproveStatusItem> _beforeItem, _afterItem, _lastItem;
     Part<Text> _textNonImprove;
     Part<Button> _buttonImprove, _buttonDecomposition;
-    FIELDS(onImprove, onDecomposition, _goImprove, _goNonImprove, _beforeItem, _afterItem, _lastCard, _textNonImprove,
+    FIELDS(onImprove, onDecomposition, _goImprove, _goNonImprove, _beforeItem, _afterItem, _lastItem, _textNonImprove,
            _buttonImprove, _buttonDecomposition)
     HANDLERS(OnClickImprove, OnClickDecomposition)
 
