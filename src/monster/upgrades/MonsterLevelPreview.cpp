@@ -7,6 +7,11 @@
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "ui/widgets/ItemLooks.h"
 
+// The first levels of defense bring less than a whole point.
+static std::string GainText(double gain) {
+    return "+" + (gain < 10 ? Number(gain, "0.#") : ZO_Utils::ShortNotation(gain));
+}
+
 void MonsterLevelPreview::UpdateData(const data_MonsterInfo& monsterInfo) {
     std::vector<ZO_MonsterData> monsters = ZO_GamePlay::monsterUpgradeManager.monsters();
     ZO_MonsterData* monster = FindFirst(monsters, &ZO_MonsterData::id, monsterInfo.monsterId);
@@ -23,8 +28,9 @@ void MonsterLevelPreview::UpdateData(const data_MonsterInfo& monsterInfo) {
     if (grows) ++monster->level;
     const MonsterStats after(monsterInfo, monsters);
     for (int i = 0; i < MonsterStats::kCount; ++i) {
-        _textsBefore[i]->text = grows ? ZO_Utils::ShortNotation(before.stats[i].Value()) : "";
-        _textsAfter[i]->text = ZO_Utils::ShortNotation(after.stats[i].Value());
-        _textsAfter[i]->other = !grows;
+        const double value = before.stats[i].Value(), gain = after.stats[i].Value() - value;
+        _textsValue[i]->text = grows ? ZO_Utils::ShortNotation(value) : "";
+        _textsGain[i]->text = grows ? GainText(gain) : ZO_Utils::ShortNotation(value);
+        _textsGain[i]->other = !grows;
     }
 }
