@@ -24,12 +24,18 @@ void WeaponPassive::UpdatePassive(const data_WeaponInfo& weaponInfo, const ZO_We
 }
 
 std::string WeaponPassive::BuildStringData(PassiveType type, float value) {
+    // What one high level adds needs more decimals than any whole bonus.
     switch (type) {
-        case PassiveType::Weapon_SkillCoolTimeBonus: return Format("+{0:#,##0.#}", value * 10000);
+        case PassiveType::Weapon_SkillCoolTimeBonus:
+            return "+" + Number(value * 10000, value < 0.00001f ? "0.##" : "#,##0.#");
         case PassiveType::Weapon_Core_AttackBonus:
         case PassiveType::Weapon_Core_DefenseBonus:
         case PassiveType::Weapon_Core_HpBonus: return Format("+{0:N2}", value * 10000);
-        default:
-            return "+" + Wording::Percent(value * 100, value < 0.0001f ? "0.####" : value < 1 ? "0.###" : "#,##0.##");
+        default: break;
     }
+    const char* format = "#,##0.##";
+    if (value < 1) format = "0.###";
+    if (value < 0.0001f) format = "0.####";
+    if (value < 0.000001f) format = "0.######";
+    return "+" + Wording::Percent(value * 100, format);
 }

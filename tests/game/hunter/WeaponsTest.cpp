@@ -1,4 +1,6 @@
+#include "engine/text/Localisation.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "hunter/weapons/WeaponPassive.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "records/tables/GameData.h"
 #include "tests/game/backend/PlayerFixture.h"
@@ -128,4 +130,18 @@ TEST_F(WeaponVisit, EveryWeaponGivesSomethingElseInTheHandAndAStepIsNoWindfall) 
         const int allSteps = ZO_WeaponData{.id = weapon.id, .poten = 20}.GetPotenLevel();
         EXPECT_LT(attack.WeaponBonus(1, allSteps, weapon.passiveCoef), attack.WeaponBonus(5000, 0, weapon.passiveCoef));
     }
+}
+
+TEST_F(WeaponVisit, NoLevelPromisesAGainOfZero) {
+    ASSERT_TRUE(Localisation::Load());
+    ASSERT_TRUE(Localisation::SetLanguage("English"));
+    for (const data_WeaponInfo& weapon : Tables().weaponInfoList)
+        for (const PassiveType type : {weapon.passiveAttack, weapon.passiveHave, weapon.passiveUse})
+            for (const data_WeaponEnchantInfo& grade : Tables().weaponEnchantInfoList) {
+                const data_PassiveData* passive = data_PassiveData::Find(type);
+                if (!passive) continue;
+                const float gain = passive->attributeValue * weapon.passiveCoef * grade.passiveRate;
+                const std::string text = WeaponPassive::BuildStringData(type, gain);
+                EXPECT_NE(text.find_first_of("123456789"), text.npos) << weapon.nameAlias << " " << text;
+            }
 }
