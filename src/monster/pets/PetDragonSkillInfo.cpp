@@ -71,6 +71,8 @@ void PetDragonSkillInfo::UpdateData() {
     const double price = level < PetManager::MaxLevel() ? PetManager::GetPetDragonEnchantPrice_Candy(level)
                                                         : data_PriceInfo::kNotForSale;
     _buttonEnchant->Set({.item = ItemType::PetDragonCandy, .price = price, .refusal = WhyNoEnchant()});
+    const bool isAlong = ZO_GamePlay::petDeckContainer.IsInDeck(_monsterInfo->monsterId);
+    _buttonFormation->label->text = Localisation::Translate(isAlong ? "Popup/str_PetMove" : "Popup/str_PetPlace");
     _buttonFormation->SetGrey(!PetManager::IsOpen() || level < 1);
     _buttonReset->SetGrey(!PetManager::IsOpen());
 }

@@ -71,6 +71,7 @@ void PopupPetDragonSkillList::DoReset() {
 void PopupPetDragonSkillList::OnNeedUpdatePetList() {
     _slotList->Refresh();
     _skillList->Refresh();
+    _skillInfo->UpdateData();
 }
 
 bool PopupPetDragonSkillList::StepBack() {
