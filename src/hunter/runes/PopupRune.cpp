@@ -28,6 +28,14 @@ void PopupRune::OnShow() {
     UpdateRune();
 }
 
+static std::string WhatGrowsFirst() {
+    const Zo_RuneUpgradeManager& manager = ZO_GamePlay::runeUpgradeManager;
+    const data_RuneInfo* lowest = manager.FindLowest();
+    return lowest ? Localisation::Translate("Notice/str_CheckRuneEnchant", Localisation::Translate(lowest->title),
+                                            manager.GetLevel(*lowest) + 1)
+                  : "";
+}
+
 void PopupRune::OnClickToggle(bool isOn, data_RuneInfo::Type type) {
     if (!isOn) return;
     _selected = type;
@@ -75,7 +83,7 @@ void PopupRune::ShowOffer(const data_RuneInfo& rune) {
     if (manager.IsHighest(rune))
         offer.price = data_PriceInfo::kNotForSale;
     else if (!manager.CheckUpgradePossible(rune))
-        offer.refusal = Localisation::Translate("Notice/str_CheckRuneEnchant");
+        offer.refusal = WhatGrowsFirst();
     else if (rune.priceType == ItemType::RunePiecePurple && !manager.CanEnchant(rune))
         offer.refusal = Localisation::Translate("Notice/str_HowToRunePurple");
     _textHint->text = offer.refusal.empty() ? Localisation::Translate("Label/str_RunesAreForMonsters") : offer.refusal;

@@ -83,6 +83,13 @@ bool Zo_RuneUpgradeManager::CheckUpgradePossible(const data_RuneInfo& rune) cons
            std::ranges::all_of(std::array{Atk, Def, Hp, AtkSpeed, Skill, Cri}, isAhead);
 }
 
+const data_RuneInfo* Zo_RuneUpgradeManager::FindLowest() const {
+    using enum data_RuneInfo::Type;
+    // Of equally low ones the first: the prime rune follows the plain ones.
+    return FindCurrent(std::ranges::min(std::array{Atk, Def, Hp, AtkSpeed, Skill, Cri, Prime01}, {},
+                                        [this](data_RuneInfo::Type type) { return GetLevelByType(type); }));
+}
+
 double Zo_RuneUpgradeManager::GetEnchantPrice(const data_RuneInfo& rune) const {
     if (CheckPrimeRune(rune)) return std::floor(rune.priceBase);
     const int next = IsHighest(rune) ? 0 : GetLevel(rune) + 1;

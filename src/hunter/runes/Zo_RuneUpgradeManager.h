@@ -25,6 +25,7 @@ public:
     int GetLevelByType(data_RuneInfo::Type type) const;
     bool IsHighest(const data_RuneInfo& rune) const;
     bool CheckUpgradePossible(const data_RuneInfo& rune) const;  // as far as the other runes' levels go
+    const data_RuneInfo* FindLowest() const;                     // which the others wait for
     double GetEnchantPrice(const data_RuneInfo& rune) const;     // of the next level; 0 beyond the highest
     bool CanEnchant(const data_RuneInfo& rune) const;            // all of these, and the pieces are there
 
