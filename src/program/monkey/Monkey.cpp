@@ -6,6 +6,7 @@
 
 #include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
+#include "battle/stage/GamePlayController.h"
 #include "community/chat/ChatManager.h"
 #include "engine/data/CutPoint.h"
 #include "engine/data/WholeFile.h"
@@ -303,11 +304,14 @@ void Monkey::ChooseOwnProfile() {
     Do("maybe scroll 60; wait 0.5");
 }
 
+// A land that begins in the meantime brings a new scene, which needs its time, too.
 void Monkey::Rest() {
+    Ref<GamePlayController> story;
     do {
         ReturnToFight();
+        story = World::FindComponent<GamePlayController>();
         Do("wait 3");
-    } while (!IsInBareFight());
+    } while (!IsInBareFight() || !story);
     Do("check at rest");
 }
 
