@@ -131,6 +131,12 @@ TEST_F(Gear, NobodyPaysForAChangeThatCanChangeNothing) {
     EXPECT_EQ(Coins(), coins);
 }
 
+TEST_F(Gear, AChangeThatKeepsEveryLineSpeaksOfTheLevelAlone) {
+    OpenCostumes(17);
+    Do("press ButtonChange; wait 2; press Line1/lock; press Line2/lock; press Line3/lock; wait 0.5");
+    Do("press ButtonChange; wait 1.5; see Notice/str_CostumeNoLevelUp");
+}
+
 TEST_F(Gear, ALateChangeIsStillShownAndTheButtonLivesOn) {
     OpenCostumes(18);
     Services::Get().network.delay = 8;

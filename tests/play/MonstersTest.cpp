@@ -2,6 +2,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "engine/scene/World.h"
+#include "engine/text/Format.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/collection/MonsterPassive.h"
@@ -80,7 +81,8 @@ TEST_F(Monsters, AMissingLegendWantsAnotherMonstersLevelAndPotential) {
 }
 
 TEST_F(Monsters, LevelsStopAtTheCapAndSkillsAtTheMonstersGrade) {
-    Do("console AddMonster 4003 200 0; console AddMonster 3001 4998 0");
+    const int cap = ZO_GamePlay::GetMonsterExpendLevel();
+    Do(Format("console AddMonster 4003 200 0; console AddMonster 3001 {0} 0", cap - 2));
     ZO_PlayerData::AddMoney("MS", 1e36);
     ZO_PlayerData::monsterInventory.GetMonster(4003)->poten = 1;  // its levels don't count for the grade
     Open(4003);
@@ -89,7 +91,7 @@ TEST_F(Monsters, LevelsStopAtTheCapAndSkillsAtTheMonstersGrade) {
     Do("wait 2; press ButtonEnchantTen; repeat 3 press ButtonEnchant; "
        "see Notice/str_MaxLevelNotice; press back; wait 1");
     EXPECT_EQ(Monster(4003).ptLv, 20);
-    EXPECT_EQ(Monster(3001).level, 5000);
+    EXPECT_EQ(Monster(3001).level, cap);
 }
 
 TEST_F(Monsters, TheMedalThatATrainingBringsInReachIsClaimedAndKept) {

@@ -125,12 +125,11 @@ void PopupCostumeList::ShowSlot() {
 }
 
 void PopupCostumeList::SetButton() {
-    const ZO_CostumeSlot* slot = Costumes().GetCurSlot();
-    const bool isPointless =
-        slot && slot->lv >= ZO_Constants::MAX_COSTUME_COUNT && Costumes().IsAllLocked(CostumeLocks());
     _buttonChange->Set({.item = ItemType::GemCoin,
                         .price = Costumes().GetChangePrice(CostumeLocks()),
-                        .refusal = isPointless ? Localisation::Translate("Notice/str_CostumeAllLocked") : ""});
+                        .refusal = Costumes().CanChange(CostumeLocks())
+                                       ? ""
+                                       : Localisation::Translate("Notice/str_CostumeAllLocked")});
 }
 
 void PopupCostumeList::DoChangeSlot(int index) {
@@ -222,7 +221,8 @@ Routine PopupCostumeList::IEResult() {
 }
 
 void PopupCostumeList::ShowResult() {
-    const char* message = "Notice/str_CostumeEnchant";
+    const char* message =
+        Costumes().IsAllLocked(CostumeLocks()) ? "Notice/str_CostumeNoLevelUp" : "Notice/str_CostumeEnchant";
     if (_levelUp) {
         const bool isNew = Costumes().costumeAbility().GetHighestLevel() > prevhighestLevel;
         message = isNew ? "Notice/str_CostumeNewCostume" : "Notice/str_CostumeLevelUp";

@@ -94,6 +94,11 @@ bool Zo_CostumeAbilityManager::IsAllLocked(const Locks& locks) {
     return slot && !slot->abilities.empty() && LockedAbilities(*slot, locks).size() == slot->abilities.size();
 }
 
+bool Zo_CostumeAbilityManager::CanChange(const Locks& locks) {
+    const ZO_CostumeSlot* slot = GetCurSlot();
+    return !slot || slot->lv < ZO_Constants::MAX_COSTUME_COUNT || !IsAllLocked(locks);
+}
+
 bool Zo_CostumeAbilityManager::RankUp(int curLevel, ZO_CostumeSlot& slot) {
     const data_CostumeInfo* row = data_CostumeInfo::FindByLevel(curLevel);
     if (!row) return false;
@@ -107,7 +112,7 @@ bool Zo_CostumeAbilityManager::RankUp(int curLevel, ZO_CostumeSlot& slot) {
 }
 
 bool Zo_CostumeAbilityManager::DoChangeAbility(OnReport report, const Locks& locks) {
-    if (IsSending() || !ZO_PlayerData::CheckLoginTracket()) return false;
+    if (IsSending() || !CanChange(locks) || !ZO_PlayerData::CheckLoginTracket()) return false;
     ZO_CostumeSlot* slot = GetCurSlot();
     const double price = GetChangePrice(locks);
     if (!slot || !CanPay(ItemType::GemCoin, price)) {

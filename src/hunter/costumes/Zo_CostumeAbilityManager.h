@@ -39,10 +39,12 @@ public:
 
     static double GetChangePrice(float level, int lockCount);
     double GetChangePrice(const Locks& locks);
-    bool IsAllLocked(const Locks& locks);  // at the highest level, a change would then change nothing
+    bool IsAllLocked(const Locks& locks);  // a change can then only raise the level
+    bool CanChange(const Locks& locks);
     static bool RankUp(int curLevel, ZO_CostumeSlot& slot);
 
-    // Reports once, sooner or later. False, and no report, without a valid login and while a send is on its way.
+    // Reports once, sooner or later. False, and no report, without a valid login, while a send is on its way, and when
+    // nothing can change.
     bool DoChangeAbility(OnReport report, const Locks& locks);
     // When the screen closes: sends what is held, and calls back when the player's record is what it is going to be.
     void UpdatePlayerData(OnSettled callback);

@@ -42,21 +42,35 @@ struct CostumeVisit : PlayerTest {
     std::optional<Manager::Report> report;
 };
 
+struct TablesOfCostumes {
+    TablesOfCostumes() {
+        data_GameData data;
+        data.priceInfoList = {{.type = data_PriceInfo::Type::AbilityChange, .basePrice = 1000}};
+        data.constData.AbilityChangeStartRate = 0.2f;
+        data.constData.AbilityLockBasePrice = 1.5f;
+        data.constData.AbilityLockPriceCoef = 1.1f;
+        data.costumeInfoList = {{.level = 2, .chance = 0.7f},
+                                {.level = 17, .chance = 0.01f, .isPity = true, .pityBonus = 0.002f, .pityMax = 0.03f}};
+        UseTables(std::move(data));
+    }
+    ~TablesOfCostumes() { UseTables({}); }
+};
+
 }  // namespace
 
 TEST_F(CostumeVisit, PricesGrowWithLevelAndLocks) {
+    const TablesOfCostumes tables;
     const struct {
         float level;
         int locks;
-        double percent;
-    } cases[] = {{1, 0, 20}, {9, 0, 30}, {18, 0, 100}, {40, 0, 100}, {18, 1, 165}, {18, 2, 299.475}};
-    for (const auto& c : cases)
-        EXPECT_EQ(Manager::GetChangePrice(c.level, c.locks), std::trunc(price * c.percent / 100)) << c.level;
+        double price;
+    } cases[] = {{1, 0, 200}, {9, 0, 300}, {18, 0, 1000}, {40, 0, 1000}, {18, 1, 1650}, {18, 2, 2994}};
+    for (const auto& c : cases) EXPECT_EQ(Manager::GetChangePrice(c.level, c.locks), c.price) << c.level;
 }
 
 TEST_F(CostumeVisit, PatienceCountsUpToItsCapAndEndsWithTheRankUp) {
-    ZO_CostumeSlot patient{.lv = 17};  // 1%, and 0.2% more each time, up to 3%
-    ZO_CostumeSlot plain{.lv = 2};
+    const TablesOfCostumes tables;
+    ZO_CostumeSlot patient{.lv = 17}, plain{.lv = 2};
     int most = 0;
     for (int draw = 0; draw < 2000; ++draw) {
         if (Manager::RankUp(17, patient)) EXPECT_EQ(patient.cnt, 0);
