@@ -38,9 +38,8 @@ void HunterSkillListItem::UpdateData(int skillId) {
     const int level = manager.localHunterData.GetSkillLevel(skillId);
     _plate->other = skill.isSuper;
     _textTitle->text = Localisation::Translate(skill.title, level);
-    // Before the first level, the text tells what that brings.
-    _textDesc->text = Localisation::Translate(skill.desc, HunterSkillWorth(skill, std::max(1, level)));
-    _goNext->SetActive(level > 0 && level < skill.maxLevel);
+    _textDesc->text = Localisation::Translate(skill.desc, HunterSkillWorth(skill, level));
+    _goNext->SetActive(level < skill.maxLevel);
     const std::string next = HunterSkillWorth(skill, level + 1);
     _textNext->text = CountsInPoints(skill) ? next : Wording::Percent(next);
     _button->label->text = Localisation::Translate("Popup/str_Strength", 1);
