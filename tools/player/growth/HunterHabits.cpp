@@ -1,5 +1,6 @@
 // The hunter's levels, skills, costume, artifacts and runes.
 #include "backend/ZO_PlayerData.h"
+#include "engine/text/Format.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/artifacts/PopupArtifactManager.h"
 #include "hunter/artifacts/Zo_ArtifactUpgradeManager.h"
@@ -84,7 +85,7 @@ const Habit kChangesCostume("costume", Habit::Grow, 60, [](Player& player) {
         return Staging::CanPay(ItemType::GemCoin, price) &&
                spent + changes * price < player.ledger.Income(ItemType::GemCoin) / 4;
     };
-    const int rank = ZO_PlayerData::hunterData.costumeAbility.GetHighestLevel();
+    int rank = ZO_PlayerData::hunterData.costumeAbility.GetHighestLevel();
     if (!isWorthIt(Zo_CostumeAbilityManager::GetChangePrice(float(rank), 0), 0)) return;
     OpenScreen<PopupCostumeList> screen(player, GameplayEventType::OpenCostume);
     for (int changes = 0; screen && changes < kMostChanges && LocksGoodLines(*screen.operator->()); ++changes) {
@@ -92,6 +93,8 @@ const Habit kChangesCostume("costume", Habit::Grow, 60, [](Player& player) {
         player.ReachInto("costume");
         screen.Call("OnClickCostumeEnchant");
         player.Wait(3);
+        const int newRank = costumes.costumeAbility().GetHighestLevel();
+        if (newRank > std::exchange(rank, newRank)) player.Note(Format("costume {0}", newRank));
     }
 });
 
