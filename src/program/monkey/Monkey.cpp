@@ -79,7 +79,12 @@ bool Monkey::Play(double minutes) try {
     if (!IsAlone()) Do("marker qa");  // where the grown accounts live
     Do(AccountOf(_seed));
     for (const double start = Now(); Now() < start + 60 * minutes;) {
-        TakeAStep();
+        // The others are to hear everybody, and chance may leave somebody silent.
+        const bool isSilent = !IsAlone() && !_playersHeard.contains(Format("{0}", _seed));
+        if (isSilent && Now() >= start + 30 * minutes)
+            Greet();
+        else
+            TakeAStep();
         if (_manner.stays && Now() - start >= 3600.0 * double(_hourlyKilobytes.size() + 1)) WeighMemory();
     }
     Restart();
@@ -133,10 +138,10 @@ void Monkey::LookAround() {
 
 void Monkey::Listen() {
     const ChatManager* chat = World::FindComponent<ChatManager>();
-    if (!chat || chat->chatBox->Rows().empty()) return;
-    const std::string& newest = chat->chatBox->Rows().back().chatMessge;
-    if (const size_t at = newest.find(kGreeting); at != newest.npos)
-        _playersHeard.insert(Format("{0}", std::atoi(&newest[at + kGreeting.size()])));
+    if (!chat) return;
+    for (const ChatData& row : chat->chatBox->Rows())
+        if (const size_t at = row.chatMessge.find(kGreeting); at != row.chatMessge.npos)
+            _playersHeard.insert(Format("{0}", std::atoi(&row.chatMessge[at + kGreeting.size()])));
 }
 
 // Like with like: in a fresh story scene, whose pools hold no screens yet, and without the fonts, which
