@@ -235,6 +235,8 @@ TEST_F(Festival, ADaysGiftsTakeATapEachWhereverTheyWait) {
     EXPECT_TRUE(ZO_PlayerData::mailBox.mailList.empty());
     EXPECT_FALSE(ZO_MissionController::CanReceiveAnything(ZO_PlayerData::missionData));
     EXPECT_FALSE(Zo_BattlePassManager::CanClaimAny(ZO_PlayerData::battlePassData));
+    Do("console GenMail 501 300 Mail/str_Gift; press MailBox; press ReadAll; see Event/str_ToTheFight; wait 1");
+    Do("press secondButton; wait 1; absent PopupMailList");
 }
 
 TEST_F(Festival, ARewardThatClosesByItselfLeavesTheNextGiftAtHand) {
@@ -447,8 +449,16 @@ TEST_F(Festival, NobodyIsAskedForAPhraseThatTheyHaveSaid) {
         game.Advance(3);
     };
     const auto subtitle = [](Type type) { return EventEntries::SubtitleAlias(*data_EventInfo::FindByEventType(type)); };
+    const auto isOnBanner = [](const char* phrase) {
+        return World::FindComponent<MegaPhonePanel>()->text->text.starts_with(Localisation::Translate(phrase));
+    };
     const size_t others = MegaPhonePanel::GetNewsList().size() - 1;
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone);
+    game.Advance(1);
+    EXPECT_TRUE(isOnBanner("News/str_PhraseOfTheDay"));
     say("Monday");
+    EXPECT_FALSE(isOnBanner("News/str_PhraseOfTheDay"));
+    EXPECT_TRUE(isOnBanner("News/str_PhraseOfTheWeek"));
     EXPECT_EQ(MegaPhonePanel::GetNewsList().front(),
               Localisation::Expand("{News/str_PhraseOfTheWeek}{Phrase/str_Week_23}\n  {News/str_SayIt}  "));
     EXPECT_EQ(subtitle(Type::ChatEvent), "Event/str_Day30_Done");

@@ -93,7 +93,7 @@ TEST_F(Summoner, PlayingAgainAsksForThePriceInDiamonds) {
     Give("DA", 210 - int(Money("DA")));
     Open();
     Do("press ButtonDia; press ButtonSummon; expect PopupGachaResult; repeat 2 press ButtonAgain");
-    Do("see Notice/str_NotEnoughMoney; press acceptButton");
+    Do("see Notice/str_NotEnoughMoney; press acceptButton; wait 0.5; press ButtonShow; absent PopupGachaResult");
     EXPECT_EQ(Draws(), 11);
 
     Give("DA", 100);

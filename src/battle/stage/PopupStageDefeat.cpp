@@ -21,9 +21,10 @@ void PopupStageDefeat::OnShow() {
     // Who loses where they won before wonders what has changed. A blessing of the last visit matters less than the
     // team.
     const bool isWrongTeam = PanelGameTip::IsAboutTribe();
-    const bool missesBlessing =
-        ZO_GamePlay::curStageId() < ZO_PlayerData::gamePlayData.clearStageId &&
-        (ZO_GamePlay::gamePlayCache.isBlessingOver || (!isWrongTeam && ZO_BuffPurchaseController::AreAllOver()));
+    const bool hasWonHere = ZO_GamePlay::curStageId() < ZO_PlayerData::gamePlayData.clearStageId;
+    const bool isTooWeak = ZO_GamePlay::gametipType == data_GameTipInfo::Type::LackMonsterLevel;
+    const bool missesBlessing = (hasWonHere && ZO_GamePlay::gamePlayCache.isBlessingOver) ||
+                                (!isWrongTeam && (hasWonHere || !isTooWeak) && ZO_BuffPurchaseController::AreAllOver());
     const bool lacksAttack = _popupData.isOutOfTime && !isWrongTeam;
     _textTip->text = missesBlessing ? Localisation::Translate("Notice/str_BlessingOverTip")
                      : lacksAttack  ? Localisation::Translate("Notice/str_TimeRanOutTip")

@@ -55,10 +55,21 @@ void MegaPhonePanel::OnDisable() { DeactiveObject(); }
 
 void MegaPhonePanel::OnCanvasEvent(GameplayEventType type, int, int) {
     if (type == GameplayEventType::HandleMegaPhone) Build(GetNewsList());
+    if (type == GameplayEventType::CheckNoticeEvent) DropOldNews();
     if (type == GameplayEventType::ChangeLanguage) {
         _unread.clear();
         DeactiveObject();
     }
+}
+
+// A phrase may have been said, or a coupon used, before its line was read.
+void MegaPhonePanel::DropOldNews() {
+    std::vector<std::string> news = GetNewsList();
+    const auto isNews = [&](const std::string& line) { return std::ranges::count(news, line) > 0; };
+    if (std::ranges::all_of(_unread, isNews)) return;
+    _unread.clear();
+    DeactiveObject();
+    Build(std::move(news));
 }
 
 void MegaPhonePanel::Build(std::vector<std::string> msgList) {

@@ -27,6 +27,7 @@ public:
 
 private:
     void OnCanvasEvent(GameplayEventType type, int, int);
+    void DropOldNews();
     Routine IEBuildMegaPhone();
     void BuildMegaPhone(const std::string& line);
 

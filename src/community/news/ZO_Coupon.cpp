@@ -34,7 +34,7 @@ void ZO_Coupon::DoRedeem(const std::string& code, OnChatAnswer onResult) {
             if (currency == "DA") CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
         }
         ZO_Events::PurchaseOnce_Coupon(code, *reply);
-        ZO_GameData::GetTitleNews();  // they offer it no more
+        ZO_GameData::GetTitleNews([] { CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeEvent); });
         onResult(Localisation::Translate("Notice/str_ChatCouponNotify"), ChatType::Coupon);
         PopupRewardItem::Show({.strTitle = Localisation::Translate("Notice/str_CouponReward"), .rewardList = rewards});
     });

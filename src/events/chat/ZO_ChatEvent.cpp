@@ -86,6 +86,7 @@ bool ZO_ChatEvent::SendChatEventGoods(data_EventInfo::Type type, OnChatAnswer on
     ZO_CloudScript::RequestEvent_Item({gift->iapId}, 1, [=](const ZO_Result_Wallet* reply) {
         CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
         if (!reply) return onResult(Localisation::Translate("Notice/str_ChatCareWrong"), ChatType::Caution);
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeEvent);
         if (reply->resultAddVc.empty()) return;
         const auto& [code, amount] = *reply->resultAddVc.rbegin();
         const data_ItemType* item = data_ItemType::Find(code);

@@ -23,6 +23,8 @@ void CostumeEnchantInfo::Init(int selectedSlot, const ZO_CostumeSlot& slot,
     _textGrade->text = Localisation::Translate("Popup/str_CostumeLevel", slot.lv);
     _textGrade->colour = ZO_Utils::hexToColor(costume->color);
     _textNotice->text = Notice(*costume, slot.cnt);
+    _textLockHint->text = Localisation::Translate(
+        slot.lv < ZO_Constants::MAX_COSTUME_COUNT ? "Popup/str_CostumeLockHint" : "Popup/str_CostumeLockHintMaxLevel");
     for (int i = 0; i < int(_costumeSpecListItems.size()); ++i) {
         CostumeSpecListItem& item = *_costumeSpecListItems[i];
         if (i >= costume->specQuantity)

@@ -14,10 +14,10 @@ public:
     std::vector<Part<Toggle>> toggles;
     std::vector<Part<Text>> _textToggles;
     std::vector<Part<CostumeSpecListItem>> _costumeSpecListItems;
-    Part<Text> _textGrade, _textNotice;
+    Part<Text> _textGrade, _textNotice, _textLockHint;
     Part<Image> _imageGem;
     FIELDS(doChangeSlot, doChangeSlotLock, toggles, _textToggles, _costumeSpecListItems, _textGrade, _textNotice,
-           _imageGem)
+           _textLockHint, _imageGem)
     HANDLERS(OnToggleSlot, OnChangeSlotLock)
 
     void Init(int selectedSlot, const ZO_CostumeSlot& slot, const Zo_CostumeAbilityManager::Locks& locks);

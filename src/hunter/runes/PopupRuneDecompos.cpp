@@ -1,5 +1,6 @@
 #include "hunter/runes/PopupRuneDecompos.h"
 
+#include "engine/text/Localisation.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -22,7 +23,7 @@ void PopupRuneDecompos::UpdateSelectedText() {
 void PopupRuneDecompos::OnClickDecompos() {
     if (Sum() == 0) return PopupInstanceToast::Show("Notice/str_NotDecompos");
     PopupToast::Show({.titleAlias = "Notice/str_Notify",
-                      .contentsAlias = "Notice/str_CheckRuneDecompos",
+                      .contentsMsg = Localisation::Translate("Notice/str_CheckRuneDecompos", Sum()),
                       .onAcceptCallback =
                           [self = Ref<PopupRuneDecompos>(this)] {
                               if (self) self->ReceieveItem();

@@ -59,6 +59,7 @@ void PopupGachaResult::ShowDone(bool isDone) {
 
 void PopupGachaResult::OnClickGachaAgin() {
     if (!_isAnimationDone) return _list->ShowImmediatly();
+    if (!_buttonAgain->CanBuy()) return _popupData.onPlayAgainCallback();  // it says why; the cards stay
     _isAnimationDone = false;
     OnClickCancel();
     if (const auto again = std::exchange(_popupData.onPlayAgainCallback, nullptr)) again();

@@ -11,17 +11,17 @@ GiftPlace::GiftPlace(Turn turn, const char* page, HasGift hasGift, void (*open)(
 }
 
 void GiftPlace::ShowReward(PopupRewardItem::PopupData dialog) {
-    if (FindNext()) {
+    if (ZO_PlayerData::gamePlayData.tutorial >= ZO_Constants::TUTORIAL_DONE) {  // until then, its finger leads
+        const bool goesOn = FindNext();
         dialog.secondOption = dialog.isSecondWanted = true;
-        dialog.secondButtonTitle = "Event/str_NextGift";
+        dialog.secondButtonTitle = goesOn ? "Event/str_NextGift" : "Event/str_ToTheFight";
         dialog.timeMessage = "Notice/str_CloseRewardItem";
-        dialog.onSecondAction = TakeNext;
+        dialog.onSecondAction = goesOn ? TakeNext : [] { ZO_DialogManager::Instance()->CloseAllPopUp(); };
     }
     PopupRewardItem::Show(std::move(dialog));
 }
 
 const GiftPlace* GiftPlace::FindNext() {
-    if (ZO_PlayerData::gamePlayData.tutorial < ZO_Constants::TUTORIAL_DONE) return nullptr;  // its finger leads
     const auto next =
         std::ranges::find_if(_places, [](const GiftPlace* place) { return place->_hasGift(place->FindPage()); });
     return next == _places.end() ? nullptr : *next;

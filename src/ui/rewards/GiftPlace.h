@@ -21,7 +21,7 @@ public:
     GiftPlace(Turn turn, const char* page, HasGift hasGift, void (*open)());
     GiftPlace(const GiftPlace&) = delete;
 
-    // While other gifts wait, a second button takes the next one.
+    // A second button takes the next gift, or leads back to the fight when none waits.
     static void ShowReward(PopupRewardItem::PopupData dialog);
 
 private:

@@ -119,7 +119,7 @@ const Line kAllModesOpen("every menu and mode opens within the month", [](const 
 });
 
 // The morning of somebody who collects at no other time: a tap for what the time away has brought, one for each gift,
-// as its reward leads on to the next, and two for the way out. The day's stamps open by themselves.
+// as its reward leads on to the next, and one for the way out. The day's stamps open by themselves.
 std::set<std::string> giftsSinceMorning;
 std::map<int, int> tapsOfMorning;  // by day
 
@@ -141,7 +141,7 @@ void SeeGifts(Player& player) {
 
     std::string gifts;
     for (const std::string& gift : giftsSinceMorning) gifts += " " + gift;
-    const int taps = 1 + int(giftsSinceMorning.size()) + 2;
+    const int taps = 1 + int(giftsSinceMorning.size()) + 1;
     player.Note(Format("gifts that wait:{0}; {1} taps", gifts, taps));
     tapsOfMorning[player.Day()] = taps;
     giftsSinceMorning.clear();
@@ -150,14 +150,13 @@ void SeeGifts(Player& player) {
 const Habit kSeesGifts("arriving", Habit::Claim, 0, SeeGifts);
 const Habit kLeavesGifts("arriving", Habit::Leave, 0, SeeGifts);
 
-const Line kShortWelcome("a daily visit is claimed in ten taps, in the first week in eleven", [](const Player& player) {
-    constexpr int kWeek = 7, kMostTaps = 10;
-    if (player.Day() <= kWeek) return Line::NotDue();
-    int first = 0, later = 0;  // the most
+const Line kShortWelcome("a daily visit is claimed in ten taps", [](const Player&) {
+    constexpr int kMostTaps = 10;
+    int most = 0, worstDay = 0;
     for (const auto& [day, taps] : tapsOfMorning)
-        if (day > 1) (day > kWeek ? later : first) = std::max(day > kWeek ? later : first, taps);
-    return Line::Verdict{first <= kMostTaps + 1 && later <= kMostTaps,  // a newcomer has a card of stamps more
-                         Format("{0} at most, {1} in the first week", later, first)};
+        if (day > 1 && taps > most) most = taps, worstDay = day;
+    if (!worstDay) return Line::NotDue();
+    return Line::Verdict{most <= kMostTaps, Format("{0} at most, on day {1}", most, worstDay)};
 });
 
 }  // namespace
