@@ -459,7 +459,7 @@ TEST_F(Festival, NobodyIsAskedForAPhraseThatTheyHaveSaid) {
     say("Monday");
     EXPECT_FALSE(isOnBanner("News/str_PhraseOfTheDay"));
     EXPECT_TRUE(isOnBanner("News/str_PhraseOfTheWeek"));
-    EXPECT_EQ(MegaPhonePanel::GetNewsList().front(),
+    EXPECT_EQ(MegaPhonePanel::GetNewsList().front().line,
               Localisation::Expand("{News/str_PhraseOfTheWeek}{Phrase/str_Week_23}\n  {News/str_SayIt}  "));
     EXPECT_EQ(subtitle(Type::ChatEvent), "Event/str_Day30_Done");
     EXPECT_EQ(subtitle(Type::ChatEvent_Week), "Event/str_Running");
@@ -470,6 +470,19 @@ TEST_F(Festival, NobodyIsAskedForAPhraseThatTheyHaveSaid) {
     ServerClock::Set(ServerClock::Now() + kTicksPerDay);
     EXPECT_EQ(MegaPhonePanel::GetNewsList().size(), others + 1);
     EXPECT_EQ(subtitle(Type::ChatEvent), "Event/str_Running");
+}
+
+TEST_F(Festival, TheBannerDoesntReadAgainWhatWasRead) {
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone);
+    game.Advance(25);
+    auto& banner = *World::FindComponent<MegaPhonePanel>();
+    const std::vector<MegaPhonePanel::News> news = MegaPhonePanel::GetNewsList();
+    ASSERT_EQ(news.size(), 2u);
+    ASSERT_EQ(banner.text->text.substr(0, 9), news[1].line.substr(0, 9));
+    std::erase_if(ZO_GameData::titleNewsDataList, [&](const auto& item) { return item.type == news[1].type; });
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeEvent);
+    game.Advance(1);
+    EXPECT_FALSE(banner.rtTextBG->GetObject().IsActive());
 }
 
 TEST_F(Festival, NoticesTellTheirBonusAndTheirHourTruly) {

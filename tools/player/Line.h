@@ -8,7 +8,8 @@ class Player;
 // A promise about the game's pace, judged when the run has ended. One that is missed makes the tool exit with 1.
 //
 //     const Line kQuickTutorial("the tutorial is done within the first hour", [](const Player& player) {
-//         return Line::Verdict{player.progress.tutorialDone <= kHour, Duration(player.progress.tutorialDone)};
+//         const std::optional<Moment> done = player.progress.tutorialDone;
+//         return Line::Verdict{done && done->elapsed <= kHour, done ? Duration(done->elapsed) : "never"};
 //     });
 struct Line {
     struct Verdict {

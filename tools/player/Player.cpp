@@ -42,6 +42,7 @@ void Player::Live(double days) {
                     std::exchange(_defeats, {}).ToText()));
     }
     GamePlayController::OnGameplayEvent.RemoveStatic(this);
+    NoteNewStages();
     Gained();  // a lull that lasts to the end counts, too
 }
 

@@ -51,11 +51,18 @@ void PrintCurrencies(const Ledger& ledger) {
     }
 }
 
+// One that can't be judged is missed, and the others are still told.
+Line::Verdict Judge(const Line& line, const Player& player) try {
+    return line.judge(player);
+} catch (const std::exception& failure) {
+    return {false, failure.what()};
+}
+
 bool PrintLines(const Player& player) {
     std::puts("\nLines");
     bool areAllMet = player.faults.empty();
     for (const Line* line : Line::All()) {
-        const Line::Verdict verdict = line->judge(player);
+        const Line::Verdict verdict = Judge(*line, player);
         if (!verdict.isDue) continue;
         areAllMet &= verdict.isMet;
         std::printf("  %-8s%s: %s\n", verdict.isMet ? "met" : "MISSED", line->promise.c_str(), verdict.figures.c_str());

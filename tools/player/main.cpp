@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cstdio>
+#include <optional>
 
 #include "engine/text/Format.h"
 #include "tools/player/Curve.h"
@@ -19,63 +20,75 @@ constexpr const char* kHelp =
       --diary                  tells what the player does
       --curve FILE             draws the run into an SVG picture, beside those that it holds: docs/pace.svg
       --data DIR               leaves the account there, for ./play --data DIR
-      --twins                  plays 113 accounts more beside it, for the lines that compare some; half an hour
+      --twins                  plays 123 accounts more beside it, for the lines that compare some; half an hour
 )";
 
-using Words = std::vector<std::string>;
-
-void Live(Player& player, double days) try { player.Live(days); } catch (const std::runtime_error& end) {
-    player.Fault(end.what());
-}
-
-int Live(const Words& words) {
-    Game::Options options{.seed = 1, .date = kFirstDay, .residents = true};
-    bool keepsDiary = false, hasTwins = false;
+struct Wish {
+    const Player::Style& style;
+    double days;
+    Game::Options game{.seed = 1, .date = kFirstDay, .residents = true};
     std::string curve;
+    bool keepsDiary = false, hasTwins = false;
+};
+
+Wish Read(const std::vector<std::string>& words) {
+    if (words.at(0) != "keen" && words[0] != "casual") throw std::invalid_argument(words[0]);
+    Wish wish{.style = words[0] == "keen" ? Player::kKeen : Player::kCasual, .days = std::stod(words.at(1))};
     for (size_t i = 2; i < words.size(); ++i) {
         if (words[i] == "--diary")
-            keepsDiary = true;
+            wish.keepsDiary = true;
         else if (words[i] == "--seed")
-            options.seed = std::stoull(words.at(++i));
+            wish.game.seed = std::stoull(words.at(++i));
         else if (words[i] == "--curve")
-            curve = words.at(++i);
+            wish.curve = words.at(++i);
         else if (words[i] == "--data")
-            options.data = words.at(++i);
+            wish.game.data = words.at(++i);
         else if (words[i] == "--twins")
-            hasTwins = true;
+            wish.hasTwins = true;
         else
             throw std::invalid_argument(words[i]);
     }
-    const double days = std::stod(words.at(1));
-    const Player::Style& style = words[0] == "keen" ? Player::kKeen : Player::kCasual;
-    if (hasTwins)
-        Twin::BeginAll([&](int luck, int lastDay) {
-            const uint64_t seed = options.seed + 1000 * luck;
-            Game game({.seed = seed, .date = kFirstDay, .residents = true});
-            Player twin(game, style, seed, false);
-            Live(twin, std::min(days, double(lastDay)));
-            Twin::Stages stages;
-            for (int day = 1; day <= twin.Day(); ++day) stages.push_back(twin.progress.StageAfter(day));
-            return stages;
-        });
-    Game game(options);
-    Player player(game, style, options.seed, keepsDiary);
-    Live(player, days);
-    if (!curve.empty()) DrawCurve(player, Format("{0}{1}", player.style.name, options.seed), curve);
-    return PrintReport(player) ? 0 : 1;
+    return wish;
+}
+
+void Live(Player& player, double days) try { player.Live(days); } catch (const std::exception& end) {
+    player.Fault(end.what());
+}
+
+Twin::Stages LiveAsTwin(const Wish& wish, int luck, int lastDay) {
+    const uint64_t seed = wish.game.seed + 1000 * luck;
+    Game game({.seed = seed, .date = kFirstDay, .residents = true});
+    Player twin(game, wish.style, seed, false);
+    Live(twin, std::min(wish.days, double(lastDay)));
+    Twin::Stages stages;
+    for (int day = 1; day <= twin.Day(); ++day) stages.push_back(twin.progress.StageAfter(day));
+    return stages;
+}
+
+bool Live(const Wish& wish) {
+    if (wish.hasTwins) Twin::BeginAll([&](int luck, int lastDay) { return LiveAsTwin(wish, luck, lastDay); });
+    Game game(wish.game);
+    Player player(game, wish.style, wish.game.seed, wish.keepsDiary);
+    Live(player, wish.days);
+    if (!wish.curve.empty()) DrawCurve(player, Format("{0}{1}", wish.style.name, wish.game.seed), wish.curve);
+    return PrintReport(player);
 }
 
 }  // namespace
 
-int main(int count, char** given) try {
+int main(int count, char** given) {
     std::setvbuf(stdout, nullptr, _IOLBF, 0);
-    const Words words(given + 1, given + count);
-    if (words.at(0) == "keen" || words[0] == "casual") return Live(words);
-    throw std::invalid_argument(words[0]);
-} catch (const std::logic_error&) {
-    std::fputs(kHelp, stderr);
-    return 2;
-} catch (const std::runtime_error& failure) {
-    std::fprintf(stderr, "%s\n", failure.what());
-    return 1;
+    std::optional<Wish> wish;
+    try {
+        wish.emplace(Read({given + 1, given + count}));
+    } catch (const std::logic_error&) {
+        std::fputs(kHelp, stderr);
+        return 2;
+    }
+    try {
+        return Live(*wish) ? 0 : 1;
+    } catch (const std::exception& failure) {
+        std::fprintf(stderr, "%s\n", failure.what());
+        return 1;
+    }
 }

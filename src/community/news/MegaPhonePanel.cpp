@@ -35,13 +35,13 @@ static std::string BuildPhraseLine(ZO_TitleNewsData news) {
     return line;
 }
 
-std::vector<std::string> MegaPhonePanel::GetNewsList() {
-    std::vector<std::string> lines;
+std::vector<MegaPhonePanel::News> MegaPhonePanel::GetNewsList() {
+    std::vector<News> lines;
     for (const char* type : {ZO_TitleNewsData::LineNews, ZO_TitleNewsData::PatchNotice})
         if (const ZO_TitleNewsData* news = ZO_GameData::GetNewsData(type)) {
             const bool asksForPhrases = std::ranges::count(news->bodyList, kSayThem) > 0;
             std::string line = asksForPhrases ? BuildPhraseLine(*news) : news->GetBodyStringLine();
-            if (!line.empty()) lines.push_back(std::move(line));
+            if (!line.empty()) lines.push_back({type, std::move(line)});
         }
     return lines;
 }
@@ -64,15 +64,16 @@ void MegaPhonePanel::OnCanvasEvent(GameplayEventType type, int, int) {
 
 // A phrase may have been said, or a coupon used, before its line was read.
 void MegaPhonePanel::DropOldNews() {
-    std::vector<std::string> news = GetNewsList();
-    const auto isNews = [&](const std::string& line) { return std::ranges::count(news, line) > 0; };
-    if (std::ranges::all_of(_unread, isNews)) return;
+    std::vector<News> news = GetNewsList();
+    const auto isRead = [this](const News& item) { return std::ranges::count(_unread, item.type, &News::type) == 0; };
+    std::erase_if(news, isRead);
+    if (news == _unread) return;
     _unread.clear();
     DeactiveObject();
     Build(std::move(news));
 }
 
-void MegaPhonePanel::Build(std::vector<std::string> msgList) {
+void MegaPhonePanel::Build(std::vector<News> msgList) {
     if (msgList.empty()) return;
     _unread = std::move(msgList);
     if (GetObject().IsActive()) _IEBuildMegaPhone.Restart(IEBuildMegaPhone());
@@ -86,7 +87,7 @@ void MegaPhonePanel::DeactiveObject() {
 Routine MegaPhonePanel::IEBuildMegaPhone() {
     Object& banner = rtTextBG->GetObject();
     while (!_unread.empty()) {
-        BuildMegaPhone(_unread.front());
+        BuildMegaPhone(_unread.front().line);
         for (float left = DISPLAY_TIME; left > 0;) {
             co_await Frames(1);
             if (banner.Get<TopSlot>().IsSeen()) left -= Time::delta;

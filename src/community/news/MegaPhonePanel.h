@@ -16,8 +16,12 @@ public:
     Part<Text> text;
     FIELDS(rtTextBG, text)
 
-    static std::vector<std::string> GetNewsList();
-    void Build(std::vector<std::string> msgList);
+    struct News {
+        std::string type, line;
+        bool operator==(const News&) const = default;
+    };
+    static std::vector<News> GetNewsList();
+    void Build(std::vector<News> msgList);
     void DeactiveObject();
 
     void OnWake() override;
@@ -32,5 +36,5 @@ private:
     void BuildMegaPhone(const std::string& line);
 
     Routine _IEBuildMegaPhone;
-    std::vector<std::string> _unread;  // the first one is shown, or next
+    std::vector<News> _unread;  // the first one is shown, or next
 };

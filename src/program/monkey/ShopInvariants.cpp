@@ -60,7 +60,7 @@ std::string FindUnmatchedSpending(const ShopHoldings& before, const ShopHoldings
     const auto gain = [&](const std::string& code) {
         return now.wallet.GetWalletMoney(code) - before.wallet.GetWalletMoney(code);
     };
-    for (const GachaCategory category : {GachaCategory::Monster, GachaCategory::Weapon, GachaCategory::Pet}) {
+    for (const GachaCategory category : GachaKind::kCategories) {
         const GachaKind& kind = GachaKind::Of(category);
         const int draws = now.wallet.GetGachaCount(category) - before.wallet.GetGachaCount(category);
         const int64_t added = now.copies[kind.Index()] - before.copies[kind.Index()];

@@ -10,10 +10,14 @@
 
 Zo_BattlePassManager ZO_GamePlay::battlePassManager;
 
+static bool IsOnPage(const data_BattlePassBundleInfo& bundle) {
+    return bundle.position == data_BattlePassBundleInfo::Position::Pass;
+}
+
 std::vector<const data_BattlePassBundleInfo*> Zo_BattlePassManager::Bundles() {
     std::vector<const data_BattlePassBundleInfo*> bundles;
     for (const data_BattlePassBundleInfo& bundle : Tables().battlePassbundleInfoList)
-        if (bundle.position == data_BattlePassBundleInfo::Position::Pass) bundles.push_back(&bundle);
+        if (IsOnPage(bundle)) bundles.push_back(&bundle);
     return bundles;
 }
 
@@ -55,7 +59,9 @@ bool Zo_BattlePassManager::CanClaimAny(const ZO_BattlePassData& claimed, const s
 }
 
 bool Zo_BattlePassManager::CanClaimAny(const ZO_BattlePassData& claimed) {
-    return std::ranges::any_of(Bundles(), [&](const auto* bundle) { return CanClaimAny(claimed, bundle->bundleId); });
+    return std::ranges::any_of(Tables().battlePassbundleInfoList, [&](const data_BattlePassBundleInfo& bundle) {
+        return IsOnPage(bundle) && CanClaimAny(claimed, bundle.bundleId);
+    });
 }
 
 RewardList Zo_BattlePassManager::DoClaim(const Tier& tier, bool isGold) {

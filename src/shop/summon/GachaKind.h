@@ -7,6 +7,8 @@ using GachaMoneyType = data_GachaShopInfo::GachaMoneyType;
 
 // What differs between summoning monsters, weapons and pets.
 struct GachaKind {
+    static constexpr GachaCategory kCategories[] = {GachaCategory::Monster, GachaCategory::Weapon, GachaCategory::Pet};
+
     GachaCategory category;
     ItemType ticket;
     GachaMoneyType ticketMoney;

@@ -14,7 +14,6 @@
 
 namespace {
 
-constexpr GachaCategory kSummonKinds[] = {GachaCategory::Monster, GachaCategory::Weapon, GachaCategory::Pet};
 constexpr double kDiamondsForTheShop = 1000;
 
 void Summon(Player& player, const data_GachaShopInfo& size) {
@@ -37,7 +36,7 @@ const data_GachaShopInfo* LargestSummon(GachaCategory category, GachaMoneyType m
 }
 
 const Habit kSummons("summons", Habit::Summon, 0, [](Player& player) {
-    for (const GachaCategory category : kSummonKinds) {
+    for (const GachaCategory category : GachaKind::kCategories) {
         const GachaKind& kind = GachaKind::Of(category);
         while (const auto* size = LargestSummon(category, kind.ticketMoney, Purse::Owned(kind.ticket)))
             Summon(player, *size);
@@ -52,7 +51,7 @@ const Habit kSummons("summons", Habit::Summon, 0, [](Player& player) {
 // The five a day that grow; nobody keeps watching for the small ones after them.
 const Habit kWatchesForSummons("videos", Habit::Summon, 0, [](Player& player) {
     ZO_GameData::CheckLimitedGoods();
-    for (const GachaCategory category : kSummonKinds) {
+    for (const GachaCategory category : GachaKind::kCategories) {
         const GachaKind& kind = GachaKind::Of(category);
         if (!kind.IsAdvertDue() || kind.AdvertsWatched() >= ZO_Constants::MAX_AD_GACHA_COUNT) continue;
         if (!player.WatchAdvert()) continue;

@@ -66,21 +66,18 @@ const Habit kPicksTeam("team", Habit::Grow, 0, [](Player& player) {
 
     // Where a region begins, each side of the border needs its own team.
     const int next = player.Stage();
-    if (Team::EnemiesOf(next) == Team::EnemiesOf(ZO_GamePlay::curStageId())) return;
+    if (ZO_GamePlay::TribeOfEnemies(next) == ZO_GamePlay::TribeOfEnemies(ZO_GamePlay::curStageId())) return;
     player.GoOn();
-    const auto isAcross = [&] { return Team::EnemiesOf(ZO_GamePlay::curStageId()) == Team::EnemiesOf(next); };
+    const auto isAcross = [&] {
+        return ZO_GamePlay::TribeOfEnemies(ZO_GamePlay::curStageId()) == ZO_GamePlay::TribeOfEnemies(next);
+    };
     if (player.Await(isAcross, 2 * kMinute)) Team::MeetEnemiesOf(player, next);
 });
 
 }  // namespace
 
-Team::Tribe Team::EnemiesOf(int stage) {
-    return data_MonsterInfo::Find(data_bossStageInfo::FindBossStageInfo(ZO_GamePlay::StageInLand(stage))->legendary)
-        ->tribe;
-}
-
 void Team::MeetEnemiesOf(Player& player, int stage) {
-    Pick(player, ZO_Deck::Type::MainStory1, Strongest(EnemiesOf(stage)));
+    Pick(player, ZO_Deck::Type::MainStory1, Strongest(ZO_GamePlay::TribeOfEnemies(stage)));
 }
 
 const std::vector<int>& Team::InStory() {

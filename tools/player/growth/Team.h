@@ -14,8 +14,6 @@ struct Team {
 
     static constexpr Tribe opponents[] = {Tribe::Prime, Tribe::Life, Tribe::Dark};  // a team against each
 
-    static Tribe EnemiesOf(int stage);  // a region has those of one tribe
-
     static const std::vector<int>& InStory();
     static void MeetEnemiesOf(Player& player, int stage);  // the story's team becomes the strongest against them
 

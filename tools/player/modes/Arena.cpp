@@ -31,7 +31,7 @@ const Habit kFightsWorldBoss("world boss", Habit::Play, 60, [](Player& player) {
     const OpenScreen<PopupWorldBossInfo> lobby(player, GameplayEventType::OpenWorldBoss);
     for (const data_WorldBossSkillInfo& skill : Tables().worldBossSkillInfoList)
         while (ZO_GamePlay::battleDataManager.DoEnchantSkill(skill.id)) lobby->_needUpdate = true;
-    if (Boss::IsPayment() || Boss::CheckBattle(Boss::TodaysDifficult()) != Boss::Refusal::None) return;
+    if (!Boss::IsFreeBattleWaiting()) return;
     if (!player.Do("press ButtonBattle; press acceptButton")) return;
     const double seconds = Errands::AwaitResult(player, UseBossSkills);
     Errands::GoHome(player, "PopupWorldBossInfo", "ButtonClose");

@@ -8,7 +8,8 @@
 
 namespace {
 
-const Habit kChallengesBosses("bosses", Habit::Leave, 0, [](Player& player) {
+// What the bosses pay is the waves' pay.
+const Habit kChallengesBosses("waves", Habit::Leave, 0, [](Player& player) {
     constexpr double kBetweenGrowing = 3 * kMinute, kToGrowStronger = 5 * kMinute;
     static int lostAt = 0;
     static double daresAt = 0;

@@ -322,7 +322,8 @@ Line::Verdict JudgeWaits(double most, bool areStages) {
         if ((Mission::FindById(id)->type == Mission::Types::StageClear) == areStages) longest.emplace_back(seconds, id);
     std::ranges::sort(longest, std::greater());
     longest.resize(std::min<size_t>(longest.size(), 4));
-    Line::Verdict verdict{longest.empty() || longest.front().first <= most};
+    if (longest.empty()) return Line::NotDue();
+    Line::Verdict verdict{longest.front().first <= most};
     for (const auto& [seconds, id] : longest)
         verdict.figures += Format("{0}mission {1}: {2}", verdict.figures.empty() ? "" : ", ", id, Duration(seconds));
     return verdict;
@@ -331,7 +332,9 @@ Line::Verdict JudgeWaits(double most, bool areStages) {
 const Line kGuideNeverHolds("no guide mission but a stage holds for more than two days, or four for the casual player",
                             [](const Player& player) { return JudgeWaits((player.IsKeen() ? 2 : 4) * kDay, false); });
 
-const Line kGuideHasAGoal("the guide's next stage is never more than four days away",
-                          [](const Player&) { return JudgeWaits(4 * kDay, true); });
+const Line kGuideHasAGoal("the guide's next stage is never more than four days away", [](const Player&) {
+    if (!Guide::FindCurrent()) return Line::Verdict{false, "the last mission is done"};
+    return JudgeWaits(4 * kDay, true);
+});
 
 }  // namespace

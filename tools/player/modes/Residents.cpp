@@ -39,7 +39,7 @@ double MiddleOf(std::vector<double> values) {
     return values.empty() ? 0 : values[values.size() / 2];
 }
 
-// The day's boss and its strengths move a score by a factor of three either way; eight are three hundred stages.
+// The day's boss and its strengths move a score by a factor of three either way, and a fifth of the stage by two.
 const Line kResidentsAreCompany("the residents' stages and scores lie around the player's", [](const Player& player) {
     if (comparisons.empty()) return Line::NotDue();
     const auto [fewest, most] = std::ranges::minmax(comparisons, {}, &Comparison::neighbours);
@@ -48,7 +48,7 @@ const Line kResidentsAreCompany("the residents' stages and scores lie around the
     const Outings& duels = Outings::All().at("duel");
     const double won = double(duels.wins) / std::max(1, duels.wins + duels.defeats);
     const bool hasClimbed = player.Day() >= 20;  // a newcomer starts below their equals, and wins until there
-    const bool isMet = fewest.neighbours >= 5 && weakest.damage > 1.0 / 8 && strongest.damage < 8 &&
+    const bool isMet = fewest.neighbours >= 5 && weakest.damage > 1.0 / 6 && strongest.damage < 6 &&
                        lowest.levels > 0.6 && highest.levels < 1.6 && won > 0.3 && (won < 0.9 || !hasClimbed);
     return Line::Verdict{
         isMet, Format("{0} to {1} within a fifth of the stage; the player has {2:N1} to {3:N1} times their damage and "
@@ -83,7 +83,7 @@ void Residents::Compare(Player& player) {
             scorers.emplace(std::abs(stage - player.Stage()),
                             WorldBossDamageCalculator::StaticsToDamage(scores.at(id)));
     }
-    constexpr size_t kNearest = 5;  // a hundred stages double the damage
+    constexpr size_t kNearest = 5;  // a few hundred stages double the damage
     std::vector<double> damages;
     for (const auto& [distance, score] : scorers)
         if (damages.size() < kNearest) damages.push_back(score);

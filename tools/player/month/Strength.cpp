@@ -1,11 +1,9 @@
 // Who does the fighting, and what each way of growing is worth to it.
 #include <algorithm>
 #include <array>
-#include <list>
 #include <map>
 #include <optional>
 #include <ranges>
-#include <stdexcept>
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
@@ -19,7 +17,7 @@
 #include "tools/player/Mean.h"
 #include "tools/player/Player.h"
 #include "tools/player/growth/Team.h"
-#include "tools/player/month/Twin.h"
+#include "tools/player/month/Alike.h"
 
 namespace {
 
@@ -49,47 +47,27 @@ const Line kMonstersFight("all month, the monsters of the team deal between a th
 
 // ---- what each of the six collections adds
 
-// Luck alone is worth hundreds of stages, so there are many of everybody. Late in the month, when a collection is worth
-// several times as much as three days, six are enough.
-struct Alike {
-    explicit Alike(const std::function<void()>& change, int first = 0) {
-        constexpr int kLucks = 16, kLucksAllMonth = 6;
-        for (int luck = first; luck < kLucks; ++luck)
-            twins.emplace_back(change, luck, luck < kLucksAllMonth ? Twin::kAllDays : kSoon);
-    }
-    static constexpr int kSoon = 10;
-
-    Mean After(int day) const {
-        Mean mean;
-        for (const Twin& twin : twins) {
-            if (!twin.LivesUntil(day)) continue;
-            const int stage = twin.StageAfter(day);
-            if (stage == 0) throw std::runtime_error("a twin hasn't lived to the end");
-            mean.Add(stage);
-        }
-        return mean;
-    }
-
-    std::list<Twin> twins;
-};
+constexpr std::string_view kLaboratory = "LAB_", kArtifacts = "Artifact_";
 
 // Somebody who never has one of them: whatever it would give is worth nothing.
 void Lose(std::string_view passives) {
     data_GameData tables = ReadBuiltTables();
     for (data_PassiveData& passive : tables.passiveDataList)
         if (NameOf(passive.attribute).starts_with(passives)) passive.attributeValue = 0;
+    data_ConstData& rules = tables.constData;
+    if (passives == kLaboratory) rules.monsterLab_ExtendMonsterLevel = 0;
+    if (passives == kArtifacts)
+        rules.coeffiMonsterSuperSkill_At = rules.coeffiMonsterSuperSkill_Df = rules.coeffiMonsterSuperSkill_Hp = 0;
     UseTables(std::move(tables));  // the game keeps what it finds
 }
 
-const Alike kOthers([] {}, 1);  // beside the account itself
-
 const std::map<std::string, Alike> kWithout = [] {
     std::map<std::string, Alike> players;
-    for (const auto& [name, passives] : {std::pair{"album", "Dec"},
+    for (const auto& [name, passives] : {std::pair{"album", std::string_view("Dec")},
                                          {"medals", "medal_"},
                                          {"runes", "Rune_"},
-                                         {"laboratory", "LAB_"},
-                                         {"artifacts", "Artifact_"},
+                                         {"laboratory", kLaboratory},
+                                         {"artifacts", kArtifacts},
                                          {"costumes", "Ab_"}})
         players.try_emplace(name, [=] { Lose(passives); });
     return players;
@@ -97,11 +75,9 @@ const std::map<std::string, Alike> kWithout = [] {
 
 Line::Judge IsWorthThreeDays(int day) {
     return [=](const Player& player) {
-        if (player.Day() < day || !kOthers.twins.front().HasBegun()) return Line::NotDue();
-        Mean before = kOthers.After(day - 3), now = kOthers.After(day);
-        before.Add(player.progress.StageAfter(day - 3));
-        now.Add(player.progress.StageAfter(day));
-        const int stage = now.Value(), days = stage - before.Value();
+        if (player.Day() < day || !kWithout.begin()->second.HaveBegun()) return Line::NotDue();
+        const int stage = Alike::Unchanged(player, day).Value(),
+                  days = stage - Alike::Unchanged(player, day - 3).Value();
         Line::Verdict verdict{.isMet = true, .figures = Format("three days are {0} stages;", days)};
         for (const auto& [name, players] : kWithout) {
             const int behind = stage - players.After(day).Value();
@@ -134,7 +110,7 @@ Strength StrengthOfTeam() {
     ZO_BuffManager::UpdateSpecForBattle();
     ZO_BuffManager::UpdateSpecForMonsterBattle();
     Strength strength;
-    const Team::Tribe enemies = Team::EnemiesOf(ZO_GamePlay::curStageId());
+    const Team::Tribe enemies = ZO_GamePlay::TribeOfEnemies(ZO_GamePlay::curStageId());
     const ZO_Spec_Battle& spec = ZO_BuffManager::specHunterBattle;
     strength.Add(FoldHunter(*data_MonsterInfo::Find(ZO_Constants::HUNTER_ID), ZO_GamePlay::GetHunterLevelData(), spec),
                  spec, 1);

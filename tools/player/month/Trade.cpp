@@ -26,7 +26,6 @@ namespace {
 using Product = data_ShopProductInfo;
 using Goods = std::map<ItemType, double>;
 
-constexpr GachaCategory kSummonKinds[] = {GachaCategory::Monster, GachaCategory::Weapon, GachaCategory::Pet};
 constexpr int kWeek = 7;
 
 // ---- what a day of play brings
@@ -34,7 +33,7 @@ constexpr int kWeek = 7;
 // By the end of each day.
 using Books = std::map<int, Goods>;
 Books earnedBy;   // a summon counts as a ticket, whatever has paid for it
-Books wonBy;      // of that, what the waves have paid
+Books wonBy;      // of that, what waves and dungeons have paid
 Books playedFor;  // of that, all but what came while away
 
 void CloseBooks(const Player& player) {
@@ -42,10 +41,10 @@ void CloseBooks(const Player& player) {
     Goods &earned = earnedBy[player.Day()], &won = wonBy[player.Day()], &played = playedFor[player.Day()];
     for (const auto& [item, sources] : ledger.Accounts()) {
         earned[item] = ledger.Income(item);
-        won[item] = ledger.Income(item, "waves");
+        won[item] = ledger.Income(item, "waves") + ledger.Income(item, "dungeons");
         played[item] = ledger.Income(item) - ledger.Income(item, "offline");
     }
-    for (const GachaCategory category : kSummonKinds)
+    for (const GachaCategory category : GachaKind::kCategories)
         earned[GachaKind::Of(category).ticket] = ZO_PlayerData::GetGachaCount(category);
 }
 
@@ -153,7 +152,7 @@ Offered OffersForDiamonds(const Player& player) {
         if (product.priceType == ItemType::Diamond && product.amount > 0 && product.rewardType != ItemType::PvpTicket)
             Put(offered, std::string(NameOf(product.rewardType)), product.rewardType,
                 product.amount * 1000. / product.price);
-    for (const GachaCategory category : kSummonKinds) {
+    for (const GachaCategory category : GachaKind::kCategories) {
         const auto* summon = data_GachaShopInfo::Find(GachaType::Type_11, category, GachaMoneyType::Dia);
         Put(offered, Format("{0} summon", NameOf(category)), GachaKind::Of(category).ticket,
             summon->amount * 1000. / summon->price);
@@ -205,7 +204,7 @@ Offered LooksForDiamonds(const Ledger& ledger) {
     return offered;
 }
 
-// Subscriptions and looks make the waves pay more for a time. For good is a month here.
+// Subscriptions and looks make waves and dungeons pay more for a time. For good is a month here.
 void AddLasting(Offered& offered, int day) {
     constexpr int kMonth = 30;
     const auto add = [&](ItemType item, double factor, int days) {

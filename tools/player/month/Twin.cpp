@@ -1,14 +1,18 @@
 #include "tools/player/month/Twin.h"
 
 #include <fcntl.h>
+#include <sys/prctl.h>
 #include <unistd.h>
 
+#include <algorithm>
+#include <csignal>
 #include <cstdio>
 #include <stdexcept>
+#include <thread>
+
+#include "engine/text/Format.h"
 
 namespace {
-
-constexpr int kAtOnce = 5;  // beside the account itself
 
 std::vector<Twin*>& All() {
     static std::vector<Twin*> all;
@@ -35,7 +39,8 @@ Twin::Twin(std::function<void()> change, int luck, int lastDay)
 void Twin::BeginAll(const Life& live) {
     std::FILE* turns = std::tmpfile();
     if (!turns) throw std::runtime_error("there is no file for the twins' turns");
-    for (size_t i = 0; i < All().size(); ++i) All()[i]->Begin(live, fileno(turns), int(i) % kAtOnce);
+    const int atOnce = std::max(2u, std::thread::hardware_concurrency()) - 1;  // beside the account itself
+    for (size_t i = 0; i < All().size(); ++i) All()[i]->Begin(live, fileno(turns), int(i) % atOnce);
 }
 
 void Twin::Begin(const Life& live, int turns, int turn) {
@@ -48,6 +53,7 @@ void Twin::Begin(const Life& live, int turns, int turn) {
         _answer = ends[0];
         return;
     }
+    prctl(PR_SET_PDEATHSIG, SIGKILL);  // nobody waits for a twin whose account has ended
     if (!std::freopen("/dev/null", "w", stdout)) _exit(1);
     AwaitTurn(turns, turn);
     _change();
@@ -57,9 +63,8 @@ void Twin::Begin(const Life& live, int turns, int turn) {
 }
 
 int Twin::StageAfter(int day) const {
-    for (int stage = 0; HasBegun() && int(_stages.size()) < day;) {
-        if (read(_answer, &stage, sizeof stage) != sizeof stage) return 0;
-        _stages.push_back(stage);
-    }
-    return _stages.at(day - 1);
+    for (int stage = 0; int(_stages.size()) < day; _stages.push_back(stage))
+        if (read(_answer, &stage, sizeof stage) != sizeof stage)
+            throw std::runtime_error(Format("a twin hasn't lived until day {0}", day));
+    return _stages[day - 1];
 }

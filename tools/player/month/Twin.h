@@ -20,7 +20,7 @@ public:
 
     bool HasBegun() const { return _answer >= 0; }
     bool LivesUntil(int day) const { return day <= _lastDay; }
-    int StageAfter(int day) const;  // waits for the twin's end; 0 when it has failed
+    int StageAfter(int day) const;  // waits for the twin's end; throws when it didn't live so long
 
 private:
     void Begin(const Life& live, int turns, int turn);
