@@ -188,6 +188,33 @@ TEST_F(Story, ADefeatGoesOnWhereThePlayerWants) {
     }
 }
 
+// The last stages of a region are harder than the first ones of the next, and those of another tribe.
+TEST_F(Story, WhoFallsBackToARegionsBeginningStaysThereWithTheRightTeam) {
+    const data_MonsterInfo::TribeType enemies = ZO_GamePlay::TribeOfEnemies(600);
+    const struct {
+        int best;
+        bool isRightTeam;
+        int after;
+    } cases[] = {{650, true, 600}, {650, false, 599}, {600, true, 599}};
+    for (const auto& c : cases) {
+        auto& team = ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList;
+        team.clear();
+        for (const data_MonsterInfo& monster : Tables().monsterInfoList) {
+            const bool isStrong = ZO_Constants::GetAdvantageBonus(monster.tribe, enemies, 0) > 2;
+            if (isStrong != c.isRightTeam || team.size() == 3) continue;
+            ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(monster.monsterId));
+            team.push_back(monster.monsterId);
+        }
+        ZO_PlayerData::UpdateHunterDataForStageDeck();
+        ZO_GamePlay::repeatPlay = true;
+        told.Forget();
+        Enter(600);
+        ZO_PlayerData::gamePlayData.clearStageId = c.best;
+        ASSERT_TRUE(PlayUntil(DefeatStage, 1, 70));
+        EXPECT_EQ(ZO_PlayerData::gamePlayData.curStageId, c.after) << c.best << c.isRightTeam;
+    }
+}
+
 // The way back of a blow: from the enemy over the stage to who dealt it.
 TEST_F(Story, WhatTheHunterTakesFromEnemiesHealsIt) {
     const data_WeaponInfo& fang =

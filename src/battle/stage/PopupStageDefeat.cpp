@@ -22,6 +22,10 @@ void PopupStageDefeat::OnShow() {
     // team.
     const bool isWrongTeam = PanelGameTip::IsAboutTribe();
     const bool hasWonHere = ZO_GamePlay::curStageId() < ZO_PlayerData::gamePlayData.clearStageId;
+    // A region's last stages are harder than the next one's first, and ask for another team: whoever fell back over the
+    // border would go on falling all night.
+    _leavesRegion = ZO_GamePlay::RegionId(_targetStage) != ZO_GamePlay::RegionId(ZO_GamePlay::curStageId());
+    _staysHere = _leavesRegion && hasWonHere && !PanelGameTip::NeedsOtherTribe();
     const bool isTooWeak = ZO_GamePlay::gametipType == data_GameTipInfo::Type::LackMonsterLevel;
     const bool missesBlessing = (hasWonHere && ZO_GamePlay::gamePlayCache.isBlessingOver) ||
                                 (!isWrongTeam && (hasWonHere || !isTooWeak) && ZO_BuffPurchaseController::AreAllOver());
@@ -40,17 +44,17 @@ void PopupStageDefeat::OnShow() {
 Routine PopupStageDefeat::IEUpdate() {
     constexpr int kFarBehind = 10;  // stages; a night of defeats leads further
     const int best = ZO_PlayerData::gamePlayData.clearStageId - 1;
-    const std::string place = ZO_GamePlay::StageName(_targetStage), bestPlace = ZO_GamePlay::StageName(best);
+    const std::string place = ZO_GamePlay::StageName(_staysHere ? ZO_GamePlay::curStageId() : _targetStage),
+                      bestPlace = ZO_GamePlay::StageName(best);
     // Behind a region's border, the team that the tip asks for would be the wrong one.
-    const bool leavesRegion = ZO_GamePlay::RegionId(_targetStage) != ZO_GamePlay::RegionId(ZO_GamePlay::curStageId());
-    const char* message = leavesRegion && PanelGameTip::IsAboutTribe() ? "Notice/str_GoToRegionBefore"
-                          : best - _targetStage >= kFarBehind          ? "Notice/str_GoToStageFarBehind"
-                                                                       : "Notice/str_GoToStage";
+    const char* message = _leavesRegion && PanelGameTip::IsAboutTribe() ? "Notice/str_GoToRegionBefore"
+                          : best - _targetStage >= kFarBehind           ? "Notice/str_GoToStageFarBehind"
+                                                                        : "Notice/str_GoToStage";
     for (; _waitTime > 0; --_waitTime) {
         _textTime->text = Localisation::Translate(message, _waitTime, place, bestPlace);
         co_await Seconds(1);
     }
-    OnClickGoPreStage();
+    _staysHere ? OnClickTryAgain() : OnClickGoPreStage();
 }
 
 void PopupStageDefeat::OnClickTryAgain() { Close(); }

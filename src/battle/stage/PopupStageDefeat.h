@@ -33,4 +33,6 @@ private:
     PopupData _popupData;
     int _waitTime = 5;  // seconds
     int _targetStage = 0;
+    bool _leavesRegion = false;  // the stage before lies in another one
+    bool _staysHere = false;     // without an answer
 };

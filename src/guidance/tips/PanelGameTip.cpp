@@ -33,21 +33,25 @@ void PanelGameTip::SetGameTipMessage() {
     }
 }
 
-// Advises the tribe that the enemies fear, unless there are two of it in the deck already.
-bool PanelGameTip::GetAliasTribe() {
-    const TribeType tribe = ZO_GamePlay::TribeOfEnemies(ZO_GamePlay::curStageId());
-    TribeType counter = TribeType::Prime;
-    if (tribe == TribeType::Prime) counter = TribeType::Dark;
-    if (tribe == TribeType::Dark) counter = TribeType::Life;
-    const auto fits = [=](const ZO_MonsterDeckData& member) {
+// The tribe that the enemies fear, unless there are two of it in the deck already.
+static Tip FindTribeTip() {
+    const TribeType enemies = ZO_GamePlay::TribeOfEnemies(ZO_GamePlay::curStageId());
+    const auto [counter, tip] = enemies == TribeType::Prime  ? std::pair{TribeType::Dark, Tip::ThrawMatch_Prime}
+                                : enemies == TribeType::Dark ? std::pair{TribeType::Life, Tip::ThrawMatch_Dark}
+                                                             : std::pair{TribeType::Prime, Tip::ThrawMatch_Life};
+    const auto fits = [counter = counter](const ZO_MonsterDeckData& member) {
         const data_MonsterInfo* row = data_MonsterInfo::Find(member.id);
         return row && row->tribe == counter;
     };
-    if (std::ranges::count_if(ZO_PlayerData::hunterData.deckData, fits) > 1) return false;
-    if (tribe == TribeType::Prime) ZO_GamePlay::gametipType = Tip::ThrawMatch_Prime;
-    if (tribe == TribeType::Dark) ZO_GamePlay::gametipType = Tip::ThrawMatch_Dark;
-    if (tribe == TribeType::Life) ZO_GamePlay::gametipType = Tip::ThrawMatch_Life;
-    return true;
+    return std::ranges::count_if(ZO_PlayerData::hunterData.deckData, fits) > 1 ? Tip::No : tip;
+}
+
+bool PanelGameTip::NeedsOtherTribe() { return FindTribeTip() != Tip::No; }
+
+bool PanelGameTip::GetAliasTribe() {
+    const Tip tip = FindTribeTip();
+    if (tip != Tip::No) ZO_GamePlay::gametipType = tip;
+    return tip != Tip::No;
 }
 
 std::string PanelGameTip::BuildMessage() {

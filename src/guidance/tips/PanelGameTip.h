@@ -11,6 +11,7 @@ public:
     static void SetGameTipMessage();
     static std::string BuildMessage();  // empty when there is no tip
     static bool IsAboutTribe();         // it asks for another team
+    static bool NeedsOtherTribe();      // the present stage does
 
     void ShowMessage();
     void HideMessage();
@@ -19,7 +20,7 @@ public:
     FIELDS(_textBox)
 
 private:
-    static bool GetAliasTribe();
+    static bool GetAliasTribe();  // advises another tribe if one is needed
     static std::string BuildLoseGameMessage();
     static std::string BuildNoticeMessage();
     Routine IEHide();
