@@ -93,16 +93,12 @@ std::set<int> DaysWithNews(const Player& player) {
 const Line kAlwaysNew("never four days without something that opens or is used for the first time",
                       [](const Player& player) {
                           if (player.Day() < 5) return Line::NotDue();
-                          Line::Verdict verdict{.isMet = true};
-                          const std::set<int> days = DaysWithNews(player);
-                          for (auto day = std::next(days.begin()); day != days.end(); ++day) {
-                              const int before = *std::prev(day);
-                              if (*day - before <= 4) continue;
-                              verdict.isMet = false;
-                              verdict.figures += Format("{0}nothing on days {1} to {2}",
-                                                        verdict.figures.empty() ? "" : ", ", before + 1, *day - 1);
+                          int longest = 0, lastDay = 0;
+                          for (int before = 0; const int day : DaysWithNews(player)) {
+                              if (day - before - 1 > longest) longest = day - before - 1, lastDay = day - 1;
+                              before = day;
                           }
-                          return verdict;
+                          return Line::Verdict{longest < 4, Format("{0} at most, until day {1}", longest, lastDay)};
                       });
 
 const Line kAllModesOpen("every menu and mode opens within the month", [](const Player& player) {
