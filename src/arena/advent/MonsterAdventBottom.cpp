@@ -32,6 +32,8 @@ void MonsterAdventBottom::UpdateData(const data_MonsterAdventInfo& row) {
     const ZO_MonsterData* herald = ZO_PlayerData::monsterInventory.GetMonster(row.conditionMonsterId);
     _condition->Show(row, herald);
     if (lack) _condition->_buttonAdvent->SetGrey(true);
+    _condition->_textPrice->text =
+        lack ? PriceButton::NameLack(*lack) : Localisation::Translate("Popup/str_AventPrice");
     _condition->onAdvent = [this, lack] {
         ShowCondition(false);
         if (lack) PopupInstanceToast::Show({.msg = PriceButton::NotEnough(*lack)});

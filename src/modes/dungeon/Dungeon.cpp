@@ -106,8 +106,4 @@ float ShownBonus(const data_DungeonInfo& dungeon) {
     }
 }
 
-double ShownRewardOfBar(const data_DungeonInfo& dungeon, int level) {
-    return double(data_DungeonInfo::CalculateReward(dungeon.type, level, 1)) * (ShownBonus(dungeon) + 100) / 100;
-}
-
 }  // namespace Dungeon

@@ -19,6 +19,5 @@ Granted Sweep(const data_DungeonInfo& dungeon, int level, int count);
 
 // ---- what the lobby promises
 float ShownBonus(const data_DungeonInfo& dungeon);  // in whole percent
-double ShownRewardOfBar(const data_DungeonInfo& dungeon, int level);
 
 }  // namespace Dungeon

@@ -26,7 +26,7 @@ void DungeonLevelInfo::UpdateData(const data_DungeonInfo& dungeon) {
 
 void DungeonLevelInfo::UpdateDungeon(const data_DungeonInfo& dungeon, int level) {
     _textLevel->text = Localisation::Translate("Battle/str_DungeonFloor", level);
-    textRewardAmount->text = ZO_Utils::ShortNotation(Dungeon::ShownRewardOfBar(dungeon, level));
+    textRewardAmount->text = ZO_Utils::ShortNotation(ZO_GamePlay::CalculateDungeonReward(dungeon, level, 1));
     const auto chance = [&](const std::vector<float>& range) {
         return std::lerp(range[0], range[1], float(level) / dungeon.maxDungeon);
     };

@@ -16,9 +16,10 @@ namespace {
 
 constexpr float kPinAtGate = 96, kPinAtTop = 400;  // over the foot of the tower's picture
 
-void ShowTowerRewards(RewardRow& row, const RewardList& rewards) {
+void ShowTowerRewards(RewardRow& row, const RewardList& rewards, bool areReceived) {
     row.Show(rewards);
     for (size_t i = 0; i < rewards.size(); ++i) {
+        row.Cell(i).SetReceived(areReceived);
         Object& cell = row.Cell(i).GetObject();
         cell.Get<Image>().touchable = true;
         ButtonItemInfo* info = cell.Find<ButtonItemInfo>();
@@ -92,8 +93,8 @@ void TribeTowerSelectDifficulty::UpdateFloor() {
 }
 
 void TribeTowerSelectDifficulty::SetReward() {
-    ShowTowerRewards(*tribeChallengeReward, Tower::RewardsOf(_floor, false));
-    ShowTowerRewards(*tribeClearReward, Tower::RewardsOf(_floor, true));
+    ShowTowerRewards(*tribeChallengeReward, Tower::RewardsOf(_floor, false), _floor <= Tower::Record().floor);
+    ShowTowerRewards(*tribeClearReward, Tower::RewardsOf(_floor, true), false);
 }
 
 void TribeTowerSelectDifficulty::CheckButton() {

@@ -8,10 +8,10 @@ class MonsterAdventConditionForMonsterList : public Component {
     COMPONENT(MonsterAdventConditionForMonsterList, Component)
 
 public:
-    Part<Text> _textTitle, _textName, _textLevel, _textPoten;
+    Part<Text> _textTitle, _textName, _textLevel, _textPoten, _textPrice;
     Part<ItemCard> _card;
     Part<Button> _buttonAdvent;
-    FIELDS(_textTitle, _textName, _textLevel, _textPoten, _card, _buttonAdvent)
+    FIELDS(_textTitle, _textName, _textLevel, _textPoten, _textPrice, _card, _buttonAdvent)
     HANDLERS(OnClickAdvent)
 
     std::function<void()> onAdvent;  // only when the condition is met

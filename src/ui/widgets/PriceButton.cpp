@@ -106,11 +106,16 @@ void PriceButton::SayWhyNot() {
         PopupInstanceToast::Show({.msg = NotEnough(_offer->item)});
 }
 
+std::string PriceButton::NameLack(ItemType item, const char* alias) {
+    const data_ItemType* row = data_ItemType::Find(item);
+    return row ? Localisation::Translate(alias, Localisation::Translate(row->nameAlias))
+               : Localisation::Translate("Notice/str_NotEnoughMoney");
+}
+
 std::string PriceButton::NotEnough(ItemType item, const char* alias) {
     const data_ItemType* row = data_ItemType::Find(item);
-    if (!row) return Localisation::Translate("Notice/str_NotEnoughMoney");
-    const std::string lack = Localisation::Translate(alias, Localisation::Translate(row->nameAlias));
-    return row->receiptAlias.empty() ? lack : lack + "  ·  " + WhereToFind(*row);
+    const std::string lack = NameLack(item, alias);
+    return !row || row->receiptAlias.empty() ? lack : lack + "  ·  " + WhereToFind(*row);
 }
 
 std::string PriceButton::WhereToFind(const data_ItemType& item) {

@@ -39,8 +39,8 @@ public:
     void StopHolding() { _stopped = true; }       // until the finger comes down again
     void Celebrate();                             // the spark and the sound of a purchase
 
-    // "Not enough gold", and where to find it.
-    static std::string NotEnough(ItemType item, const char* alias = "Notice/str_NotEnough");
+    static std::string NameLack(ItemType item, const char* alias = "Notice/str_NotEnough");   // "Not enough gold"
+    static std::string NotEnough(ItemType item, const char* alias = "Notice/str_NotEnough");  // and where to find it
     static std::string WhereToFind(const data_ItemType& item);
 
     void OnWake() override;
