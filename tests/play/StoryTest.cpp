@@ -189,29 +189,24 @@ TEST_F(Story, ADefeatGoesOnWhereThePlayerWants) {
 }
 
 // The last stages of a region are harder than the first ones of the next, and those of another tribe.
-TEST_F(Story, WhoFallsBackToARegionsBeginningStaysThereWithTheRightTeam) {
-    const data_MonsterInfo::TribeType enemies = ZO_GamePlay::TribeOfEnemies(600);
+TEST_F(Story, WhoFallsBackToARegionsBeginningStaysUnlessTheTeamIsMadeForTheOneBefore) {
+    const std::vector<int> dark = {1021, 1022, 1023}, life = {1011, 1012, 1013}, mixed = {1001, 1011, 1021};
+    ASSERT_EQ(ZO_GamePlay::TribeOfEnemies(600), data_MonsterInfo::TribeType::Prime);
+    ASSERT_EQ(ZO_GamePlay::TribeOfEnemies(599), data_MonsterInfo::TribeType::Dark);
     const struct {
         int best;
-        bool isRightTeam;
+        const std::vector<int>& team;
         int after;
-    } cases[] = {{650, true, 600}, {650, false, 599}, {600, true, 599}};
+    } cases[] = {{650, dark, 600}, {650, mixed, 600}, {650, life, 599}, {600, dark, 599}};
     for (const auto& c : cases) {
-        auto& team = ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList;
-        team.clear();
-        for (const data_MonsterInfo& monster : Tables().monsterInfoList) {
-            const bool isStrong = ZO_Constants::GetAdvantageBonus(monster.tribe, enemies, 0) > 2;
-            if (isStrong != c.isRightTeam || team.size() == 3) continue;
-            ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(monster.monsterId));
-            team.push_back(monster.monsterId);
-        }
+        for (const int id : c.team) ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(id));
+        ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList = c.team;
         ZO_PlayerData::UpdateHunterDataForStageDeck();
-        ZO_GamePlay::repeatPlay = true;
         told.Forget();
         Enter(600);
         ZO_PlayerData::gamePlayData.clearStageId = c.best;
         ASSERT_TRUE(PlayUntil(DefeatStage, 1, 70));
-        EXPECT_EQ(ZO_PlayerData::gamePlayData.curStageId, c.after) << c.best << c.isRightTeam;
+        EXPECT_EQ(ZO_PlayerData::gamePlayData.curStageId, c.after) << c.best << ", " << c.team.front();
     }
 }
 

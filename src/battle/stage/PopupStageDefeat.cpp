@@ -16,24 +16,9 @@ void PopupStageDefeat::OnShow() {
     _popupTile->AddCloseEvent([this] { OnClickGoPreStage(); });
     GamePlayHub::RaiseGameplayEvent(GameplayEventType::HunterTeamAllDead);
     _waitTime = 5;
-    _targetStage = std::max(0, ZO_GamePlay::curStageId() - 1);
     _textStage->text = Outcome(ZO_GamePlay::curStageId(), _popupData.isOutOfTime);
-    // Who loses where they won before wonders what has changed. A blessing of the last visit matters less than the
-    // team.
-    const bool isWrongTeam = PanelGameTip::IsAboutTribe();
-    const bool hasWonHere = ZO_GamePlay::curStageId() < ZO_PlayerData::gamePlayData.clearStageId;
-    // A region's last stages are harder than the next one's first, and ask for another team: whoever fell back over the
-    // border would go on falling all night.
-    _leavesRegion = ZO_GamePlay::RegionId(_targetStage) != ZO_GamePlay::RegionId(ZO_GamePlay::curStageId());
-    _staysHere = _leavesRegion && hasWonHere && !PanelGameTip::NeedsOtherTribe();
-    const bool isTooWeak = ZO_GamePlay::gametipType == data_GameTipInfo::Type::LackMonsterLevel;
-    const bool missesBlessing = (hasWonHere && ZO_GamePlay::gamePlayCache.isBlessingOver) ||
-                                (!isWrongTeam && (hasWonHere || !isTooWeak) && ZO_BuffPurchaseController::AreAllOver());
-    const bool lacksAttack = _popupData.isOutOfTime && !isWrongTeam;
-    _textTip->text = missesBlessing ? Localisation::Translate("Notice/str_BlessingOverTip")
-                     : lacksAttack  ? Localisation::Translate("Notice/str_TimeRanOutTip")
-                                    : PanelGameTip::BuildMessage();
-    if (_textTip->text.empty()) _textTip->text = Localisation::Translate("Notice/str_TryAgainTip");
+    ShowTip();
+    ChooseWayOn();
     IEUpdate();
 
     if (!_popupData.isOutOfTime) return _hunter->ShowDefeated();
@@ -41,15 +26,41 @@ void PopupStageDefeat::OnShow() {
     _hunter->OnPlayIdleAnimation();
 }
 
+// Who loses where they won before wonders what has changed. A blessing of the last visit matters less than the team.
+void PopupStageDefeat::ShowTip() {
+    const bool isWrongTeam = PanelGameTip::IsAboutTribe();
+    const bool isTooWeak = ZO_GamePlay::gametipType == data_GameTipInfo::Type::LackMonsterLevel;
+    const bool missesBlessing =
+        (HasWonHere() && ZO_GamePlay::gamePlayCache.isBlessingOver) ||
+        (!isWrongTeam && (HasWonHere() || !isTooWeak) && ZO_BuffPurchaseController::AreAllOver());
+    const bool lacksAttack = _popupData.isOutOfTime && !isWrongTeam;
+    _textTip->text = missesBlessing ? Localisation::Translate("Notice/str_BlessingOverTip")
+                     : lacksAttack  ? Localisation::Translate("Notice/str_TimeRanOutTip")
+                                    : PanelGameTip::BuildMessage();
+    if (_textTip->text.empty()) _textTip->text = Localisation::Translate("Notice/str_TryAgainTip");
+}
+
+// A region's last stages are harder than the next one's first, and of another tribe. Whoever fell back over the border
+// would go on falling all night, unless the team is made for those.
+void PopupStageDefeat::ChooseWayOn() {
+    const int stage = ZO_GamePlay::curStageId();
+    _targetStage = std::max(0, stage - 1);
+    _leavesRegion = ZO_GamePlay::RegionId(_targetStage) != ZO_GamePlay::RegionId(stage);
+    _staysHere = _leavesRegion && HasWonHere() &&
+                 PanelGameTip::CountOfFearedTribe(stage) >= PanelGameTip::CountOfFearedTribe(_targetStage);
+}
+
+bool PopupStageDefeat::HasWonHere() { return ZO_GamePlay::curStageId() < ZO_PlayerData::gamePlayData.clearStageId; }
+
 Routine PopupStageDefeat::IEUpdate() {
     constexpr int kFarBehind = 10;  // stages; a night of defeats leads further
     const int best = ZO_PlayerData::gamePlayData.clearStageId - 1;
     const std::string place = ZO_GamePlay::StageName(_staysHere ? ZO_GamePlay::curStageId() : _targetStage),
                       bestPlace = ZO_GamePlay::StageName(best);
     // Behind a region's border, the team that the tip asks for would be the wrong one.
-    const char* message = _leavesRegion && PanelGameTip::IsAboutTribe() ? "Notice/str_GoToRegionBefore"
-                          : best - _targetStage >= kFarBehind           ? "Notice/str_GoToStageFarBehind"
-                                                                        : "Notice/str_GoToStage";
+    const char* message = _leavesRegion && !_staysHere && PanelGameTip::IsAboutTribe() ? "Notice/str_GoToRegionBefore"
+                          : best - _targetStage >= kFarBehind                          ? "Notice/str_GoToStageFarBehind"
+                                                                                       : "Notice/str_GoToStage";
     for (; _waitTime > 0; --_waitTime) {
         _textTime->text = Localisation::Translate(message, _waitTime, place, bestPlace);
         co_await Seconds(1);

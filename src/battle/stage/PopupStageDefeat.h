@@ -26,6 +26,9 @@ public:
     void OnShow() override;
 
 private:
+    static bool HasWonHere();
+    void ShowTip();
+    void ChooseWayOn();
     Routine IEUpdate();
     void OnClickTryAgain();
     void OnClickGoPreStage();

@@ -33,25 +33,25 @@ void PanelGameTip::SetGameTipMessage() {
     }
 }
 
-// The tribe that the enemies fear, unless there are two of it in the deck already.
-static Tip FindTribeTip() {
-    const TribeType enemies = ZO_GamePlay::TribeOfEnemies(ZO_GamePlay::curStageId());
-    const auto [counter, tip] = enemies == TribeType::Prime  ? std::pair{TribeType::Dark, Tip::ThrawMatch_Prime}
-                                : enemies == TribeType::Dark ? std::pair{TribeType::Life, Tip::ThrawMatch_Dark}
-                                                             : std::pair{TribeType::Prime, Tip::ThrawMatch_Life};
-    const auto fits = [counter = counter](const ZO_MonsterDeckData& member) {
+int PanelGameTip::CountOfFearedTribe(int stage) {
+    const TribeType enemies = ZO_GamePlay::TribeOfEnemies(stage);
+    const TribeType feared = enemies == TribeType::Prime  ? TribeType::Dark
+                             : enemies == TribeType::Dark ? TribeType::Life
+                                                          : TribeType::Prime;
+    return int(std::ranges::count_if(ZO_PlayerData::hunterData.deckData, [=](const ZO_MonsterDeckData& member) {
         const data_MonsterInfo* row = data_MonsterInfo::Find(member.id);
-        return row && row->tribe == counter;
-    };
-    return std::ranges::count_if(ZO_PlayerData::hunterData.deckData, fits) > 1 ? Tip::No : tip;
+        return row && row->tribe == feared;
+    }));
 }
 
-bool PanelGameTip::NeedsOtherTribe() { return FindTribeTip() != Tip::No; }
-
+// Advises the tribe that the enemies fear, unless there are two of it in the deck already.
 bool PanelGameTip::GetAliasTribe() {
-    const Tip tip = FindTribeTip();
-    if (tip != Tip::No) ZO_GamePlay::gametipType = tip;
-    return tip != Tip::No;
+    if (CountOfFearedTribe(ZO_GamePlay::curStageId()) > 1) return false;
+    const TribeType enemies = ZO_GamePlay::TribeOfEnemies(ZO_GamePlay::curStageId());
+    if (enemies == TribeType::Prime) ZO_GamePlay::gametipType = Tip::ThrawMatch_Prime;
+    if (enemies == TribeType::Dark) ZO_GamePlay::gametipType = Tip::ThrawMatch_Dark;
+    if (enemies == TribeType::Life) ZO_GamePlay::gametipType = Tip::ThrawMatch_Life;
+    return true;
 }
 
 std::string PanelGameTip::BuildMessage() {

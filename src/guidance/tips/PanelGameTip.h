@@ -9,9 +9,9 @@ class PanelGameTip : public Component {
 public:
     // Looks at ZO_GamePlay::stageCompleted: true after a victory, still false after a defeat.
     static void SetGameTipMessage();
-    static std::string BuildMessage();  // empty when there is no tip
-    static bool IsAboutTribe();         // it asks for another team
-    static bool NeedsOtherTribe();      // the present stage does
+    static std::string BuildMessage();         // empty when there is no tip
+    static bool IsAboutTribe();                // it asks for another team
+    static int CountOfFearedTribe(int stage);  // members of the deck that the stage's enemies fear
 
     void ShowMessage();
     void HideMessage();
@@ -20,7 +20,7 @@ public:
     FIELDS(_textBox)
 
 private:
-    static bool GetAliasTribe();  // advises another tribe if one is needed
+    static bool GetAliasTribe();
     static std::string BuildLoseGameMessage();
     static std::string BuildNoticeMessage();
     Routine IEHide();
