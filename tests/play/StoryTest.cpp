@@ -8,12 +8,14 @@
 #include "battle/stage/BossChallenge.h"
 #include "battle/stage/GamePlayController.h"
 #include "battle/stage/LevelHunterManager.h"
+#include "battle/stage/PopupStageDefeat.h"
 #include "engine/physics/Physics.h"
 #include "engine/routines/Delayed.h"
 #include "engine/routines/Routine.h"
 #include "engine/routines/Tween.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "engine/text/Localisation.h"
 #include "engine/widgets/Button.h"
 #include "foundation/app/GameContainer.h"
 #include "gamedata/DataTable.h"
@@ -207,6 +209,25 @@ TEST_F(Story, WhoFallsBackToARegionsBeginningStaysUnlessTheTeamIsMadeForTheOneBe
         ZO_PlayerData::gamePlayData.clearStageId = c.best;
         ASSERT_TRUE(PlayUntil(DefeatStage, 1, 70));
         EXPECT_EQ(ZO_PlayerData::gamePlayData.curStageId, c.after) << c.best << ", " << c.team.front();
+    }
+}
+
+TEST_F(Story, TheRightTeamIsAdvisedBeforeABlessing) {
+    for (const bool isRightTeam : {true, false}) {
+        const int first = isRightTeam ? 1021 : 1011;  // against the Prime
+        auto& team = ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList;
+        team = {first, first + 1};
+        for (const int id : team) ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(id));
+        ZO_PlayerData::UpdateHunterDataForStageDeck();
+        told.Forget();
+        Enter(605);
+        ZO_PlayerData::gamePlayData.clearStageId = 650;
+        ZO_GamePlay::gamePlayCache.isBlessingOver = true;
+        ASSERT_TRUE(PlayUntil(HunterTeamAllDead, 1, 70));
+        game.Advance(0.5);
+        EXPECT_EQ(World::FindComponent<PopupStageDefeat>()->_textTip->text ==
+                      Localisation::Translate("Notice/str_BlessingOverTip"),
+                  isRightTeam);
     }
 }
 

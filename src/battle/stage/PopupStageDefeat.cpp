@@ -13,7 +13,7 @@ std::string PopupStageDefeat::Outcome(int stage, bool isOutOfTime) {
 }
 
 void PopupStageDefeat::OnShow() {
-    _popupTile->AddCloseEvent([this] { OnClickGoPreStage(); });
+    _popupTile->AddCloseEvent([this] { GoOn(); });
     GamePlayHub::RaiseGameplayEvent(GameplayEventType::HunterTeamAllDead);
     _waitTime = 5;
     _textStage->text = Outcome(ZO_GamePlay::curStageId(), _popupData.isOutOfTime);
@@ -26,17 +26,16 @@ void PopupStageDefeat::OnShow() {
     _hunter->OnPlayIdleAnimation();
 }
 
-// Who loses where they won before wonders what has changed. A blessing of the last visit matters less than the team.
+// Who loses where they won before wonders what has changed. A blessing matters less than the right team.
 void PopupStageDefeat::ShowTip() {
     const bool isWrongTeam = PanelGameTip::IsAboutTribe();
     const bool isTooWeak = ZO_GamePlay::gametipType == data_GameTipInfo::Type::LackMonsterLevel;
-    const bool missesBlessing =
-        (HasWonHere() && ZO_GamePlay::gamePlayCache.isBlessingOver) ||
-        (!isWrongTeam && (HasWonHere() || !isTooWeak) && ZO_BuffPurchaseController::AreAllOver());
-    const bool lacksAttack = _popupData.isOutOfTime && !isWrongTeam;
-    _textTip->text = missesBlessing ? Localisation::Translate("Notice/str_BlessingOverTip")
-                     : lacksAttack  ? Localisation::Translate("Notice/str_TimeRanOutTip")
-                                    : PanelGameTip::BuildMessage();
+    const bool missesBlessing = (HasWonHere() && ZO_GamePlay::gamePlayCache.isBlessingOver) ||
+                                ((HasWonHere() || !isTooWeak) && ZO_BuffPurchaseController::AreAllOver());
+    _textTip->text = isWrongTeam              ? PanelGameTip::BuildMessage()
+                     : missesBlessing         ? Localisation::Translate("Notice/str_BlessingOverTip")
+                     : _popupData.isOutOfTime ? Localisation::Translate("Notice/str_TimeRanOutTip")
+                                              : PanelGameTip::BuildMessage();
     if (_textTip->text.empty()) _textTip->text = Localisation::Translate("Notice/str_TryAgainTip");
 }
 
@@ -65,8 +64,10 @@ Routine PopupStageDefeat::IEUpdate() {
         _textTime->text = Localisation::Translate(message, _waitTime, place, bestPlace);
         co_await Seconds(1);
     }
-    _staysHere ? OnClickTryAgain() : OnClickGoPreStage();
+    GoOn();
 }
+
+void PopupStageDefeat::GoOn() { _staysHere ? OnClickTryAgain() : OnClickGoPreStage(); }
 
 void PopupStageDefeat::OnClickTryAgain() { Close(); }
 

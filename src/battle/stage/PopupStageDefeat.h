@@ -30,6 +30,7 @@ private:
     void ShowTip();
     void ChooseWayOn();
     Routine IEUpdate();
+    void GoOn();  // without an answer
     void OnClickTryAgain();
     void OnClickGoPreStage();
 
@@ -37,5 +38,5 @@ private:
     int _waitTime = 5;  // seconds
     int _targetStage = 0;
     bool _leavesRegion = false;  // the stage before lies in another one
-    bool _staysHere = false;     // without an answer
+    bool _staysHere = false;     // and so the team tries again
 };
