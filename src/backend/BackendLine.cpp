@@ -222,7 +222,7 @@ void BackendLine::OnFailed() {
     ZO_PlayerData::ReturnParcel(request->parcel);
     _wantsUpload = true;
     for (Errand& errand : request->errands) {
-        if (errand.isOwed)
+        if (errand.isOwed || (errand.gain.isPaidHere && errand.dropsChangeAt))
             _errands.push_back(std::move(errand));
         else
             errand.ended(CallEnd::Failed, {});

@@ -8,9 +8,10 @@ void ZO_LocalSaveData::MakeDefaultDeck(const std::string& newOwner, const std::s
 }
 
 bool ZO_LocalSaveData::CheckValidData(const std::string& wantedOwner, const std::string& wantedVersion) {
-    if (owner == wantedOwner && version == wantedVersion) return true;
-    MakeDefaultDeck(wantedOwner, wantedVersion);
-    return false;
+    const bool isOwn = owner == wantedOwner;
+    if (!isOwn) MakeDefaultDeck(wantedOwner, wantedVersion);
+    version = wantedVersion;  // records are read by their fields' names, so an older game's copy is as good
+    return isOwn;
 }
 
 float ZO_LocalSaveData::GetBuffUseTime(int buffId, float serverUseTime) const {

@@ -223,7 +223,7 @@ public:
     // ---- small changes that need no staging
 
     // What the team has earned by itself, and to add it.
-    using Amounts = std::vector<std::pair<ItemType, float>>;
+    using Amounts = std::vector<std::pair<ItemType, double>>;
     static Amounts OfflineReward(float offlineMinits, float bouns);
     static void OfflineResult(float offlineMinits, float bouns);
     // The progress notes until when the player was there: the reward counts from then on. While one is owed, as after
@@ -232,7 +232,7 @@ public:
     static void OweTimeAway(Ticks since);
     static void SettleTimeAway() { _state.owesTimeAway = false; }
     static void UpdateDataWaveReward(const ZO_StageReward& reward);
-    static void UpdateDataPetSkillReward(const std::string& code, float amount) { AddMoney(code, amount); }
+    static void UpdateDataPetSkillReward(const std::string& code, double amount) { AddMoney(code, amount); }
     static void UpdateDataBattlePass(const ZO_BattlePass& entry, const std::string& key);
     static bool WeaponUse(int weaponId);
     // What others read: the decks in the hunter section, and the team that they fight.

@@ -32,8 +32,9 @@ std::string EmptiedGrowth(const ZO_HunterData& hunter) {
     return text;
 }
 
+// Without slots, the first visit has not arrived: it is made again.
 bool AreWorldBossSkillsEmptied() {
-    return ZO_PlayerData::battleData.ver >= 2 &&
+    return ZO_PlayerData::battleData.ver >= 2 && !ZO_PlayerData::battleData.worldBossData.wb_SelectedSkills.empty() &&
            ZO_PlayerData::gamePlayData.CheckPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss) &&
            IsEmptied(ZO_PlayerData::battleData.worldBossData.wb_SkillData, &ZO_WorldBossSkillData::lv);
 }

@@ -23,8 +23,8 @@ ZO_PlayerData::Amounts ZO_PlayerData::OfflineReward(float offlineMinits, float b
     data_StepInfo::CalcReward(gamePlayData.clearStageId, monsterStone, enchantStone, hunterCoin, gold);
 
     const data_ConstData& rates = Tables().constData;
-    const float waves = std::min(float(rates.MAX_OFFLINE_MINITS), offlineMinits) * rates.offlineWave;
-    const auto earned = [=](float perWave) { return waves * perWave + waves * perWave * bouns; };
+    const double waves = std::min(float(rates.MAX_OFFLINE_MINITS), offlineMinits) * rates.offlineWave;
+    const auto earned = [=](double perWave) { return waves * perWave + waves * perWave * bouns; };
     return {{ItemType::Gold, earned(gold)},
             {ItemType::EnchantStone, earned(enchantStone)},
             {ItemType::MonsterStone, earned(monsterStone)},

@@ -86,7 +86,6 @@ bool ZO_PlayerData::CollectSections(const ZO_ReservePacket& packet, DataMap& sec
         if (packet.needUpdategGameSaveTime) StampSaveTime();
         gamePlayData.device = AuthController::GetDeviceMark();
         sections[GlobalStrings::PLAYER_DATA_GAME_PLAY] = ToJson(gamePlayData);
-        ZO_GamePlay::gamePlayCache.monsterKillCountForUpload = 0;
     }
     if (packet.hunterData) {
         if (hunterData.ver == 0 && CheckVaildFail(GlobalStrings::PLAYER_DATA_HUNTER)) return false;

@@ -34,8 +34,8 @@ struct ZO_DungeonPlayData;
 // What the play parts remember from one screen and stage to the next.
 struct ZO_GamePlayCache {
     int spawnMonsterIndex = 0, spawnWeaponIndex = 0, spawnPetIndex = 0;  // last choices on the draw screens
-    int monsterKillCount = 0;  // since the start, the last scene reload, upload, and release of unused assets
-    int monsterKillCountForReload = 0, monsterKillCountForUpload = 0, monsterKillCountForUnloadUnusedAssets = 0;
+    int monsterKillCount = 0;  // since the start, the last scene reload, and release of unused assets
+    int monsterKillCountForReload = 0, monsterKillCountForUnloadUnusedAssets = 0;
     int curWave = 0, lastWave = 0;  // equal in the boss wave
     float clearTime = 0;            // seconds of the last stage
     int selectMonsterId = 0, selectWeaponId = 0, commonSelectedItem = 0;
@@ -178,8 +178,8 @@ public:
 
     // ---- what the side modes and eggs give (ZO_GamePlay_ModeRewards.cpp): given and saved at once
 
-    static float CalculateDungeonReward(const data_DungeonInfo& info, int dungeonLevelId, int clearCount);
-    static void RequestDungeonReward(const std::string& vcType, float reward, const std::vector<int>& randMonsters);
+    static double CalculateDungeonReward(const data_DungeonInfo& info, int dungeonLevelId, int clearCount);
+    static void RequestDungeonReward(const std::string& vcType, double reward, const std::vector<int>& randMonsters);
     static void RequestTribeTowerReward(const data_TribeTowerRewardInfo::RewardData& reward);
     static void RequestAdeventureReward(const data_AdventureRewardInfo::RewardData& reward, int stage, int clearCount,
                                         bool isClear);

@@ -31,12 +31,10 @@ void KeepHatched(const std::vector<int>& ids, const data_ItemType& egg, ZO_Reser
 
 }  // namespace
 
-float ZO_GamePlay::CalculateDungeonReward(const data_DungeonInfo& info, int dungeonLevelId, int clearCount) {
-    const float base = data_DungeonInfo::CalculateReward(info.type, dungeonLevelId, clearCount);
+double ZO_GamePlay::CalculateDungeonReward(const data_DungeonInfo& info, int dungeonLevelId, int clearCount) {
+    const double base = data_DungeonInfo::CalculateReward(info.type, dungeonLevelId, clearCount);
     const ZO_Spec_Money& money = ZO_BuffManager::specMoney;
-    const auto raised = [=](float factor, float bonus) {
-        return std::min(factor * ((1 + bonus) * base), std::numeric_limits<float>::max());
-    };
+    const auto raised = [=](float factor, float bonus) { return factor * ((1 + bonus) * base); };
     switch (info.rewardType) {
         case ItemType::Gold: return raised(money.total_mul_Gold, money.gold_Dungeon);
         case ItemType::HunterCoin: return raised(money.total_mul_HunterCoin, money.hunterCoin_Dungeon);
@@ -46,7 +44,7 @@ float ZO_GamePlay::CalculateDungeonReward(const data_DungeonInfo& info, int dung
     }
 }
 
-void ZO_GamePlay::RequestDungeonReward(const std::string& vcType, float reward, const std::vector<int>& randMonsters) {
+void ZO_GamePlay::RequestDungeonReward(const std::string& vcType, double reward, const std::vector<int>& randMonsters) {
     if (!ZO_PlayerData::CanEarn()) return;
     if (vcType == "MS" || vcType == "ES" || vcType == "GD" || vcType == "HC") ZO_PlayerData::AddMoney(vcType, reward);
     AddMonsters(randMonsters);

@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "engine/platform/Platform.h"
@@ -13,6 +15,13 @@ namespace {
 
 bool Draw(float chance) { return Platform::Get().random.Float() <= chance; }
 
+// Reckoned in single precision, where 10 x 1.3 is 13 and not a hair less, but with room: late waves pay more than 3e38.
+double Raised(float amount, float bonus, float factor) {
+    constexpr int kRoom = 40;
+    const float part = std::ldexp(amount, -kRoom);
+    return std::ldexp(double(factor * (part + part * bonus)), kRoom);
+}
+
 void AddToEvent(data_EventInfo::Type type) {
     if (const ZO_ClientEventData* event = ZO_GameData::FindEventByType(type)) ZO_EventManager::AddEventCount(1, *event);
 }
@@ -24,15 +33,13 @@ void ZO_GamePlay::RequestWaveReward(int stageId, bool isBossWave, bool isDropEve
     if (!data_StepInfo::Find(stageId / ZO_Constants::MAX_STAGE_IN_REGION)) return onRewardOk(StageType::Normal, reward);
     const data_StageData* boss = isBossWave ? data_StageData::Find(StageInRegion(_curStageId)) : nullptr;
     const float waveBonus = boss ? boss->waveBonus : 1;
-    data_StepInfo::CalcReward(stageId, reward.monsterStone, reward.enchantStone, reward.hunterCoin, reward.gold);
+    float monsterStone = 0, enchantStone = 0, hunterCoin = 0, gold = 0;
+    data_StepInfo::CalcReward(stageId, monsterStone, enchantStone, hunterCoin, gold);
     const ZO_Spec_Money& money = ZO_BuffManager::specMoney;
-    const auto raise = [=](float& amount, float bonus, float factor) {
-        amount = factor * (amount * waveBonus + amount * waveBonus * bonus);
-    };
-    raise(reward.gold, money.gold_Stage, money.total_mul_Gold);
-    raise(reward.monsterStone, money.monsterStone_Stage, money.total_mul_MonsterStone);
-    raise(reward.enchantStone, money.enchantStone_Stage, money.total_mul_EnchantStone);
-    raise(reward.hunterCoin, money.hunterCoin_Stage, money.total_mul_HunterCoin);
+    reward.gold = Raised(gold * waveBonus, money.gold_Stage, money.total_mul_Gold);
+    reward.monsterStone = Raised(monsterStone * waveBonus, money.monsterStone_Stage, money.total_mul_MonsterStone);
+    reward.enchantStone = Raised(enchantStone * waveBonus, money.enchantStone_Stage, money.total_mul_EnchantStone);
+    reward.hunterCoin = Raised(hunterCoin * waveBonus, money.hunterCoin_Stage, money.total_mul_HunterCoin);
 
     if (Draw(money.total_chance_potenStone)) {
         const int stones = int(money.potenStoneAmount) * int(Tables().constData.potenStoneDropAmount);
@@ -60,13 +67,12 @@ void ZO_GamePlay::RequestPetSkillTheftMoney(ItemType type, float coef) {
     float amount = 0;
     if (type == ItemType::Gold) {
         data_StepInfo::CalcStageRewardOnlyGold(_curStageId, amount);
-        ZO_PlayerData::UpdateDataPetSkillReward("GD",
-                                                money.total_mul_Gold * (amount + amount * money.gold_Stage) * coef);
+        ZO_PlayerData::UpdateDataPetSkillReward("GD", Raised(amount, money.gold_Stage, money.total_mul_Gold) * coef);
         CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinGold);
     } else if (type == ItemType::MonsterStone) {
         data_StepInfo::CalcStageRewardOnlyMonsterStone(_curStageId, amount);
         ZO_PlayerData::UpdateDataPetSkillReward(
-            "MS", money.total_mul_MonsterStone * (amount + amount * money.monsterStone_Stage) * coef);
+            "MS", Raised(amount, money.monsterStone_Stage, money.total_mul_MonsterStone) * coef);
         CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinMonster);
     }
 }

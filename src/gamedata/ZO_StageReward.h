@@ -3,10 +3,10 @@
 
 // What a wave of the main story gives.
 struct ZO_StageReward {
-    float gold = 0;
-    float monsterStone = 0;
-    float enchantStone = 0;
-    float hunterCoin = 0;
+    double gold = 0;
+    double monsterStone = 0;
+    double enchantStone = 0;
+    double hunterCoin = 0;
     float potenStone = 0;
     float eventDrop = 0;
     float rouletteTicket = 0;

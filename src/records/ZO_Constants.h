@@ -74,7 +74,6 @@ struct ZO_Constants {
     static constexpr const char* STR_BLOCK = "$";
 
     // Kill counters
-    static constexpr int MONSTER_KILL_FOR_UPLOAD = 6000;
     static constexpr int MONSTER_KILL_FOR_SCENE_CHANGE = 3000;
     static constexpr int MONSTER_KILL_FOR_FORCE_SCENE_CHANGE = 1500;
     static constexpr int MONSTER_KILL_FOR_UNLOADUNUSEDASSETS = 900;

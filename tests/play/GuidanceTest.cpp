@@ -327,10 +327,12 @@ TEST_F(MissionClaims, OfYesterdayLeaveTodaysMissionsAlone) {
     EXPECT_FALSE(Saved(Type::Daliy_HunterEnchant).isReceived);
 }
 
-TEST_F(MissionClaims, AreDroppedByANewDay) {
+TEST_F(MissionClaims, ArePaidWhenANewDayClosesThePage) {
     ClaimDaily();
     Do("console AddDay 1; within 12 see Notice/str_NewDayCloseMission; press acceptButton; absent PopupMissionList");
-    EXPECT_EQ(Diamonds(), before);
+    EXPECT_EQ(Diamonds(), before + 20);
+    Do("restart; within 20 expect BattleHUD");
+    EXPECT_EQ(Diamonds(), before + 20);
 }
 
 TEST_F(MissionClaims, AreDroppedWithoutALine) {

@@ -30,22 +30,20 @@ struct Leaving : NewPlayer {
 
 }  // namespace
 
-TEST_F(Leaving, ManyKillsAreSavedAtAClearButOnlyEveryHalfHour) {
+TEST_F(Leaving, AClearedStageIsUploadedEveryHalfHour) {
     const struct {
-        int kills;
         double minutesAway;
         bool isSaved;
-    } cases[] = {{5000, 0, false}, {6001, 0, true}, {6001, 9, false}, {6001, 22, true}};
+    } cases[] = {{0, true}, {9, false}, {22, true}};
     double stones = 0;
     for (const auto& c : cases) {
         game.GetPlatform().Advance(c.minutesAway * 60);
         game.Advance(1);
         ZO_PlayerData::AddMoney("SoulStone", 1);
         stones += 1;
-        ZO_GamePlay::gamePlayCache.monsterKillCountForUpload = c.kills;
         GamePlayController::RaiseGameplayEvent(GameplayEventType::ClearStage);
         game.Advance(1);
-        EXPECT_EQ(StoredProgress().GetMoney("SoulStone") == stones, c.isSaved) << c.kills << ", " << c.minutesAway;
+        EXPECT_EQ(StoredProgress().GetMoney("SoulStone") == stones, c.isSaved) << c.minutesAway;
     }
 }
 

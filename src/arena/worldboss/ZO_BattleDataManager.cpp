@@ -64,6 +64,7 @@ bool ZO_BattleDataManager::CheckForEmptyData() {
         HoldBossSkill(ZO_PlayerData::battleData, row.id);
     if (!hadNoSlots && record.wb_SkillData.size() == held) return false;
     ZO_PlayerData::gamePlayData.SetPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss);
+    ZO_PlayerData::reservePacket.battleData = true;  // the fight behind may upload at any time: both go, or neither
     return true;
 }
 

@@ -72,8 +72,8 @@ Routine LoginController::IEReadPlayer(Component&, OnGoodMorning onGoodMorning) {
     co_await BackendBridge::Announced(GetPlayerDataTotal2);
 
     tell(LoadingEvent::GetAccouontInfo);
-    ZO_PlayerData::CheckValidation();
     ZO_PlayerData::Thrmq();
+    ZO_PlayerData::CheckValidation();
     ZO_PlayerData::GetUserAccountInfo();
     ZO_EventManager::Reset();
     ZO_GameData::CheckSoulBuff();

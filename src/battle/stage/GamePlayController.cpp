@@ -185,7 +185,6 @@ void GamePlayController::HandleKillMonster() {
     ZO_GamePlayCache& cache = ZO_GamePlay::gamePlayCache;
     ++cache.monsterKillCount;
     ++cache.monsterKillCountForReload;
-    ++cache.monsterKillCountForUpload;
     ++cache.monsterKillCountForUnloadUnusedAssets;
     TutorialHub::RaiseGameplayEvent(GameplayEventType::KillMonster, 1);
     ZO_MissionController::AddMission(data_MissionInfo::Type::KillMonster);

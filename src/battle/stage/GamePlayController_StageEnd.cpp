@@ -51,21 +51,18 @@ void GamePlayController::HandleClearStage() {
     CanvasHub::RaiseGameplayEvent(CheckNoticeMission);
     if (_safeMode) _safeMode->ClearStage();
 
-    const ZO_GamePlayCache& cache = ZO_GamePlay::gamePlayCache;
-    if (cache.monsterKillCountForUpload > ZO_Constants::MONSTER_KILL_FOR_UPLOAD) {
-        ZO_PlayerData::reservePacket.gamePlayData = true;
-        if (CheckTime("AutoSave")) {
-            ZO_PlayerData::UpdatePlayerData();
-            ZO_Events::GamePlayDataChange("AutoSave");
-        }
+    ZO_PlayerData::reservePacket.gamePlayData = true;
+    if (CheckTime("AutoSave")) {
+        ZO_PlayerData::UpdatePlayerData();
+        ZO_Events::GamePlayDataChange("AutoSave");
     }
     SaveOnDevice();
     ZO_GamePlay::challengeStage = 0;
 
     const bool isMoving = !ZO_GamePlay::repeatPlay && next < ZO_Constants::MAX_STAGE_IN_WORLD;
     const bool isNewRegion = isMoving && next % 100 == 0;
-    if (cache.monsterKillCountForReload >= ZO_Constants::MONSTER_KILL_FOR_FORCE_SCENE_CHANGE || _needSceneChange ||
-        isNewRegion)
+    const int kills = ZO_GamePlay::gamePlayCache.monsterKillCountForReload;
+    if (kills >= ZO_Constants::MONSTER_KILL_FOR_FORCE_SCENE_CHANGE || _needSceneChange || isNewRegion)
         DoChangeScene();
     else
         CleanUpStageContinue();
@@ -77,9 +74,9 @@ void GamePlayController::HandleDefeatStage() {
     ZO_GamePlay::challengeStage = 0;
     LevelStageManager::UnloadUnusedAssets();
     SaveOnDevice();
+    _levelStageManager->OnCleanUpSpawnList();  // under an open page the scene stays, and they would, too
     if (ZO_GamePlay::gamePlayCache.monsterKillCountForReload >= ZO_Constants::MONSTER_KILL_FOR_SCENE_CHANGE)
         return DoChangeScene();
-    _levelStageManager->OnCleanUpSpawnList();
     CleanUpStageContinue();
 }
 
@@ -123,6 +120,7 @@ Routine GamePlayController::IEContinueGamePlay() {
         Reload(0.2f);
         co_return;
     }
+    _levelHunterManager->ReturnToOrigin();
     BeginStage();
     co_await Frames(1);
     _levelStageManager->Spwn(ZO_GamePlay::curStageId(), *_cameraController);

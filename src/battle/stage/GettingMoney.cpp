@@ -16,7 +16,7 @@ static std::string_view BadgeOf(StageType type) {
 
 void GettingMoneyItem::AddVC(StageType stageType, double amount, int index) {
     _text->text = "+ ";  // and then longer, in the memory of the last one
-    _text->text += ZO_Utils::WithSmallRest(ZO_Utils::ShortNotationHud(amount));
+    _text->text += ZO_Utils::WithSmallRest(ZO_Utils::ShortNotationHud(std::trunc(amount)));
     const float width = _text->PreferredSize().x + _preferredWidth;
     _rtTextBG->SetSize({width, _rtTextBG->Size().y});
 

@@ -20,6 +20,7 @@
 
 constexpr float RANGE_POSITION_OFFSET = -5.1f;
 constexpr float MAX_STAGE_DISTANCE = 450;  // without a formation
+constexpr float kFar = 7000;               // from the origin
 
 void LevelHunterManager::OnWake() { _petDragonManager = GetObject().Find<PetDragonManager>(); }
 
@@ -95,6 +96,16 @@ void LevelHunterManager::ReformMember(Bot& bot, float cameraX) {
     }
     bot.Revive(1);
     bot.OnUpdateBattleSpec();
+}
+
+// Behind an open page the scene doesn't begin anew, and the team may run for days: far out, a step is too short to
+// count.
+void LevelHunterManager::ReturnToOrigin() {
+    const Vec3 way(-_cameraController->GetObject().Position().x, 0);
+    if (-way.x <= kFar) return;
+    EachMember([way](Bot& bot) { bot.GetObject().SetPosition(bot.Position() + way); });
+    if (_petDragonManager) _petDragonManager->Move(way);
+    _cameraController->DoResetPosition();
 }
 
 Routine LevelHunterManager::IEReformHunters() {
@@ -195,9 +206,9 @@ Routine LevelHunterManager::IETellLater(int stage, Loss loss) {
 void LevelHunterManager::DoDefeatStage() { GamePlayHub::RaiseGameplayEvent(GameplayEventType::DefeatStage); }
 
 // Far from the origin, places lose their precision: the next cleared stage is a good moment to begin there again.
-// Whoever gets lost, or too far, does so at once, but never under an open page.
+// Whoever gets lost, or too far, does so at once, but never under an open page: there, the team alone goes back.
 Routine LevelHunterManager::IECheckMapOut() {
-    constexpr float kFar = 7000, kTooFar = 8000;
+    constexpr float kTooFar = 8000;
     while (true) {
         co_await RealSeconds(5);
         const float x = _cameraController->GetObject().Position().x;

@@ -22,6 +22,7 @@ public:
 
     void SpawnHunters(CameraController& cameraController);
     void ReformHunters();
+    void ReturnToOrigin();  // between two stages, once it is far away
     void DefeatTimeOver();
     void OnCleanUpStage();  // members and cards go back to their pools
     bool IsHunterAlive() const;

@@ -27,7 +27,7 @@ Face ChooseFace(const std::vector<Letter>& letters, const TextStyle& style) {
     const auto has = [&](Face face, size_t i) {
         return !IsWordLetter(letters[i].code) || Fonts::Get().Has(face, letters[i].code);
     };
-    bool isPlain = true, isNumber = true, isKorean = style.size * Fonts::Get().PixelScale() >= 24;
+    bool isPlain = true, isNumber = true, isKorean = style.size * Fonts::Get().PixelScale() >= 36;
     for (size_t i = 0; i < letters.size(); ++i) {
         const bool isShown = has(Face::Display, i);
         isPlain &= isShown;

@@ -90,7 +90,9 @@ Routine GameController::IEUpdateLoginTracker() {
 Routine GameController::IEWaitNewDay() {
     int today = ServerClock::Today().dayOfYear;
     while (true) {
-        co_await Seconds(180);
+        // At midnight itself: what is done in the new day must not count for the old one.
+        const Ticks untilMidnight = kTicksPerDay - ServerClock::Now() % kTicksPerDay;
+        co_await Seconds(std::min(180.f, float(untilMidnight / kTicksPerSecond + 1)));
         if (SceneController::NowScene() < GameScenes::scGame) continue;
         if (const int day = ServerClock::Today().dayOfYear; day != std::exchange(today, day)) {
             ZO_GamePlay::CheckTitleDataDayCount();

@@ -122,18 +122,12 @@ void PopupMissionList::CheckReceiveAll() {
     _textToday->text = Format("{0}/{1}", claimed, all);
 }
 
+// What has been collected is paid as whenever the page closes.
 Routine PopupMissionList::IECheckDayCount() {
     const int day = ServerClock::Today().dayOfYear;
-    while (day == ServerClock::Today().dayOfYear) co_await Seconds(10);
-    const auto drop = [me = Ref<PopupMissionList>(this)] {
-        if (!me) return;
-        me->needUpdate = false;
-        Missions().Reset();
-        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
-        me->OnClickCancel();
-    };
-    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NewDayCloseMission"},
-                                drop);
+    while (day == ServerClock::Today().dayOfYear) co_await Seconds(1);
+    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NewDayCloseMission"});
+    OnClickCancel();
 }
 
 void PopupMissionList::OnClickCancel() { Close(); }

@@ -1,12 +1,14 @@
 #include "hunter/artifacts/PopupBulkArtifact.h"
 
 #include "engine/text/Localisation.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "hunter/artifacts/Zo_ArtifactUpgradeManager.h"
 
 void PopupBulkArtifact::OnShow() {
     const double affordable =
         Staging::Balance(ItemType::GemCoin) / Zo_ArtifactUpgradeManager::GetArtifactEnchantPrice(1);
-    Offer(int(std::min<double>(MAX_BUY_COUNT, affordable)), ValueType::Max);
+    const int left = ZO_GamePlay::artifactUpgradeManager.LevelsLeft();
+    Offer(int(std::min<double>(std::min(MAX_BUY_COUNT, left), affordable)), ValueType::Max);
 }
 
 void PopupBulkArtifact::UpdateSelectedText() {

@@ -53,8 +53,7 @@ bool SpendTickets(const data_DungeonInfo& dungeon, int count) {
 }
 
 RewardList Grant(const data_DungeonInfo& dungeon, int level, int clearCount, int runs) {
-    const double ofRun = ZO_GamePlay::CalculateDungeonReward(dungeon, level, clearCount);
-    const auto reward = float(std::min<double>(std::trunc(ofRun * runs), std::numeric_limits<float>::max()));
+    const double reward = std::trunc(ZO_GamePlay::CalculateDungeonReward(dungeon, level, clearCount) * runs);
     const std::vector<int> monsters = data_DungeonInfo::CalculateMonsterReward(dungeon.type, level, runs);
     ZO_GamePlay::RequestDungeonReward(dungeon.vcKey, reward, monsters);
 

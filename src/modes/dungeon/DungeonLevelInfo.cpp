@@ -16,8 +16,8 @@ void DungeonLevelInfo::UpdateData(const data_DungeonInfo& dungeon) {
     if (const data_MonsterInfo* guardian = data_MonsterInfo::Find(dungeon.monsterId))
         _textGuardian->text = Localisation::Translate(guardian->nameAlias);
     textDesc->text = Localisation::Translate(dungeon.descAlias);
-    textBattleTime->text =
-        Localisation::Translate("Popup/str_DungeonLevelListBattleTime", ZO_GamePlay::GetDungeonBattleTime(dungeon));
+    textBattleTime->text = Localisation::Translate("Popup/str_DungeonLevelListBattleTime",
+                                                   Number(ZO_GamePlay::GetDungeonBattleTime(dungeon), "0.#"));
     imageReward->sprite = RewardCell::PictureOf({dungeon.rewardType});
     textOpenBoxReward->text = RewardCell::NameOf({dungeon.rewardType});
     textRewardBonus->text = "(+" + Wording::Percent(int64_t(Dungeon::ShownBonus(dungeon))) + ")";

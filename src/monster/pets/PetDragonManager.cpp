@@ -64,6 +64,11 @@ void PetDragonManager::ResetPetPosition(int index) {
     if (BotPet* pet = _pets[index]) PutBehindCamera(*pet, pet->botSequenceId());
 }
 
+void PetDragonManager::Move(Vec3 way) {
+    for (BotPet* pet : _pets)
+        if (pet) pet->GetObject().SetPosition(pet->Position() + way);
+}
+
 void PetDragonManager::OnStartWave() {
     for (BotPet* pet : _pets)
         if (pet && pet->isPlaying()) pet->StartWave();

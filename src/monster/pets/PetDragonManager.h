@@ -20,6 +20,7 @@ public:
     void OnUpdateBattleSpec(bool isSoulBuff);
     void AllDie();
     void ResetPetPosition(int index);
+    void Move(Vec3 way);
 
 private:
     Vec3 PlaceOf(int slot) const;

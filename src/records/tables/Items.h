@@ -33,6 +33,6 @@ using ItemType = data_ItemType::Type;
 struct data_RewardInfo {
     ItemType rewardType{};
     int rewardSubId = 0;
-    float amount = 0;
+    double amount = 0;
     FIELDS(rewardType, rewardSubId, amount)
 };

@@ -5,7 +5,11 @@
 constexpr double kVideoLength = 17;  // seconds; the game pays for more than 15
 
 DeviceFile::DeviceFile(const std::string& folder) : _path(folder + "/platform.json") {
-    DurableFile::Read(_path, [this](const std::string& text) { return FromJson(text, content = {}); });
+    DurableFile::Read(_path, [this](const std::string& text) {
+        if (FromJson(text, content = {})) return true;
+        content = {};  // half an account would be somebody else's
+        return false;
+    });
 }
 
 void DeviceFile::Save() const { DurableFile::Write(_path, ToJson(content)); }

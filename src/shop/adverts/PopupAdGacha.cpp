@@ -2,6 +2,7 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
+#include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
 #include "shop/adverts/ZO_Advertising.h"
@@ -13,6 +14,18 @@ void PopupAdGacha::OnShow() {
     _icon->sprite = Kind().picture;
     CheckForCount();
     CheckForTime();
+    IETurnOver();
+}
+
+// At midnight the steps begin anew.
+Routine PopupAdGacha::IETurnOver() {
+    for (int shown = ServerClock::Today().dayOfYear;; co_await UnscaledSeconds(1)) {
+        if (shown == ServerClock::Today().dayOfYear) continue;
+        shown = ServerClock::Today().dayOfYear;
+        ZO_GameData::CheckLimitedGoods();
+        CheckForCount();
+        CheckForTime();
+    }
 }
 
 const data_GachaShopInfo* PopupAdGacha::FindStep() const {

@@ -30,6 +30,7 @@ public:
 private:
     const GachaKind& Kind() const { return GachaKind::Of(_popupData.gachaCategory); }
     const data_GachaShopInfo* FindStep() const;  // none when the adverts are not in the catalog
+    Routine IETurnOver();
     void CheckForCount();
     void CheckForTime();
     void OnClickAccept();

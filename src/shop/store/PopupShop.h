@@ -35,6 +35,7 @@ public:
 
 private:
     void BuildTabs();
+    Routine IEKeepOffersTrue();
     void OnCellClicked(int category);
     void OnSelectShop(Category category);
     void SetCurrencyAmount();

@@ -19,7 +19,10 @@ const GachaKind& GachaKind::Of(GachaCategory category) {
 bool GachaKind::IsOpen() const { return ZO_PlayerData::gamePlayData.clearStageId >= opensAtStage; }
 
 Ticks GachaKind::NextAdvert() const {
-    return ZO_PlayerData::GetLimitedGooldsData().LastAdvert(lastAdvert, ServerClock::Now()) + kTicksPerHour;
+    const Ticks now = ServerClock::Now(), midnight = (now / kTicksPerDay + 1) * kTicksPerDay;
+    const Ticks due = ZO_PlayerData::GetLimitedGooldsData().LastAdvert(lastAdvert, now) + kTicksPerHour;
+    // One that ends in the new day would bring only its first step.
+    return AdvertsWatched() > 0 && midnight - now < kTicksPerMinute ? std::max(due, midnight) : due;
 }
 
 bool GachaKind::IsAdvertDue() const { return IsOpen() && NextAdvert() <= ServerClock::Now(); }

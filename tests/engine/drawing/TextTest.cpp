@@ -121,7 +121,7 @@ TEST_F(TextTest, KoreanUnitsLeaveTheDigitsAsTheyAre) {
     for (const char* amount : {"12만34", "12 억", "12<s>만</s> +5%"})
         EXPECT_EQ(widthOf12(amount), widthOf12("12")) << amount;
     for (const char* words : {"12마리", "12만 마리"}) EXPECT_NE(widthOf12(words), widthOf12("12")) << words;
-    EXPECT_NE(widthOf12("12만", 30), widthOf12("12", 30));  // there is a display font for them
+    EXPECT_NE(widthOf12("12만", 40), widthOf12("12", 40));  // there is a display font for them
 }
 
 TEST_F(TextTest, TheCaretFollowsTheLetters) {

@@ -12,7 +12,9 @@
 
 // Coins alone prove no earlier visit: they may be a gift.
 static bool AreBossSkillsLost() {
-    return Purse::Owned(ItemType::WorldBossCoin) > 0 && ZO_PlayerData::battleData.worldBossData.wb_SkillData.empty() &&
+    const ZO_WorldBossBattleData& record = ZO_PlayerData::battleData.worldBossData;
+    return Purse::Owned(ItemType::WorldBossCoin) > 0 && record.wb_SkillData.empty() &&
+           !record.wb_SelectedSkills.empty() &&
            ZO_PlayerData::gamePlayData.CheckPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss);
 }
 

@@ -19,9 +19,28 @@ static void ForgetPastEvents(FunctionCall& call) {
     if (dropped) desk.Save();
 }
 
+// Day, week and month of the last resets have the same numbers again a year later.
+static void ForgetPastLimits(FunctionCall& call) {
+    constexpr Ticks kLongAway = 31 * kTicksPerDay;
+    if (!call.server.db
+             .Ask("SELECT 1 FROM section WHERE account = ? AND key = 'WT' AND changed < ?", call.player.number,
+                  call.now - kLongAway)
+             .Next())
+        return;
+    WalletDesk desk(call);
+    for (const LimitedType type : {LimitedType::Day, LimitedType::Week, LimitedType::Month}) {
+        desk.wallet.limitedGoodsData.ResetBuyCont(type);
+        desk.wallet.eventLimitedGoodsData.ResetBuyCont(type);
+    }
+    desk.Save();
+}
+
 // Begins the play of a login: it is now the only one of its account.
 std::string GoodMorning(FunctionCall& call) {
-    if (call.player.isReady) ForgetPastEvents(call);
+    if (call.player.isReady) {
+        ForgetPastLimits(call);
+        ForgetPastEvents(call);
+    }
     const auto maintenance = call.server.titleData.Read<ZO_WhiteListData>("WhiteList");
     return ToJson(ZO_Result_GoodMorning{.loginTracker = call.server.accounts.StartPlay(call.player),
                                         .mainTenanceIos = maintenance.maintenance_ios,
