@@ -37,9 +37,13 @@ void Rules::CheckStages() {
     Need("stageDataList", data.stageDataList.size() == ZO_Constants::MAX_STAGE_IN_REGION, "a region has 100 stages");
 
     int step = 0;
+    data_StepInfo last;
     Each(ROWS(stepInfoList), [&](const data_StepInfo& row) {
         Need(row.stepIndex == step++, "steps are numbered 0, 1, 2 …");
         Need(row.gd > 0 && row.ms > 0 && row.es > 0 && row.hc > 0, "a step has to pay something of each currency");
+        Need(row.gd >= last.gd && row.ms >= last.ms && row.es >= last.es && row.hc >= last.hc,
+             "a step may not pay less than the one before it");
+        last = row;
     });
     Need("stepInfoList", step > ZO_Constants::MAX_LAND_IN_WORLD * ZO_Constants::MAX_STAGE_IN_LAND / 100,
          "the last stage needs a step");
