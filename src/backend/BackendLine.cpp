@@ -274,7 +274,7 @@ std::vector<ZO_LocalNote> BackendLine::Notes() {
         for (const auto& [code, amount] : _request->change) rest[code] -= amount;
         add(_request->parcel.ver, _request->change, _request->errands);
     }
-    add(ZO_PlayerData::gamePlayData.ver + 1, rest, _errands);
+    add(std::max(ZO_PlayerData::gamePlayData.ver, AwaitedVersion()) + 1, rest, _errands);
     return notes;
 }
 
@@ -287,6 +287,16 @@ std::vector<Gain> BackendLine::PaidGains() {
     };
     if (_request) add(_request->errands);
     add(_errands);
+    return gains;
+}
+
+uint64_t BackendLine::AwaitedVersion() { return _request ? _request->parcel.ver : 0; }
+
+std::vector<Gain> BackendLine::AwaitedGains() {
+    std::vector<Gain> gains;
+    if (!_request) return gains;
+    for (const Errand& errand : _request->errands)
+        if (errand.gain.add && !errand.gain.isPaidHere) gains.push_back(errand.gain);
     return gains;
 }
 

@@ -55,6 +55,9 @@ public:
     // What the backend may not have yet: the device copy keeps it for the next sign-in, which takes it up again.
     static std::vector<ZO_LocalNote> Notes();
     static std::vector<Gain> PaidGains();  // the copy holds them already
+    // The request that is out, if any: the version that comes with it, and what only its answer makes true.
+    static uint64_t AwaitedVersion();
+    static std::vector<Gain> AwaitedGains();
     static void TakeUpChange(const std::string& arguments);
 
 private:

@@ -28,6 +28,7 @@ struct ZO_LocalSaveData {
     ZO_AttendationData local_attendation;
     ZO_BattlePassData local_battlePass;
     std::vector<ZO_LocalNote> notes;
+    ZO_LocalRequest request;
     ZO_CostumeLockInfo local_costumeLockInfo;
     ZO_LocalEventData local_eventData;
     int tutorial = 0;
@@ -35,8 +36,8 @@ struct ZO_LocalSaveData {
     int newbieGrade = 0;
     FIELDS(owner, version, local_gamePlaydata, local_hunterData, local_missionData, local_monsterInventory,
            local_weaponInventory, local_battleData, local_petDragonSkillData, local_laboratoryData, local_missions,
-           local_attendation, local_battlePass, notes, local_costumeLockInfo, local_eventData, tutorial, guideMission,
-           newbieGrade)
+           local_attendation, local_battlePass, notes, request, local_costumeLockInfo, local_eventData, tutorial,
+           guideMission, newbieGrade)
 
     // What of a timed buff is used up, by whichever side has counted further.
     float GetBuffUseTime(int buffId, float serverUseTime) const;

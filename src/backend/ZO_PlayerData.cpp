@@ -2,35 +2,29 @@
 
 #include "backend/BackendLine.h"
 #include "backend/ExtractJson.h"
+#include "backend/SavedSections.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "community/mail/ZO_MailController.h"
 #include "gamedata/AppVersion.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "records/GlobalStrings.h"
 #include "services/Services.h"
 
 void ZO_PlayerData::GetPlayerData(const std::vector<std::string>& keys, BackendApiMethods notifyEvent,
                                   OnData callback) {
     const auto read = [=, callback = std::move(callback)](const DataMap& data) {
-        ExtractJson(data, GlobalStrings::PLAYER_DATA_GAME_PLAY, gamePlayData);
-        ExtractJson(data, GlobalStrings::PLAYER_DATA_HUNTER, hunterData);
-        ExtractJson(data, GlobalStrings::PLAYER_DATA_MONSTER, monsterInventory);
-        ExtractJson(data, GlobalStrings::PLAYER_DATA_WEAPON, weaponInventory);
-        ExtractJson(data, GlobalStrings::PLAYER_DATA_ARTIFACT, artifactInventory);
-        ExtractJson(data, GlobalStrings::PLAYER_DATA_MISSION, missionData);
-        ExtractJson(data, GlobalStrings::PLAYER_DATA_BATTLE, battleData);
-        ExtractJson(data, GlobalStrings::PLAYER_DATA_BATTLEPASS, battlePassData);
-        ExtractJson(data, GlobalStrings::PLAYER_DATA_MAXIL_BOX, mailBox);
-        ExtractJson(data, GlobalStrings::PLAYER_DATA_PET_DRAGON, petDragonSkillInventory);
-        ExtractJson(data, GlobalStrings::PLAYER_DATA_LABORATORY, laboratoryData);
-        ExtractJson(data, GlobalStrings::PLAYER_DATA_ATTENDATION, attendationData);
-        ExtractJson(data, GlobalStrings::PLAYER_DATA_WT, _state.serverWallet);
+        EachSavedSection([&](const auto& section) { ExtractJson(data, section.key, _state.*section.own); });
         if (data.contains(GlobalStrings::PLAYER_DATA_MAXIL_BOX)) ZO_GamePlay::mailController.DropPaidMails();
         BackendBridge::RaiseCallbackSuccess("", notifyEvent);
         if (callback) callback(data);
     };
     Services::Get().backend->GetUserData(playerId, keys, BackendBridge::ForThisLogin(read),
                                          BackendBridge::CommonFailure());
+}
+
+DataMap ZO_PlayerData::SectionTexts() {
+    DataMap texts;
+    EachSavedSection([&](const auto& section) { texts[section.key] = ToJson(_state.*section.own); });
+    return texts;
 }
 
 void ZO_PlayerData::GetOtherJson(const std::string& otherId, const std::string& key,

@@ -96,6 +96,7 @@ public:
             callback(json && FromJson(*json, record) ? &record : nullptr);
         });
     }
+    static DataMap SectionTexts();  // each section by its key, as the backend would get it
     // Forgets everything about the player, so that the next one inherits nothing.
     static void ResetPlayerData();
     // The same, but the device copy stays: the game ends.
@@ -272,10 +273,12 @@ public:
 private:
     static bool CollectSections(const ZO_ReservePacket& packet, DataMap& sections);
     static void CopyToDevice();
+    static void AddRequestToCopy();
     static void TakeDeviceCopy(uint64_t arrived);
-    static void TakeMissions();
+    static void TakeCountedMissions();
     static void TakeNotes(uint64_t arrived);
     static void ForgetMissions(size_t count);
+    static bool AreSectionsFilled(const ZO_ReservePacket& packet);
     static std::string FindEmptiedSections(const ZO_ReservePacket& packet);
     static bool CheckMissionValiDation();
     static bool CheckBattleDataValiDation();

@@ -47,6 +47,22 @@ void EndApp(const std::string& sections, const char* message, float seconds) {
 
 }  // namespace
 
+// Before an upload: each flagged section has been filled once.
+bool ZO_PlayerData::AreSectionsFilled(const ZO_ReservePacket& packet) {
+    const auto fails = [](bool isEmpty, const char* section) { return isEmpty && CheckVaildFail(section); };
+    if (packet.gamePlayData &&
+        fails(hunterData.lvAttack >= 2 && gamePlayData.ver == 0, GlobalStrings::PLAYER_DATA_GAME_PLAY))
+        return false;
+    if (packet.hunterData && fails(hunterData.ver == 0, GlobalStrings::PLAYER_DATA_HUNTER)) return false;
+    if (packet.mission && fails(!CheckMissionValiDation(), GlobalStrings::PLAYER_DATA_MISSION)) return false;
+    const auto lost = [](const ZO_PetDragonSkillData& pet) { return pet.lv == 0 && pet.parts == 0; };
+    if (packet.petDragonSkill && std::ranges::any_of(petDragonSkillInventory.skillData, lost)) {
+        ShowVaildFail(GlobalStrings::PLAYER_DATA_PET_DRAGON);
+        return false;
+    }
+    return !packet.battleData || !fails(!CheckBattleDataValiDation(), GlobalStrings::PLAYER_DATA_BATTLE);
+}
+
 std::string ZO_PlayerData::FindEmptiedSections(const ZO_ReservePacket& packet) {
     std::string text;
     if (packet.hunterData) {

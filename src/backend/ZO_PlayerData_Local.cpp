@@ -1,6 +1,7 @@
 #include "backend/BackendLine.h"
+#include "backend/ExtractJson.h"
+#include "backend/SavedSections.h"
 #include "backend/ZO_CloudScript.h"
-#include "backend/ZO_PlayerData.h"
 #include "engine/data/DiskTrouble.h"
 #include "engine/data/SaveData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -11,28 +12,21 @@ namespace {
 
 constexpr const char* kKey = "TAG_LOCAL_DATA";
 
-// What the player has grown, as it is at one moment, to be compared with another.
-struct GrowthTexts {
-    std::string hunter = ToJson(ZO_PlayerData::hunterData);
-    std::string monsters = ToJson(ZO_PlayerData::monsterInventory);
-    std::string weapons = ToJson(ZO_PlayerData::weaponInventory);
-    std::string battle = ToJson(ZO_PlayerData::battleData);
-    std::string pets = ToJson(ZO_PlayerData::petDragonSkillInventory);
-    std::string laboratory = ToJson(ZO_PlayerData::laboratoryData);
-    std::string attendation = ToJson(ZO_PlayerData::attendationData);
-    std::string battlePass = ToJson(ZO_PlayerData::battlePassData);
+template <class Record>
+bool IsAsNew(const Record& copy, const Record& own, int leastVersion) {
+    if constexpr (requires { copy.ver; })
+        return copy.ver >= decltype(copy.ver)(leastVersion) && copy.ver >= own.ver;
+    else
+        return false;
+}
 
-    ZO_ReservePacket ChangedSince(const GrowthTexts& before) const {
-        return {.hunterData = hunter != before.hunter,
-                .monsterInventory = monsters != before.monsters,
-                .weaponInventory = weapons != before.weapons,
-                .attendation = attendation != before.attendation,
-                .battleData = battle != before.battle,
-                .petDragonSkill = pets != before.pets,
-                .battlePass = battlePass != before.battlePass,
-                .laboratoryData = laboratory != before.laboratory};
-    }
-};
+template <class Record>
+void TakeCopy(const Record& copy, Record& own) {
+    if constexpr (requires { own.DeepCopy(copy); })
+        own.DeepCopy(copy);
+    else
+        own = copy;
+}
 
 }  // namespace
 
@@ -82,6 +76,7 @@ void ZO_PlayerData::Thrmq() {
     _state.localWallet = {};
     ResetLocalWallet();
     const uint64_t arrived = gamePlayData.ver;
+    if (arrived != 0 && localData.request.ver == arrived) AddRequestToCopy();
     if (localData.local_gamePlaydata.ver >= arrived) TakeDeviceCopy(arrived);
     reservePacket.mission = true;  // they count at all times
     _state.isMerged = true;
@@ -92,39 +87,32 @@ void ZO_PlayerData::Thrmq() {
     isGM |= gamePlayData.ghost;
 }
 
-void ZO_PlayerData::TakeDeviceCopy(uint64_t arrived) {
-    const GrowthTexts uploaded;
-    const ZO_HunterData& hunter = localData.local_hunterData;
-    if (hunter.ver != 0 && hunter.ver >= hunterData.ver) hunterData = hunter;
-    const ZO_MainStoryPlayData& progress = localData.local_gamePlaydata;
-    if (progress.ver >= 2) gamePlayData.DeepCopy(progress);
-    TakeMissions();
-    const ZO_MonsterInventory& monsters = localData.local_monsterInventory;
-    if (monsters.ver != 0 && monsters.ver >= monsterInventory.ver) monsterInventory.DeepCopy(monsters);
-    const ZO_WeaponInventory& weapons = localData.local_weaponInventory;
-    if (weapons.ver != 0 && weapons.ver >= weaponInventory.ver) weaponInventory.DeepCopy(weapons);
-    const ZO_BattleData& battle = localData.local_battleData;
-    if (battle.ver >= 2 && battle.ver >= battleData.ver) battleData = battle;
-    const ZO_PetDragonInventory& pets = localData.local_petDragonSkillData;
-    if (pets.ver >= 1 && pets.ver >= petDragonSkillInventory.ver) petDragonSkillInventory = pets;
-    const ZO_LaboratoryData& laboratory = localData.local_laboratoryData;
-    if (laboratory.ver >= 1 && laboratory.ver >= laboratoryData.ver) laboratoryData = laboratory;
+// Its answer was never heard, but it has been carried out: what was played since goes on from there.
+void ZO_PlayerData::AddRequestToCopy() {
+    EachSavedSection([](const auto& section) {
+        if (section.copy) ExtractJson(localData.request.sections, section.key, localData.*section.copy);
+    });
+    localData.local_gamePlaydata.ver = localData.request.ver;
+}
 
-    const GrowthTexts taken;
-    reservePacket.Add(taken.ChangedSince(uploaded));
+void ZO_PlayerData::TakeDeviceCopy(uint64_t arrived) {
+    const bool isWhole = localData.local_missions.ver != 0;  // the copies of older games lack some sections
+    EachSavedSection([&](const auto& section) {
+        if (!section.copy) return;
+        const auto& copy = localData.*section.copy;
+        auto& own = _state.*section.own;
+        if (!isWhole && !IsAsNew(copy, own, section.leastCopy)) return;
+        const std::string uploaded = ToJson(own);
+        TakeCopy(copy, own);
+        if (ToJson(own) != uploaded) reservePacket.*section.flag = true;
+    });
+    if (!isWhole) TakeCountedMissions();
     TakeNotes(arrived);
     UpdatePlayerData();  // at once: the player may go on at another device
 }
 
-// The copies of older games have no missions, stamps and passes, only what was counted since the last upload. One whose
-// answer was lost may have arrived: it then includes what was counted before.
-void ZO_PlayerData::TakeMissions() {
-    if (localData.local_missions.ver != 0) {
-        missionData = localData.local_missions;
-        attendationData = localData.local_attendation;
-        battlePassData = localData.local_battlePass;
-        return;
-    }
+// One whose answer was lost may have arrived: it then includes what was counted before.
+void ZO_PlayerData::TakeCountedMissions() {
     auto& journal = localData.local_missionData.localMissions;
     std::erase_if(journal, [](const ZO_LocalMission& mission) { return mission.ver < missionData.ver; });
     for (ZO_LocalMission& mission : journal) {

@@ -13,20 +13,15 @@
 
 namespace {
 
-// Nothing of the login that ended may come back with the next one.
-void EmptyLocalData() {
-    ZO_PlayerData::localData.MakeDefaultDeck("Empty", kAppVersion);
-    ZO_PlayerData::SaveLocalData();
-}
-
+// The device copy stays: nobody has played on meanwhile, and it may hold what the backend hasn't got.
 void DetectKick() {
-    EmptyLocalData();
     GameHost::ShowToast("Notice/str_TitleNotifyUpdate", "Notice/str_NotifyContentsUpdate");
     ZO_Coroutine::WaitTime(GameHost::quit, 3);
 }
 
 void DetectMultiLogin() {
-    EmptyLocalData();
+    ZO_PlayerData::localData.MakeDefaultDeck("Empty", kAppVersion);  // the other device's progress is the newer one
+    ZO_PlayerData::SaveLocalData();
     GameHost::ShowToast("Notice/str_Notify", "Notice/str_MultiLogin");
     ZO_Events::ApplicationQuit("multi_login");
     ZO_Coroutine::WaitTime(GameHost::goTitleScene, 1);

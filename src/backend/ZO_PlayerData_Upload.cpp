@@ -1,29 +1,31 @@
 #include "backend/AuthController.h"
 #include "backend/BackendLine.h"
-#include "backend/ZO_PlayerData.h"
+#include "backend/SavedSections.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "records/GlobalStrings.h"
 #include "services/Services.h"
 
 void ZO_PlayerData::CopyToDevice() {
-    const std::vector<Gain> paid = BackendLine::PaidGains();
+    const std::vector<Gain> paid = BackendLine::PaidGains(), awaited = BackendLine::AwaitedGains();
     std::optional<ZO_PlayerState> own;
-    if (!paid.empty()) own = _state;
+    if (!paid.empty() || !awaited.empty()) own = _state;
     for (const Gain& gain : paid) gain.add();
-    localData.local_gamePlaydata = gamePlayData;
-    localData.local_hunterData = hunterData;
-    localData.local_monsterInventory = monsterInventory;
-    localData.local_weaponInventory = weaponInventory;
-    localData.local_battleData = battleData;
-    localData.local_petDragonSkillData = petDragonSkillInventory;
-    localData.local_laboratoryData = laboratoryData;
-    localData.local_missions = missionData;
-    localData.local_attendation = attendationData;
-    localData.local_battlePass = battlePassData;
-    if (own) _state = std::move(*own);
+    EachSavedSection([](const auto& section) {
+        if (section.copy) localData.*section.copy = _state.*section.own;
+    });
     localData.notes = BackendLine::Notes();
+
+    localData.request = {.ver = BackendLine::AwaitedVersion()};
+    ZO_ReservePacket brought;
+    for (const Gain& gain : awaited) {
+        gain.add();
+        brought.Add(gain.sections);
+    }
+    EachSavedSection([&](const auto& section) {
+        if (section.IsIn(brought)) localData.request.sections[section.key] = ToJson(_state.*section.own);
+    });
+    if (own) _state = std::move(*own);
 }
 
 bool ZO_PlayerData::PackSections(const std::vector<Gain>& gains, Parcel& parcel) {
@@ -44,12 +46,11 @@ bool ZO_PlayerData::PackSections(const std::vector<Gain>& gains, Parcel& parcel)
     const bool isWhole = CollectSections(packet, parcel.sections);
     parcel.ver = gamePlayData.ver;
     if (own) {
-        own->gamePlayData.ver = parcel.ver - 1;
-        own->hunterData.ver = hunterData.ver;
-        own->missionData.ver = missionData.ver;
-        own->battleData.ver = battleData.ver;
-        own->petDragonSkillInventory.ver = petDragonSkillInventory.ver;
-        own->laboratoryData.ver = laboratoryData.ver;
+        EachSavedSection([&](const auto& section) {
+            if constexpr (requires { (_state.*section.own).ver; })
+                if (section.version == Counts::Uploads) ((*own).*section.own).ver = (_state.*section.own).ver;
+        });
+        --own->gamePlayData.ver;
         own->isStopped = _state.isStopped;
         _state = std::move(*own);
     }
@@ -79,48 +80,22 @@ void ZO_PlayerData::ReturnParcel(const Parcel& parcel) {
 
 // Writes the flagged sections into the map. False when one of them looks emptied: the app then ends.
 bool ZO_PlayerData::CollectSections(const ZO_ReservePacket& packet, DataMap& sections) {
+    if (!AreSectionsFilled(packet)) return false;
     if (packet.gamePlayData) {
-        if (hunterData.lvAttack >= 2 && gamePlayData.ver == 0 && CheckVaildFail(GlobalStrings::PLAYER_DATA_GAME_PLAY))
-            return false;
-        ++gamePlayData.ver;
         if (packet.needUpdategGameSaveTime) StampSaveTime();
         gamePlayData.device = AuthController::GetDeviceMark();
-        sections[GlobalStrings::PLAYER_DATA_GAME_PLAY] = ToJson(gamePlayData);
     }
     if (packet.hunterData) {
-        if (hunterData.ver == 0 && CheckVaildFail(GlobalStrings::PLAYER_DATA_HUNTER)) return false;
-        ++hunterData.ver;
         UpdateHunterDataForStageDeck();
         UpdateHunterDataForWorldBossDeck();
-        sections[GlobalStrings::PLAYER_DATA_HUNTER] = ToJson(hunterData);
     }
-    if (packet.monsterInventory) sections[GlobalStrings::PLAYER_DATA_MONSTER] = ToJson(monsterInventory);
-    if (packet.weaponInventory) sections[GlobalStrings::PLAYER_DATA_WEAPON] = ToJson(weaponInventory);
-    if (packet.mission) {
-        if (!CheckMissionValiDation() && CheckVaildFail(GlobalStrings::PLAYER_DATA_MISSION)) return false;
-        ++missionData.ver;
-        sections[GlobalStrings::PLAYER_DATA_MISSION] = ToJson(missionData);
-    }
-    if (packet.battlePass) sections[GlobalStrings::PLAYER_DATA_BATTLEPASS] = ToJson(battlePassData);
-    if (packet.petDragonSkill) {
-        const auto lost = [](const ZO_PetDragonSkillData& pet) { return pet.lv == 0 && pet.parts == 0; };
-        if (std::ranges::any_of(petDragonSkillInventory.skillData, lost)) {
-            ShowVaildFail(GlobalStrings::PLAYER_DATA_PET_DRAGON);
-            return false;
-        }
-        ++petDragonSkillInventory.ver;
-        sections[GlobalStrings::PLAYER_DATA_PET_DRAGON] = ToJson(petDragonSkillInventory);
-    }
-    if (packet.laboratoryData) {
-        ++laboratoryData.ver;
-        sections[GlobalStrings::PLAYER_DATA_LABORATORY] = ToJson(laboratoryData);
-    }
-    if (packet.attendation) sections[GlobalStrings::PLAYER_DATA_ATTENDATION] = ToJson(attendationData);
-    if (packet.battleData) {
-        if (!CheckBattleDataValiDation() && CheckVaildFail(GlobalStrings::PLAYER_DATA_BATTLE)) return false;
-        ++battleData.ver;
-        sections[GlobalStrings::PLAYER_DATA_BATTLE] = ToJson(battleData);
-    }
+    EachSavedSection([&](const auto& section) {
+        if (!section.IsIn(packet)) return;
+        auto& own = _state.*section.own;
+        if constexpr (requires { own.ver; })
+            if (section.version == Counts::Uploads) ++own.ver;
+        sections[section.key] = ToJson(own);
+    });
     if (const std::string emptied = FindEmptiedSections(packet); !emptied.empty()) {
         ShowToastPopupInvalidData(emptied);
         return false;

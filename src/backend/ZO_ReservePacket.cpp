@@ -1,17 +1,12 @@
 #include "backend/ZO_ReservePacket.h"
 
+#include "backend/SavedSections.h"
+
 void ZO_ReservePacket::Add(const ZO_ReservePacket& other) {
+    EachSavedSection([&](const auto& section) {
+        if (section.IsIn(other)) this->*section.flag = true;
+    });
     showBusy |= other.showBusy;
-    gamePlayData |= other.gamePlayData;
-    hunterData |= other.hunterData;
-    monsterInventory |= other.monsterInventory;
-    weaponInventory |= other.weaponInventory;
-    mission |= other.mission;
     avatarData |= other.avatarData;
-    attendation |= other.attendation;
-    battleData |= other.battleData;
-    petDragonSkill |= other.petDragonSkill;
-    battlePass |= other.battlePass;
-    laboratoryData |= other.laboratoryData;
     needUpdategGameSaveTime &= other.needUpdategGameSaveTime;
 }

@@ -289,7 +289,7 @@ TEST_F(SigningIn, ProgressThatCannotBeReadIsToldAndLeavesTheDeviceCopyAlone) {
     EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, 7);
 }
 
-TEST_F(SigningIn, StopsAtDataThatGotLostOnTheWay) {
+TEST_F(SigningIn, StopsAtDataThatGotLostOnTheWayUnlessTheDeviceHasIt) {
     const struct {
         const char* section;
         const char* json;
@@ -298,21 +298,25 @@ TEST_F(SigningIn, StopsAtDataThatGotLostOnTheWay) {
                  {"MonsterInventory", R"({"ver":3,"monsters":[]})", true},
                  {"WeaponInventory", R"({"ver":3,"weapons":[]})", true},
                  {"HunterData", R"({"ver":3,"lvAttack":0})", true}};
-    for (const auto& c : cases) {
-        name = std::string(c.section).substr(0, 8);
-        Start(name);
-        ASSERT_TRUE(ComesIn());
-        game->Advance(30);
-        ZO_PlayerData::gamePlayData.tutorial = ZO_Constants::TUTORIAL_DONE;
-        ZO_PlayerData::reservePacket.Add({.gamePlayData = true, .mission = true});
-        ZO_PlayerData::UpdatePlayerData();
-        game->Advance(1);
-        BackendServer service = Operator();
-        service.sections.WriteText(*service.accounts.FindNumber(ZO_PlayerData::playerId), c.section, c.json, true);
-        Start(name);
-        game->Advance(15);
-        EXPECT_EQ(!game->Frame(), c.stops) << c.section;
-    }
+    for (const bool hasCopy : {true, false})
+        for (const auto& c : cases) {
+            name = std::string(c.section).substr(0, 8) + (hasCopy ? "1" : "2");
+            Start(name);
+            ASSERT_TRUE(ComesIn());
+            game->Advance(30);
+            ZO_PlayerData::gamePlayData.tutorial = ZO_Constants::TUTORIAL_DONE;
+            ZO_PlayerData::reservePacket.Add({.gamePlayData = true, .mission = true});
+            ZO_PlayerData::UpdatePlayerData();
+            game->Advance(1);
+            BackendServer service = Operator();
+            service.sections.WriteText(*service.accounts.FindNumber(ZO_PlayerData::playerId), c.section, c.json, true);
+            End();
+            for (const char* file : {"TAG_LOCAL_DATA.json", "TAG_LOCAL_DATA.json.spare"})
+                if (!hasCopy) std::filesystem::remove(folder / name / file);
+            Start(name);
+            game->Advance(15);
+            EXPECT_EQ(!game->Frame(), c.stops && !hasCopy) << c.section;
+        }
 }
 
 TEST_F(SigningIn, ALockedAccountIsToldAndMayTryAgain) {

@@ -13,11 +13,6 @@ using nlohmann::json;
 
 namespace {
 
-template <class Section>
-json Tree(const Section& section) {
-    return json::parse(ToJson(section));
-}
-
 bool IsNothing(const json& value) {
     return value.is_null() || value == 0 || value == false || value == "" || (value.is_structured() && value.empty());
 }
@@ -33,51 +28,35 @@ bool IsMoment(const std::string& name, const json& value) {
 }  // namespace
 
 Account ReadAccount() {
-    using Player = ZO_PlayerData;
-    json wallet = Tree(Player::GetWalletForReadOnly());
+    json all;
+    for (const auto& [key, text] : ZO_PlayerData::SectionTexts()) all[key] = json::parse(text);
     for (const auto& code : GlobalStrings::moneyWallet)
-        wallet["vC"][std::string(code)] = Player::GetWalletMoney(std::string(code));
+        all["WT"]["vC"][std::string(code)] = ZO_PlayerData::GetWalletMoney(std::string(code));
     // The blessing of meal times comes by the clock, the fight goes on, and a pass that was opened is still empty.
-    json hunter = Tree(Player::hunterData);
     json blessings;
-    for (const json& buff : hunter["buffData"]["buffList"])
+    json& buffs = all["HunterData"]["buffData"]["buffList"];
+    for (const json& buff : buffs)
         if (buff["buffId"] != ZO_Constants::EVENT_BUFF_ID) blessings["b" + buff["buffId"].dump()] = buff;
-    hunter["buffData"]["buffList"] = blessings;
+    buffs = blessings;
     // The first visit of the world boss brings what every player has there.
-    json battle = Tree(Player::battleData);
-    std::erase_if(battle["worldBossData"]["wb_SkillData"].get_ref<json::array_t&>(),
+    std::erase_if(all["BattleData"]["worldBossData"]["wb_SkillData"].get_ref<json::array_t&>(),
                   [](const json& skill) { return skill["lv"] == 1 && skill["parts"] == 0; });
-    ZO_MainStoryPlayData progress = Player::gamePlayData;
+    ZO_MainStoryPlayData progress = ZO_PlayerData::gamePlayData;
     progress.SetPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss);
-    json missions = Tree(Player::missionData);
-    std::erase_if(missions["seasonMissions"].get_ref<json::array_t&>(), [](const json& mission) {
+    all["GamePlayData"] = json::parse(ToJson(progress));
+    std::erase_if(all["MissionData"]["seasonMissions"].get_ref<json::array_t&>(), [](const json& mission) {
         using enum data_MissionInfo::Type;
         return mission["id"] == int(KillMonster) || mission["id"] == int(WorldBossPlay);
     });
-    json passes = Tree(Player::battlePassData);
-    std::erase_if(passes["dataList"].get_ref<json::array_t&>(),
+    std::erase_if(all["BP"]["dataList"].get_ref<json::array_t&>(),
                   [](const json& pass) { return pass["rewardFree"] == 0 && pass["rewardGold"] == 0; });
-    const json all = {
-        {"wallet", wallet},
-        {"progress", Tree(progress)},
-        {"hunter", hunter},
-        {"monsters", Tree(Player::monsterInventory)},
-        {"weapons", Tree(Player::weaponInventory)},
-        {"artifacts", Tree(Player::artifactInventory)},
-        {"stamps", Tree(Player::attendationData)},
-        {"missions", missions},
-        {"passes", passes},
-        {"mails", Tree(Player::mailBox)},
-        {"battle", battle},
-        {"pets", Tree(Player::petDragonSkillInventory)},
-        {"laboratory", Tree(Player::laboratoryData)},
-    };
     static const std::set<std::string> kTellsWhen = {"ver",       "gameTime",         "gameSaveTime",
                                                      "device",    "useTime",          "lastSeq",
                                                      "dayOffset", "lastUpdateDayNum", "lastUpdateWeekNum"};
-    static constexpr std::string_view kChosen[] = {"/hunter/deck",           "/hunter/selected",
-                                                   "/progress/curStageId",   "/battle/worldBossData/difficult",
-                                                   "/progress/eventHistory", "/battle/worldBossData/wb_Selected"};
+    static constexpr std::string_view kChosen[] = {
+        "/HunterData/deck",           "/HunterData/selected",
+        "/GamePlayData/curStageId",   "/BattleData/worldBossData/difficult",
+        "/GamePlayData/eventHistory", "/BattleData/worldBossData/wb_Selected"};
     const json lines = all.flatten();
     Account account;
     for (const auto& [path, value] : lines.items()) {

@@ -169,7 +169,7 @@ private:
     // -1: it is none of the whole ones.
     int PlaceOf(const Account& found) const {
         const auto isOld = [&](const auto& line) {  // a blessing that may run out meanwhile
-            return line.first.starts_with("/hunter/buffData/buffList") && _whole.front().contains(line.first);
+            return line.first.starts_with("/HunterData/buffData/buffList") && _whole.front().contains(line.first);
         };
         const auto lasting = [&](Account account) {
             std::erase_if(account, isOld);

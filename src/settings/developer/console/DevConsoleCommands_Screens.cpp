@@ -32,16 +32,7 @@ static void OpenOverTheStory(GameplayEventType opener) {
 static void TESTSaveData() {
     const std::string path = Platform::Get().folders.device + "/test.json";
     std::ofstream file(path);
-    const auto write = [&](const char* key, const auto& section) { file << key << '\n' << ToJson(section) << "\n\n"; };
-    write(GlobalStrings::PLAYER_DATA_GAME_PLAY, ZO_PlayerData::gamePlayData);
-    write(GlobalStrings::PLAYER_DATA_HUNTER, ZO_PlayerData::hunterData);
-    write(GlobalStrings::PLAYER_DATA_MONSTER, ZO_PlayerData::monsterInventory);
-    write(GlobalStrings::PLAYER_DATA_WEAPON, ZO_PlayerData::weaponInventory);
-    write(GlobalStrings::PLAYER_DATA_MISSION, ZO_PlayerData::missionData);
-    write(GlobalStrings::PLAYER_DATA_PET_DRAGON, ZO_PlayerData::petDragonSkillInventory);
-    write(GlobalStrings::PLAYER_DATA_LABORATORY, ZO_PlayerData::laboratoryData);
-    write(GlobalStrings::PLAYER_DATA_ARTIFACT, ZO_PlayerData::artifactInventory);
-    write(GlobalStrings::PLAYER_DATA_BATTLE, ZO_PlayerData::battleData);
+    for (const auto& [key, text] : ZO_PlayerData::SectionTexts()) file << key << '\n' << text << "\n\n";
     CommandTable::Require(file.flush().good(), path + " can't be written");
     CommandTable::Print("Written: " + path);
 }
