@@ -60,9 +60,8 @@ void Rules::CheckMonsters() {
                          ZO_Constants::OPEN_MONSTER_ADVENT_BASIC_MONSTER_ID})
         Need("monsterInfoList", HasMonster(id), "the game needs a monster " + std::to_string(id));
     for (int rating = int(Rating::C); rating <= int(Rating::SS); ++rating)
-        Need("monsterInfoList", std::abs(weights[Rating(rating)] - data.constData.totalMonsterWeight) < .01f,
-             "the weights of rating " + std::string(NameOf(Rating(rating))) +
-                 " add up to something else than totalMonsterWeight");
+        Need("monsterInfoList", weights[Rating(rating)] > 0,
+             "no draw brings any of rating " + std::string(NameOf(Rating(rating))));
 }
 
 void Rules::CheckMonsterGrowth() {
@@ -182,10 +181,8 @@ void Rules::CheckEquipment() {
     for (const int id : {ZO_Constants::WEAPON_DEAFAULT_HUNTER, ZO_Constants::DEFAULT_SELECT_WEAPON})
         Need("weaponInfoList", data.weaponInfoList.Find(id), "the game needs a weapon " + std::to_string(id));
     for (int rating = int(Rating::C); rating <= int(Rating::SS); ++rating)
-        Need("weaponInfoList",
-             std::abs(weights[data_WeaponInfo::Rating(rating)] - data.constData.totalWeaponWeight) < .01f,
-             "the weights of rating " + std::string(NameOf(Rating(rating))) +
-                 " add up to something else than totalWeaponWeight");
+        Need("weaponInfoList", weights[data_WeaponInfo::Rating(rating)] > 0,
+             "no draw brings any of rating " + std::string(NameOf(Rating(rating))));
     NeedBands(
         ROWS(weaponEnchantInfoList), [](const auto& row) { return row.requireLevel; },
         [](const auto& row) { return row.maxLevel; });

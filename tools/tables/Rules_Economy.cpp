@@ -137,15 +137,6 @@ void Rules::CheckDraws() {
              "there is no such pet of this rating, or its weight is 0");
     });
 
-    std::set<std::tuple<ItemType, data_EggWeightInfo::EggType, int>> seen;
-    Each(ROWS(eggWeightInfoList), [&](const data_EggWeightInfo& row) {
-        const int key = row.eggType == data_EggWeightInfo::EggType::Mystery ? -int(row.rating) : row.id;
-        Need(seen.insert({row.itemType, row.eggType, key}).second && row.weight > 0,
-             "it stands twice in its egg, or its weight is 0");
-        if (key >= 0)
-            Need(row.itemType == ItemType::Monster ? HasMonster(row.id) : data.weaponInfoList.Find(row.id) != nullptr,
-                 "there is nothing with the id " + std::to_string(row.id));
-    });
     for (const ItemType item : {ItemType::Monster, ItemType::Weapon})
         for (const auto& [name, egg] : NamesOf(data_EggWeightInfo::EggType{}).All())
             if (egg && (item == ItemType::Monster || egg < int(data_EggWeightInfo::EggType::God)))

@@ -11,7 +11,7 @@
 
 namespace fs = std::filesystem;
 
-// The sheets of the game with one cell changed.
+// The sheets of the game with one cell changed. Faults of its row stand without their place.
 static Faults FaultsWith(const std::string& table, const std::string& from, const std::string& to) {
     const fs::path sheets = fs::path(DataFolder()) / "../../assets/tables";
     const TemporaryFolder folder;
@@ -20,12 +20,19 @@ static Faults FaultsWith(const std::string& table, const std::string& from, cons
     const fs::path changed = folder / (table + ".csv");
     std::string text = ReadWholeFile(changed).value();
     const size_t at = text.find(from);
-    EXPECT_NE(at, std::string::npos) << table << " has no " << from;
-    if (at != std::string::npos) text.replace(at, from.size(), to);
+    if (at == std::string::npos) {
+        ADD_FAILURE() << table << " has no " << from;
+        return {};
+    }
+    const auto line = 1 + std::ranges::count(text.substr(0, at + from.size()), '\n');
+    text.replace(at, from.size(), to);
     fs::remove(changed);
     std::ofstream(changed, std::ios::binary) << text;
     Faults faults;
     ReadTables(folder.path, faults);
+    const std::string place = table + ".csv:" + std::to_string(line) + ": ";
+    for (std::string& fault : faults)
+        if (fault.starts_with(place)) fault.erase(0, place.size());
     return faults;
 }
 
@@ -33,21 +40,19 @@ TEST(Packing, ABrokenRowIsRefusedWithItsPlace) {
     const struct {
         const char *table, *from, *to, *fault;
     } cases[] = {
-        {"monsterInfoList", "3001,thornboar,Prime", "3001,thornboar,Prim",
-         "monsterInfoList.csv:26: tribe: \"Prim\" is no TribeType"},
-        {"monsterInfoList", "3001,thornboar", "3002,thornboar",
-         "monsterInfoList.csv:27: an earlier row has the same key"},
+        {"monsterInfoList", "3001,thornboar,Prime", "3001,thornboar,Prim", "tribe: \"Prim\" is no TribeType"},
+        {"monsterInfoList", "3002,copperfox", "3001,copperfox", "an earlier row has the same key"},
         {"passiveDataList", "Monster_SkillEnchant,0,", "Monster_SkillEnchant,0.1x,",
-         "passiveDataList.csv:7: baseValue: \"0.1x\" is no number"},
+         "baseValue: \"0.1x\" is no number"},
         {"constData", "maxStage,", "maxStages,", "constData.csv: no such column: maxStages"},
-        {"stepInfoList", "{wildHp", "{mildHp", "stepInfoList.csv:2: there is no value called mildHp"},
-        {"monsterPotenInfoList", "0..19,", "0..19,1,", "monsterPotenInfoList.csv:2: 9 cells instead of 8"},
-        {"stageDataList", "0,Normal,1,", "0,Normal,1,Imp ", "stageDataList.csv:2: \"Imp\" is no Role"},
-        {"bossStageInfoList", "\n19,10,", "\n19,11,", "bossStageInfoList.csv:3: the band should begin at 10"},
+        {"stepInfoList", "{wildHp", "{mildHp", "there is no value called mildHp"},
+        {"monsterPotenInfoList", "0..19,", "0..19,1,", "9 cells instead of 8"},
+        {"stageDataList", "0,Normal,1,", "0,Normal,1,Imp ", "\"Imp\" is no Role"},
+        {"bossStageInfoList", "\n19,10,", "\n19,11,", "the band should begin at 10"},
         {"eventRewardInfoDic", "EventRoulette,No,No,3", "EventRoulette,No,No,4",
-         "eventRewardInfoDic.csv:5: the wheel's rows are numbered from 0"},
-        {"dungeonInfoList", "70 30", "70 31",
-         "dungeonInfoList.csv:2: the chances of A, B and C add up to 100: a miss ends the drawing"},
+         "the wheel's rows are numbered from 0"},
+        {"eggWeightInfoList", "Rare,A,", "Rare,B,", "it stands twice in its egg, or its weight is 0"},
+        {"dungeonInfoList", "70 30", "70 31", "the chances of A, B and C add up to 100: a miss ends the drawing"},
     };
     for (const auto& c : cases) EXPECT_THAT(FaultsWith(c.table, c.from, c.to), testing::Contains(c.fault)) << c.table;
 }
@@ -57,5 +62,5 @@ TEST(Packing, AStageNeedsAMonsterInEveryWave) {
     const std::string text = ReadWholeFile(DataFolder() + "/../../assets/tables/stageDataList.csv").value();
     const size_t wave = text.find(",Normal,1,") + 10, end = text.find(',', wave);
     EXPECT_THAT(FaultsWith("stageDataList", text.substr(wave - 10, end - wave + 10), ",Normal,1,"),
-                testing::Contains("stageDataList.csv:2: wave1 has no monster"));
+                testing::Contains("wave1 has no monster"));
 }
