@@ -98,8 +98,7 @@ TEST_F(Monsters, TheMedalThatATrainingBringsInReachIsClaimedAndKept) {
     Do("console AddMonster 1001 100 0; console AddMonster 2001 100 0; console AddMonster 3001 50 0");
     const float ofMedal = data_PassiveData::Find(PassiveType::medal_Mirrowell)->attributeValue;
     const auto attackBonus = [] {
-        return MonsterStats(*data_MonsterInfo::Find(3001), ZO_PlayerData::monsterInventory.monsters).stats[0].bonus -
-               ZO_BuffManager::buffMonsterSkill.skillBuff_Attack;
+        return MonsterStats(*data_MonsterInfo::Find(3001), ZO_PlayerData::monsterInventory.monsters).stats[0].bonus;
     };
     const float before = attackBonus();
     ZO_BuffManager::buffMonsterSkill.skillBuff_Defense = 5;  // a skill that runs in the fight is no progress

@@ -111,6 +111,16 @@ void ZO_BuffManager::UpdateSpecForMonsterBattle() {
     }
 }
 
+ZO_Spec_Battle ZO_BuffManager::MonsterSpecWith(const ZO_Buff_Monster& passives, data_MonsterInfo::TeamRole teamRole) {
+    const State real = _state;
+    buffMonster = passives;
+    buffMonsterSkill.Reset();
+    UpdateSpecForMonsterBattle();
+    const ZO_Spec_Battle spec = GetSpecForMonsterBattle(teamRole);
+    _state = real;
+    return spec;
+}
+
 void ZO_BuffManager::UpdateSpecForMoney() {
     const int land = ZO_GamePlay::LandId(ZO_GamePlay::curStageId());
     if (land != _state.land) {

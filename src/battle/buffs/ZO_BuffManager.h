@@ -126,6 +126,8 @@ public:
     static ZO_Buff_Monster SumOfPassives(const std::vector<ZO_MonsterData>& monsters);
     static ZO_Buff_HunterSkill SkillBuffOf(const ZO_HunterData& hunter);
     static ZO_Buff_RuneAbility RuneBuffOf(const ZO_HunterData& hunter);
+    // With these passives, and without the skills that end with the stage.
+    static ZO_Spec_Battle MonsterSpecWith(const ZO_Buff_Monster& passives, data_MonsterInfo::TeamRole teamRole);
 
     static double GetHunterAttackPower();  // the measure of the pets' and the player's own skills
 

@@ -1,9 +1,10 @@
 #include "monster/collection/MonsterSpec.h"
 
+#include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "monster/upgrades/MonsterStats.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "settings/AudioManager.h"
 #include "ui/widgets/ItemLooks.h"
@@ -32,11 +33,24 @@ void MonsterSpec::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_Monst
     for (int i = 0; i < MonsterStats::kCount; ++i) {
         const MonsterStats::Stat& stat = stats.stats[i];
         _textStats[i]->text =
-            Localisation::Translate("Skill/str_TitleMonsterSpecDesc", ZO_Utils::ShortNotation(stat.Value()),
+            Localisation::Translate("Skill/str_TitleMonsterSpecDesc", ZO_Utils::ShortNotation(stat.value),
                                     ZO_Utils::ShortNotation(std::floor(stat.bonus * 100)), stat.factor);
     }
     _textSkill->text = monsterInfo.skillAlias.empty() ? "" : Localisation::Translate(monsterInfo.skillAlias);
     _passive->UpdateData(monsterInfo, monsterData);
+}
+
+// The values leave out what ends with the stage, so it stands below them while it runs.
+void MonsterSpec::OnUpdate() {
+    const ZO_Buff_MonsterSkill& team = ZO_BuffManager::buffMonsterSkill;
+    const std::array running = {team.skillBuff_Attack, team.skillBuff_Hp, team.skillBuff_Defense};
+    if (running == _shownRunning) return;
+    _shownRunning = running;
+    for (int i = 0; i < MonsterStats::kCount; ++i) {
+        _textsRunning[i]->GetObject().SetActive(running[i] > 0);
+        _textsRunning[i]->text = Format("+{0} {1}", Wording::Percent(running[i] * 100, "0.##"),
+                                        Localisation::Translate("Skill/str_PlayerBuff_StageEnd"));
+    }
 }
 
 void MonsterSpec::ShowWindow(const data_MonsterInfo& monsterInfo, bool isOwn) {

@@ -28,7 +28,7 @@ void MonsterLevelPreview::UpdateData(const data_MonsterInfo& monsterInfo) {
     if (grows) ++monster->level;
     const MonsterStats after(monsterInfo, monsters);
     for (int i = 0; i < MonsterStats::kCount; ++i) {
-        const double value = before.stats[i].Value(), gain = after.stats[i].Value() - value;
+        const double value = before.stats[i].value, gain = after.stats[i].value - value;
         _textsValue[i]->text = grows ? ZO_Utils::ShortNotation(value) : "";
         _textsGain[i]->text = grows ? GainText(gain) : ZO_Utils::ShortNotation(value);
         _textsGain[i]->other = !grows;

@@ -10,6 +10,7 @@
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "monster/upgrades/MonsterStats.h"
 #include "program/Game.h"
 #include "records/tables/GameData.h"
 
@@ -490,6 +491,37 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
         EXPECT_NEAR(happened, row.expected, 0.01 * row.expected) << row.what << ", row " << &row - rows;
         Remove(bot);
     }
+}
+
+TEST_F(Blows, OfMonstersArriveAsTheirPageSays) {
+    using enum data_PassiveData::PassiveType;
+    const std::vector<Owned> everything = {medal_Mirrowell,
+                                           Rune_AttackPower,
+                                           Rune_MonsterSkillDamage,
+                                           Rune_Prime14,
+                                           Artifact_Attack,
+                                           Artifact_MonsterSkillDamage,
+                                           Deck_Fighter,
+                                           Monster_MonsterAttackBonus,
+                                           LAB_Melee_Attack,
+                                           LAB_Melee_SkillDamageUp,
+                                           LAB_Tanker_SkillDamageUp,
+                                           Soul_Mirrowel_AttackPower,
+                                           Event_Attack};
+    for (const int fighter : {kMelee, kTank, kMythic}) {
+        Bot& bot = Enter(fighter, everything);
+        const MonsterStats page(*data_MonsterInfo::Find(fighter), ZO_PlayerData::monsterInventory.monsters);
+        EXPECT_NEAR(page.stats[0].value, Strike(bot, Attack::Normal), 1) << fighter;
+        EXPECT_NEAR(page.skillDamage, Strike(bot, Attack::Skill), 1) << fighter;
+        if (fighter == kMythic) EXPECT_NEAR(page.secondSkillDamage, Strike(bot, Attack::Skill02), 1);
+        Remove(bot);
+    }
+
+    Remove(Enter(kMelee, {SkillBuff_Attack}));
+    const MonsterStats page(*data_MonsterInfo::Find(kMelee), ZO_PlayerData::monsterInventory.monsters);
+    EXPECT_EQ(page.stats[0].value, 1000) << "without what ends with the stage";
+    EXPECT_EQ(ZO_BuffManager::GetSpecForMonsterBattle(data_MonsterInfo::TeamRole::MeleeDealer).attackPower, 0.5f)
+        << "which the fight keeps";
 }
 
 // Their health is counted by their modes, from what is told here.
