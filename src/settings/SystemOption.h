@@ -6,7 +6,7 @@
 // What the game remembers of this device rather than of the player. Load reads it once at the start; from then on the
 // fields are the truth, and Set keeps a change at once:
 //
-//     options.Set(&SystemOption::isHideDisplayShake, false);
+//     options.Set(&SystemOption::showsDisplayShake, false);
 //
 // How the device signs in is kept by AuthController alone.
 class SystemOption {
@@ -20,8 +20,7 @@ public:
     int frame = 0;                 // a FrameType
     std::string selectedLanguage;  // as the game calls it; empty: the device's
     bool showCollectedMonster = false;
-    // In spite of their names these four are true while the thing is shown.
-    bool isHideDisplayShake = true, isHideVisibleDamage = true, isHideVisibleEffect = true, isHideTouchEffect = true;
+    bool showsDisplayShake = true, showsDamage = true, showsEffects = true, showsTouchEffect = true;
     bool showPushAlarm = false, showPushAlarmAtNight = false;
     int reviewState = 0;
     float dragThresholdCM = 0.5f;

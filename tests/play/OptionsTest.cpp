@@ -46,8 +46,8 @@ TEST_F(Options, EveryChoiceSurvivesARestart) {
     Do("press toggleEtc; press togglePushAlarm; see Notice/str_NoPushHere");
     Do("restart; wait 15");
 
-    EXPECT_FALSE(Device().isHideDisplayShake || Device().isHideVisibleDamage || Device().isHideVisibleEffect ||
-                 Device().isHideTouchEffect);
+    EXPECT_FALSE(Device().showsDisplayShake || Device().showsDamage || Device().showsEffects ||
+                 Device().showsTouchEffect);
     EXPECT_NEAR(SystemOption::GetMusicVolue(), 0.5, 0.02);
     EXPECT_NEAR(SystemOption::GetSoundVolue(), 0.5, 0.02);
     Open("toggleGameSetting");

@@ -64,8 +64,8 @@ float Bot::ByBuild(float small, float medium, float large) const {
 void Bot::UpdateSystemOption() {
     if (GameController::Exists()) {
         const SystemOption& option = GameController::Instance().systemOption;
-        _isVisibleEffect = option.isHideVisibleEffect;  // in spite of their names, true means shown
-        _isVisibleDamage = option.isHideVisibleDamage;
+        _isVisibleEffect = option.showsEffects;
+        _isVisibleDamage = option.showsDamage;
     }
     _botAttack->InitSystemOption(_isVisibleEffect);
 }

@@ -20,7 +20,7 @@ void CameraController::DoResetPosition() {
     GetObject().SetPosition({});
 }
 
-void CameraController::SetCameraShaking() { _isShaking = GameController::Instance().systemOption.isHideDisplayShake; }
+void CameraController::SetCameraShaking() { _isShaking = GameController::Instance().systemOption.showsDisplayShake; }
 
 void CameraController::OnShakeOnce() {
     if (_isShaking) _shakesUntil = Time::now + _shakeTime;

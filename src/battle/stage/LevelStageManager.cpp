@@ -41,7 +41,7 @@ void LevelStageManager::OnStart() {
 }
 
 void LevelStageManager::UpdateSystemOption() {
-    _isVisibleEffect = GameController::Instance().systemOption.isHideVisibleEffect;
+    _isVisibleEffect = GameController::Instance().systemOption.showsEffects;
     for (Bot* bot : listMonsterSpawned)
         if (bot) bot->UpdateSystemOption();
 }

@@ -11,10 +11,10 @@ static constexpr Ticks kManualSavePause = 300 * kTicksPerSecond;
 void OptionGameSetting::Setting(std::function<void()> needUpdate) {
     onNeedUpdate = std::move(needUpdate);
     const auto touched = [this](bool) { onNeedUpdate(); };
-    toggleDisplayShake->Init(&SystemOption::isHideDisplayShake, touched);
-    toggleVisibleDamage->Init(&SystemOption::isHideVisibleDamage, touched);
-    toggleVisibleEffect->Init(&SystemOption::isHideVisibleEffect, touched);
-    toggleTouchEffect->Init(&SystemOption::isHideTouchEffect, touched);
+    toggleDisplayShake->Init(&SystemOption::showsDisplayShake, touched);
+    toggleVisibleDamage->Init(&SystemOption::showsDamage, touched);
+    toggleVisibleEffect->Init(&SystemOption::showsEffects, touched);
+    toggleTouchEffect->Init(&SystemOption::showsTouchEffect, touched);
     ShowFrame();
 }
 

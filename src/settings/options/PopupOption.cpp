@@ -34,6 +34,6 @@ void PopupOption::TellTheFight() const {
     if (!needUpdate || SceneController::NowScene() != GameScenes::scGame) return;
     const SystemOption& options = GameController::Instance().systemOption;
     GamePlayHub::RaiseGameplayEvent(GameplayEventType::ChangeOption);
-    CanvasHub::RaiseGameplayEvent(GameplayEventType::TouchEffect, options.isHideTouchEffect);
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::TouchEffect, options.showsTouchEffect);
     options.SetupPFS();
 }

@@ -17,7 +17,7 @@ void TouchEffecct::OnGameplayEventReceived(GameplayEventType type, int arg1, int
     }
 }
 
-void TouchEffecct::TurnOn() { _isOn = GameController::Instance().systemOption.isHideTouchEffect; }
+void TouchEffecct::TurnOn() { _isOn = GameController::Instance().systemOption.showsTouchEffect; }
 
 void TouchEffecct::TurnOff() {
     _isOn = false;

@@ -124,7 +124,7 @@ TEST_F(Scenery, TheCameraFollowsAndTellsHowFar) {
     shake();
     EXPECT_GT(furthest, 0.1f);
     EXPECT_EQ(object.Position(), Vec3(20, 0));
-    GameController::Instance().systemOption.isHideDisplayShake = false;
+    GameController::Instance().systemOption.showsDisplayShake = false;
     camera.SetCameraShaking();
     shake();
     EXPECT_EQ(furthest, 0) << "the device's choice";

@@ -86,12 +86,11 @@ TEST_F(SettingsTest, AnEmptyDeviceHasDefaultsAndChangesStay) {
     options.Load();
     EXPECT_EQ(Preferences::GetFloat("Music"), 0.8f);
     EXPECT_EQ(Preferences::GetFloat("Sound"), 0.8f);
-    EXPECT_TRUE(options.isHideDisplayShake && options.isHideVisibleDamage && options.isHideVisibleEffect &&
-                options.isHideTouchEffect);
+    EXPECT_TRUE(options.showsDisplayShake && options.showsDamage && options.showsEffects && options.showsTouchEffect);
     EXPECT_FALSE(options.showPushAlarm || options.showPushAlarmAtNight);
 
     AudioManager::SetSoundVolume(0.3f);
-    options.Set(&SystemOption::isHideTouchEffect, false);
+    options.Set(&SystemOption::showsTouchEffect, false);
     options.Set(&SystemOption::showPushAlarmAtNight, true);
     options.Set(&SystemOption::selectedLanguage, "Korean");
     EXPECT_EQ(Preferences::GetNumber("TouchEffect"), 1);
@@ -100,8 +99,8 @@ TEST_F(SettingsTest, AnEmptyDeviceHasDefaultsAndChangesStay) {
 
     SystemOption next;
     next.Load();
-    EXPECT_FALSE(next.isHideTouchEffect || next.isHideDisplayShake);
-    EXPECT_TRUE(next.isHideVisibleDamage && next.showPushAlarmAtNight);
+    EXPECT_FALSE(next.showsTouchEffect || next.showsDisplayShake);
+    EXPECT_TRUE(next.showsDamage && next.showPushAlarmAtNight);
     EXPECT_EQ(next.selectedLanguage, "Korean");
     EXPECT_EQ(Sounds::Volume("Pet"), 0.3f);
 }
