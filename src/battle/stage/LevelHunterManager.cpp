@@ -170,9 +170,8 @@ Routine LevelHunterManager::IEDefeatWait() {
 }
 
 Routine LevelHunterManager::IEStageEnd(Loss loss) {
-    if (ZO_GamePlay::stageCompleted) co_return;
-    PanelGameTip::SetGameTipMessage();
-    ZO_GamePlay::stageCompleted = true;
+    if (std::exchange(ZO_GamePlay::stageCompleted, true)) co_return;
+    PanelGameTip::SetGameTipMessage(PanelGameTip::Outcome::Defeat);
     const bool isChallenge = ZO_GamePlay::challengeStage != 0;
     if (isChallenge) ShowOutcome("Fx_DefeatStage", _cameraController->GetObject());
     // The screen never covers another one, and a challenge explains itself. Only its closing goes on, so it must open.

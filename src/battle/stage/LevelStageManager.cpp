@@ -107,7 +107,7 @@ void LevelStageManager::SpawnNextWave() {
         _cameraX = _cameraController->GetObject().Position().x;
         _IESpawnWave = IESpawnWave(_curWave);
     } else if (!std::exchange(ZO_GamePlay::stageCompleted, true)) {
-        PanelGameTip::SetGameTipMessage();
+        PanelGameTip::SetGameTipMessage(PanelGameTip::Outcome::Victory);
         ZO_GamePlay::gamePlayCache.clearTime = float(Time::now - _stageStarted);
         IEStageComplete();
     }

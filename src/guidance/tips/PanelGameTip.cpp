@@ -22,9 +22,9 @@ static bool IsTooWeak(int stage) {
     return found && (stage + 1) * 6 > levels / found * 10;  // six levels for ten stages
 }
 
-void PanelGameTip::SetGameTipMessage() {
+void PanelGameTip::SetGameTipMessage(Outcome outcome) {
     Random& random = Platform::Get().random;
-    if (ZO_GamePlay::stageCompleted) {
+    if (outcome == Outcome::Victory) {
         ZO_GamePlay::gametipType = random.Float() <= 0.2f ? Tip::Notice : Tip::No;
     } else if (const int stage = ZO_GamePlay::curStageId(); stage < MAX_STAGE_DEFEAT_GAMETIP && IsTooWeak(stage)) {
         ZO_GamePlay::gametipType = Tip::LackMonsterLevel;

@@ -7,8 +7,8 @@ class PanelGameTip : public Component {
     COMPONENT(PanelGameTip, Component)
 
 public:
-    // Looks at ZO_GamePlay::stageCompleted: true after a victory, still false after a defeat.
-    static void SetGameTipMessage();
+    enum class Outcome { Victory, Defeat };
+    static void SetGameTipMessage(Outcome outcome);
     static std::string BuildMessage();         // empty when there is no tip
     static bool IsAboutTribe();                // it asks for another team
     static int CountOfFearedTribe(int stage);  // members of the deck that the stage's enemies fear

@@ -35,8 +35,7 @@ TEST(GameTip, FitsTheCauseOfADefeat) {
         }
         ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList = c.deck;
         ZO_GamePlay::NextStage(c.stage);
-        ZO_GamePlay::stageCompleted = false;
-        PanelGameTip::SetGameTipMessage();
+        PanelGameTip::SetGameTipMessage(PanelGameTip::Outcome::Defeat);
         EXPECT_TRUE(std::ranges::count(c.any, ZO_GamePlay::gametipType))
             << c.stage << " " << c.level << ": " << NameOf(ZO_GamePlay::gametipType);
         EXPECT_FALSE(PanelGameTip::BuildMessage().empty());
