@@ -36,7 +36,7 @@ struct ZO_GamePlayCache {
     int spawnMonsterIndex = 0, spawnWeaponIndex = 0, spawnPetIndex = 0;  // last choices on the draw screens
     int monsterKillCount = 0;  // since the start, the last scene reload, and release of unused assets
     int monsterKillCountForReload = 0, monsterKillCountForUnloadUnusedAssets = 0;
-    int curWave = 0, lastWave = 0;  // equal in the boss wave
+    int curWave = 0, lastWave = 0;  // of the story's stage
     float clearTime = 0;            // seconds of the last stage
     int selectMonsterId = 0, selectWeaponId = 0, commonSelectedItem = 0;
     bool showCollectedMonster = false;

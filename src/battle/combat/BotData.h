@@ -23,6 +23,7 @@ struct ZO_BotData {
     int botSequenceId = 0;
     BotType botType = BotType::NONE;
     const data_MonsterInfo* monsterInfo = nullptr;
+    bool isBossWave = false;  // the strong ones burn
     float addDetectDistance = 0;
 };
 

@@ -77,10 +77,9 @@ void Bot::SpawnWhatItWears() {
     using Rating = data_MonsterInfo::Rating;
     const bool isStageEnemy = IsStageEnemy(GetBotType());
     const bool isStrong = monsterInfo()->rating >= Rating::A && monsterInfo()->rating <= Rating::SS;
-    const bool isLastWave = ZO_GamePlay::gamePlayCache.curWave == ZO_GamePlay::gamePlayCache.lastWave;
     if (!isStageEnemy && GetBotType() != BotType::Pet) SpawnDashEffect();
     if (!IsOfATeam() && ZO_GamePlay::gameMode != ZO_GamePlay::GameMode::Dungeon) SpawnHealthBar();
-    if (isStageEnemy && isStrong && isLastWave) SpawnAuraEffect();
+    if (isStageEnemy && isStrong && _botData.isBossWave) SpawnAuraEffect();
     if (_isHunterTeam) SpawnBuffEffect();
 }
 

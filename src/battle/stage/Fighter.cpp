@@ -43,7 +43,7 @@ Fighter Fighter::Member(const data_MonsterInfo& row, int number, Vec3 place) {
 }
 
 Fighter Fighter::Wild(const data_MonsterInfo& row, int number, Vec3 place, int stage, bool isBossWave) {
-    return {.data = {number, IsBossGrade(row) ? BotType::Monster_Boss : BotType::Monster, &row},
+    return {.data = {number, IsBossGrade(row) ? BotType::Monster_Boss : BotType::Monster, &row, isBossWave},
             .place = place,
             .level = ZO_GamePlay::GetLevelDataWildMonster(row.monsterId, row.rating, stage, isBossWave)};
 }

@@ -85,9 +85,6 @@ Routine ModeController::IELoadDungeonPlay() {
 void ModeController::BeginRun() {
     _state = State::Fighting;
     ++_runs;
-    // While these two are equal, strong enemies wear the fire of a boss wave.
-    ZO_GamePlay::gamePlayCache.curWave = 0;
-    ZO_GamePlay::gamePlayCache.lastWave = 1;
     ZO_GamePlay::gamePlayCache.clearTime = 0;
     cameraController->InIt(true);
     cameraController->smooth = true;

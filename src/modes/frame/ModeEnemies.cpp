@@ -3,10 +3,12 @@
 #include "battle/combat/Formation.h"
 #include "engine/platform/Platform.h"
 
-Bot* ModeEnemies::SpawnMonster(const data_MonsterInfo& row, int spawnIndex, float x, int stage) {
+Bot* ModeEnemies::SpawnMonster(const data_MonsterInfo& row, int spawnIndex, float x, int stage, bool isBossWave) {
     Vec3 place = monsterSpawnPoints[std::min(int(monsterSpawnPoints.size()) - 1, spawnIndex)]->Position();
     place.x = x + Platform::Get().random.Float(0, 3) + (IsRange(row) ? RANGE_POSITION_OFFSET : 0);
-    return AddEnemy(Fighter::Wild(row, 0, place, stage, true));
+    Fighter enemy = Fighter::Wild(row, 0, place, stage, true);  // in every wave as strong as in a boss wave
+    enemy.data.isBossWave = isBossWave;
+    return AddEnemy(enemy);
 }
 
 Bot* ModeEnemies::AddEnemy(Fighter enemy) {

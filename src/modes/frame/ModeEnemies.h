@@ -14,7 +14,7 @@ public:
 
 protected:
     // In the lane of its place in the wave, up to three units behind x.
-    Bot* SpawnMonster(const data_MonsterInfo& row, int spawnIndex, float x, int stage);
+    Bot* SpawnMonster(const data_MonsterInfo& row, int spawnIndex, float x, int stage, bool isBossWave = false);
     // Gives it the next number, and reports the hits on it.
     Bot* AddEnemy(Fighter enemy);
 

@@ -1,7 +1,6 @@
 #include "modes/frame/WaveRunner.h"
 
 #include "battle/scenery/CameraController.h"
-#include "gamedata/ZO_GamePlay.h"
 
 constexpr float kWaveAhead = 12.765f;  // of the camera
 constexpr float kBossWaveFurther = 8.51f;
@@ -13,12 +12,11 @@ void WaveRunner::Spwn(WavePlan plan, CameraController& camera) {
     _plan = std::move(plan);
     _camera = &camera;
     _curWave = 0;
-    ZO_GamePlay::gamePlayCache.lastWave = _plan.maxWave;
     SpawnNextWave();
 }
 
 void WaveRunner::SpawnNextWave() {
-    ZO_GamePlay::gamePlayCache.curWave = ++_curWave;
+    ++_curWave;
     if (onWaveNotify) onWaveNotify(_curWave);
     _IESpawnWave.Restart(IESpawnWave());
 }
@@ -31,7 +29,7 @@ Routine WaveRunner::IESpawnWave() {
     for (int i = 0; i < int(wave.size()); ++i) {
         // Where the first ones fall at once, runners go on while the others still come.
         const float x = std::max(aheadOfCamera, frontOfTeam() + kWaveAheadOfRunners);
-        Bot* bot = SpawnMonster(*wave[i], i, x, _plan.PowerOf(_curWave));
+        Bot* bot = SpawnMonster(*wave[i], i, x, _plan.PowerOf(_curWave), isBoss);
         const bool isLeader = isBoss && i >= int(wave.size()) - 2;
         if (bot && isLeader && wave[i]->rating != data_MonsterInfo::Rating::U) bot->SetDrawnSize(kWaveLeaderSize);
         co_await Frames(1);

@@ -24,7 +24,6 @@ void Arena::OnDisable() { GamePlayHub::OnGameplayEvent.Remove(this); }
 
 void Arena::Begin() {
     ZO_GamePlay::gameMode = ZO_GamePlay::GameMode::StoryStage;
-    ZO_GamePlay::gamePlayCache.lastWave = 1;  // never reached: the strong ones stay without their aura
     ZO_HunterData& hunter = ZO_PlayerData::hunterData;
     hunter.lvAttack = hunter.lvDefense = hunter.lvHp = level;
     for (int pet : pets) ZO_PlayerData::petDragonSkillInventory.AddPetDragon({.id = pet, .lv = 10});
