@@ -267,6 +267,8 @@ public:
     // Ends the app when a player beyond the beginning has lost something. Nothing broken is then uploaded.
     static void CheckValidation();
     static bool CheckValidationByChangeDevice();
+    // What these checks would miss if the player now went on at another device; sections as the backend has them.
+    static std::string FindLost(const DataMap& sections);
     // Whether the upload must stop because a section was never filled.
     static bool CheckVaildFail(const std::string& section);
 

@@ -1,8 +1,8 @@
+#include "backend/ExtractJson.h"
 #include "backend/GameHost.h"
-#include "backend/ZO_PlayerData.h"
+#include "backend/SavedSections.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/AppVersion.h"
-#include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 
 // Guards against data that got lost on the way: what a player beyond the beginning must have is there, or nothing is
@@ -33,10 +33,42 @@ std::string EmptiedGrowth(const ZO_HunterData& hunter) {
 }
 
 // Without slots, the first visit has not arrived: it is made again.
-bool AreWorldBossSkillsEmptied() {
-    return ZO_PlayerData::battleData.ver >= 2 && !ZO_PlayerData::battleData.worldBossData.wb_SelectedSkills.empty() &&
-           ZO_PlayerData::gamePlayData.CheckPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss) &&
-           IsEmptied(ZO_PlayerData::battleData.worldBossData.wb_SkillData, &ZO_WorldBossSkillData::lv);
+bool AreWorldBossSkillsEmptied(const ZO_PlayerState& player) {
+    const ZO_WorldBossBattleData& boss = player.battleData.worldBossData;
+    return player.battleData.ver >= 2 && !boss.wb_SelectedSkills.empty() &&
+           player.gamePlayData.CheckPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss) &&
+           IsEmptied(boss.wb_SkillData, &ZO_WorldBossSkillData::lv);
+}
+
+// Of a player who has signed in.
+std::string LostSections(const ZO_PlayerState& player) {
+    std::string text;
+    if (player.hunterData.lvAttack >= 2 && player.gamePlayData.ver == 0) text += GlobalStrings::PLAYER_DATA_GAME_PLAY;
+    if (player.gamePlayData.tutorial < ZO_Constants::TUTORIAL_DONE) return text;
+    if (player.hunterData.ver >= 2) text += EmptiedGrowth(player.hunterData);
+    if (player.hunterData.lvAttack < 1) text += GlobalStrings::PLAYER_DATA_HUNTER;
+    if (IsEmptied(player.monsterInventory.monsters, &ZO_MonsterData::level)) text += GlobalStrings::PLAYER_DATA_MONSTER;
+    if (IsEmptied(player.weaponInventory.weapons, &ZO_WeaponData::level)) text += GlobalStrings::PLAYER_DATA_WEAPON;
+    const auto& pets = player.petDragonSkillInventory.skillData;
+    if (!pets.empty() && IsEmptied(pets, &ZO_PetDragonSkillData::lv) && IsEmptied(pets, &ZO_PetDragonSkillData::parts))
+        text += GlobalStrings::PLAYER_DATA_PET_DRAGON;
+    const double bossCoins = player.serverWallet.GetWalletMoney("WC") + player.localWallet.GetWalletMoney("WC");
+    if (bossCoins > 0 && player.battleData.ver == 0) text += GlobalStrings::PLAYER_DATA_BATTLE;
+    if (player.gamePlayData.ver != 0 && AreWorldBossSkillsEmptied(player)) text += GlobalStrings::PLAYER_DATA_BATTLE;
+    if (IsEmptied(player.missionData.seasonMissions, &ZO_SeasonMission::count))
+        text += GlobalStrings::PLAYER_DATA_MISSION;
+    return text;
+}
+
+// Of the progress that another device has left.
+std::string LostParts(const ZO_MainStoryPlayData& progress) {
+    if (progress.ver == 0) return GlobalStrings::PLAYER_DATA_GAME_PLAY;
+    std::string text;
+    if (progress.tutorial == 0) text += GlobalStrings::GAME_PLAY_DATA_TUTORIAL;
+    if (progress.gameTime == 0) text += GlobalStrings::GAME_PLAY_DATA_GAME_TIME;
+    if (progress.exp == 0) text += GlobalStrings::GAME_PLAY_DATA_EXP;
+    if (progress.virtualCurrency.empty()) text += GlobalStrings::GAME_PLAY_DATA_VC;
+    return text;
 }
 
 void EndApp(const std::string& sections, const char* message, float seconds) {
@@ -74,7 +106,7 @@ std::string ZO_PlayerData::FindEmptiedSections(const ZO_ReservePacket& packet) {
         text += GlobalStrings::PLAYER_DATA_MONSTER;
     if (packet.weaponInventory && weaponInventory.ver != 0 && IsEmptied(weaponInventory.weapons, &ZO_WeaponData::level))
         text += GlobalStrings::PLAYER_DATA_WEAPON;
-    if (packet.battleData && AreWorldBossSkillsEmptied()) text += GlobalStrings::PLAYER_DATA_BATTLE;
+    if (packet.battleData && AreWorldBossSkillsEmptied(_state)) text += GlobalStrings::PLAYER_DATA_BATTLE;
     return text;
 }
 
@@ -109,34 +141,17 @@ void ZO_PlayerData::ShowToastPopupInvalidData(const std::string& sections) {
 }
 
 void ZO_PlayerData::CheckValidation() {
-    std::string text;
-    if (hunterData.lvAttack >= 2 && gamePlayData.ver == 0) text += GlobalStrings::PLAYER_DATA_GAME_PLAY;
-    if (gamePlayData.tutorial >= ZO_Constants::TUTORIAL_DONE) {
-        if (hunterData.ver >= 2) text += EmptiedGrowth(hunterData);
-        if (hunterData.lvAttack < 1) text += GlobalStrings::PLAYER_DATA_HUNTER;
-        if (IsEmptied(monsterInventory.monsters, &ZO_MonsterData::level)) text += GlobalStrings::PLAYER_DATA_MONSTER;
-        if (IsEmptied(weaponInventory.weapons, &ZO_WeaponData::level)) text += GlobalStrings::PLAYER_DATA_WEAPON;
-        const auto& pets = petDragonSkillInventory.skillData;
-        if (!pets.empty() && IsEmptied(pets, &ZO_PetDragonSkillData::lv) &&
-            IsEmptied(pets, &ZO_PetDragonSkillData::parts))
-            text += GlobalStrings::PLAYER_DATA_PET_DRAGON;
-        if (GetWalletMoney("WC") > 0 && battleData.ver == 0) text += GlobalStrings::PLAYER_DATA_BATTLE;
-        if (gamePlayData.ver != 0 && AreWorldBossSkillsEmptied()) text += GlobalStrings::PLAYER_DATA_BATTLE;
-        if (IsEmptied(missionData.seasonMissions, &ZO_SeasonMission::count)) text += GlobalStrings::PLAYER_DATA_MISSION;
-    }
-    if (!text.empty()) ShowToastPopupInvalidData(text);
+    if (const std::string lost = LostSections(_state); !lost.empty()) ShowToastPopupInvalidData(lost);
 }
 
 bool ZO_PlayerData::CheckValidationByChangeDevice() {
-    std::string text;
-    if (gamePlayData.ver == 0) {
-        text = GlobalStrings::PLAYER_DATA_GAME_PLAY;
-    } else {
-        if (gamePlayData.tutorial == 0) text += GlobalStrings::GAME_PLAY_DATA_TUTORIAL;
-        if (gamePlayData.gameTime == 0) text += GlobalStrings::GAME_PLAY_DATA_GAME_TIME;
-        if (gamePlayData.exp == 0) text += GlobalStrings::GAME_PLAY_DATA_EXP;
-        if (gamePlayData.virtualCurrency.empty()) text += GlobalStrings::GAME_PLAY_DATA_VC;
-    }
-    if (!text.empty()) ShowToastPopupInvalidData(text);
-    return text.empty();
+    const std::string lost = LostParts(gamePlayData);
+    if (!lost.empty()) ShowToastPopupInvalidData(lost);
+    return lost.empty();
+}
+
+std::string ZO_PlayerData::FindLost(const DataMap& sections) {
+    ZO_PlayerState player;
+    EachSavedSection([&](const auto& section) { ExtractJson(sections, section.key, player.*section.own); });
+    return LostParts(player.gamePlayData) + LostSections(player);
 }

@@ -23,6 +23,7 @@
 #include "program/Inspection.h"
 #include "program/Vocabulary.h"
 #include "program/cuts/CutShort.h"
+#include "program/cuts/NextSignIn.h"
 #include "program/monkey/Invariant.h"
 #include "records/title/ZO_WhiteListData.h"
 #include "services/Services.h"
@@ -674,6 +675,7 @@ private:
         _patience = before;
     }
 
+    const NextSignIn _nextSignIn;
     Game& _game;
     Platform& _platform;
     const std::string _pictureFolder;
