@@ -3,21 +3,30 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
-#include "records/GlobalStrings.h"
+#include "records/ShopOffer.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 
 namespace {
 
-// Bought products that give a buff for as long as they are owned.
-constexpr std::pair<const char*, int> kSubscriptions[] = {{GlobalStrings::BUFF_BN_KEY_1, 5},
-                                                          {GlobalStrings::BUFF_BN_KEY_2, 5},
-                                                          {GlobalStrings::BUFF_BS_KEY, 6},
-                                                          {GlobalStrings::BUFF_BM_KEY, 7},
-                                                          {GlobalStrings::BUFF_BL_KEY, 8}};
-constexpr std::pair<const char*, int> kTimedProducts[] = {{GlobalStrings::BUFF_PS1_KEY, 11},
-                                                          {GlobalStrings::BUFF_PS2_KEY, 12}};
+constexpr int kEndless = 5;
 constexpr int kDiploma = 9;  // helps until the first land is done
+
+enum class Sold { ForGood, ForDays };
+
+// Of the blessings that are sold so, the player has those whose product is owned.
+template <class Owns>
+void RenewBlessings(Sold sold, Owns owns) {
+    ZO_BuffInventory& buffs = ZO_PlayerData::hunterData.buffData;
+    std::vector<int> owned;
+    for (const data_ShopProductInfo& product : Tables().shopProductInfoList) {
+        const bool isForDays = ShopOffer::IsSubscription(product);
+        if (product.category != data_ShopProductInfo::Category::Buff || isForDays != (sold == Sold::ForDays)) continue;
+        buffs.RemoveBuff(product.commonData);
+        if (owns(product.productId)) owned.push_back(product.commonData);
+    }
+    for (const int buff : owned) buffs.AddBuff({.buffId = buff});
+}
 
 void AddSkinBuff(const data_HunterSkinInfo& skin) {
     const data_PassiveData* passive = data_PassiveData::Find(skin.passive);
@@ -37,13 +46,10 @@ bool ZO_GameData::CheckLimitedGoods() {
 
 void ZO_GameData::CheckSoulBuff() {
     ZO_BuffInventory& buffs = ZO_PlayerData::hunterData.buffData;
-    // The endless soul buff stands for the four timed ones.
-    if (ZO_PlayerData::GetSubscribe(GlobalStrings::BUFF_BN_KEY_1) ||
-        ZO_PlayerData::GetSubscribe(GlobalStrings::BUFF_BN_KEY_2))
+    RenewBlessings(Sold::ForGood, ZO_PlayerData::GetSubscribe);
+    // The endless one stands for the four that run out.
+    if (buffs.IsBuff(kEndless))
         for (int timed = 1; timed <= 4; ++timed) buffs.RemoveBuff(timed);
-    for (const auto& [product, buff] : kSubscriptions) buffs.RemoveBuff(buff);
-    for (const auto& [product, buff] : kSubscriptions)
-        if (ZO_PlayerData::GetSubscribe(product)) buffs.AddBuff({.buffId = buff});
 
     buffs.RemoveBuff(kDiploma);
     ZO_BuffManager::IsDiploma = ZO_PlayerData::gamePlayData.clearStageId < ZO_Constants::MAX_STAGE_IN_LAND;
@@ -54,18 +60,15 @@ void ZO_GameData::CheckSoulBuff() {
 }
 
 void ZO_GameData::CheckTimeSubscribe() {
-    ZO_BuffInventory& buffs = ZO_PlayerData::hunterData.buffData;
-    for (const auto& [product, buff] : kTimedProducts) buffs.RemoveBuff(buff);
-    bool expired = false;
-    for (const ZO_TimeSubcribeProduct& owned : ZO_PlayerData::GetTimeSubscribe()) {
-        if (const Ticks now = ServerClock::Now(); owned.GetEndDate(now) <= now) {
-            expired = true;
-            continue;
-        }
-        for (const auto& [product, buff] : kTimedProducts)
-            if (owned.id == product) buffs.AddBuff({.buffId = buff});
-    }
-    if (expired) ZO_CloudScript::ResetTimeSpData();
+    const std::vector<ZO_TimeSubcribeProduct>& running = ZO_PlayerData::GetTimeSubscribe();
+    const auto isOver = [now = ServerClock::Now()](const ZO_TimeSubcribeProduct& owned) {
+        return owned.GetEndDate(now) <= now;
+    };
+    RenewBlessings(Sold::ForDays, [&](const std::string& productId) {
+        const auto owned = std::ranges::find(running, productId, &ZO_TimeSubcribeProduct::id);
+        return owned != running.end() && !isOver(*owned);
+    });
+    if (std::ranges::any_of(running, isOver)) ZO_CloudScript::ResetTimeSpData();
 }
 
 void ZO_GameData::PurchaseResultHunterSkin(const std::string& productId) {

@@ -4,8 +4,9 @@
 
 namespace {
 
+// A blessing for good.
 bool IsBlessingStep(const data_ShopProductInfo& product) {
-    return product.category == data_ShopProductInfo::Category::Buff && product.commonData != 0;
+    return product.category == data_ShopProductInfo::Category::Buff && !ShopOffer::IsSubscription(product);
 }
 
 // Products that give the same blessing stand for each other.

@@ -144,6 +144,7 @@ TEST_F(Monsters, TheMedalsProgressComesBackAtTheEdgeWhereItWasLeft) {
 }
 
 TEST(MonsterPassive, IsCutAfterThreeDecimalsAndShowsNoNoise) {
+    ASSERT_TRUE(Localisation::Load());
     const struct {
         float value;
         const char* shown;

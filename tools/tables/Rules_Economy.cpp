@@ -47,6 +47,8 @@ void Rules::CheckItems() {
 void Rules::CheckShop() {
     NeedDistinct(ROWS(shopProductInfoList), [](const auto& row) { return row.productId; });
     NeedDistinct(ROWS(shopProductInfoList), [](const auto& row) { return row.iapId; });
+    const auto* bookPrice =
+        FirstRow(data.priceInfoList, [](const auto& row) { return row.type == data_PriceInfo::Type::WorldBossSkill; });
     Each(ROWS(shopProductInfoList), [&](const Product& row) {
         Need((row.limitedType == LimitedType::No) == (row.limitQuantity == 0),
              "limitQuantity and limitedType belong together");
@@ -56,6 +58,15 @@ void Rules::CheckShop() {
         Need(row.conditionId.empty() || data.shopProductInfoList.Find(row.conditionId),
              "there is no product " + row.conditionId);
         Need(row.category != Category::Buff || row.amount > 0, "a subscription's amount is its days, any other's is 1");
+        Need(row.category != Category::Buff ||
+                 Any(data.soulBuffInfoList, [&](const auto& blessing) { return blessing.id == row.commonData; }),
+             "commonData is the blessing's id in soulBuffInfoList");
+        Need((row.category == Category::RunePiece) ==
+                 (row.draw == Product::Draw::Enchant || row.draw == Product::Draw::Advent),
+             "packs that the game draws are sold in the tab RunePiece, and nothing else is");
+        if (row.draw == Product::Draw::SkillBook)
+            Need(row.limitedType == LimitedType::No && bookPrice && row.price == bookPrice->basePrice,
+                 "a skill book has no limit and the price of WorldBossSkill in priceInfoList");
         switch (row.category) {  // which currencies the lists can take
             case Category::Diamond:
             case Category::LimitedPackage:
@@ -75,21 +86,14 @@ void Rules::CheckShop() {
         }
     });
     using G = GlobalStrings;
-    for (const char* id : {G::ITEM_RUNE_01, G::ITEM_RUNE_02, G::ITEM_RUNE_03, G::ITEM_RUNE_04, G::KEY_EXCHANGE_1,
-                           G::KEY_LPG_PASS_01, G::BUFF_BN_KEY_1, G::BUFF_BS_KEY, G::BUFF_BM_KEY, G::BUFF_BL_KEY,
-                           G::BUFF_PS1_KEY, G::BUFF_PS2_KEY, G::AD_MONSTER_GACHA, G::AD_WEAPON_GACHA, G::AD_PET_GACHA})
+    for (const char* id : {G::KEY_EXCHANGE_1, G::KEY_LPG_PASS_01, G::BUFF_BN_KEY_1, G::AD_MONSTER_GACHA,
+                           G::AD_WEAPON_GACHA, G::AD_PET_GACHA})
         Need("shopProductInfoList", data.shopProductInfoList.Find(id), std::string("the game sells ") + id);
     for (const char* id : {G::ITEM_DUNGEON_TICKET_ID, G::ITEM_TRIBETOWER_TICKET_ID, G::ITEM_ADVENTURE_TICKET_ID}) {
         const Product* row = data.shopProductInfoList.Find(id);
         Need("shopProductInfoList", row && row->limitedType != LimitedType::No,
              std::string(id) + " needs a limit: a guide mission sees by it that it was bought");
     }
-    const Product* book = data.shopProductInfoList.Find(G::KEY_ITEM_WORLD_BOSS_SKILL);
-    const auto* price =
-        FirstRow(data.priceInfoList, [](const auto& row) { return row.type == data_PriceInfo::Type::WorldBossSkill; });
-    Need("shopProductInfoList",
-         book && book->limitedType == LimitedType::No && price && book->price == price->basePrice,
-         "item_world_03 has no limit and the price of WorldBossSkill in priceInfoList");
     for (const int hour : {9, 12, 18})
         Need("shopProductInfoList",
              Any(data.shopProductInfoList,

@@ -136,12 +136,11 @@ void ZO_BuffManager::UpdateSpecForMoney() {
     spec.total_chance_potenStone = spec.potenStoneChance;
     spec.total_chance_rouletteDrop = Tables().constData.rouletteDropRate * spec.total_mul_RouletteDrop;
     spec.total_chance_eggReward = Tables().constData.monsterEggMysteryDropRate;
-    for (const ZO_TimeSubcribeProduct& product : ZO_PlayerData::GetTimeSubscribe()) {
-        const bool first = product.id == GlobalStrings::BUFF_PS1_KEY;
-        if (!first && product.id != GlobalStrings::BUFF_PS2_KEY) continue;
-        const data_PassiveData* passive =
-            data_PassiveData::Find(first ? PassiveType::Soul_PotenStone1 : PassiveType::Soul_PotenStone2);
-        if (passive) spec.potenStoneAmount = passive->attributeValue;
+    for (const ZO_TimeSubcribeProduct& owned : ZO_PlayerData::GetTimeSubscribe()) {
+        const data_ShopProductInfo* product = data_ShopProductInfo::FindByProductId(owned.id);
+        const data_SoulBuffInfo* blessing = product ? data_SoulBuffInfo::Find(product->commonData) : nullptr;
+        if (!blessing) continue;
+        spec.potenStoneAmount = data_PassiveData::ValueOf(blessing->passive);
         break;
     }
 }

@@ -50,10 +50,12 @@ struct data_EventRewardInfo {
 
 struct data_BattlePassBundleInfo {
     INNER_ENUM(Position, Pass, Event)
+    INNER_ENUM(Measure, Stage, PotenStones, TeamLevel, Adventure)
 
     std::string bundleId, iconGoldRes, iconFreeRes, iconButtonRes, alias, conditionAlias;
     Position position{};
-    FIELDS(bundleId, iconGoldRes, iconFreeRes, iconButtonRes, alias, conditionAlias, position)
+    Measure measure{};  // what its tiers ask for
+    FIELDS(bundleId, iconGoldRes, iconFreeRes, iconButtonRes, alias, conditionAlias, position, measure)
 
     static const data_BattlePassBundleInfo* Find(std::string_view bundleId);
 };

@@ -12,10 +12,12 @@ struct data_ShopProductInfo {
     INNER_ENUM(Sale, Normal, BestPrice, Popularity)
     using LimitedType = ::LimitedType;
     INNER_ENUM(SalesMethod, No, Single, Bulk)
+    INNER_ENUM(Draw, No, Enchant, Advent, SkillBook)  // what it holds is drawn by the game (shop/store/ShopPurchase.h)
 
     Category category{};
     Sale sale{};
     ItemType priceType{}, rewardType{};
+    Draw draw{};
     int price = 0, priority = 0;
     std::string iapId, productId, productIcon;
     int limitQuantity = 0;
@@ -25,9 +27,9 @@ struct data_ShopProductInfo {
     std::string titleAlias, subTitleAlias;
     int stageLimite = 0;
     std::string discount, conditionId, conditionSubId;
-    int commonData = 0;
+    int commonData = 0;  // of a blessing: its row in soulBuffInfoList; of a meal: its hour
     bool isShow = false;
-    FIELDS(category, sale, priceType, rewardType, price, priority, iapId, productId, productIcon, limitQuantity,
+    FIELDS(category, sale, priceType, rewardType, draw, price, priority, iapId, productId, productIcon, limitQuantity,
            limitedType, salesMethod, amount, titleAlias, subTitleAlias, stageLimite, discount, conditionId,
            conditionSubId, commonData, isShow)
 

@@ -52,14 +52,19 @@ void PopupBattlePass::OnSelectBattlePass(const data_BattlePassBundleInfo& bundle
     _track->DoJump(0);
 }
 
+static bool CountsStages(const data_BattlePassBundleInfo& bundle) {
+    return bundle.measure == data_BattlePassBundleInfo::Measure::Stage;
+}
+
 std::string PopupBattlePass::LabelOf(const data_BattlePassInfo& tier) {
-    if (tier.bundleId != "bd_bp_01") return Localisation::Translate(tier.alias, tier.condition);
+    if (!CountsStages(*data_BattlePassBundleInfo::Find(tier.bundleId)))
+        return Localisation::Translate(tier.alias, tier.condition);
     return Format("{0}\n{1}", Localisation::Translate(tier.alias), ZO_GamePlay::StageInLand(tier.condition - 1) + 1);
 }
 
 std::string PopupBattlePass::ProgressOf(const data_BattlePassBundleInfo& bundle) {
     const int measure = Zo_BattlePassManager::MeasureOf(bundle.bundleId);
-    if (bundle.bundleId != "bd_bp_01") return Localisation::Translate(bundle.conditionAlias, measure);
+    if (!CountsStages(bundle)) return Localisation::Translate(bundle.conditionAlias, measure);
     return Localisation::Translate(bundle.conditionAlias, ZO_GamePlay::StageName(measure - 1));
 }
 

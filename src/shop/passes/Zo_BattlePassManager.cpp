@@ -31,11 +31,16 @@ void Zo_BattlePassManager::Init() {
 }
 
 int Zo_BattlePassManager::MeasureOf(const std::string& bundleId) {
+    using enum data_BattlePassBundleInfo::Measure;
     const ZO_MainStoryPlayData& progress = ZO_PlayerData::gamePlayData;
-    if (bundleId == "bd_bp_01") return progress.clearStageId;
-    if (bundleId == "bd_bp_02") return progress.psCount;
-    if (bundleId == "bd_bp_03") return progress.GetTeamLevel();
-    if (bundleId == "bd_bp_04") return progress.adventureData.adventureId;
+    const data_BattlePassBundleInfo* bundle = data_BattlePassBundleInfo::Find(bundleId);
+    if (!bundle) return 0;
+    switch (bundle->measure) {
+        case Stage: return progress.clearStageId;
+        case PotenStones: return progress.psCount;
+        case TeamLevel: return progress.GetTeamLevel();
+        case Adventure: return progress.adventureData.adventureId;
+    }
     return 0;
 }
 

@@ -71,12 +71,9 @@ bool ShopPurchase::DoPurchaseWorldBossSkill(OnReceipt done) {
 }
 
 bool ShopPurchase::DoPurchaseRunePiece(const Product& product, int count, OnReceipt done) {
-    const std::string& id = product.productId;
-    RewardList drawn;
-    if (id == "item_rune_01" || id == "item_rune_03") drawn = RandomEnchant(count);
-    if (id == "item_rune_02" || id == "item_rune_04") drawn = RandomAdvent(count);
     Money money{{product.priceType, -double(product.price) * count}};
-    if (drawn.empty() || !Purse::Covers(money)) return false;
+    if (!Purse::Covers(money)) return false;
+    const RewardList drawn = product.draw == Product::Draw::Enchant ? RandomEnchant(count) : RandomAdvent(count);
     for (const data_RewardInfo& reward : drawn) money[reward.rewardType] += reward.amount;
     const auto trade = [money] { Purse::Pay(money); };
     const auto answered = [=](bool success) { done({success, drawn}); };

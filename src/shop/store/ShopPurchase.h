@@ -17,7 +17,7 @@ public:
     using OnReceipt = std::function<void(const Receipt&)>;
 
     static ShopOffer OfferOf(const Product& product);  // for real money, too
-    static bool IsSkillBook(const Product& product) { return product.productId == "item_world_03"; }
+    static bool IsSkillBook(const Product& product) { return product.draw == Product::Draw::SkillBook; }
     static bool CanPay(const Product& product, int count = 1);
     static std::string QuestionFor(const Product& product);  // with its price
     static bool IsWaiting() { return !_waiting.expired(); }  // for the answer to a purchase: limits may be stale

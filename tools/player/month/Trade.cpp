@@ -210,9 +210,10 @@ void AddLasting(Offered& offered, int day) {
     const auto add = [&](ItemType item, double factor, int days) {
         if (factor > 1) offered[std::string(NameOf(item))][item] += (factor - 1) * ADay(wonBy, item, day) * days;
     };
-    for (const auto& [id, passive] : {std::pair{GlobalStrings::BUFF_PS1_KEY, PassiveType::Soul_PotenStone1},
-                                      {GlobalStrings::BUFF_PS2_KEY, PassiveType::Soul_PotenStone2}})
-        add(ItemType::PotenStone, data_PassiveData::Find(passive)->attributeValue, Product::FindByIap(id)->amount);
+    for (const Product& product : Tables().shopProductInfoList)
+        if (ShopOffer::IsSubscription(product))
+            add(ItemType::PotenStone, data_PassiveData::ValueOf(data_SoulBuffInfo::Find(product.commonData)->passive),
+                product.amount);
     ZO_Buff_Hunter_Skin looks;
     looks.Reset();
     for (const data_HunterSkinInfo& look : Tables().hunterSkinInfoList)
