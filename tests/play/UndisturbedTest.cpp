@@ -34,10 +34,11 @@ TEST_F(Undisturbed, TheBackKeyLeavesAChoiceFirst) {
     Do("expect ButtonEnter; back; absent ButtonEnter; expect ButtonChallenge; back; absent PopupTribeTower");
 }
 
-TEST_F(Undisturbed, TheQuestionForARatingWaitsUntilThePageIsLeft) {
-    Do("press Mission; expect PopupMissionList");
+TEST_F(Undisturbed, TheQuestionForARatingWaitsUntilAPageIsLeft) {
     GamePlayHub::RaiseGameplayEvent(GameplayEventType::RateUs);
-    Do("wait 2; absent PopupRateUs; back; within 4 expect PopupRateUs");
+    PopupInstanceToast::Show("Notice/str_NoPushHere");
+    Do("wait 5; absent PopupRateUs; press Chat; press Mission; expect PopupMissionList; wait 2; absent PopupRateUs");
+    Do("back; wait 3; absent PopupRateUs; press CloseChat; within 4 expect PopupRateUs");
 }
 
 TEST_F(Undisturbed, TheBackKeyLooksPastANotice) {
@@ -93,8 +94,9 @@ TEST_F(Undisturbed, ADefeatAfterABlessingNamesIt) {
     Do("wait 5; restart 30000; within 30 press PopupOfflineReward/close; within 90 see Notice/str_BlessingOverTip");
 }
 
-// Each defeat leads one stage back.
-TEST_F(Undisturbed, FarBehindTheBestStageADefeatNamesTheMap) {
+// Each defeat leads one stage back, but not over a region's border.
+TEST_F(Undisturbed, ADefeatSaysWhereItLeads) {
+    Do("console SetStageClear 305; console GoStage 300; within 90 see Notice/str_NextTry");
     Do("console SetStageClear 358; console GoStage 350; within 90 see Notice/str_GoToStage");
     Do("within 90 see Notice/str_GoToStageFarBehind");
 }
@@ -111,8 +113,10 @@ TEST_F(Undisturbed, TheFreeSummonComesBackByItself) {
 
 TEST_F(Undisturbed, ADefeatIsToldAsItWas) {
     Do("console HunterAttack 1; console HunterDefense 3000; console HunterHp 3000; console AllMonster 1 0");
-    Do("console GoStage 300; within 90 see Popup/str_TimeRanOut; press tryAgain; wait 1");
-    Do("press Mission; wait 70; expect PopupMissionList; back; within 5 see Popup/str_TimeRanOut");
+    Do("console SetStageClear 400; console GoStage 300; within 90 see Popup/str_TimeRanOut");
+    Do("within 0.1 unseen Notice/str_TimeRanOutTip; press tryAgain; wait 1");
+    Do("press Mission; wait 70; expect PopupMissionList; back; within 5 see Popup/str_TimeRanOut; wait 4");
+    Do("press Mission; wait 70; console hlevel 9000; wait 110; back; wait 2; within 0.1 unseen Popup/str_TimeRanOut");
 }
 
 TEST_F(Undisturbed, TheChatComesBackAndLosesNoLine) {

@@ -133,9 +133,18 @@ void GamePlayController::HandleCheckNewDayEvent() {
 }
 
 // When a page was left: over one, the next click there would answer, and a fight that nobody looks at would be covered.
+// What closes by itself is no page, and whoever is in the chat may be typing.
 static Routine IEAskForRating(Component& /*host*/) {
-    const auto isIdle = [] { return ZO_DialogManager::Instance()->IsEmpty(); };
-    co_await Until([=] { return !isIdle(); });
+    static constexpr std::string_view kPassing[] = {"PopupInstanceToast", "PopupNewPresent", "PopupRewardItem",
+                                                    "PopupStageDefeat"};
+    const auto isAtPage = [] {
+        return std::ranges::any_of(ZO_DialogManager::Instance()->OpenNames(),
+                                   [](const std::string& name) { return std::ranges::count(kPassing, name) == 0; });
+    };
+    const auto isIdle = [] {
+        return ZO_DialogManager::Instance()->IsEmpty() && !GameController::Instance().IsChatBoxOpen();
+    };
+    co_await Until(isAtPage);
     while (!isIdle()) {
         co_await Until(isIdle);
         co_await Seconds(1);  // one dialog may lead to the next

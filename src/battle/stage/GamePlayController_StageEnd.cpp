@@ -37,6 +37,7 @@ void GamePlayController::HandleClearStage() {
     ZO_MainStoryPlayData& story = ZO_PlayerData::gamePlayData;
     const int finished = ZO_GamePlay::challengeStage != 0 ? ZO_GamePlay::curStageId() : story.curStageId;
     const int next = ZO_GamePlay::repeatPlay ? finished : std::min(finished + 1, ZO_Constants::MAX_STAGE_IN_WORLD);
+    _levelHunterManager->OnClearStage(finished);
     ZO_PlayerData::StampSaveTime();
     story.curStageId = next;
     // Not every stage is reported: whoever then plays on below the best one still has it told.

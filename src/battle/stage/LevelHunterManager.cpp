@@ -176,7 +176,9 @@ Routine LevelHunterManager::IEStageEnd(Loss loss) {
     if (isChallenge) ShowOutcome("Fx_DefeatStage", _cameraController->GetObject());
     // The screen never covers another one, and a challenge explains itself. Only its closing goes on, so it must open.
     if (!isChallenge && !ZO_DialogManager::Instance()->GetTop() && ZO_DialogManager::CanShow("PopupStageDefeat")) {
-        const PopupStageDefeat::PopupData data{.isOutOfTime = loss == Loss::OutOfTime};
+        const PopupStageDefeat::PopupData data{
+            .isOutOfTime = loss == Loss::OutOfTime,
+            .hasLosses = std::ranges::any_of(listHunterSpawned, [](Bot* bot) { return bot && bot->isDead(); })};
         Screens::Open<PopupStageDefeat>(data, [me = Ref(this), loss](ZO_Dialog&) {
             // A page that came a moment later may have covered it.
             if (me) me->_tellLater.Restart(me->IETellLater(ZO_GamePlay::curStageId(), loss));
@@ -191,15 +193,18 @@ Routine LevelHunterManager::IEStageEnd(Loss loss) {
 
 // Who was beaten behind an open page hears of it when that has closed, unless the stage is won by then.
 Routine LevelHunterManager::IETellLater(int stage, Loss loss) {
+    _lostStage = stage;
     if (ZO_DialogManager::Instance()->IsEmpty()) co_return;
     while (!ZO_DialogManager::Instance()->IsEmpty()) co_await RealSeconds(0.3f);
-    const ZO_MainStoryPlayData& story = ZO_PlayerData::gamePlayData;
-    if (story.clearStageId > stage) co_return;
     std::string message = PopupStageDefeat::Outcome(stage, loss == Loss::OutOfTime);
     if (ZO_GamePlay::repeatPlay)
-        message +=
-            "\n" + Localisation::Translate("Notice/str_RepeatsMeanwhile", ZO_GamePlay::StageName(story.curStageId));
+        message += "\n" + Localisation::Translate("Notice/str_RepeatsMeanwhile",
+                                                  ZO_GamePlay::StageName(ZO_PlayerData::gamePlayData.curStageId));
     PopupInstanceToast::Show({.msg = message, .waitTime = 3});
+}
+
+void LevelHunterManager::OnClearStage(int stage) {
+    if (stage == _lostStage) _tellLater.Stop();
 }
 
 void LevelHunterManager::DoDefeatStage() { GamePlayHub::RaiseGameplayEvent(GameplayEventType::DefeatStage); }

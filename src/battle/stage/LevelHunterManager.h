@@ -24,6 +24,7 @@ public:
     void ReformHunters();
     void ReturnToOrigin();  // between two stages, once it is far away
     void DefeatTimeOver();
+    void OnClearStage(int stage);
     void OnCleanUpStage();  // members and cards go back to their pools
     bool IsHunterAlive() const;
 
@@ -72,4 +73,5 @@ private:
     int _cameraOwner = -1;
     float startPosX = 0;  // the camera's, at the last formation
     Routine _tellLater;
+    int _lostStage = -1;  // of which it will tell
 };

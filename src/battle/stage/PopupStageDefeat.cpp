@@ -21,6 +21,8 @@ void PopupStageDefeat::OnShow() {
     ChooseWayOn();
     IEUpdate();
 
+    constexpr Vec2 kLying{147, -19}, kStanding{108, -37};  // on the same shadow
+    _hunter->GetObject().FindRect()->SetAnchoredPosition(_popupData.isOutOfTime ? kStanding : kLying);
     if (!_popupData.isOutOfTime) return _hunter->ShowDefeated();
     _hunter->Dress(ZO_PlayerData::hunterData);
     _hunter->OnPlayIdleAnimation();
@@ -32,10 +34,10 @@ void PopupStageDefeat::ShowTip() {
     const bool isTooWeak = ZO_GamePlay::gametipType == data_GameTipInfo::Type::LackMonsterLevel;
     const bool missesBlessing = (HasWonHere() && ZO_GamePlay::gamePlayCache.isBlessingOver) ||
                                 ((HasWonHere() || !isTooWeak) && ZO_BuffPurchaseController::AreAllOver());
-    _textTip->text = isWrongTeam              ? PanelGameTip::BuildMessage()
-                     : missesBlessing         ? Localisation::Translate("Notice/str_BlessingOverTip")
-                     : _popupData.isOutOfTime ? Localisation::Translate("Notice/str_TimeRanOutTip")
-                                              : PanelGameTip::BuildMessage();
+    _textTip->text = isWrongTeam             ? PanelGameTip::BuildMessage()
+                     : missesBlessing        ? Localisation::Translate("Notice/str_BlessingOverTip")
+                     : !_popupData.hasLosses ? Localisation::Translate("Notice/str_TimeRanOutTip")
+                                             : PanelGameTip::BuildMessage();
     if (_textTip->text.empty()) _textTip->text = Localisation::Translate("Notice/str_TryAgainTip");
 }
 
@@ -49,19 +51,24 @@ void PopupStageDefeat::ChooseWayOn() {
                  PanelGameTip::CountOfFearedTribe(stage) >= PanelGameTip::CountOfFearedTribe(_targetStage);
 }
 
-bool PopupStageDefeat::HasWonHere() { return ZO_GamePlay::curStageId() < ZO_PlayerData::gamePlayData.clearStageId; }
+int PopupStageDefeat::BestStage() { return ZO_PlayerData::gamePlayData.clearStageId - 1; }
+
+bool PopupStageDefeat::HasWonHere() { return ZO_GamePlay::curStageId() <= BestStage(); }
+
+const char* PopupStageDefeat::WayOnAlias() const {
+    constexpr int kFarBehind = 10;  // stages; a night of defeats leads further
+    const bool isFarBehind = BestStage() - _targetStage >= kFarBehind;
+    if (_staysHere) return isFarBehind ? "Notice/str_NextTryFarBehind" : "Notice/str_NextTry";
+    // Behind a region's border, the team that the tip asks for would be the wrong one.
+    if (_leavesRegion && PanelGameTip::IsAboutTribe()) return "Notice/str_GoToRegionBefore";
+    return isFarBehind ? "Notice/str_GoToStageFarBehind" : "Notice/str_GoToStage";
+}
 
 Routine PopupStageDefeat::IEUpdate() {
-    constexpr int kFarBehind = 10;  // stages; a night of defeats leads further
-    const int best = ZO_PlayerData::gamePlayData.clearStageId - 1;
-    const std::string place = ZO_GamePlay::StageName(_staysHere ? ZO_GamePlay::curStageId() : _targetStage),
-                      bestPlace = ZO_GamePlay::StageName(best);
-    // Behind a region's border, the team that the tip asks for would be the wrong one.
-    const char* message = _leavesRegion && !_staysHere && PanelGameTip::IsAboutTribe() ? "Notice/str_GoToRegionBefore"
-                          : best - _targetStage >= kFarBehind                          ? "Notice/str_GoToStageFarBehind"
-                                                                                       : "Notice/str_GoToStage";
+    const char* message = WayOnAlias();
+    const std::string place = ZO_GamePlay::StageName(_targetStage), best = ZO_GamePlay::StageName(BestStage());
     for (; _waitTime > 0; --_waitTime) {
-        _textTime->text = Localisation::Translate(message, _waitTime, place, bestPlace);
+        _textTime->text = Localisation::Translate(message, _waitTime, place, best);
         co_await Seconds(1);
     }
     GoOn();

@@ -12,7 +12,8 @@ class PopupStageDefeat : public ZO_Dialog {
 
 public:
     struct PopupData {
-        bool isOutOfTime = false;  // nobody fell
+        bool isOutOfTime = false;
+        bool hasLosses = true;
     };
     static std::string Outcome(int stage, bool isOutOfTime);
 
@@ -26,9 +27,11 @@ public:
     void OnShow() override;
 
 private:
+    static int BestStage();  // the last one that was won
     static bool HasWonHere();
     void ShowTip();
     void ChooseWayOn();
+    const char* WayOnAlias() const;
     Routine IEUpdate();
     void GoOn();  // without an answer
     void OnClickTryAgain();

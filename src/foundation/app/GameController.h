@@ -44,8 +44,9 @@ public:
     // then.
     Ref<ChatManager> chatManager;
     void LoadChatManager();
-    void SetPositionChatBox(bool isHide) const;                     // hides or shows it
-    bool CloseChatBox() const;                                      // whether it was open
+    void SetPositionChatBox(bool isHide) const;  // hides or shows it
+    bool CloseChatBox() const;                   // whether it was open
+    bool IsChatBoxOpen() const;
     void SubscribeChatChannel(const std::string& channelId) const;  // a test title stays in its own channel
     void SendNotice(const std::string& msg) const;                  // for this player's eyes only
     void ChangeChatName(const std::string& name) const;

@@ -14,6 +14,8 @@ void GameController::SetPositionChatBox(bool isHide) const {
 
 bool GameController::CloseChatBox() const { return chatManager && chatManager->CloseChatBox(); }
 
+bool GameController::IsChatBoxOpen() const { return chatManager && chatManager->chatBox->IsGoChatBox(); }
+
 void GameController::SubscribeChatChannel(const std::string& channelId) const {
     const std::string ofTesters = GetTestChatChannel();
     if (chatManager) chatManager->DoSubscribe(ofTesters.empty() ? channelId : ofTesters);
