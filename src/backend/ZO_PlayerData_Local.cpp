@@ -28,6 +28,18 @@ void TakeCopy(const Record& copy, Record& own) {
         own = copy;
 }
 
+// A research may end sooner than when its levels were bought. Those past its end give their points back.
+bool EndResearches(ZO_LaboratoryData& laboratory) {
+    bool hasChanged = false;
+    for (ZO_MonsterLabData& research : laboratory.monsterLabDataList) {
+        const data_monsterLapInfo* row = data_monsterLapInfo::Find(research.id);
+        if (!row || research.level <= row->maxLevel) continue;
+        research.level = row->maxLevel;
+        hasChanged = true;
+    }
+    return hasChanged;
+}
+
 }  // namespace
 
 // An unreadable copy is set aside, and the player goes on with what the backend has.
@@ -79,6 +91,7 @@ void ZO_PlayerData::Thrmq() {
     if (arrived != 0 && localData.request.ver == arrived) AddRequestToCopy();
     if (localData.local_gamePlaydata.ver >= arrived) TakeDeviceCopy(arrived);
     reservePacket.mission = true;  // they count at all times
+    reservePacket.laboratoryData |= EndResearches(laboratoryData);
     _state.isMerged = true;
     _state.owesTimeAway = gamePlayData.gameSaveTime != 0;
 

@@ -7,6 +7,7 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/collection/MonsterPassive.h"
 #include "monster/collection/MonsterSpec.h"
+#include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "monster/medals/medalStatus.h"
 #include "monster/upgrades/MonsterStats.h"
 #include "settings/SystemOption.h"
@@ -131,6 +132,16 @@ TEST_F(Monsters, ThePanelShowsWhatACollectionAndANodeAdd) {
     Restart();
     Open(1001);
     EXPECT_EQ(attackLine(), researched);
+}
+
+TEST_F(Monsters, LevelsPastAResearchsEndGiveTheirPointsBack) {
+    const int research = 405, highest = data_monsterLapInfo::Find(research)->maxLevel;
+    Do(Format("console SetLabLevel {0} {1}; console SetLabLevel 101 1", research, highest + 2));
+    Restart();
+    ZO_LaboratoryManager& laboratory = ZO_GamePlay::laboratoryManager;
+    laboratory.Init();
+    EXPECT_EQ(laboratory.LevelOf(research), highest);
+    EXPECT_EQ(laboratory.jobInfo.spendLevelPoint, highest + 1);
 }
 
 TEST_F(Monsters, TheMedalsProgressComesBackAtTheEdgeWhereItWasLeft) {
