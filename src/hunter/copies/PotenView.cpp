@@ -26,6 +26,7 @@ void PotenView::Show(const Potential& potential) {
         notice = item.parts == cost->parts ? minimum : "Popup/str_PotenNotice";
     }
     _textNotice->text = Localisation::Translate(notice);
+    if (item.weaponInfo) _textNotice->text += "\n" + Localisation::Translate("Popup/str_PotenOfWeapon");
     _buttonPoten->Set({.item = ItemType::PotenStone,
                        .price = cost ? cost->stones : data_PriceInfo::kNotForSale,
                        .refusal = Refusal(potential),
