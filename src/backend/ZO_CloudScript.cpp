@@ -6,7 +6,6 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/DeviceClock.h"
 #include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Mails.h"
 #include "services/Services.h"
 #include "settings/SystemOption.h"

@@ -6,7 +6,6 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "community/mail/ZO_MailController.h"
 #include "gamedata/AppVersion.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "services/Services.h"
 
 void ZO_PlayerData::GetPlayerData(const std::vector<std::string>& keys, BackendApiMethods notifyEvent,

@@ -4,7 +4,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
 

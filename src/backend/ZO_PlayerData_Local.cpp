@@ -4,7 +4,6 @@
 #include "backend/ZO_CloudScript.h"
 #include "engine/data/DiskTrouble.h"
 #include "engine/data/SaveData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
 #include "services/Services.h"
 

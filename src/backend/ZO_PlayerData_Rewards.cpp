@@ -1,6 +1,5 @@
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
 #include "records/saved/ZO_PvpPlayerData.h"
 #include "records/tables/GameData.h"

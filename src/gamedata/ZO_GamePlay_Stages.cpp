@@ -5,7 +5,6 @@
 
 void ZO_GamePlay::NextStage(int stageId) {
     _curStageId = stageId < ZO_Constants::MAX_STAGE_IN_WORLD ? stageId : stageId - 1;
-    _regionId = RegionId(_curStageId);
 }
 
 int ZO_GamePlay::StagePlayed() {

@@ -5,7 +5,6 @@
 #include "engine/data/CutPoint.h"
 #include "engine/data/WholeFile.h"
 #include "engine/scene/World.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "monster/album/DeckCollectionHaveSpec.h"
 #include "monster/album/DeckCollections.h"
 #include "monster/blessings/MainBuffController.h"

@@ -424,7 +424,7 @@ TEST_F(Festival, ALookOfTheEventShopGivesItsBonusAtOnce) {
 TEST_F(Festival, TodaysPhrasePaysOnce) {
     const auto say = [&](const std::string& line) {
         std::optional<ChatType> answer;
-        ZO_GamePlay::CheckChatEvent(line, [&](const std::string&, ChatType type) { answer = type; });
+        ZO_ChatEvent::CheckChatEvent(line, [&](const std::string&, ChatType type) { answer = type; });
         game.Advance(3);
         return answer;
     };
@@ -444,8 +444,8 @@ TEST_F(Festival, TodaysPhrasePaysOnce) {
 
 TEST_F(Festival, NobodyIsAskedForAPhraseThatTheyHaveSaid) {
     const auto say = [&](const char* key) {
-        ZO_GamePlay::CheckChatEvent(Localisation::Expand(ZO_GameData::chatEventData.chatEvent.at(key)),
-                                    [](const std::string&, ChatType) {});
+        ZO_ChatEvent::CheckChatEvent(Localisation::Expand(ZO_GameData::chatEventData.chatEvent.at(key)),
+                                     [](const std::string&, ChatType) {});
         game.Advance(3);
     };
     const auto subtitle = [](Type type) { return EventEntries::SubtitleAlias(*data_EventInfo::FindByEventType(type)); };

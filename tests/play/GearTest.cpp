@@ -4,7 +4,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "foundation/app/GameController.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/costumes/Zo_CostumeAbilityManager.h"
 #include "records/tables/GameData.h"
 #include "services/Services.h"

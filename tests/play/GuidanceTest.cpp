@@ -7,7 +7,6 @@
 #include "battle/stage/BattleReport.h"
 #include "engine/scene/World.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/guide/PanelGuideMission.h"
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "guidance/missions/ZO_MissionController.h"

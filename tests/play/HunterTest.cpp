@@ -10,7 +10,6 @@
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/inventory/Inventory.h"
 #include "hunter/training/HunterStrengthListItem.h"
 #include "hunter/training/HunterTeamInfo.h"

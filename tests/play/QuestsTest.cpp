@@ -3,7 +3,6 @@
 #include "arena/search/ZO_SearchManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
-#include "gamedata/ZO_GamePlay.h"
 
 namespace {
 

@@ -12,7 +12,6 @@
 #include "engine/widgets/InputField.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
 #include "services/Services.h"

@@ -4,7 +4,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/utils/ZO_Utils.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/PriceButton.h"

@@ -5,7 +5,6 @@
 #include "arena/advent/ZO_MonsterAdventManager.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "ui/Screens.h"
 #include "ui/widgets/RegionWindow.h"
 

@@ -1,7 +1,6 @@
 #include "arena/advent/ZO_MonsterAdventManager.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "gamedata/ZO_GamePlay.h"
 
 ZO_MonsterAdventManager ZO_GamePlay::monsterAdventManager;
 

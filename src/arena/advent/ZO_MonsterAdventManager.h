@@ -32,3 +32,7 @@ public:
 private:
     ZO_MonsterInventory _monsterInventory;
 };
+
+namespace ZO_GamePlay {
+extern ZO_MonsterAdventManager monsterAdventManager;
+}

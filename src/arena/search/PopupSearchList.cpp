@@ -4,7 +4,6 @@
 #include "arena/search/ZO_SearchManager.h"
 #include "backend/RewardList.h"
 #include "engine/text/Localisation.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 #include "ui/Screens.h"
 #include "ui/rewards/PopupRewardItem.h"

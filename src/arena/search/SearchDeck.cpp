@@ -3,7 +3,6 @@
 #include "arena/search/ZO_SearchManager.h"
 #include "backend/RewardList.h"
 #include "engine/text/Localisation.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/RegionWindow.h"

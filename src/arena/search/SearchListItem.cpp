@@ -4,7 +4,6 @@
 #include "backend/RewardList.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/widgets/RegionWindow.h"
 

@@ -3,7 +3,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "modes/adventure/Adventure.h"
 #include "ui/dialogs/PopupToast.h"

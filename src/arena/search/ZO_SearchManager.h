@@ -47,3 +47,7 @@ private:
 
     ZO_AdventureData _adventureData;
 };
+
+namespace ZO_GamePlay {
+extern ZO_SearchManager searchManager;
+}

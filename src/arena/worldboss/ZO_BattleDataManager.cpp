@@ -5,7 +5,6 @@
 #include "engine/platform/Platform.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/WorldBossDamageCalculator.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"

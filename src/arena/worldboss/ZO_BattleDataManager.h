@@ -62,3 +62,7 @@ private:
 
     ZO_BattleData _localBattleData;
 };
+
+namespace ZO_GamePlay {
+extern ZO_BattleDataManager battleDataManager;
+}

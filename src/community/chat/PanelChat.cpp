@@ -1,9 +1,10 @@
 #include "community/chat/PanelChat.h"
 
 #include "community/chat/ChatRow.h"
+#include "community/news/ZO_Coupon.h"
 #include "engine/text/Localisation.h"
+#include "events/chat/ZO_ChatEvent.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "gamedata/ZO_GamePlay.h"
 
 void PanelChat::Init(int messgeLimit) {
     messageLimit = messgeLimit;
@@ -104,7 +105,7 @@ void PanelChat::OnSubmit() {
 }
 
 void PanelChat::DoCheckCoupon(const std::string& text) {
-    ZO_GamePlay::CheckCoupon(text, [me = Ref<PanelChat>(this)](const std::string& answer, ChatType type) {
+    ZO_Coupon::CheckCoupon(text, [me = Ref<PanelChat>(this)](const std::string& answer, ChatType type) {
         if (!me) return;
         if (type == ChatType::Normal) return me->DoCheckChatEvent(answer);
         me->SendChat(answer, type);
@@ -112,7 +113,7 @@ void PanelChat::DoCheckCoupon(const std::string& text) {
 }
 
 void PanelChat::DoCheckChatEvent(const std::string& text) {
-    ZO_GamePlay::CheckChatEvent(text, [me = Ref<PanelChat>(this)](const std::string& answer, ChatType type) {
+    ZO_ChatEvent::CheckChatEvent(text, [me = Ref<PanelChat>(this)](const std::string& answer, ChatType type) {
         if (me) me->SendChat(answer, type);
     });
 }

@@ -5,7 +5,6 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "settings/AudioManager.h"
 #include "settings/SystemOption.h"
 #include "ui/Screens.h"

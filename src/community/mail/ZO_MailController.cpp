@@ -5,7 +5,6 @@
 #include "engine/data/Json.h"
 #include "engine/data/Preferences.h"
 #include "foundation/utils/ZO_Coroutine.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
 

@@ -45,3 +45,7 @@ private:
     std::vector<ZO_MailData> mailBox;
     std::set<int> _paid;  // since this sign-in
 };
+
+namespace ZO_GamePlay {
+extern ZO_MailController mailController;
+}

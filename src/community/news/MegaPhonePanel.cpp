@@ -6,9 +6,9 @@
 #include "engine/routines/Tween.h"
 #include "engine/scene/Rect.h"
 #include "engine/text/Localisation.h"
+#include "events/chat/ZO_ChatEvent.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
 #include "ui/widgets/TopSlot.h"
 
@@ -20,7 +20,7 @@ constexpr std::string_view kSayThem = "{News/str_SayThem}";
 static std::string BuildPhraseLine(ZO_TitleNewsData news) {
     const auto drop = [&](const char* key, data_EventInfo::Type type) {
         const auto tells = [=](const std::string& line) { return line.starts_with(key); };
-        return ZO_GamePlay::IsPhraseSaid(type) && std::erase_if(news.bodyList, tells) > 0;
+        return ZO_ChatEvent::IsGiftTaken(type) && std::erase_if(news.bodyList, tells) > 0;
     };
     const bool isDaySaid = drop("{News/str_PhraseOfTheDay}", data_EventInfo::Type::ChatEvent);
     const bool isWeekSaid = drop("{News/str_PhraseOfTheWeek}", data_EventInfo::Type::ChatEvent_Week);

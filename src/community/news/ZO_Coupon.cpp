@@ -8,14 +8,13 @@
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/Mails.h"
 #include "ui/rewards/PopupRewardItem.h"
 
-void ZO_GamePlay::CheckCoupon(const std::string& text, OnChatAnswer answer) {
+void ZO_Coupon::CheckCoupon(const std::string& text, OnChatAnswer answer) {
     if (!data_CouponInfo::Find(text)) return answer(text, ChatType::Normal);
-    ZO_Coupon::DoRedeem(text, std::move(answer));
+    DoRedeem(text, std::move(answer));
 }
 
 void ZO_Coupon::DoRedeem(const std::string& code, OnChatAnswer onResult) {

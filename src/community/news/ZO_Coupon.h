@@ -4,6 +4,10 @@
 // Gift codes, which are typed into the chat.
 class ZO_Coupon {
 public:
-    // Answers what to tell the player: a Coupon when the gift is in the wallet, else a Caution.
+    // Redeems a line that is a code, and answers what to tell the player: a Coupon when the gift is in the wallet, else
+    // a Caution. Any other line comes back at once, as Normal.
+    static void CheckCoupon(const std::string& text, OnChatAnswer answer);
+
+private:
     static void DoRedeem(const std::string& code, OnChatAnswer onResult);
 };

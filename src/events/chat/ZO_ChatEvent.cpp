@@ -10,15 +10,8 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "ui/dialogs/PopupInstanceToast.h"
-
-void ZO_GamePlay::CheckChatEvent(const std::string& message, OnChatAnswer onResult) {
-    ZO_ChatEvent::CheckChatEvent(message, std::move(onResult));
-}
-
-bool ZO_GamePlay::IsPhraseSaid(data_EventInfo::Type type) { return ZO_ChatEvent::IsGiftTaken(type); }
 
 void ZO_ChatEvent::CheckChatEvent(const std::string& message, OnChatAnswer onResult) {
     using Type = data_EventInfo::Type;

@@ -5,7 +5,6 @@
 #include "events/schedule/ZO_EventManager.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "guidance/telemetry/ZO_PurchaseManager.h"
 #include "ui/Screens.h"

@@ -7,8 +7,6 @@
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 
-ZO_EventManager ZO_GamePlay::eventManager;
-
 static std::string UrlOfLastEventWith(std::string ZO_EventData::*field, std::string_view value) {
     std::string url;
     for (const auto& [event, info] : ZO_GameData::clientEventDataList)

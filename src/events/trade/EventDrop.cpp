@@ -6,7 +6,6 @@
 #include "events/hub/EventPurchase.h"
 #include "events/hub/EventRewards.h"
 #include "events/schedule/ZO_EventManager.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_PurchaseManager.h"
 #include "shop/store/PopupBulkPurchase.h"
 #include "shop/store/ShopProductListItem.h"

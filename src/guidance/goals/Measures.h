@@ -2,7 +2,6 @@
 #include <cmath>
 
 #include "backend/ZO_PlayerData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 
 // What tutorial and guide measure alike.

@@ -6,7 +6,6 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
 

@@ -50,3 +50,7 @@ public:
 private:
     void CarryClaimsInto(ZO_MissionData& section) const;
 };
+
+namespace ZO_GamePlay {
+extern ZO_MissionController missionController;
+}

@@ -4,7 +4,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
 #include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/CostumeRankUpInfo.h"
 #include "guidance/telemetry/GachaSpending.h"
 #include "guidance/telemetry/ZO_PurchaseManager.h"

@@ -3,7 +3,6 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Shop.h"
 #include "records/title/ZO_EventProduct.h"
 

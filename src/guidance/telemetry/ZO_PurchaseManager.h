@@ -45,3 +45,7 @@ public:
 
     static jobItemShop GetJobItem(std::string couponCode, std::string couponType, const ZO_Result_Wallet& reply);
 };
+
+namespace ZO_GamePlay {
+extern ZO_PurchaseManager purchaseManager;
+}

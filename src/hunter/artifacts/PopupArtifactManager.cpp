@@ -5,7 +5,6 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "hunter/artifacts/ArtifactListItem.h"
 #include "hunter/artifacts/PopupArtifactResult.h"

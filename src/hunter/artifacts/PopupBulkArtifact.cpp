@@ -1,7 +1,6 @@
 #include "hunter/artifacts/PopupBulkArtifact.h"
 
 #include "engine/text/Localisation.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/artifacts/Zo_ArtifactUpgradeManager.h"
 
 void PopupBulkArtifact::OnShow() {

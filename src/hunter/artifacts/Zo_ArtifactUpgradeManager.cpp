@@ -2,7 +2,6 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 
 Zo_ArtifactUpgradeManager ZO_GamePlay::artifactUpgradeManager;

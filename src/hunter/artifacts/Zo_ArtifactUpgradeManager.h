@@ -29,3 +29,7 @@ private:
     std::vector<int> availableArtifactIdList;  // those below their highest level
     std::weak_ptr<OnResult> _sending;          // of the batch that has not been answered
 };
+
+namespace ZO_GamePlay {
+extern Zo_ArtifactUpgradeManager artifactUpgradeManager;
+}

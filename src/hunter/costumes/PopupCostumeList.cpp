@@ -4,7 +4,6 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "hunter/costumes/CostumeListItem.h"
 #include "hunter/costumes/PopupCostumeStatus.h"

@@ -1,7 +1,6 @@
 #include "hunter/costumes/PopupCostumeStatus.h"
 
 #include "engine/text/Localisation.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/costumes/AbilityTexts.h"
 #include "hunter/costumes/Zo_CostumeAbilityManager.h"
 #include "records/tables/GameData.h"

@@ -7,7 +7,6 @@
 #include "engine/platform/Platform.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 
 Zo_CostumeAbilityManager ZO_GamePlay::costumeabilityManager;

@@ -58,3 +58,7 @@ private:
     // Who else waits for the send that is on its way. That send owns it, so it also goes when its player signs out.
     std::weak_ptr<OnSettled> _sending;
 };
+
+namespace ZO_GamePlay {
+extern Zo_CostumeAbilityManager costumeabilityManager;
+}

@@ -3,7 +3,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/runes/PopupRuneCreate.h"
 #include "hunter/runes/PopupRuneDecompos.h"
 #include "hunter/runes/PopupRuneStatus.h"

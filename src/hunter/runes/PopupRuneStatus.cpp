@@ -2,7 +2,6 @@
 
 #include "engine/text/Localisation.h"
 #include "foundation/utils/Wording.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/runes/Zo_RuneUpgradeManager.h"
 #include "hunter/stats/StatLine.h"
 

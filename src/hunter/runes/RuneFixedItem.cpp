@@ -1,7 +1,6 @@
 #include "hunter/runes/RuneFixedItem.h"
 
 #include "engine/text/Localisation.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/runes/Zo_RuneUpgradeManager.h"
 
 void RuneFixedItem::UpdateText(data_RuneInfo::Type selected) {

@@ -4,7 +4,6 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 
 Zo_RuneUpgradeManager ZO_GamePlay::runeUpgradeManager;

@@ -37,3 +37,7 @@ public:
 private:
     ZO_HunterData _hunterData;
 };
+
+namespace ZO_GamePlay {
+extern Zo_RuneUpgradeManager runeUpgradeManager;
+}

@@ -1,7 +1,6 @@
 #include "hunter/training/HunterSkill.h"
 
 #include "foundation/app/GameplayEventHub.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/training/HunterSkillListItem.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "records/tables/GameData.h"

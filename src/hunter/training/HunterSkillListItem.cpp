@@ -3,7 +3,6 @@
 #include "battle/combat/Damage.h"
 #include "engine/text/Localisation.h"
 #include "foundation/utils/Wording.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "records/ZO_Constants.h"
 

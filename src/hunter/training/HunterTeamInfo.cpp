@@ -3,7 +3,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/utils/Wording.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "hunter/stats/PopupPlayerInfo.h"
 #include "records/saved/TeamLevel.h"

@@ -4,7 +4,6 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "guidance/telemetry/ZO_PurchaseManager.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "backend/ZO_PlayerData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "records/tables/Prices.h"
 

@@ -37,3 +37,7 @@ private:
 
     int _prevCostumeID = 0;
 };
+
+namespace ZO_GamePlay {
+extern Zo_HunterUpgradeManager hunterUpgradeManager;
+}

@@ -1,7 +1,6 @@
 #include "hunter/weapons/WeaponProductCondition.h"
 
 #include "engine/text/Localisation.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/widgets/ItemLooks.h"

@@ -2,7 +2,6 @@
 
 #include "engine/text/Format.h"
 #include "foundation/utils/ZO_Utils.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 

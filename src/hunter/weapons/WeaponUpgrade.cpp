@@ -1,7 +1,6 @@
 #include "hunter/weapons/WeaponUpgrade.h"
 
 #include "engine/text/Localisation.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 
 namespace {

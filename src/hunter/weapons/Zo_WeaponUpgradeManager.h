@@ -36,3 +36,7 @@ private:
     const data_WeaponInfo* _weaponInfo = nullptr;
     ZO_WeaponInventory _weaponInventory;
 };
+
+namespace ZO_GamePlay {
+extern Zo_WeaponUpgradeManager weaponUpgradeManager;
+}

@@ -3,7 +3,6 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "modes/dungeon/Dungeon.h"
 #include "modes/frame/LevelListItem.h"
 #include "modes/frame/Sweeps.h"

@@ -10,3 +10,7 @@ struct ZO_DungeonPlayData {
 
     void Reset() { dungeonType = data_DungeonInfo::Type::None; }
 };
+
+namespace ZO_GamePlay {
+extern ZO_DungeonPlayData dungeonPlayData;
+}

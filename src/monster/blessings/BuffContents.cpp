@@ -3,7 +3,6 @@
 #include "engine/templates/Template.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/app/SceneController.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "monster/blessings/BuffTexts.h"
 #include "monster/blessings/PopupBuffActiveList.h"
 #include "monster/blessings/PopupBuffList.h"

@@ -3,7 +3,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_SocialAnalytics.h"
 #include "monster/blessings/BuffTexts.h"
 #include "settings/AudioManager.h"

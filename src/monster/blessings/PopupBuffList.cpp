@@ -5,7 +5,6 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/app/SceneController.h"
 #include "foundation/utils/ZO_Utils.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 #include "ui/Screens.h"
 

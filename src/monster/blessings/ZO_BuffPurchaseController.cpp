@@ -3,7 +3,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 #include "settings/SystemOption.h"
 

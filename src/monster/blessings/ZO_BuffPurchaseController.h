@@ -33,3 +33,7 @@ private:
     int StagedCount(int buffId) const;
     static void SetPlayRecord(PassiveType passive);
 };
+
+namespace ZO_GamePlay {
+extern ZO_BuffPurchaseController buffPurchaseController;
+}

@@ -4,7 +4,6 @@
 #include "engine/text/Localisation.h"
 #include "foundation/utils/Wording.h"
 #include "foundation/utils/ZO_Utils.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "settings/AudioManager.h"
 #include "ui/widgets/ItemLooks.h"

@@ -8,8 +8,6 @@
 #include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
-ZO_DeckContainer ZO_GamePlay::deckContainer;
-
 void PopupDeckSetting::Open(PopupData data, std::function<void(const PopupDeckSetting&)> onClosed) {
     Screens::Open<PopupDeckSetting>(data, [onClosed](const PopupDeckSetting& closed) {
         closed.Commit();

@@ -1,7 +1,6 @@
 #include "monster/laboratory/LabTreeBranch.h"
 
 #include "engine/text/Format.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 
 void LabTreeBranch::UpdateData(const data_monsterLapInfo* node) {

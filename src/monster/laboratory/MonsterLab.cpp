@@ -3,7 +3,6 @@
 #include "engine/text/Format.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 
 void MonsterLab::Init() {

@@ -1,6 +1,5 @@
 #include "monster/laboratory/PopupLaboratory.h"
 
-#include "gamedata/ZO_GamePlay.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"

@@ -3,7 +3,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Hunter.h"
 
 ZO_LaboratoryManager ZO_GamePlay::laboratoryManager;

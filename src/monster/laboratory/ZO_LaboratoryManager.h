@@ -38,3 +38,7 @@ private:
     ZO_LaboratoryData _laboratoryData;
     std::weak_ptr<LaboratoryJobs> _onTheWay;  // lives as long as the question to the server
 };
+
+namespace ZO_GamePlay {
+extern ZO_LaboratoryManager laboratoryManager;
+}

@@ -2,7 +2,6 @@
 
 #include "foundation/app/GameController.h"
 #include "foundation/app/SceneController.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"
 #include "settings/AudioManager.h"
 #include "ui/Screens.h"

@@ -6,7 +6,6 @@
 #include "records/tables/GameData.h"
 
 ZO_PetDragonSkillUpgradeManager ZO_GamePlay::petDragonSkillUpgradeManager;
-ZO_DeckContainer ZO_GamePlay::petDeckContainer;
 
 namespace {
 

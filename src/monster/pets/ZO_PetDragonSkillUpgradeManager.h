@@ -31,3 +31,7 @@ public:
 private:
     ZO_PetDragonInventory _petDragonInventory;
 };
+
+namespace ZO_GamePlay {
+extern ZO_PetDragonSkillUpgradeManager petDragonSkillUpgradeManager;
+}

@@ -1,7 +1,6 @@
 #include "monster/upgrades/MonsterAdventConditionForMonsterList.h"
 
 #include "engine/text/Localisation.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/widgets/ItemLooks.h"

@@ -2,7 +2,6 @@
 
 #include "engine/text/Localisation.h"
 #include "foundation/utils/ZO_Utils.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "monster/upgrades/MonsterStats.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "ui/widgets/ItemLooks.h"

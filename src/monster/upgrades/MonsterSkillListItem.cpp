@@ -3,7 +3,6 @@
 #include "battle/combat/Damage.h"
 #include "foundation/utils/Wording.h"
 #include "foundation/utils/ZO_Utils.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "monster/upgrades/MonsterNotices.h"
 #include "monster/upgrades/MonsterStats.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"

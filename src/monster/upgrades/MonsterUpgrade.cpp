@@ -1,6 +1,5 @@
 #include "monster/upgrades/MonsterUpgrade.h"
 
-#include "gamedata/ZO_GamePlay.h"
 #include "monster/upgrades/MonsterNotices.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 

@@ -1,7 +1,6 @@
 #include "monster/upgrades/PopupMonsterEnchantU.h"
 
 #include "engine/text/Localisation.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "records/ZO_Constants.h"
 

@@ -2,7 +2,6 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
 
 Zo_MonsterUpgradeManager ZO_GamePlay::monsterUpgradeManager;

@@ -72,3 +72,7 @@ private:
     ZO_MonsterInventory _monsterInventory;
     const data_MonsterInfo* _monsterInfo = nullptr;
 };
+
+namespace ZO_GamePlay {
+extern Zo_MonsterUpgradeManager monsterUpgradeManager;
+}

@@ -1,5 +1,4 @@
 #include "backend/ZO_PlayerData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "monster/blessings/ZO_BuffPurchaseController.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"

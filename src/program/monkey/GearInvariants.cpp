@@ -1,6 +1,5 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/costumes/Zo_CostumeAbilityManager.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "program/monkey/Invariant.h"

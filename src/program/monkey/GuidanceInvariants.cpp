@@ -1,7 +1,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/scene/World.h"
 #include "engine/text/Format.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/guide/PanelGuideMission.h"
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "guidance/missions/ZO_MissionController.h"

@@ -1,5 +1,4 @@
 #include "backend/ZO_PlayerData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "program/monkey/Invariant.h"
 #include "records/tables/GameData.h"

@@ -1,7 +1,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/scene/World.h"
 #include "engine/text/Format.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "modes/adventure/Adventure.h"
 #include "modes/dungeon/Dungeon.h"
 #include "modes/frame/ModeController.h"

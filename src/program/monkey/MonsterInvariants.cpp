@@ -1,6 +1,5 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "program/monkey/Invariant.h"

@@ -1,7 +1,6 @@
 #include "arena/advent/ZO_MonsterAdventManager.h"
 #include "arena/search/ZO_SearchManager.h"
 #include "backend/ZO_PlayerData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "program/monkey/Invariant.h"
 
 namespace {

@@ -1,6 +1,5 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "program/monkey/Invariant.h"
 #include "shop/passes/Zo_BattlePassManager.h"
 #include "shop/summon/GachaKind.h"

@@ -3,7 +3,6 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
 #include "ui/dialogs/PopupToast.h"

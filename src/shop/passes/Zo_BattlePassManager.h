@@ -43,3 +43,7 @@ private:
     static bool CanClaim(const ZO_BattlePassData& claimed, const Tier& tier, bool isGold);
     void SetNewJobItem(const Tier& tier, bool isGold, RewardList& into);
 };
+
+namespace ZO_GamePlay {
+extern Zo_BattlePassManager battlePassManager;
+}

@@ -4,7 +4,6 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_PurchaseManager.h"
 #include "services/Services.h"
 #include "shop/store/CashPurchase.h"

@@ -7,7 +7,6 @@
 #include "engine/text/Localisation.h"
 #include "foundation/utils/Wording.h"
 #include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_PurchaseManager.h"
 #include "records/tables/Prices.h"
 

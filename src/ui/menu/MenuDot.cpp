@@ -4,7 +4,6 @@
 #include "arena/search/ZO_SearchManager.h"
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/copies/MergeAll.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "records/tables/GameData.h"

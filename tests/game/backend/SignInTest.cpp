@@ -4,7 +4,6 @@
 #include "backend/GameHost.h"
 #include "backend/ZO_CloudScript.h"
 #include "gamedata/AppVersion.h"
-#include "gamedata/ZO_GamePlay.h"
 
 using PlayerLogin = PlayerTest;
 

@@ -1,7 +1,6 @@
 #include <random>
 
 #include "PlayerFixture.h"
-#include "gamedata/ZO_GamePlay.h"
 
 using PlayerUpload = PlayerTest;
 

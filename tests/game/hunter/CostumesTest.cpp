@@ -1,5 +1,4 @@
 #include "backend/ZO_CloudScript.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/costumes/Zo_CostumeAbilityManager.h"
 #include "records/tables/GameData.h"
 #include "tests/game/backend/PlayerFixture.h"

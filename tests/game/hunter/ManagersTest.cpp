@@ -1,4 +1,3 @@
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/runes/Zo_RuneUpgradeManager.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "records/saved/TeamLevel.h"

@@ -1,5 +1,4 @@
 #include "engine/text/Localisation.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/weapons/WeaponPassive.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "records/tables/GameData.h"

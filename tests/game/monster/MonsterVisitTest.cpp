@@ -1,7 +1,6 @@
 #include <random>
 
 #include "battle/buffs/ZO_BuffManager.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "monster/medals/Medals.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "tests/game/backend/PlayerFixture.h"

@@ -1,7 +1,6 @@
 #include "Reckoning.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "modes/dungeon/ZO_DungeonPlayData.h"
 
 // Dungeons, the tower, the adventure, the arena.

@@ -5,7 +5,6 @@
 #include "community/mail/PopupMailList.h"
 #include "engine/scene/World.h"
 #include "engine/text/Format.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/PopupMissionList.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "monster/blessings/PopupBuffList.h"

@@ -1,7 +1,6 @@
 // The hunter's levels, skills, costume, artifacts and runes.
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/artifacts/PopupArtifactManager.h"
 #include "hunter/artifacts/Zo_ArtifactUpgradeManager.h"
 #include "hunter/costumes/PopupCostumeList.h"

@@ -1,6 +1,5 @@
 // The forge: merges, potential, essence, levels, and what the hunter holds.
 #include "backend/ZO_PlayerData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/copies/MergeAll.h"
 #include "hunter/weapons/PopupWeaponList.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"

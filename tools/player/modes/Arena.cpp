@@ -9,7 +9,6 @@
 #include "engine/scene/World.h"
 #include "engine/text/Format.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 #include "tools/player/Habit.h"
 #include "tools/player/modes/Errands.h"

@@ -9,7 +9,6 @@
 #include "events/hub/PopupEvent.h"
 #include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "modes/adventure/Adventure.h"
 #include "modes/tower/Tower.h"
 #include "records/tables/GameData.h"
@@ -54,7 +53,7 @@ void SayPhrase(Player& player, LiveEvent type) {
     if (!gift || phrase == ZO_GameData::chatEventData.chatEvent.end() ||
         ZO_PlayerData::GetLimitedGoolds(gift->productId))
         return;
-    ZO_GamePlay::CheckChatEvent(Localisation::Expand(phrase->second), [](const std::string&, ChatType) {});
+    ZO_ChatEvent::CheckChatEvent(Localisation::Expand(phrase->second), [](const std::string&, ChatType) {});
     if (!player.Await([gift] { return ZO_PlayerData::GetLimitedGoolds(gift->productId); }))
         player.Fault("the phrase doesn't pay: " + gift->productId);
     player.Wait(1);

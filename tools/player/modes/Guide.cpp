@@ -8,7 +8,6 @@
 #include "battle/stage/BossChallenge.h"
 #include "engine/scene/World.h"
 #include "engine/text/Format.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/guide/PanelGuideMission.h"
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "hunter/costumes/Zo_CostumeAbilityManager.h"

@@ -5,7 +5,6 @@
 #include "arena/search/ZO_SearchManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameController.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "hunter/runes/PopupRune.h"
 #include "hunter/runes/Zo_RuneUpgradeManager.h"
 #include "modes/adventure/Adventure.h"

@@ -5,7 +5,6 @@
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Utils.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "records/GlobalStrings.h"
 #include "ui/Screens.h"

@@ -3,7 +3,6 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/Shop.h"
 
 void WorldBossInfo::UpdateData(std::function<void()> onSkillChange, std::function<void()> onDifficultChange) {

@@ -1,7 +1,6 @@
 #include "arena/worldboss/skills/WorldBossSetSkill.h"
 
 #include "arena/worldboss/ZO_BattleDataManager.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 
 void WorldBossSetSkill::UpdateData(std::function<void()> onChange, std::function<void(int)> onJump) {

@@ -3,7 +3,6 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "arena/worldboss/skills/BotSkill.h"
 #include "engine/text/Localisation.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
