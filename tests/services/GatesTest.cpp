@@ -1,7 +1,7 @@
 #include "ServiceFixture.h"
 #include "engine/drawing/Fonts.h"
 #include "engine/platform/Platform.h"
-#include "services/backend/PlayerNames.h"
+#include "records/PlayerName.h"
 
 // Nobody gets in who doesn't belong, and nothing is taken that doesn't.
 using Gates = ServiceTest;
@@ -76,8 +76,9 @@ TEST_F(Gates, ANameCanBeReadAndPassesForNobodyElse) {
           std::string("<color=#F00>GM</color>"), std::string("aDmin"), std::string("\u3164\u3164\u3164"),
           std::string("\U00013000\U00013001\U00013002"), other.playerId})
         EXPECT_EQ(TakeName(phone, name), BackendError::kInvalidParameter) << name.substr(0, 30);
-    for (const char* name : {"Rowan_7", "Sigmund", "Zoë", "사냥꾼", "ハンター", "小猎人"})
+    for (const char* name : {"Rowan_7", "Sigmund", "Zoë", "사냥꾼", "ハンター", "小猎人", "Łukasz", "สมชาย", "Nguyễn"})
         EXPECT_EQ(TakeName(phone, name), kWentWell) << name;
+    EXPECT_EQ(TakeName(other, "Nguye\u0302\u0303n"), BackendError::kNameTaken) << "it looks the same";
 }
 
 TEST_F(Gates, ARequestIdServesOneFunction) {
@@ -122,6 +123,7 @@ TEST_F(Gates, ADatabaseOfTheFirstReleaseIsBroughtUpToDate) {
 TEST(PlayerNames, EveryLetterOfThemCanBeDrawn) {
     const Platform platform({});
     for (char32_t letter = 0; letter < 0x10000; ++letter)
-        if (IsLetterOfNames(letter))
-            EXPECT_TRUE(Fonts::Get().Has(Face::TextKorean, letter)) << std::hex << uint32_t(letter);
+        if (PlayerName::Takes(letter))
+            EXPECT_TRUE(Fonts::Get().Has(Face::TextKorean, letter) || Fonts::Get().FindOther(letter))
+                << std::hex << uint32_t(letter);
 }

@@ -1,56 +1,19 @@
 #include "backend/login/PopupChangeNickName.h"
 
-#include <hb.h>
-
 #include "backend/BackendAuthentication.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/SaveData.h"
-#include "engine/drawing/Letters.h"
 #include "engine/text/Localisation.h"
 #include "engine/text/Utf8.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "records/PlayerName.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 #include "records/tables/Interface.h"
+#include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
-
-namespace {
-
-std::vector<Letter> LettersOf(std::string_view text) {
-    std::vector<Letter> letters;
-    std::vector<Colour> colours;
-    ReadLetters(text, false, letters, colours);
-    return letters;
-}
-
-bool BelongsInNames(char32_t letter) {
-    switch (hb_unicode_general_category(hb_unicode_funcs_get_default(), letter)) {
-        case HB_UNICODE_GENERAL_CATEGORY_UPPERCASE_LETTER:
-        case HB_UNICODE_GENERAL_CATEGORY_LOWERCASE_LETTER:
-        case HB_UNICODE_GENERAL_CATEGORY_TITLECASE_LETTER:
-        case HB_UNICODE_GENERAL_CATEGORY_MODIFIER_LETTER:
-        case HB_UNICODE_GENERAL_CATEGORY_OTHER_LETTER:
-        case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
-        case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
-        case HB_UNICODE_GENERAL_CATEGORY_DECIMAL_NUMBER:
-        case HB_UNICODE_GENERAL_CATEGORY_CONNECT_PUNCTUATION: return true;
-        default: return false;
-    }
-}
-
-}  // namespace
-
-std::string PopupChangeNickName::WithoutSigns(std::string_view text) {
-    std::string out;
-    const std::vector<Letter> letters = LettersOf(text);
-    for (size_t i = 0; i < letters.size(); ++i) {
-        const size_t end = i + 1 < letters.size() ? letters[i + 1].byte : text.size();
-        if (BelongsInNames(letters[i].code)) out += text.substr(letters[i].byte, end - letters[i].byte);
-    }
-    return out;
-}
 
 void PopupChangeNickName::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickCancel(); });
@@ -77,7 +40,15 @@ void PopupChangeNickName::GetFilter() {
     for (data_filterInfo& row : rows) _filterList.push_back(std::move(row.id));
 }
 
-void PopupChangeNickName::OnInputChanged(std::string text) { _inputFieldNickName->SetText(WithoutSigns(text)); }
+void PopupChangeNickName::OnInputChanged(std::string text) {
+    const auto [name, refused] = PlayerName::Clean(text);
+    _inputFieldNickName->SetText(name);
+    if (refused == " ")
+        PopupInstanceToast::Show("Popup/str_ChangeNickNameBlank");
+    else if (!refused.empty())
+        PopupInstanceToast::Show({.msg = Localisation::Translate("Popup/str_ChangeNickNameLetter", refused)});
+}
+
 void PopupChangeNickName::OnClickChangeNickName() { OnPopupToast(CheckNickName()); }
 
 PopupChangeNickName::State PopupChangeNickName::CheckNickName() const {
@@ -87,7 +58,7 @@ PopupChangeNickName::State PopupChangeNickName::CheckNickName() const {
         return State::ShortName;
     if (name == ZO_PlayerData::displayName) return State::Same;
     const auto isInside = [&](const std::string& word) { return !word.empty() && name.find(word) != name.npos; };
-    if (std::ranges::any_of(_filterList, isInside)) return State::Filter;
+    if (std::ranges::any_of(_filterList, isInside) || PlayerName::SoundsOfficial(name)) return State::Filter;
     if (IsNewUser()) return State::DoneNewUser;
     return Purse::Owned(ItemType::Diamond) >= Tables().constData.CHANGE_NICKNAME_PRICE ? State::DoneDia
                                                                                        : State::ShortDia;

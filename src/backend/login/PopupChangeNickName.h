@@ -30,9 +30,6 @@ public:
     void OnSet(const std::any& data) override { Keep(data, _popupData); }
     void OnShow() override;
 
-    // Letters of any script, digits and underscores are left.
-    static std::string WithoutSigns(std::string_view text);
-
 private:
     void OnInputChanged(std::string text);
     void OnClickChangeNickName();

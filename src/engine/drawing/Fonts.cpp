@@ -19,13 +19,41 @@ constexpr int kPlaces = 4;  // letters stand at quarters of a pixel
 
 struct Source {
     const char* file;
-    unsigned index;
-    float middle;
+    char32_t first = 0, last = 0x10ffff;  // the letters that it is opened for
+    unsigned index = 0;
+    float middle = 0.365f;
 };
 constexpr Source kSources[] = {
-    {"PaytoneOne.ttf", 0, 0.355f},       {"BagelFatOne.ttf", 0, 0.375f},      {"NotoSansCJK-Bold.ttc", 0, 0.365f},
-    {"NotoSansCJK-Bold.ttc", 1, 0.365f}, {"NotoSansCJK-Bold.ttc", 2, 0.365f}, {"NotoSansCJK-Bold.ttc", 3, 0.365f},
-    {"DejaVuSans-Bold.ttf", 0, 0.365f},  {"NotoColorEmoji.ttf", 0, 0.365f},
+    {.file = "PaytoneOne.ttf", .middle = 0.355f},
+    {.file = "BagelFatOne.ttf", .middle = 0.375f},
+    {.file = "NotoSansCJK-Bold.ttc", .index = 0},
+    {.file = "NotoSansCJK-Bold.ttc", .index = 1},
+    {.file = "NotoSansCJK-Bold.ttc", .index = 2},
+    {.file = "NotoSansCJK-Bold.ttc", .index = 3},
+    {.file = "NotoColorEmoji.ttf"},
+    {"NotoSansArmenian-Bold.ttf", 0x530, 0x58f},
+    {"NotoSansHebrew-Bold.ttf", 0x590, 0x5ff},
+    {"NotoSansArabic-Bold.ttf", 0x600, 0x6ff},
+    {"NotoSansThaana-Bold.ttf", 0x780, 0x7bf},
+    {"NotoSansDevanagari-Bold.ttf", 0x900, 0x97f},
+    {"NotoSansBengali-Bold.ttf", 0x980, 0x9ff},
+    {"NotoSansGurmukhi-Bold.ttf", 0xa00, 0xa7f},
+    {"NotoSansGujarati-Bold.ttf", 0xa80, 0xaff},
+    {"NotoSansOriya-Bold.ttf", 0xb00, 0xb7f},
+    {"NotoSansTamil-Bold.ttf", 0xb80, 0xbff},
+    {"NotoSansTelugu-Bold.ttf", 0xc00, 0xc7f},
+    {"NotoSansKannada-Bold.ttf", 0xc80, 0xcff},
+    {"NotoSansMalayalam-Bold.ttf", 0xd00, 0xd7f},
+    {"NotoSansSinhala-Bold.ttf", 0xd80, 0xdff},
+    {"NotoSansThai-Bold.ttf", 0xe00, 0xe7f},
+    {"NotoSansLao-Bold.ttf", 0xe80, 0xeff},
+    {"NotoSerifTibetan-Bold.ttf", 0xf00, 0xfff},
+    {"NotoSansMyanmar-Bold.ttf", 0x1000, 0x109f},
+    {"NotoSansGeorgian-Bold.ttf", 0x10a0, 0x10ff},
+    {"NotoSansEthiopic-Bold.ttf", 0x1200, 0x139f},
+    {"NotoSansKhmer-Bold.ttf", 0x1780, 0x17ff},
+    {"NotoSans-Bold.ttf", 0, 0x1fff},
+    {"DejaVuSans-Bold.ttf"},
 };
 
 std::string FindFont(const char* file) {
@@ -139,7 +167,7 @@ struct Fonts::Sheet {
     }
 };
 
-Fonts::Fonts() : _sheet(std::make_unique<Sheet>()) {}
+Fonts::Fonts() : _files(std::size(kSources)), _sheet(std::make_unique<Sheet>()) {}
 Fonts::~Fonts() = default;
 
 // Never taken down: texts may outlive everything else.
@@ -157,10 +185,21 @@ Fonts::File& Fonts::Open(Face face) {
 float Fonts::Middle(Face face) { return kSources[int(face)].middle; }
 
 bool Fonts::Has(Face face, char32_t letter) {
-    static const bool hasOther = !FindFont(kSources[int(Face::Other)].file).empty();
-    static const bool hasEmoji = !FindFont(kSources[int(Face::Emoji)].file).empty();
-    if ((face == Face::Other && !hasOther) || (face == Face::Emoji && !hasEmoji)) return false;
+    static const std::vector<bool> isInstalled = [] {
+        std::vector<bool> found;
+        for (const Source& source : kSources) found.push_back(!FindFont(source.file).empty());
+        return found;
+    }();
+    const Source& source = kSources[int(face)];
+    if (letter < source.first || letter > source.last) return false;
+    if (face >= Face::Emoji && !isInstalled[size_t(face)]) return false;
     return FT_Get_Char_Index(Open(face).face, letter) != 0;
+}
+
+std::optional<Face> Fonts::FindOther(char32_t letter) {
+    for (size_t face = size_t(Face::Other); face < std::size(kSources); ++face)
+        if (Has(Face(face), letter)) return Face(face);
+    return {};
 }
 
 void Fonts::SetPixelScale(float scale) {
@@ -239,7 +278,7 @@ const Fonts::Picture& Fonts::Draw(Face face, uint32_t glyph, float pixels, float
     const int place = std::clamp(int(x * kPlaces), 0, kPlaces - 1);
     const uint64_t size = uint64_t(std::lround(pixels * 8)) & 0xffff, edge = uint64_t(std::lround(contour * 8)) & 0xfff;
     const uint64_t key =
-        uint64_t(face) | uint64_t(place) << 4 | uint64_t(glyph & 0xffff) << 8 | size << 24 | edge << 40;
+        uint64_t(place) | uint64_t(glyph & 0xffff) << 8 | size << 24 | edge << 40 | uint64_t(face) << 52;
     const auto known = _sheet->pictures.find(key);
     if (known != _sheet->pictures.end()) return known->second;
     Picture& picture = _sheet->pictures[key];

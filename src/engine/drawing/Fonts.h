@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string_view>
 #include <vector>
 
@@ -8,15 +9,16 @@
 
 // The font files and their letters as pictures. TextPicture stands on this; nothing else needs it.
 
-// The four shapes of Noto Sans CJK differ in the signs that Japanese and Chinese share. The last two are for what
-// players write: other scripts, and little pictures.
-enum class Face : uint8_t { Display, Korean, TextJapanese, TextKorean, TextSimplified, TextTraditional, Other, Emoji };
+// The four shapes of Noto Sans CJK differ in the signs that Japanese and Chinese share. The rest is for what players
+// write: little pictures, and from Other on all the world's scripts, a font each.
+enum class Face : uint8_t { Display, Korean, TextJapanese, TextKorean, TextSimplified, TextTraditional, Emoji, Other };
 
 class Fonts {
 public:
     static Fonts& Get();
 
-    bool Has(Face face, char32_t letter);  // never, when one of the last two is not installed
+    bool Has(Face face, char32_t letter);  // never, when a font for what players write is not installed
+    std::optional<Face> FindOther(char32_t letter);
     // From the baseline to the middle of the capitals, in sizes: what a text is centred by.
     static float Middle(Face face);
 
@@ -55,7 +57,7 @@ private:
     File& Open(Face face);
     void DrawInColours(File& file, uint32_t glyph, float pixels, Picture& picture);
 
-    std::unique_ptr<File> _files[int(Face::Emoji) + 1];
+    std::vector<std::unique_ptr<File>> _files;
     std::unique_ptr<Sheet> _sheet;
     std::vector<Shaped> _shaped;
     float _scale = 1;

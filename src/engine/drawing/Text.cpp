@@ -148,9 +148,10 @@ Face TextPicture::Layout::FaceOf(const std::vector<Letter>& from, size_t letter)
     constexpr char32_t kInColours = 0xfe0f;
     const bool isEmoji = code >= 0x1f300 || (letter + 1 < from.size() && from[letter + 1].code == kInColours);
     if (isEmoji && Fonts::Get().Has(Face::Emoji, code)) return Face::Emoji;
-    for (const Face each : {face, textFace, Face::Other, Face::Emoji})
+    for (const Face each : {face, textFace})
         if (Fonts::Get().Has(each, code)) return each;
-    return face;
+    if (const std::optional<Face> other = Fonts::Get().FindOther(code)) return *other;
+    return Fonts::Get().Has(Face::Emoji, code) ? Face::Emoji : face;
 }
 
 // Letters in a row that one font has are shaped together. What none has is left out.
@@ -162,7 +163,7 @@ void TextPicture::Layout::Shape(const std::vector<Letter>& from, std::vector<Gly
         const Face own = FaceOf(from, start);
         // The words of a sentence that runs from right to left stay together.
         const auto goesOn = [&](size_t i) {
-            if (own == Face::Other && from[i].code == ' ' && i + 1 < from.size()) ++i;
+            if (own >= Face::Other && from[i].code == ' ' && i + 1 < from.size()) ++i;
             return FaceOf(from, i) == own;
         };
         size_t end = start;

@@ -5,6 +5,7 @@
 
 #include <cstring>
 
+#include "records/PlayerName.h"
 #include "services/Deployment.h"
 #include "services/backend/PlayerNames.h"
 #include "services/backend/Refusal.h"
@@ -315,9 +316,10 @@ void Accounts::CheckRecoveryEmail(const std::string& titleId, const std::string&
         Refuse(BackendError::kAccountNotFound, "User not found");
 }
 
-std::string Accounts::SetDisplayName(const Player& player, const std::string& name) {
+std::string Accounts::SetDisplayName(const Player& player, const std::string& wanted) {
     RequireCurrentLogin(player);
-    CheckPlayerName(name);
+    CheckPlayerName(wanted);
+    const std::string name = PlayerName::Composed(wanted);
     // A player without a name is shown by the id.
     if (_db.Ask("SELECT 1 FROM account WHERE id = UPPER(?)", name).Next())
         RefuseParameter("DisplayName", "This is an id.");

@@ -35,7 +35,7 @@ public:
                              const std::string& email);
     void CheckRecoveryEmail(const std::string& titleId, const std::string& email);
 
-    std::string SetDisplayName(const Player&, const std::string& name);
+    std::string SetDisplayName(const Player&, const std::string& wanted);
     void SetAvatarUrl(const Player&, const std::string& text);
     void SetLanguage(const Player&, const std::string& entityId, const std::string& language, int expectedVersion);
     AccountInfo FindByDisplayName(const std::string& titleId, const std::string& name);

@@ -1,28 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "backend/login/AccountCheckManager.h"
-#include "backend/login/PopupChangeNickName.h"
 #include "engine/text/Localisation.h"
 #include "settings/consent/CMPManager.h"
-
-TEST(Login, NamesAreMadeOfLettersAndDigits) {
-    const struct {
-        const char *typed, *kept;
-    } cases[] = {
-        {"Rowan_7", "Rowan_7"},
-        {"Ro wan!", "Rowan"},
-        {"<b>Ro</b>", "bRob"},
-        {"Zoé", "Zoé"},
-        {"Zoe\u0301", "Zoe\u0301"},
-        {"헌터 님", "헌터님"},
-        {"ハンター★", "ハンター"},
-        {"🦊Fox", "Fox"},
-        {"١٢٣", "١٢٣"},
-        {"\xff\xfeok", "ok"},
-        {"", ""},
-    };
-    for (const auto& c : cases) EXPECT_EQ(PopupChangeNickName::WithoutSigns(c.typed), c.kept);
-}
 
 TEST(Login, SomeCountriesAskForConsent) {
     for (const char* code : {"DE", "de", "GB", "Ch", "TR", "FR-75"}) EXPECT_TRUE(CMPManager::IsEuCountry(code)) << code;
