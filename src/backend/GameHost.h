@@ -19,6 +19,9 @@ struct GameHost {
     static inline std::function<void()> showUpdate = [] {};                  // there is a newer game
     static inline std::function<bool()> isCovered = [] { return false; };    // the screen, while the player has to wait
     static inline std::function<bool()> foldToolbar = [] { return false; };  // answers whether it was unfolded
+    static inline std::function<void(int64_t minutes)> showTimeAway = [](int64_t) {};  // and what it has brought
+    static inline std::function<void(const std::string& message)> showPraise = [](const auto&) {};
+    static inline std::function<void()> showPresents = [] {};  // those that are new in the mail
     static inline std::function<void()> quit = [] {};
     static inline std::function<void()> goTitleScene = [] {};  // signs out, too
     static inline std::function<void()> showLogin = [] {};
@@ -29,8 +32,9 @@ struct GameHost {
     static void Forget() {
         showToast = [](const auto&...) {};
         askDeviceChange = [](const DeviceChange&) {};
-        showUpdate = quit = goTitleScene = showLogin = [] {};
-        tellAndReload = [](const auto&) {};
+        showTimeAway = [](int64_t) {};
+        showUpdate = showPresents = quit = goTitleScene = showLogin = [] {};
+        tellAndReload = showPraise = [](const auto&) {};
         isCovered = foldToolbar = [] { return false; };
     }
 

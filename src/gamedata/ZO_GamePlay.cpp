@@ -3,7 +3,6 @@
 #include "backend/BackendAuthentication.h"
 #include "backend/ZO_PlayerData.h"
 #include "community/mail/ZO_MailController.h"
-#include "foundation/app/GameController.h"
 #include "gamedata/ZO_GameData.h"
 #include "settings/AudioManager.h"
 
@@ -21,7 +20,5 @@ void ZO_GamePlay::DoLogout(AuthController::LoginType loginType) {
     ZO_GameData::ResetData();
     ZO_PlayerData::ForgetPlayer();  // the device copy may hold what the backend has never heard of
     BackendAuthentication::Logout();
-    GameController::Instance().DoLogOut();
+    signedOut.Raise();
 }
-
-void ZO_GamePlay::UpdateUserProfile() { GameController::Instance().ChangeChatName(ZO_PlayerData::displayName); }

@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/AuthController.h"
 #include "battle/buffs/ZO_BuffGame.h"
+#include "engine/scene/Event.h"
 #include "gamedata/ZO_StageReward.h"
 #include "records/Calendar.h"
 #include "records/ZO_Constants.h"
@@ -61,12 +62,13 @@ inline ZO_DeckContainer deckContainer, petDeckContainer;  // what the deck scree
 
 void GoTitleScene();  // signs out; a tap there signs in again by the same way
 void DoLogout(AuthController::LoginType loginType);
-void ForgetPlay();         // what one player's play has left here; the next one must not find it
-void UpdateUserProfile();  // tells the chat the player's name
+void ForgetPlay();  // what one player's play has left here; the next one must not find it
+inline Event<> signedOut;
 
 // Each time that the main scene has been entered; the first time after a sign-in, it also catches up with what has
 // happened since the last one (ZO_GamePlay_Enter.cpp).
 void OnLoadGamePlay();
+inline Event<> firstEntered;
 
 // ---- daily checks (ZO_GamePlay_Daily.cpp)
 

@@ -2,7 +2,6 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "community/mail/ZO_MailController.h"
-#include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
@@ -35,17 +34,13 @@ void ZO_GamePlay::OnLoadGamePlay() {
     Staging::ResetAll();
     if (!std::exchange(firstEnter, false)) return;
     ZO_PlayerData::CheckValidation();
-    GameController& game = GameController::Instance();
-    game.OnFirstEnter();
+    firstEntered.Raise();
     CheckMailData();
     CheckTitleDataDayCount();
     ZO_GameData::CheckLimitedGoods();  // or yesterday's meal and videos would hide today's
     CheckGift();
     ZO_PlayerData::UpdateLoginTracker(false);  // also sends what the last session could not
-    game.CheckTutorial();
-    game.CheckGuideMission();
     RemoveExpiredMail();
-    if (ZO_PlayerData::userAccountInfo) game.ConnectChat();
 
     ZO_Coroutine::WaitTimeUnScale(CheckOfflineReward, 2);
     ZO_Coroutine::WaitTimeUnScale(

@@ -1,7 +1,6 @@
+#include "backend/GameHost.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
-#include "battle/stage/PopupOfflineReward.h"
-#include "community/mail/PopupMailList.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
@@ -16,7 +15,6 @@
 #include "records/tables/Interface.h"
 #include "records/tables/Monsters.h"
 #include "settings/SystemOption.h"
-#include "ui/dialogs/PopupInstanceToast.h"
 
 void ZO_GamePlay::CheckOfflineReward() {
     const Ticks left = ZO_PlayerData::gamePlayData.gameSaveTime;
@@ -28,7 +26,7 @@ void ZO_GamePlay::CheckOfflineReward() {
     const int64_t minutes = (ServerClock::Now() - left) / kTicksPerMinute;
     ZO_PlayerData::KeepOnDevice();
     if (minutes < 10) return ZO_PlayerData::SettleTimeAway();
-    PopupOfflineReward::ShowSoon(std::min<int64_t>(minutes, Tables().constData.MAX_OFFLINE_MINITS));
+    GameHost::showTimeAway(std::min<int64_t>(minutes, Tables().constData.MAX_OFFLINE_MINITS));
 }
 
 void ZO_GamePlay::CheckEventBuff() {
@@ -57,7 +55,7 @@ void SendNewbieReward(int stageId) {
     if (!gift) return;
     // Asked for with the win itself, so that nothing comes between them; shown once the player has seen the win.
     const auto showPresent = [steps = std::make_shared<int>(2)] {
-        if (--*steps == 0) PopupMailList::ShowPopupPresentBox();
+        if (--*steps == 0) GameHost::showPresents();
     };
     ZO_CloudScript::SendM({int(gift->mailType)}, [showPresent](bool isSent) {
         if (isSent) showPresent();
@@ -65,7 +63,7 @@ void SendNewbieReward(int stageId) {
     ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::Stays);
     ZO_Coroutine::WaitTime(
         [praise = PraiseFor(stageId), showPresent] {
-            if (!praise.empty()) PopupInstanceToast::Show({.showBigbang = true, .msg = praise});
+            if (!praise.empty()) GameHost::showPraise(praise);
             showPresent();
         },
         3);

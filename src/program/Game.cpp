@@ -11,6 +11,8 @@
 #include "battle/stage/LevelHunterManager.h"
 #include "battle/stage/LevelStageManager.h"
 #include "battle/stage/PanelTimer.h"
+#include "battle/stage/PopupOfflineReward.h"
+#include "community/mail/PopupMailList.h"
 #include "engine/Mistakes.h"
 #include "engine/animation/Figures.h"
 #include "engine/data/DiskTrouble.h"
@@ -37,6 +39,7 @@
 #include "settings/support/WebLink.h"
 #include "ui/PlatformSheets.h"
 #include "ui/Screens.h"
+#include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupSystemToast.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -62,6 +65,11 @@ static void FillGameHost() {
         Screens::Open<PopupSystemToast>(notice,
                                         [](ZO_Dialog&) { WebLink::Open(ZO_GameData::GameContents.link_Review_AOS); });
     };
+    GameHost::showTimeAway = PopupOfflineReward::ShowSoon;
+    GameHost::showPraise = [](const std::string& message) {
+        PopupInstanceToast::Show({.showBigbang = true, .msg = message});
+    };
+    GameHost::showPresents = PopupMailList::ShowPopupPresentBox;
     GameHost::quit = [] { Platform::Get().Quit(); };
     GameHost::goTitleScene = ZO_GamePlay::GoTitleScene;
     GameHost::showLogin = [] {

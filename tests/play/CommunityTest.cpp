@@ -75,7 +75,7 @@ TEST_F(Community, LinesGoBothWaysOnceEach) {
 TEST_F(Community, LinesCarryANewNameAtOnce) {
     server.db.Run("UPDATE account SET name = 'Rowanberry' WHERE name = 'Rowan'");
     ZO_PlayerData::displayName = "Rowanberry";
-    ZO_GamePlay::UpdateUserProfile();
+    GameController::Instance().UpdateUserProfile();
     Do("wait 2");
     GameController::Instance().chatManager->SendChatMessage("hello", ChatType::Normal);
     Do("wait 2");

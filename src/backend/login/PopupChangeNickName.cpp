@@ -6,8 +6,8 @@
 #include "engine/data/SaveData.h"
 #include "engine/text/Localisation.h"
 #include "engine/text/Utf8.h"
+#include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "gamedata/ZO_GamePlay.h"
 #include "records/PlayerName.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
@@ -118,7 +118,7 @@ void PopupChangeNickName::DoChangeNickName(int errorCode) {
             if (!success) return;
             CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
             CanvasHub::RaiseGameplayEvent(GameplayEventType::ChangeDisplayName);
-            ZO_GamePlay::UpdateUserProfile();
+            GameController::Instance().UpdateUserProfile();
         });
     }
     Close();

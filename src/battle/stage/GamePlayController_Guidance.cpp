@@ -21,12 +21,18 @@ void GamePlayController::RouteToGuidance(GameplayEventType type, int arg1) {
 }
 
 Routine GamePlayController::IEActiveGuideMission() {
-    GameController::Instance().CheckGuideMission();
     co_await Seconds(0.5f);
     InitGuidance();
 }
 
-// Each panel brings its controller, should there be none yet: the tutorial may have ended in the scene before.
+// The panels go with their scene; what their controllers have counted stays.
+template <class Controller>
+static void MakeOnce(std::shared_ptr<Controller>& controller) {
+    if (controller) return;
+    controller = std::make_shared<Controller>();
+    controller->Init();
+}
+
 void GamePlayController::InitGuidance() {
     if (_panelTutorial) _panelTutorial->GetObject().Destroy();
     if (_panelGuideMission) _panelGuideMission->GetObject().Destroy();
@@ -37,17 +43,17 @@ void GamePlayController::InitGuidance() {
 }
 
 void GamePlayController::InitTutorialPanel() {
-    GameController& game = GameController::Instance();
-    game.StartTutorialIfDue();
+    auto& controller = GameController::Instance().tutorialController;
+    MakeOnce(controller);
     _panelTutorial =
         Template::Find("PanelTutorial")->Make(GetObject().Child("BattleHUD/guidePanel")).Find<PanelTutorial>();
     _panelTutorial->UpdateData();
     _panelTutorial->DoShow();
-    game.tutorialController->RepeatCompletion();
+    controller->RepeatCompletion();
 }
 
 void GamePlayController::InitGuideMissionPanel() {
-    GameController::Instance().StartGuideMissionIfDue();
+    MakeOnce(GameController::Instance().guideMissionController);
     _panelGuideMission =
         Template::Find("PanelGuideMission")->Make(GetObject().Child("BattleHUD/guidePanel")).Find<PanelGuideMission>();
     _panelGuideMission->InitFirst();

@@ -5,6 +5,7 @@
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
 
@@ -15,8 +16,18 @@ void GameController::OnWake() {
     if (!sceneController) sceneController = &GetObject().Add<SceneController>();
 }
 
-void GameController::OnEnable() { Scenes::loaded.Add(this, &GameController::OnLevelLoad); }
-void GameController::OnDisable() { Scenes::loaded.Remove(this); }
+void GameController::OnEnable() {
+    Scenes::loaded.Add(this, &GameController::OnLevelLoad);
+    ZO_GamePlay::firstEntered.Add(this, &GameController::OnFirstEnter);
+    ZO_GamePlay::signedOut.Add(this, &GameController::DoLogOut);
+}
+
+void GameController::OnDisable() {
+    Scenes::loaded.Remove(this);
+    ZO_GamePlay::firstEntered.Remove(this);
+    ZO_GamePlay::signedOut.Remove(this);
+}
+
 void GameController::OnLevelLoad(std::string scene) {
     SceneController::AnnounceEntry(SceneController::StringToGameScenes(scene));
 }

@@ -32,13 +32,9 @@ public:
     void StartCheckEvent();                      // the same, and keeps the total of all players up to date
     void DoLogOut();
 
-    // ---- what leads the player (GameController_Guidance.cpp): each is made when it is due, and kept until sign-out
+    // ---- what leads the player: GamePlayController makes each when it is due, and it is kept until sign-out
     std::shared_ptr<ZO_TutorialController> tutorialController;
     std::shared_ptr<ZO_GuideMissionController> guideMissionController;
-    void CheckTutorial();  // a moment later, as the next one
-    void CheckGuideMission();
-    void StartTutorialIfDue();  // at once, for a panel that needs its controller
-    void StartGuideMissionIfDue();
 
     // ---- the chat (GameController_Chat.cpp). A game that was started in another scene has none; these do nothing
     // then.
@@ -49,8 +45,8 @@ public:
     bool IsChatBoxOpen() const;
     void SubscribeChatChannel(const std::string& channelId) const;  // a test title stays in its own channel
     void SendNotice(const std::string& msg) const;                  // for this player's eyes only
-    void ChangeChatName(const std::string& name) const;
-    void ConnectChat() const;  // unless it is
+    void UpdateUserProfile() const;                                 // the player has a new name
+    void ConnectChat() const;                                       // unless it is
     void LogoutChat() const;
 
     // ---- the app (GameController_App.cpp)
@@ -86,18 +82,7 @@ public:
 
 private:
     using Flow = Routine (GameController::*)();
-    enum Timer {
-        kGameEvent,
-        kFlushEvent,
-        kHour,
-        kLoginTracker,
-        kNewDay,
-        kFirstEnter,
-        kSnapshot,
-        kTutorial,
-        kGuideMission,
-        kTimers
-    };
+    enum Timer { kGameEvent, kFlushEvent, kHour, kLoginTracker, kNewDay, kFirstEnter, kSnapshot, kTimers };
 
     void OnLevelLoad(std::string scene);
     void OnGetServerTimeFail();

@@ -1,3 +1,4 @@
+#include "backend/ZO_PlayerData.h"
 #include "community/chat/ChatManager.h"
 #include "engine/templates/Template.h"
 #include "foundation/app/GameController.h"
@@ -25,8 +26,8 @@ void GameController::SendNotice(const std::string& msg) const {
     if (chatManager) chatManager->SendNotice(msg);
 }
 
-void GameController::ChangeChatName(const std::string& name) const {
-    if (chatManager) chatManager->ChangeNickname(name);
+void GameController::UpdateUserProfile() const {
+    if (chatManager) chatManager->ChangeNickname(ZO_PlayerData::displayName);
 }
 
 void GameController::ConnectChat() const {

@@ -20,6 +20,7 @@ void GameController::OnFirstEnter() {
     Restart(kLoginTracker, &GameController::IEUpdateLoginTracker);
     Restart(kNewDay, &GameController::IEWaitNewDay);
     Restart(kFirstEnter, &GameController::IEFirstEnter);
+    if (ZO_PlayerData::userAccountInfo) ConnectChat();
 }
 
 void GameController::ChekcGameEvent() { Restart(kGameEvent, &GameController::IECheckGameEvent); }
