@@ -38,7 +38,6 @@ void Pool::OnWake() {
         if (star != std::string::npos) std::from_chars(entry.data() + star + 1, entry.data() + entry.size(), count);
         const std::string_view name = std::string_view(entry).substr(0, star);
         const Template* from = FindTemplate(name);
-        if (!from) Mistakes::Report("pool " + poolName + ": there is no template " + std::string(name));
         for (int i = 0; from && i < count; ++i) {
             Kind& kind = KindOf(*from);
             kind.free.emplace_back(Make(kind));
@@ -48,9 +47,15 @@ void Pool::OnWake() {
 
 const Template* Pool::FindTemplate(std::string_view name) {
     if (const auto known = _byName.find(name); known != _byName.end()) return known->second;
+    const Template* found = LookUp(name);
+    if (!found) Mistakes::Report("pool " + poolName + ": there is no template " + std::string(name));
+    _byName.emplace(name, found);
+    return found;
+}
+
+const Template* Pool::LookUp(std::string_view name) const {
     const Template* found = nullptr;
     for (size_t i = 0; !found && i < folders.size(); ++i) found = Template::Find(folders[i] + '/' + std::string(name));
-    _byName.emplace(name, found);
     return found;
 }
 

@@ -10,7 +10,7 @@ class Template;
 //
 // A spawned object is active, in the place that its template gives it; fields, callbacks and added children are as its
 // last life left them.
-class Pool final : public Component {
+class Pool : public Component {
     COMPONENT(Pool, Component)
 
 public:
@@ -21,7 +21,7 @@ public:
 
     static Pool* Find(std::string_view name);
 
-    // None when there is no such template. Without a parent, local values are the world's.
+    // None, and a word about it, when there is no such template. Without a parent, local values are the world's.
     Object* Spawn(std::string_view templateName, Object* parent = nullptr);
     Object* Spawn(const Template& from, Object* parent = nullptr);
     // The same from the pool of that name. None without such a pool, and for an empty template name.
@@ -39,6 +39,10 @@ public:
     void OnWake() override;
     void OnEnable() override;
     void OnDisable() override;
+
+protected:
+    // What a name stands for: asked once for each. None when there is no such template.
+    virtual const Template* LookUp(std::string_view name) const;
 
 private:
     struct Kind {

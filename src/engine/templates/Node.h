@@ -43,5 +43,7 @@ struct Template::Node {
 };
 
 void ReportFault(const Template::Node::Place& place, const std::string& what);
-std::unique_ptr<Template::Node> ReadTemplate(const std::string& path);  // none when there is no such file
+// None when there is no such file. The parameter may be empty.
+std::unique_ptr<Template::Node> ReadTemplate(const std::string& path, std::string_view parameter,
+                                             std::string_view value);
 void ForgetTemplateFiles();

@@ -468,11 +468,12 @@ private:
 
 void ForgetTemplateFiles() { files.clear(); }
 
-std::unique_ptr<Node> ReadTemplate(const std::string& path) {
+std::unique_ptr<Node> ReadTemplate(const std::string& path, std::string_view parameter, std::string_view value) {
     const File& file = Open(path);
     if (!file.found) return nullptr;
-    Attributes none;
-    std::unique_ptr<Node> root = Builder().ReadFile(file, none, false);
+    Attributes given;
+    if (!parameter.empty()) given.emplace_back(parameter, Given{std::string(value), nullptr, {file.path, 1}});
+    std::unique_ptr<Node> root = Builder().ReadFile(file, given, false);
     // Every template wants the widgets again. The others are seldom read twice, and each holds 32 KB.
     std::erase_if(files, [](const auto& known) { return !known.first.starts_with("Widgets/"); });
     return root;

@@ -182,16 +182,20 @@ void ReportFault(const Template::Node::Place& place, const std::string& what) {
 Template::Template(std::string name, std::unique_ptr<Node> root) : _name(std::move(name)), _root(std::move(root)) {}
 Template::~Template() = default;
 
-const Template* Template::Find(std::string_view path) {
-    if (const auto known = templates.find(path); known != templates.end()) return known->second.get();
-    std::unique_ptr<Node> root = ReadTemplate(std::string(path));
+const Template* Template::Find(std::string_view path) { return Find(path, {}, {}); }
+
+const Template* Template::Find(std::string_view path, std::string_view parameter, std::string_view value) {
+    const std::string filled = parameter.empty() ? "" : std::string(path) + '/' + std::string(value);
+    const std::string_view key = parameter.empty() ? path : filled;
+    if (const auto known = templates.find(key); known != templates.end()) return known->second.get();
+    std::unique_ptr<Node> root = ReadTemplate(std::string(path), parameter, value);
     std::unique_ptr<Template> made;
     if (root) {
-        std::string name(path.substr(path.rfind('/') + 1));
+        std::string name(key.substr(key.rfind('/') + 1));
         root->name = name;
         made = std::make_unique<Template>(std::move(name), std::move(root));
     }
-    return templates.emplace(path, std::move(made)).first->second.get();
+    return templates.emplace(key, std::move(made)).first->second.get();
 }
 
 Object& Template::Make(Object* parent) const {

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/Mistakes.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Platform.h"
 #include "engine/scene/Pool.h"
@@ -164,7 +165,9 @@ TEST_F(Templates, PoolsGiveBackWhatTheyGotInTheTemplatesPlace) {
     parent.SetActive(false);
     World::Frame(1);
     EXPECT_EQ(pool.CountLive(), 0);
+    Mistakes::Take();
     EXPECT_EQ(pool.Spawn("Nothing"), nullptr);
+    EXPECT_EQ(Mistakes::Take().size(), 1u);
     EXPECT_EQ(Pool::Find("nobody"), nullptr);
 }
 

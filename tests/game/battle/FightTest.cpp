@@ -377,7 +377,8 @@ TEST_F(Fight, SomeLetThingsFallWhenTheyAreHitOrDie) {
     } cases[] = {{true, false, 1, 2}, {false, true, 0.1f, 1}, {true, true, 0, 0}};
     for (const auto& c : cases) {
         const data_MonsterInfo* row = data_MonsterInfo::Find(kSlime);
-        Object& object = Template::Find("Prefabs/Monster/" + row->monsterRes)->MakeHidden(World::SceneRoot());
+        Object& object =
+            Template::Find("Prefabs/Monster/monster", "figure", row->monsterRes)->MakeHidden(World::SceneRoot());
         auto& helper = object.Add<SpawnItemHelper>();
         helper.spawnWhenHit = c.whenHit;
         helper.spawnWhenDie = c.whenDie;
