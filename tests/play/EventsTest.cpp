@@ -86,7 +86,7 @@ TEST_F(Festival, FourWeeksOfAFarYearBringEveryEventAndEveryPageOpens) {
             EXPECT_NE(EventEntries::SubtitleAlias(*entry.eventInfo), "str_endEvent");
             if (!met.insert(entry.eventInfo->eventType).second) continue;
             Open(entry.eventInfo->eventType);
-            Do(std::string("expect Page") + entry.look->goTemplate + "; inspect; back; wait 0.5");
+            Do("expect Page" + entry.eventInfo->goTemplate + "; inspect; back; wait 0.5");
         }
         EXPECT_NE(ZO_EventManager::GetRecentEvent(), "AttendPassEvent");
         for (const Type calendar : {Type::Day30, Type::Day7, Type::Event7}) {
@@ -96,7 +96,7 @@ TEST_F(Festival, FourWeeksOfAFarYearBringEveryEventAndEveryPageOpens) {
         }
         DaysLater(1);
     }
-    EXPECT_EQ(met.size(), 21u);
+    EXPECT_EQ(met.size(), Tables().eventInfoList.size());
     EXPECT_TRUE(FindFirst(ZO_PlayerData::monsterInventory.monsters, &ZO_MonsterData::id, 5012)) << "the week's friend";
     EXPECT_EQ(ZO_PlayerData::attendationData.mainAttendCount, 28);
     EXPECT_EQ(StampCard::Of(Type::Day30).stamps, 0);

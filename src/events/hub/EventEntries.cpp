@@ -12,58 +12,99 @@
 #include "events/wheel/Roulette.h"
 #include "gamedata/ThreeMealTime.h"
 #include "gamedata/ZO_GameData.h"
+#include "records/tables/GameData.h"
 #include "shop/passes/AttendPassMonth.h"
 
 namespace {
 
 using EventKind = data_EventInfo::Type;
 
-// Two for one has no page: it shows in the shop.
-constexpr EventEntries::EventObject eventTemplateList[] = {
-    {EventKind::EventHunter, "EventHunter", "Symbol_Hunter"},
-    {EventKind::EventRoulette, "EventRoulette", "emblem_wheel"},
-    {EventKind::Day30, "EventAttendation30", "emblem_calendar"},
-    {EventKind::Day7, "EventAttendation7", "emblem_week"},
-    {EventKind::Event7, "EventAttend", "emblem_star"},
-    {EventKind::DropEvent, "EventDrop", "pumpkin"},
-    {EventKind::ReachEvent1, "ReachEvent1", "emblem_banner"},
-    {EventKind::BuffEvent_MS, "NoticeBuff", "monster_stone"},
-    {EventKind::BuffEvent_GD, "NoticeBuff", "gold_sack"},
-    {EventKind::BuffEvent_Attack, "NoticeBuff", "emblem_sword"},
-    {EventKind::BuffEvent_AttackSpeed, "NoticeBuff", "stopwatch"},
-    {EventKind::BuffEvent_PotenStone, "NoticeBuff", "potential_stone"},
-    {EventKind::EventShop, "EventShopEvent", "emblem_hood"},
-    {EventKind::ChatEvent, "EventChat_Day", "emblem_speech"},
-    {EventKind::ChatEvent_Week, "EventChat_Week", "emblem_letter"},
-    {EventKind::GemCoinBonusEvent, "NoticeGemCoin", "gem_coin"},
-    {EventKind::ThreeMeals, "EventThreeMeals", "emblem_stew"},
-    {EventKind::Exchange, "EventExchange", "emblem_scales"},
-    {EventKind::MissionEvent, "NoticeMission", "emblem_tasks"},
-    {EventKind::AttendPassEvent, "AttendPass", "emblem_month"},
-};
+template <EventKind card>
+bool CanStamp() {
+    return StampCard::CanAttend(card);
+}
+
+template <EventKind card>
+bool IsCardFull() {
+    return StampCard::Of(card).IsFull();
+}
+
+template <EventKind card>
+const char* SubtitleOfCard() {
+    if (IsCardFull<card>()) return "Event/str_AllTaken";
+    return CanStamp<card>() ? nullptr : "Event/str_Day30_Done";
+}
+
+const char* SubtitleOfDaysPhrase() {
+    return ZO_ChatEvent::IsGiftTaken(EventKind::ChatEvent) ? "Event/str_Day30_Done" : nullptr;
+}
+
+const char* SubtitleOfWeeksPhrase() {
+    return ZO_ChatEvent::IsGiftTaken(EventKind::ChatEvent_Week) ? "Event/str_NextWeek" : nullptr;
+}
 
 // Its bonus acts only then.
 bool IsForMealTimes(const data_EventInfo& row) { return row.isBuff || row.eventType == EventKind::GemCoinBonusEvent; }
 
+bool IsMealWaiting() { return EventThreeMeals::FindWaitingMeal(); }
+bool CanSpinWheel() { return Roulette::CanPay(Roulette::RouletteIndex::Five); }
+
+bool CanBuyWithDrops() {
+    constexpr int kCheapestDropProduct = 10;
+    return ZO_EventManager::GetEventDataMainCount(EventKind::DropEvent) >= kCheapestDropProduct;
+}
+
+const EventEntries::Functions& FunctionsOf(EventKind type) {
+    static constexpr EventEntries::Functions kOnlyTells{};
+    const auto all = EventEntries::All();
+    const auto found = std::ranges::find(all, type, &EventEntries::Functions::eventType);
+    return found == all.end() ? kOnlyTells : *found;
+}
+
+EventKind FirstWith(EventEntries::News news) {
+    for (const EventEntries::Functions& event : EventEntries::All())
+        if (event.news == news && event.canReceive()) return event.eventType;
+    return EventKind::None;
+}
+
+// Those of newcomers go when all has been taken.
+bool IsListed(const data_EventInfo& row) {
+    if (!row.isBasic) return ZO_GameData::IsInEventByType(row.eventType);
+    const auto isFinished = FunctionsOf(row.eventType).isFinished;
+    return row.isAlways || (isFinished && !isFinished());
+}
+
 }  // namespace
+
+std::span<const EventEntries::Functions> EventEntries::All() {
+    using enum EventKind;
+    using enum News;
+    static constexpr Functions kEvents[] = {
+        {Day30, Gift, CanStamp<Day30>},
+        {Day7, Gift, CanStamp<Day7>, IsCardFull<Day7>, SubtitleOfCard<Day7>},
+        {Event7, Gift, CanStamp<Event7>, IsCardFull<Event7>, SubtitleOfCard<Event7>},
+        {EventHunter, Gift, ::EventHunter::CheckGetEventRewardData, ::EventHunter::IsFinished},
+        {AttendPassEvent, Gift, AttendPassMonth::IsAnyDue},
+        {ReachEvent1, Gift, ReachGoals::CheckGetEventRewardData, ReachGoals::IsCompleteEvent},
+        {ThreeMeals, Gift, IsMealWaiting},  // the last: it ends in a notice, the others in the dialog that leads on
+        {DropEvent, Trade, CanBuyWithDrops},
+        {EventRoulette, Trade, CanSpinWheel},
+        {Exchange, Quiet, EventExchange::CanExchange},
+        {ChatEvent, Quiet, nullptr, nullptr, SubtitleOfDaysPhrase},
+        {ChatEvent_Week, Quiet, nullptr, nullptr, SubtitleOfWeeksPhrase},
+    };
+    return kEvents;
+}
 
 EventEntries::List EventEntries::Listed() {
     List entries;
     bool isBuffEvent = false;  // one page tells of all buffs
-    for (const EventObject& look : eventTemplateList) {
-        const data_EventInfo* row = data_EventInfo::FindByEventType(look.eventType);
-        if (!row || !IsListed(*row) || (row->isBuff && std::exchange(isBuffEvent, true))) continue;
-        entries.push_back({row, &look});
+    for (const data_EventInfo& row : Tables().eventInfoList) {
+        if (row.goTemplate.empty() || !IsListed(row) || (row.isBuff && std::exchange(isBuffEvent, true))) continue;
+        entries.push_back({&row});
     }
     SetPriority(entries);
     return entries;
-}
-
-bool EventEntries::IsListed(const data_EventInfo& row) {
-    if (!row.isBasic || row.eventType == Type::Event7) return ZO_GameData::IsInEventByType(row.eventType);
-    if (row.eventType == Type::EventHunter) return row.isAlways || !EventHunter::IsFinished();
-    if (row.eventType == Type::Day7) return row.isAlways || !StampCard::Of(Type::Day7).IsFull();
-    return row.isAlways;
 }
 
 void EventEntries::SetPriority(List& entries) {
@@ -77,32 +118,15 @@ void EventEntries::SetPriority(List& entries) {
 }
 
 std::optional<bool> EventEntries::CanReceive(Type type) {
-    constexpr int kCheapestDropProduct = 10;
-    switch (type) {
-        case Type::EventHunter: return EventHunter::CheckGetEventRewardData();
-        case Type::EventRoulette: return Roulette::CanPay(Roulette::RouletteIndex::Five);
-        case Type::Day30:
-        case Type::Day7:
-        case Type::Event7: return StampCard::CanAttend(type);
-        case Type::DropEvent: return ZO_EventManager::GetEventDataMainCount(type) >= kCheapestDropProduct;
-        case Type::ReachEvent1: return ReachGoals::CheckGetEventRewardData();
-        case Type::ThreeMeals: return EventThreeMeals::FindWaitingMeal() != nullptr;
-        case Type::Exchange: return EventExchange::CanExchange();
-        case Type::AttendPassEvent: return AttendPassMonth::IsAnyDue();
-        default: return std::nullopt;
-    }
+    const auto canReceive = FunctionsOf(type).canReceive;
+    return canReceive ? std::optional(canReceive()) : std::nullopt;
 }
 
-EventEntries::Type EventEntries::FindGift() {
-    const Type* gift = std::ranges::find_if(kGifts, [](Type type) { return CanReceive(type) == true; });
-    return gift == std::end(kGifts) ? Type::None : *gift;
-}
+EventEntries::Type EventEntries::FindGift() { return FirstWith(News::Gift); }
 
 EventEntries::Type EventEntries::FindNews() {
-    if (const Type gift = FindGift(); gift != Type::None) return gift;
-    for (const Type type : {Type::DropEvent, Type::EventRoulette})
-        if (CanReceive(type) == true) return type;
-    return Type::None;
+    const Type gift = FindGift();
+    return gift == Type::None ? FirstWith(News::Trade) : gift;
 }
 
 std::string EventEntries::Subtitle(const data_EventInfo& row) {
@@ -112,27 +136,11 @@ std::string EventEntries::Subtitle(const data_EventInfo& row) {
 }
 
 std::string EventEntries::SubtitleAlias(const data_EventInfo& row) {
-    const auto doneIf = [&](bool isDone) { return isDone ? row.doneAlias : row.subAlias; };
-    switch (const Type type = row.eventType) {
-        case Type::EventHunter: return doneIf(EventHunter::IsFinished());
-        case Type::EventRoulette:
-        case Type::DropEvent:
-        case Type::AttendPassEvent: return row.subAlias;
-        case Type::Day7:
-        case Type::Event7:
-            if (StampCard::Of(type).IsFull()) return "Event/str_AllTaken";
-            [[fallthrough]];
-        case Type::Day30:
-        case Type::ThreeMeals:
-        case Type::Exchange: return doneIf(CanReceive(type) == false);
-        case Type::ReachEvent1: return doneIf(ReachGoals::IsCompleteEvent());
-        case Type::ChatEvent:
-        case Type::ChatEvent_Week:
-            if (ZO_ChatEvent::IsGiftTaken(type))
-                return type == Type::ChatEvent ? "Event/str_Day30_Done" : "Event/str_NextWeek";
-            [[fallthrough]];
-        default:
-            if (IsForMealTimes(row) && !ThreeMealTime::CheckThreeMealTime()) return "Event/str_AtMeals";
-            return doneIf(ZO_GameData::IsInEventByType(type));  // the table has "On now" there
-    }
+    const Functions& event = FunctionsOf(row.eventType);
+    if (const char* alias = event.subtitle ? event.subtitle() : nullptr) return alias;
+    if (IsForMealTimes(row) && !ThreeMealTime::CheckThreeMealTime()) return "Event/str_AtMeals";
+    const bool isDone = event.isFinished   ? event.isFinished()
+                        : event.canReceive ? !event.canReceive()
+                                           : ZO_GameData::IsInEventByType(row.eventType);  // "On now"
+    return isDone ? row.doneAlias : row.subAlias;
 }

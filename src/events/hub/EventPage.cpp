@@ -56,16 +56,6 @@ void EventContent::SetLeftTime() {
 
 void EventContent::OnClickButton() {
     if (!_isEvent) return PopupInstanceToast::Show("Notice/str_endEvent");
-    const auto goTo = [](GameplayEventType screen) {
-        PopupEvent::CloseHub();
-        CanvasHub::RaiseGameplayEvent(screen);
-    };
-    switch (EventType()) {
-        case Type::EventShop: return goTo(GameplayEventType::OpenPopupEventShop);
-        case Type::GemCoinBonusEvent: return goTo(GameplayEventType::OpenPopupGachaShop);
-        case Type::MissionEvent: return goTo(GameplayEventType::OpenPopupMission);
-        case Type::ChatEvent:
-        case Type::ChatEvent_Week: return goTo(GameplayEventType::OpenChatBox);
-        default: break;
-    }
+    PopupEvent::CloseHub();
+    CanvasHub::RaiseGameplayEvent(data_EventInfo::FindByEventType(EventType())->opens);
 }

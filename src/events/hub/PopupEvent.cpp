@@ -13,7 +13,7 @@
 void EventInfoListItem::UpdateData(const EventEntries::EventInfoData& entry, bool isSelected) {
     const data_EventInfo& row = *entry.eventInfo;
     GetObject().name = NameOf(row.eventType);
-    _icon->sprite = entry.look->icon;
+    _icon->sprite = row.icon;
     _textTitle->text = Localisation::Translate(row.titleAlias);
     _textSub->text = EventEntries::Subtitle(row);
     goNotice->Show(EventEntries::CanReceive(row.eventType) == true);
@@ -107,10 +107,10 @@ void PopupEvent::OnSelectEvent(const EventEntries::EventInfoData& entry) {
     DeSpawnUI();
     _selected = entry.eventInfo;
 
-    const std::string name = std::string("Page") + entry.look->goTemplate;
+    const std::string name = "Page" + entry.eventInfo->goTemplate;
     Object* object = rootUI->Child(name);
     if (!object) {
-        object = &Template::Find(entry.look->goTemplate)->Make(rootUI.Get());
+        object = &Template::Find(entry.eventInfo->goTemplate)->Make(rootUI.Get());
         object->name = name;
     }
     object->SetActive(true);

@@ -1,5 +1,6 @@
 #pragma once
 #include "records/EventSub.h"
+#include "records/GameplayEventType.h"
 #include "records/tables/Items.h"
 
 // A kind of live event. Its type's name is also its key in the reward map and in the server's event list.
@@ -11,13 +12,15 @@ struct data_EventInfo {
 
     std::string timeInfo;
     Type eventType{};
+    std::string goTemplate, icon;  // its page in the hub, and the picture of its entry; it may have none
+    GameplayEventType opens{};     // the screen behind the page's button
     bool isBuff = false, isPlayerEventData = false;
     int priority = 0;
     std::string titleAlias, subAlias, doneAlias;
     int maxCount = 0;
     bool isBasic = false, isAlways = false, isUpdateEvent = false;
-    FIELDS(timeInfo, eventType, isBuff, isPlayerEventData, priority, titleAlias, subAlias, doneAlias, maxCount, isBasic,
-           isAlways, isUpdateEvent)
+    FIELDS(timeInfo, eventType, goTemplate, icon, opens, isBuff, isPlayerEventData, priority, titleAlias, subAlias,
+           doneAlias, maxCount, isBasic, isAlways, isUpdateEvent)
 
     static const data_EventInfo* FindByEventType(Type type);
     static const data_EventInfo* FindByEventType(std::string_view eventType);

@@ -35,6 +35,7 @@ TEST(Pictures, TablesNameOnlyWhatWasDrawn) {
     each(tables.bottomHudItemInfoList, &data_BottomHudItemInfo::icon);
     each(tables.battleListInfoList, &data_BattleListInfo::icon);
     each(tables.shopProductInfoList, &data_ShopProductInfo::productIcon);
+    each(tables.eventInfoList, &data_EventInfo::icon);
     each(tables.landInfoList, &data_LandInfo::landRes);
 
     for (const auto& row : tables.monsterInfoList) EXPECT_TRUE(Figures::All().Find(row.monsterRes));

@@ -125,9 +125,9 @@ void SeeGifts(Player& player) {
     const auto see = [](const std::string& gift, bool isThere) {
         if (isThere) giftsSinceMorning.insert(gift);
     };
-    for (const data_EventInfo::Type event : EventEntries::kGifts)
-        if (event != data_EventInfo::Type::ThreeMeals)  // breakfast is at nine, and no meal keeps
-            see(std::string(NameOf(event)), EventEntries::CanReceive(event) == true);
+    for (const EventEntries::Functions& event : EventEntries::All())
+        if (event.news == EventEntries::News::Gift && event.eventType != data_EventInfo::Type::ThreeMeals)
+            see(std::string(NameOf(event.eventType)), event.canReceive());  // breakfast is at nine, and no meal keeps
     see("mail", !ZO_PlayerData::mailBox.mailList.empty());
     const ZO_MissionData& missions = ZO_PlayerData::missionData;
     see("missions", ZO_MissionController::CanReceiveAnything(missions, Kind::Season) ||
