@@ -25,7 +25,7 @@ constexpr const char* kHelp = R"(Usage: play [options]
   --services DIR     services shared with other players on this machine
   --seed N           the same random numbers every time
   --scene NAME       begin with this scene, without a player: scShowcase
-  --language NAME    the device's: English, Korean, Japanese, French, German, Spanish, Simplified, Traditional
+  --language NAME    the device's, as a column of assets/text/texts.csv is called: German
   --country CODE     the device's: DE
   --date ISO         where the clocks of device and services start: 2026-06-01T12:00:00Z
   --do STEPS         play by a script (docs/scripts.md): a file, or "wait 5; press Start; picture title"

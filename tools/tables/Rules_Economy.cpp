@@ -351,10 +351,6 @@ void Rules::CheckMissions() {
 
 void Rules::CheckInterface() {
     NeedDistinct(ROWS(languageCodeInfoList), [](const auto& row) { return row.name; });
-    for (const char* name :
-         {"English", "Korean", "Japanese", "French", "German", "Spanish", "Simplified", "Traditional"})
-        Need("languageCodeInfoList", Any(data.languageCodeInfoList, [&](const auto& row) { return row.name == name; }),
-             std::string("no ") + name);
     for (const auto& [name, type] : NamesOf(data_ToolbarItem::Type{}).All()) {
         if (type == int(data_ToolbarItem::Type::BattlePass)) continue;  // the pass has an icon of its own
         Need("toolbarItemInfoList",

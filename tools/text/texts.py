@@ -111,7 +111,8 @@ def uses():
 def faults_of(words, english, language, rules):
     """What is wrong with one cell."""
     if not words:
-        yield f'has no {language} text'
+        if rules.has_section(language):
+            yield f'has no {language} text'
         return
     if set(PLACE.findall(words)) != set(PLACE.findall(english)):
         yield f'has other {{places}} in {language} than in English'
@@ -123,7 +124,16 @@ def faults_of(words, english, language, rules):
             yield f'says "{second[0]}" in {language}; the glossary in docs/texts.md has the word for it'
 
 
-def english_in_title_data(sheet):
+def lonely_languages(sheet):
+    """Nobody can choose a language without a row, or read one without a column."""
+    path = ROOT / 'assets/tables/languageCodeInfoList.csv'
+    with open(path, encoding='utf-8-sig', newline='') as file:
+        rows = {(row['name'], row['code']) for row in csv.DictReader(file)}
+    for name, code in rows ^ set(sheet.languages.values()):
+        yield f'{name} ({code}) needs a column of {SHEET.name} and a row of {path.name}'
+
+
+def english_in_title_data(sheet, rules):
     """What the game ships as news and terms is made of keys, so that it follows the player's language."""
     news = [item['body'] for item in json.loads((ROOT / 'assets/titledata/News.json').read_text(encoding='utf-8'))]
     lines = [line for body in news for line in [*body['bodyList'], *body.get('dic', {}).values()]]
@@ -134,7 +144,8 @@ def english_in_title_data(sheet):
             yield f'News.json or terms.json: "{line}" is in one language only'
     chat = json.loads((ROOT / 'assets/titledata/Population.json').read_text(encoding='utf-8'))['chat']
     for name, code in sheet.languages.values():
-        if not chat.get(code) or code != 'en' and set(chat[code]) & set(chat['en']):
+        lines = chat.get(code, [])
+        if rules.has_section(name) and not lines or code != 'en' and set(lines) & set(chat['en']):
             yield f'Population.json: the residents speak no {name}'
 
 
@@ -150,7 +161,8 @@ def check():
     for key, path, line in uses():
         if key not in sheet.texts:
             missing.setdefault(key, f'{path.relative_to(ROOT)}:{line}: {SHEET.name} has no {key}')
-    return sheet.faults + list(missing.values()) + list(wrong_amounts(sheet)) + list(english_in_title_data(sheet))
+    sheet.faults += [*missing.values(), *wrong_amounts(sheet), *lonely_languages(sheet), *english_in_title_data(sheet, rules)]
+    return sheet.faults
 
 
 if __name__ == '__main__':

@@ -127,7 +127,7 @@ Routine LoginController::IELogin() {
 
     if (!ZO_PlayerData::userAccountInfo || ZO_PlayerData::userAccountInfo->displayName.empty()) {
         PopupChangeNickName::Open({.callState = PopupChangeNickName::CallState::NewUser});
-        ZO_PlayerData::SetProfileLanguage(std::string(LocalCode::GetLocalCode()));
+        ZO_PlayerData::SetProfileLanguage(LocalCode::GetLocalCode());
         co_await BackendBridge::Announced(BackendApiMethods::UpdateDisplayName);
     }
     GameController::Instance().SetPositionChatBox(false);

@@ -66,6 +66,11 @@ std::string_view Localisation::LanguageCode() {
     return found == languages.end() ? "en" : found->code;
 }
 
+std::string_view Localisation::NameOf(std::string_view code) {
+    const auto found = std::ranges::find(languages, code, &Spoken::code);
+    return found == languages.end() ? std::string_view() : found->name;
+}
+
 bool Localisation::SetLanguage(std::string_view name) {
     if (!Show(name)) return false;
     if (name == _language) return true;

@@ -15,6 +15,7 @@ public:
 
     static const std::string& Language() { return _language; }  // "Korean"
     static std::string_view LanguageCode();                     // "ko"
+    static std::string_view NameOf(std::string_view code);      // empty: the game doesn't speak it
 
     // Switches every text, then raises languageChanged. False for a language that the game doesn't speak.
     static bool SetLanguage(std::string_view name);

@@ -111,10 +111,12 @@ TEST(LocalCode, KnowsTheDeviceAndTheGameLanguages) {
     const struct {
         const char *device, *code, *name;
     } devices[] = {
-        {"zh", "zh-Hans", "Simplified"}, {"zh-Hant", "zh-Hant", "Traditional"},
-        {"ko", "ko", "Korean"},          {"pt", "en", "English"},
+        {"ko", "ko", "Korean"},
+        {"zh-Hant", "zh-Hant", "Traditional"},
+        {"xx", "en", "English"},
         {"", "en", "English"},
     };
+    ASSERT_TRUE(Localisation::Load());
     for (const auto& d : devices) {
         device.language = d.device;
         EXPECT_EQ(LocalCode::GetLocalCode(), d.code);
