@@ -70,7 +70,8 @@ void BackendLine::Clear() {
 }
 
 bool BackendLine::AwaitsAnswer() {
-    return (_state != State::Idle || !_errands.empty()) && Services::Get().network.reachable;
+    return (_state != State::Idle || !_errands.empty()) && Services::Get().network.reachable &&
+           ZO_PlayerData::loginTrackerState != LoginTrackerState::Kick;
 }
 
 const BackendLine::Change& BackendLine::ChangeUnderWay() {
@@ -85,6 +86,7 @@ void BackendLine::SendSoon() {
 
 void BackendLine::Send() {
     const LoginTrackerState login = ZO_PlayerData::loginTrackerState;
+    if (login == LoginTrackerState::Kick) return;                              // the next start sends it
     if (_state != State::Idle || login == LoginTrackerState::Unknown) return;  // whoever changes that calls Repeat
     if (!_reads.empty()) {
         _state = State::Asking;
@@ -136,6 +138,7 @@ void BackendLine::Try(const std::shared_ptr<Request>& request, int triesLeft) {
         else
             OnFailed();
         BackendBridge::BackendErrorCallback(error);
+        if (error.code == BackendError::kLoginReplaced) ZO_PlayerData::UpdateLoginTracker(false);  // tells the player
     };
     BackendService& backend = *Services::Get().backend;
     if (request->calls.empty()) {

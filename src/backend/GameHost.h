@@ -22,19 +22,19 @@ struct GameHost {
     static inline std::function<void(int64_t minutes)> showTimeAway = [](int64_t) {};  // and what it has brought
     static inline std::function<void(const std::string& message)> showPraise = [](const auto&) {};
     static inline std::function<void()> showPresents = [] {};  // those that are new in the mail
+    static inline std::function<void()> closeDialogs = [] {};  // whose pages hand over what was done there
     static inline std::function<void()> quit = [] {};
-    static inline std::function<void()> goTitleScene = [] {};  // signs out, too
+    // Signs out, too. The title says why, until it is read.
+    static inline std::function<void(const std::string& contents)> goTitleScene = [](const auto&) {};
     static inline std::function<void()> showLogin = [] {};
-    // A failure after which the screens may show what is no longer so.
-    static inline std::function<void(const std::string& contents)> tellAndReload = [](const auto&) {};
 
     // The game has ended: nobody shows anything any more.
     static void Forget() {
         showToast = [](const auto&...) {};
         askDeviceChange = [](const DeviceChange&) {};
         showTimeAway = [](int64_t) {};
-        showUpdate = showPresents = quit = goTitleScene = showLogin = [] {};
-        tellAndReload = showPraise = [](const auto&) {};
+        showUpdate = showPresents = closeDialogs = quit = showLogin = [] {};
+        goTitleScene = showPraise = [](const auto&) {};
         isCovered = foldToolbar = [] { return false; };
     }
 

@@ -7,7 +7,7 @@
 //
 // Every action of a manager has the same shape, and stages nothing when it refuses:
 //
-//     ZO_PlayerData::CheckLoginTracket();  // only warns: what is saved waits on the device for a valid login
+//     ZO_PlayerData::TellIfItWaits();
 //     if (!CanPay(ItemType::HunterCoin, price)) return false;
 //     jobInfo.money[ItemType::HunterCoin] -= price;
 //     JobFor(jobInfo.enchantSkillJobList, id).count += amount;

@@ -45,9 +45,9 @@ struct ZO_PlayerState {
     ZO_Wallet localWallet;  // the change, and working copies of gacha levels and purchase limits
     std::map<std::string, int> userStatistics;
 
-    bool isMissionWorking = false;  // a screen holds claims in a copy of the missions
-    bool isMerged = false;          // the sections are complete, and may go into the device copy
+    bool isMerged = false;  // the sections are complete, and may go into the device copy
     bool owesTimeAway = false;
+    bool knowsThatItWaits = false;
     bool isStopped = false;  // the data is broken and the app about to end
 };
 
@@ -81,7 +81,6 @@ public:
     static constexpr auto& petDragonSkillInventory = _state.petDragonSkillInventory;
     static constexpr auto& laboratoryData = _state.laboratoryData;
     static constexpr auto& userStatistics = _state.userStatistics;
-    static constexpr auto& isMissionWorking = _state.isMissionWorking;
 
     using OnData = OnReply<DataMap>;
     // Reads sections into their members; absent ones stay as they are. The bus then tells notifyEvent.
@@ -146,14 +145,16 @@ public:
     // Asks the backend whether this is still the active login. The callback runs when it is, and when everybody was
     // kicked.
     static void UpdateLoginTracker(bool showMessage, std::function<void()> callback = {});
-    // What must not happen twice, or for a login that has ended, asks this first.
+    // What only the backend can do, such as a draw, asks this first. The player is told when it can't be now.
     static bool CheckLoginTracket();
     static bool IsOutOfReach();  // the backend can't answer now, as far as the game knows
-    // What has been won is the player's, also while the login can't be confirmed: it reaches the backend once it is.
-    // Not after another login has taken over.
+    // All else that has been won, or done on a page, is the player's: it waits on the device while the login can't be
+    // confirmed. Not after another login has taken over; the backend refuses that one, too.
     static bool CanEarn() {
-        return loginTrackerState == LoginTrackerState::Valid || loginTrackerState == LoginTrackerState::Unknown;
+        using enum LoginTrackerState;
+        return loginTrackerState == Valid || loginTrackerState == Unknown || loginTrackerState == Kick;
     }
+    static void TellIfItWaits();  // once in each outage
     // One account, one device: goes on at once, or after the player has chosen this device.
     static void CheckDevice(bool newlyCreate);
     static void DoChangeDevice();
@@ -214,8 +215,8 @@ public:
                                  bool updateGamePlayData);
     static void UpdateTribeTowerData();
     static void ChangeOnlyAvatarUrl() { Commit({.hunterData = true}, WalletChange::Stays); }  // another look is worn
-    // The callback comes with the upload's answer. Without enough diamonds, the jobs stay.
-    static bool ConfirmPurchaseSoulBuff(SoulBuffJobs& jobs, bool needUpdateGamePlayData, OnDone callback);
+    // Without enough diamonds, the jobs stay.
+    static bool ConfirmPurchaseSoulBuff(SoulBuffJobs& jobs, bool needUpdateGamePlayData);
 
     enum class WalletChange { Stays, IsSent, IsSentIfAny };
     // The steps that all commits end with: device copy, upload flags, wallet, upload.

@@ -59,7 +59,7 @@ Growth ZO_PlayerData::UpgradeHunter(HunterJobs& staged) {
 Growth ZO_PlayerData::UpgradeRune(RuneJobs& staged) {
     const RuneJobs jobs = std::exchange(staged, {});
     const auto known = [](const JobItem& job) { return data_RuneInfo::Find(job.itemId); };
-    if (jobs.money.empty() || !CheckLoginTracket()) return {Growth::Runes};
+    if (jobs.money.empty() || !CanEarn()) return {Growth::Runes};
     if (!std::ranges::all_of(jobs.enchantJobList, known) || !Purse::Pay(jobs.money)) return {Growth::Runes};
 
     for (const JobItem& job : jobs.enchantJobList) {
@@ -114,8 +114,8 @@ void ZO_PlayerData::UpdateTribeTowerData() {
     ZO_Events::BattleDataChangeForTribeTower();
 }
 
-bool ZO_PlayerData::ConfirmPurchaseSoulBuff(SoulBuffJobs& jobs, bool needUpdateGamePlayData, OnDone callback) {
-    if (!CheckLoginTracket()) {
+bool ZO_PlayerData::ConfirmPurchaseSoulBuff(SoulBuffJobs& jobs, bool needUpdateGamePlayData) {
+    if (!CanEarn()) {
         jobs = {};
         CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
         return false;
@@ -126,6 +126,6 @@ bool ZO_PlayerData::ConfirmPurchaseSoulBuff(SoulBuffJobs& jobs, bool needUpdateG
         hunterData.buffData.GetBuff(job.itemId)->expireTime += float(Tables().constData.buffTime) * job.count;
     }
     jobs = {};
-    Commit({.gamePlayData = needUpdateGamePlayData, .hunterData = true}, WalletChange::IsSent, std::move(callback));
+    Commit({.gamePlayData = needUpdateGamePlayData, .hunterData = true}, WalletChange::IsSent);
     return true;
 }

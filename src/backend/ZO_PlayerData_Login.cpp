@@ -24,7 +24,7 @@ void DetectMultiLogin() {
     ZO_PlayerData::SaveLocalData();
     GameHost::ShowToast("Notice/str_Notify", "Notice/str_MultiLogin");
     ZO_Events::ApplicationQuit("multi_login");
-    ZO_Coroutine::WaitTime(GameHost::goTitleScene, 1);
+    ZO_Coroutine::WaitTime([] { GameHost::goTitleScene("Notice/str_MultiLogin"); }, 1);
 }
 
 }  // namespace
@@ -42,14 +42,13 @@ void ZO_PlayerData::UpdateLoginTracker(bool showMessage, std::function<void()> c
             loginTrackerState = LoginTrackerState::Kick;
             DetectKick();
             if (callback) callback();
-        } else {
-            loginTrackerState = LoginTrackerState::MultiLogin;
+        } else if (std::exchange(loginTrackerState, LoginTrackerState::MultiLogin) != LoginTrackerState::MultiLogin) {
             DetectMultiLogin();
         }
     };
     const auto failed = [showMessage](const BackendError& error) {
         loginTrackerState = LoginTrackerState::Unknown;
-        if (error.code == BackendError::kNotSignedIn) return GameHost::goTitleScene();  // the ticket has expired
+        if (error.code == BackendError::kNotSignedIn) return GameHost::goTitleScene("Notice/str_SignInExpired");
         if (showMessage) CheckLoginTracket();
         if (error.code == BackendError::kMaintenance)
             GameHost::ShowToast("Notice/str_Notify", "Notice/str_MaintenanceNotify", GameHost::quit);
@@ -64,6 +63,12 @@ bool ZO_PlayerData::CheckLoginTracket() {
     if (loginTrackerState == LoginTrackerState::Valid) return true;
     if (IsOutOfReach()) GameHost::ShowToast("Notice/str_Notify", "Notice/str_UnknownLoginTracker");
     return false;
+}
+
+void ZO_PlayerData::TellIfItWaits() {
+    const bool waits = loginTrackerState != LoginTrackerState::Valid && IsOutOfReach();
+    if (!std::exchange(_state.knowsThatItWaits, waits) && waits)
+        GameHost::ShowToast("Notice/str_Notify", "Notice/str_SavedLater");
 }
 
 bool ZO_PlayerData::IsOutOfReach() {

@@ -1,6 +1,7 @@
 #include "gamedata/ZO_GamePlay.h"
 
 #include "backend/BackendAuthentication.h"
+#include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
 #include "community/mail/ZO_MailController.h"
 #include "gamedata/ZO_GameData.h"
@@ -16,9 +17,11 @@ void ZO_GamePlay::ForgetPlay() {
 void ZO_GamePlay::DoLogout(AuthController::LoginType loginType) {
     AudioManager::PlaySound(AudioManager::SoundName::UIButtonClick);
     AuthController::SetStoredLogin(loginType);
+    GameHost::closeDialogs();
+    ZO_PlayerData::SaveLocalData();  // it may hold what the backend has never heard of
     ForgetPlay();
     ZO_GameData::ResetData();
-    ZO_PlayerData::ForgetPlayer();  // the device copy may hold what the backend has never heard of
+    ZO_PlayerData::ForgetPlayer();
     BackendAuthentication::Logout();
     signedOut.Raise();
 }

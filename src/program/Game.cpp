@@ -57,7 +57,6 @@ static void FillGameHost() {
     GameHost::showToast = [](const std::string& title, const std::string& contents, std::function<void()> closed) {
         PopupToast::ShowAfterOthers({.titleAlias = title, .contentsAlias = contents}, std::move(closed));
     };
-    GameHost::tellAndReload = PopupToast::ShowAndReload;
     GameHost::showUpdate = [] {  // however it is closed, it leads to the store
         const PopupSystemToast::PopupData notice{
             .strTitle = Localisation::Translate("Notice/str_TitleNotifyUpdate"),
@@ -70,8 +69,12 @@ static void FillGameHost() {
         PopupInstanceToast::Show({.showBigbang = true, .msg = message});
     };
     GameHost::showPresents = PopupMailList::ShowPopupPresentBox;
+    GameHost::closeDialogs = [] { GameController::Instance().sceneController->CloseDialogs(); };
     GameHost::quit = [] { Platform::Get().Quit(); };
-    GameHost::goTitleScene = ZO_GamePlay::GoTitleScene;
+    GameHost::goTitleScene = [](const std::string& contents) {
+        ZO_GamePlay::GoTitleScene();
+        GameHost::ShowToast("Notice/str_Notify", contents);
+    };
     GameHost::showLogin = [] {
         if (SceneController::NowScene() == GameScenes::scLogin)
             LoginController::DoReload();

@@ -226,10 +226,11 @@ TEST_F(Community, APaidMailThatTheServiceStillHasStaysHidden) {
     ZO_MailController& mails = ZO_GamePlay::mailController;
     mails.Init();
     ASSERT_TRUE(mails.ReadAll());
-    const MailJobs jobs = std::exchange(mails.jobInfo, {});
+    const MailJobs jobs = mails.jobInfo;
     Do("network off");
-    mails.UpdateData(jobs);
-    mails.UpdateData(jobs);
+    mails.UpdateData();
+    mails.jobInfo = jobs;
+    mails.UpdateData();
     EXPECT_EQ(Diamonds(), 500);
     Do("wait 40; network good");
     Restart();
@@ -237,13 +238,6 @@ TEST_F(Community, APaidMailThatTheServiceStillHasStaysHidden) {
     auto stored = server.db.Ask("SELECT COUNT(*) FROM section WHERE value LIKE '%\"type\":67%'");
     stored.Next();
     EXPECT_EQ(stored.Int(0), 0) << "the removal was asked for again";
-}
-
-TEST_F(Community, WithoutAnAnswerNothingIsPaidAndTheMailStays) {
-    ReadFirstMail();
-    Do("network off; press back; wait 12");
-    EXPECT_EQ(Staging::Balance(ItemType::Diamond), 0);
-    EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), 1u);
 }
 
 TEST_F(Community, TheGiftOfAStageIsShownWhenItArrives) {

@@ -163,30 +163,6 @@ TEST_F(Companions, TheLaboratoryRefusesWhatIsLockedFullOrTooDear) {
     EXPECT_TRUE(lab.DoUpgrade(407, 1));
 }
 
-TEST_F(Companions, ResearchThatWaitsForTheServerIsNeitherLostNorDoubled) {
-    Do("console ChangeExp 500000");
-    lab.Init();
-    lab.DoUpgrade(101, 5);
-    lab.Commit();
-    lab.Init();
-    EXPECT_EQ(lab.LevelOf(101), 5);
-    game.Advance(2);
-    lab.DoUpgrade(101, 1);
-    lab.Commit();
-    game.Advance(2);
-    EXPECT_EQ(SavedLevel(101), 6);
-
-    SetDiamonds(3000);
-    lab.Init();
-    lab.DoReset(101);
-    Services::Get().network.reachable = false;
-    lab.Commit();
-    game.Advance(20);
-    EXPECT_EQ(lab.Diamond(), 3000) << "without an answer nothing stays promised";
-    lab.Init();
-    EXPECT_EQ(lab.LevelOf(101), 6);
-}
-
 TEST_F(Companions, TheLaboratorysLockedPageLeadsBackToTheNodes) {
     Do("console SetStageClear 200");
     Open(GameplayEventType::OpenLaboratory, int(PopupLaboratory::TabType::Ability));

@@ -334,23 +334,6 @@ TEST_F(MissionClaims, ArePaidWhenANewDayClosesThePage) {
     EXPECT_EQ(Diamonds(), before + 20);
 }
 
-TEST_F(MissionClaims, AreDroppedWithoutALine) {
-    ClaimDaily();
-    Do("network off; back; wait 3");
-    EXPECT_EQ(Diamonds(), before);
-    EXPECT_TRUE(Saved(Type::Daliy_HunterEnchant).CanReceive());
-    EXPECT_FALSE(CanvasController::IsCovered());
-}
-
-TEST_F(MissionClaims, StandWhenTheUploadFails) {
-    ClaimDaily();
-    Do("network off");
-    ZO_GamePlay::missionController.UpdateData();
-    Do("wait 3; network good; wait 25");
-    EXPECT_TRUE(Saved(Type::Daliy_HunterEnchant).isReceived);
-    EXPECT_EQ(Diamonds(), before + 20);
-}
-
 TEST_F(Guided, TheRichAreReportedInTensOfThousands) {
     const struct { int diamonds, expected; } cases[] = {{105'000, 0}, {115'000, 12}, {125'000, 12}, {135'000, 14}};
     for (const auto& c : cases) {

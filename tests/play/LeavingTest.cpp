@@ -159,6 +159,25 @@ TEST_F(Leaving, OperatorsCommandOneThingAtATime) {
     }
 }
 
+TEST_F(Leaving, TheTitleSaysWhyItIsThere) {
+    service.db.Run("UPDATE account SET tracker = tracker + 1 WHERE number = ?", player);  // another device signs in
+    Do("within 30 expect SignIn; wait 9; see Notice/str_MultiLogin; press acceptButton; press SignIn");
+    Do("within 20 expect BattleHUD; unseen Notice/str_MultiLogin");
+    service.db.Run("DELETE FROM session WHERE account = ?", player);  // it is a month old
+    Do("within 30 expect SignIn; wait 9; see Notice/str_SignInExpired; press acceptButton; press SignIn");
+    Do("within 20 expect BattleHUD");
+}
+
+TEST_F(Leaving, AnOperatorsKickKeepsWhatAnOpenPageHolds) {
+    Do("press MailBox; press MailListItem; see Popup/str_RewardMailBox");
+    service.accounts.Kick("");
+    game.Advance(26);
+    ASSERT_TRUE(HasQuit());
+    Do("restart; within 20 expect BattleHUD");
+    EXPECT_EQ(ZO_PlayerData::GetWalletMoney("DA"), 500);
+    EXPECT_TRUE(ZO_PlayerData::mailBox.mailList.empty());
+}
+
 TEST_F(Leaving, SigningOutLeavesNothingToTheNextPlayer) {
     GamePlayController::RaiseGameplayEvent(GameplayEventType::ActiveSkillBuff, int(PassiveType::SkillBuff_Attack), 1);
     ASSERT_FALSE(ZO_GamePlay::buffGame.skillBuffList.empty());

@@ -50,7 +50,7 @@ bool ZO_MonsterAdventManager::DoAdvnetMonster(const data_MonsterAdventInfo& row)
 void ZO_MonsterAdventManager::UpdateData() {
     const JobInfo jobs = jobInfo;
     Reset();
-    if (!ZO_PlayerData::CheckLoginTracket() || !Purse::Pay(jobs.money)) return;
+    if (!ZO_PlayerData::CanEarn() || !Purse::Pay(jobs.money)) return;
     for (const JobItem& job : jobs.earnMonsterList)
         ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(job.itemId, job.count));
     ZO_ReservePacket changed;

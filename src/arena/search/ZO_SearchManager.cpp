@@ -90,7 +90,7 @@ void ZO_SearchManager::SetSearchReward(const data_AdventureLandInfo& land, const
 
 void ZO_SearchManager::UpdateData() {
     const JobInfo jobs = std::exchange(jobInfo, {});
-    if (!ZO_PlayerData::CheckLoginTracket()) return;
+    if (!ZO_PlayerData::CanEarn()) return;
 
     ZO_AdventureData changed = ZO_PlayerData::gamePlayData.adventureData;
     for (const int regionId : jobs.removeSearchDataList)

@@ -11,22 +11,8 @@
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/rewards/PopupNewPresent.h"
-#include "ui/widgets/BusyGuard.h"
 
 namespace {
-
-// The mails of one visit, on their way to being paid. They have left the controller, so that no new scene drops them;
-// if the service never answers, they go with the callback, and the bar shows what the player really has.
-struct MailVisit {
-    MailJobs jobs = std::exchange(ZO_GamePlay::mailController.jobInfo, {});
-    BusyGuard busy;
-
-    ~MailVisit() {
-        using enum GameplayEventType;
-        for (const GameplayEventType news : {UpdateCoinDia, UpdateCoinGold, CheckNoticeMail, CheckNoticeInventory})
-            CanvasHub::RaiseGameplayEvent(news);
-    }
-};
 
 const GiftPlace kMailbox(
     GiftPlace::Mailbox, "PopupMailList",
@@ -39,11 +25,12 @@ const GiftPlace kMailbox(
 
 void PopupMailList::Open() {
     Screens::Open<PopupMailList>({}, [](PopupMailList& closed) {
+        using enum GameplayEventType;
         if (!closed.needUpdate) return;
-        ZO_PlayerData::UpdateLoginTracker(true, [visit = std::make_shared<MailVisit>()] {
-            ZO_GamePlay::mailController.UpdateData(visit->jobs);
-            SystemOption::SaveTime("MailBox", ServerClock::Now());
-        });
+        ZO_GamePlay::mailController.UpdateData();
+        SystemOption::SaveTime("MailBox", ServerClock::Now());
+        for (const GameplayEventType news : {UpdateCoinDia, UpdateCoinGold, CheckNoticeMail, CheckNoticeInventory})
+            CanvasHub::RaiseGameplayEvent(news);
     });
 }
 

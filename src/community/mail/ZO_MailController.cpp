@@ -59,8 +59,9 @@ void ZO_MailController::ReadMail(const ZO_MailData& mail, RewardList& shown) {
     for (const data_RewardInfo& reward : RewardsOf(mail)) AddReward(shown, reward);
 }
 
-void ZO_MailController::UpdateData(const MailJobs& jobs) {
-    if (jobs.receiveMailList.empty() || !ZO_PlayerData::CheckLoginTracket()) return;
+void ZO_MailController::UpdateData() {
+    const MailJobs jobs = std::exchange(jobInfo, {});
+    if (jobs.receiveMailList.empty() || !ZO_PlayerData::CanEarn()) return;
     if (std::ranges::any_of(jobs.receiveMailList, [this](int seq) { return _paid.contains(seq); })) return;
 
     Purse::Pay(jobs.money);

@@ -30,7 +30,7 @@ public:
     Granted DoReadMail(int seq);
     Granted ReadAll();
     // Pays what was staged, unless the login has ended or one of these mails has paid before.
-    void UpdateData(const MailJobs& jobs);
+    void UpdateData();
 
     // The service has been asked to remove these, and may not have heard it yet.
     void NoteRemoved(const std::vector<int>& seqs);

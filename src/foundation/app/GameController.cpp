@@ -53,5 +53,5 @@ void GameController::GetServerTime(std::function<void()> callback) {
 void GameController::OnGetServerTimeFail() {
     GameHost::ShowToast("Notice/str_InternetDisconntedTitle", "Notice/str_GetTimeFail");
     ZO_Events::ApplicationQuit("get_servertime_fail");
-    ZO_Coroutine::WaitTime(GameHost::goTitleScene, 3);
+    ZO_Coroutine::WaitTime([] { GameHost::goTitleScene("Notice/str_GetTimeFail"); }, 3);
 }

@@ -71,10 +71,7 @@ Routine SceneController::IESceneChange(GameScenes scene, float delay) {
         Uncover();
         co_return;
     }
-    _isClosingDialogs = true;
-    ZO_DialogManager::Instance()->CloseForSceneChange();
-    _isClosingDialogs = false;
-
+    CloseDialogs();
     previousScene = NowScene();
     if (scene == GameScenes::scGame) Scenes::Load("scEmpty");
     const Announcement announcement = AnnouncementOf(previousScene);
@@ -90,6 +87,12 @@ Routine SceneController::IESceneChange(GameScenes scene, float delay) {
     if (!_isCovered) co_return;
     co_await RealSeconds(delay + FADE_OUT_TIME);
     Uncover();
+}
+
+void SceneController::CloseDialogs() {
+    _isClosingDialogs = true;
+    ZO_DialogManager::Instance()->CloseForSceneChange();
+    _isClosingDialogs = false;
 }
 
 void SceneController::Uncover() {

@@ -23,6 +23,8 @@ public:
     // The last request wins, but the story's never over a side mode's. The one that is under way is not begun again,
     // and a request for the scene that is open changes nothing.
     void RequestSceneChange(GameScenes scene, float delay);
+    // For a scene that is about to end: what was done on its pages is handed over.
+    void CloseDialogs();
 
     // Raises the enter event of a scene that has just been opened.
     static void AnnounceEntry(GameScenes scene);

@@ -11,22 +11,11 @@
 #include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
-#include "ui/widgets/BusyGuard.h"
 #include "ui/widgets/ResetTime.h"
 
 namespace {
 
 ZO_MissionController& Missions() { return ZO_GamePlay::missionController; }
-
-// Claims whose login check never answers must not stay in the balance.
-struct ClaimsOnTheirWay {
-    BusyGuard busy;
-    ~ClaimsOnTheirWay() {
-        if (ZO_PlayerData::isMissionWorking) return;  // those of a later visit
-        Missions().Reset();
-        CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
-    }
-};
 
 const GiftPlace kMissionBoard(
     GiftPlace::Missions, "PopupMissionList",
@@ -40,16 +29,7 @@ const GiftPlace kMissionBoard(
 // Yesterday's missions are never shown.
 void PopupMissionList::Open() {
     ZO_GamePlay::CheckResetDailyMission(Screens::AfterDailyReset(
-        [] { Screens::Open<PopupMissionList>({}, [](PopupMissionList& closed) { closed.OnClosed(); }); }));
-}
-
-void PopupMissionList::OnClosed() const {
-    ZO_PlayerData::isMissionWorking = false;
-    if (!needUpdate) return;
-    ZO_PlayerData::UpdateLoginTracker(true, [claims = std::make_shared<ClaimsOnTheirWay>()] {
-        claims->busy.Lower();
-        if (!ZO_PlayerData::isMissionWorking) Missions().UpdateData();
-    });
+        [] { Screens::Open<PopupMissionList>({}, [](PopupMissionList&) { Missions().UpdateData(); }); }));
 }
 
 void PopupMissionList::OnShow() {
@@ -101,7 +81,6 @@ void PopupMissionList::OnClickReceiveAll() {
 }
 
 void PopupMissionList::OnClaimed() {
-    needUpdate = true;
     Missions().DoUpdateCompetedMission();
     _missionList->Refresh();
     _spark->Play();

@@ -18,8 +18,6 @@ class PopupMissionList : public ZO_Dialog, public IGiftPage {
     COMPONENT(PopupMissionList, ZO_Dialog)
 
 public:
-    bool needUpdate = false;
-
     Part<PageTitle> _pageTitle;
     Part<Toggle> _toggleDaily;
     Part<RedDot> _noticeDaily, _noticeSeason;
@@ -41,13 +39,11 @@ public:
     void OnToggleSeason(bool on);
     void OnClickReceiveAll();
 
-    void OnEnableFS() override { needUpdate = false; }
     void OnShow() override;
     void TakeGift() override { OnClickReceiveAll(); }
 
 private:
     void OnClickCancel();
-    void OnClosed() const;
     void OnChangeTab(data_MissionInfo::IsDaily kind);
     bool DoClaim(const data_MissionInfo& mission);
     void OnClaimed();

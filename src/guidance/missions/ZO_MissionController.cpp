@@ -1,6 +1,5 @@
 #include "guidance/missions/ZO_MissionController.h"
 
-#include "backend/GameHost.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
@@ -21,12 +20,6 @@ constexpr data_MissionInfo::Type kMissionsOfMissions[] = {data_MissionInfo::Type
 ZO_DailyMission& DailyEntry(ZO_MissionData& data, int id) {
     ZO_DailyMission* entry = data.FindDaliyMission(id);
     return entry ? *entry : data.dailyMissions.emplace_back(ZO_DailyMission{.id = id});
-}
-
-// The wallet has paid, so the claims stand; the next upload takes them along.
-void OnMissionsUploaded(bool success) {
-    if (success) return;
-    GameHost::tellAndReload("Notice/str_MissionFail");
 }
 
 }  // namespace
@@ -52,7 +45,6 @@ void ZO_MissionController::ResetDailyMission() {
         if (mission.isDaily == data_MissionInfo::IsDaily::Daily)
             data.dailyMissions.push_back({.id = int(mission.missionType)});
     data.dayOffset = ServerClock::Today().dayOfYear;
-    ZO_PlayerData::isMissionWorking = false;
     ZO_PlayerData::reservePacket.mission = ZO_PlayerData::reservePacket.showBusy = true;
     CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeMission);  // yesterday's are gone
 }
@@ -100,13 +92,11 @@ float ZO_MissionController::Multiple(const data_MissionInfo& mission) {
 
 void ZO_MissionController::Init() {
     Reset();
-    ZO_PlayerData::isMissionWorking = true;
     missionData = ZO_PlayerData::missionData;
 }
 
 void ZO_MissionController::Reset() {
     StagingOf::Reset();
-    ZO_PlayerData::isMissionWorking = false;
     missionData = {};
 }
 
@@ -157,7 +147,7 @@ void ZO_MissionController::CarryClaimsInto(ZO_MissionData& section) const {
 
 void ZO_MissionController::UpdateData() {
     const Money money = jobInfo.money;
-    const bool pays = !jobInfo.completedMissionList.empty() && ZO_PlayerData::CheckLoginTracket();
+    const bool pays = !jobInfo.completedMissionList.empty() && ZO_PlayerData::CanEarn();
     if (pays) CarryClaimsInto(ZO_PlayerData::missionData);
     Reset();
     if (pays) {
@@ -165,8 +155,7 @@ void ZO_MissionController::UpdateData() {
         ZO_CloudScript::UpdateWT([](bool success) {
             if (success) ZO_Events::WalletChange("mission");
         });
-        ZO_PlayerData::reservePacket.mission = ZO_PlayerData::reservePacket.showBusy = true;
-        ZO_PlayerData::UpdatePlayerData(OnMissionsUploaded);
+        ZO_PlayerData::Commit({.mission = true}, ZO_PlayerData::WalletChange::Stays);
     }
     CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
     CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeMission);

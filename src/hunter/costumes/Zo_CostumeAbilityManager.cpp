@@ -164,7 +164,7 @@ void Zo_CostumeAbilityManager::Send(OnSettled callback) {
 void Zo_CostumeAbilityManager::UpdatePlayerData(OnSettled callback) {
     if (const auto waiting = _sending.lock()) {
         *waiting = std::move(callback);
-    } else if (jobInfo.needUpdateCostumeData && ZO_PlayerData::CheckLoginTracket()) {
+    } else if (jobInfo.needUpdateCostumeData && ZO_PlayerData::CanEarn()) {
         Send(std::move(callback));
     } else {
         Reset();  // what is held was never charged

@@ -14,7 +14,7 @@ void Zo_RuneUpgradeManager::Reset() {
 }
 
 bool Zo_RuneUpgradeManager::DoEnchant(const data_RuneInfo& rune) {
-    ZO_PlayerData::CheckLoginTracket();
+    ZO_PlayerData::TellIfItWaits();
     if (!CanEnchant(rune)) return false;
     jobInfo.money[rune.priceType] -= GetEnchantPrice(rune);
     ++JobFor(jobInfo.enchantJobList, rune.id).count;
@@ -24,7 +24,7 @@ bool Zo_RuneUpgradeManager::DoEnchant(const data_RuneInfo& rune) {
 }
 
 bool Zo_RuneUpgradeManager::DoCreate(int count) {
-    ZO_PlayerData::CheckLoginTracket();
+    ZO_PlayerData::TellIfItWaits();
     const double cost = double(count) * Tables().constData.runeImproveCost;
     if (count < 1 || !CanPay(ItemType::RunePowder, cost)) return false;
     jobInfo.money[ItemType::RunePowder] -= cost;
@@ -33,7 +33,7 @@ bool Zo_RuneUpgradeManager::DoCreate(int count) {
 }
 
 bool Zo_RuneUpgradeManager::DoDecomposition(const Pieces& spendDic) {
-    ZO_PlayerData::CheckLoginTracket();
+    ZO_PlayerData::TellIfItWaits();
     Pieces pieces = spendDic;
     std::erase_if(pieces, [](const auto& each) {
         return each.first < ItemType::RunePieceRed || each.first > ItemType::RunePowder;

@@ -40,7 +40,7 @@ void Zo_HunterUpgradeManager::Reset() {
 }
 
 bool Zo_HunterUpgradeManager::EnchantStat(int& level, int& count, int amount) {
-    ZO_PlayerData::CheckLoginTracket();
+    ZO_PlayerData::TellIfItWaits();
     const double price = GetHunterSpecEnchantPrice(level, amount);
     if (amount < 1 || !CanPay(ItemType::Gold, price)) return false;
     jobInfo.money[ItemType::Gold] -= price;
@@ -52,7 +52,7 @@ bool Zo_HunterUpgradeManager::EnchantStat(int& level, int& count, int amount) {
 }
 
 bool Zo_HunterUpgradeManager::DoEnchantSkill(int skillId, int amount) {
-    ZO_PlayerData::CheckLoginTracket();
+    ZO_PlayerData::TellIfItWaits();
     const data_SkillInfo* skill = data_SkillInfo::FindById(skillId);
     if (amount < 1 || !skill || !IsUnlocked(*skill)) return false;
     const double price = GetHunterSkillEnchantPrice(skillId, localHunterData.GetSkillLevel(skillId), amount);

@@ -38,7 +38,7 @@ double Zo_WeaponUpgradeManager::GetWeaponEssencePrice(Rating rating, int curLeve
 }
 
 bool Zo_WeaponUpgradeManager::DoEnchant(int amount) {
-    ZO_PlayerData::CheckLoginTracket();
+    ZO_PlayerData::TellIfItWaits();
     ZO_WeaponData* weapon = Selected();
     if (!weapon || amount < 1) return false;
     const double price = GetEnchantPrice(_weaponInfo->rating, weapon->level, amount);
@@ -56,7 +56,7 @@ bool Zo_WeaponUpgradeManager::DoEnchant(int amount) {
 }
 
 bool Zo_WeaponUpgradeManager::DoImprove(int count) {
-    ZO_PlayerData::CheckLoginTracket();
+    ZO_PlayerData::TellIfItWaits();
     ZO_WeaponData* weapon = Selected();
     const int made = count / ZO_Constants::MAX_PART_COUNT;
     if (!weapon || _weaponInfo->improve == 0 || weapon->parts < count) return false;
@@ -72,7 +72,7 @@ bool Zo_WeaponUpgradeManager::DoImprove(int count) {
 }
 
 bool Zo_WeaponUpgradeManager::DoDecomposition(int count) {
-    ZO_PlayerData::CheckLoginTracket();
+    ZO_PlayerData::TellIfItWaits();
     ZO_WeaponData* weapon = Selected();
     if (!weapon || !CanDecompose(*_weaponInfo) || count < 1 || weapon->parts < count) return false;
 
@@ -83,7 +83,7 @@ bool Zo_WeaponUpgradeManager::DoDecomposition(int count) {
 }
 
 bool Zo_WeaponUpgradeManager::DoPoten() {
-    ZO_PlayerData::CheckLoginTracket();
+    ZO_PlayerData::TellIfItWaits();
     ZO_WeaponData* weapon = Selected();
     const auto cost = weapon ? data_WeaponPotenInfo::FindCost(_weaponInfo->rating, weapon->poten) : std::nullopt;
     if (!cost || weapon->parts <= cost->parts || !CanPay(ItemType::PotenStone, cost->stones)) return false;
@@ -96,7 +96,7 @@ bool Zo_WeaponUpgradeManager::DoPoten() {
 }
 
 bool Zo_WeaponUpgradeManager::DoProduct() {
-    ZO_PlayerData::CheckLoginTracket();
+    ZO_PlayerData::TellIfItWaits();
     const data_WeaponProductionInfo* production =
         _weaponInfo ? data_WeaponProductionInfo::Find(_weaponInfo->id) : nullptr;
     if (!production || !CanProduct(*production)) return false;

@@ -25,7 +25,7 @@ bool DeckCollections::CanRegister(const data_DeckCollectInfo& collection) {
 bool DeckCollections::AnyToRegister() { return std::ranges::any_of(Tables().deckCollectionInfoList, CanRegister); }
 
 bool DeckCollections::Register(const data_DeckCollectInfo& collection) {
-    ZO_PlayerData::CheckLoginTracket();
+    ZO_PlayerData::TellIfItWaits();
     if (!CanRegister(collection)) return false;
     ZO_PlayerData::monsterInventory.RegisterCollection(int(collection.deckType));
     ZO_BuffManager::AfterGrowth({Growth::Collections, true});

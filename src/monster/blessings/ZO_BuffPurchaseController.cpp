@@ -87,10 +87,7 @@ void ZO_BuffPurchaseController::Commit() {
     const std::vector<int> before = flags;
     for (const JobItem& job : jobInfo.jobList) SetPlayRecord(data_SoulBuffInfo::Find(job.itemId)->passive);
     const std::map<int, Ticks> videos = jobInfo.videos;
-    const bool isGiven = ZO_PlayerData::ConfirmPurchaseSoulBuff(jobInfo, flags != before, [](bool) {
-        TutorialHub::RaiseGameplayEvent(GameplayEventType::ActiveSoulBuff);
-        GamePlayHub::RaiseGameplayEvent(GameplayEventType::ActiveSoulBuff);
-    });
+    const bool isGiven = ZO_PlayerData::ConfirmPurchaseSoulBuff(jobInfo, flags != before);
     if (!isGiven) flags = before;
     if (isGiven && !videos.empty()) {
         ZO_PlayerData::SaveLocalData();  // first the blessing: a kill must not leave only the wait for the next video
@@ -98,5 +95,9 @@ void ZO_BuffPurchaseController::Commit() {
             SystemOption::SaveTime(std::string(NameOf(data_SoulBuffInfo::Find(buffId)->passive)), time);
     }
     Reset();
+    if (isGiven) {
+        TutorialHub::RaiseGameplayEvent(GameplayEventType::ActiveSoulBuff);
+        GamePlayHub::RaiseGameplayEvent(GameplayEventType::ActiveSoulBuff);
+    }
     CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
 }

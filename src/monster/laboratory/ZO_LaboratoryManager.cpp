@@ -20,11 +20,8 @@ ZO_LaboratoryManager::Lock ZO_LaboratoryManager::LockOf(const data_monsterLapInf
 }
 
 void ZO_LaboratoryManager::Init() {
-    const std::shared_ptr<LaboratoryJobs> waiting = _onTheWay.lock();
-    jobInfo = waiting ? std::exchange(*waiting, {}) : LaboratoryJobs{};
+    Reset();
     _laboratoryData = ZO_PlayerData::laboratoryData;
-    for (const MonsterLabJobItem& job : jobInfo.monsterLabJobItemList)
-        _laboratoryData.SetLevel(job.id, (job.reset ? 0 : LevelOf(job.id)) + job.count);
     jobInfo.spendLevelPoint = PointsIn(_laboratoryData);
 }
 
@@ -61,7 +58,7 @@ ZO_LaboratoryManager::MonsterLabJobItem& ZO_LaboratoryManager::JobOf(int labId) 
 void ZO_LaboratoryManager::ResetMonsterLabDataJobItem(int labId) { JobOf(labId) = {.id = labId, .reset = true}; }
 
 bool ZO_LaboratoryManager::DoUpgrade(int labId, int count) {
-    if (!ZO_PlayerData::CheckLoginTracket()) return false;  // without one, nothing of it would be kept
+    ZO_PlayerData::TellIfItWaits();
     const data_monsterLapInfo* row = data_monsterLapInfo::Find(labId);
     if (!row || count < 1 || LockOf(*row) != Lock::None) return false;
     const int level = LevelOf(labId) + count;
@@ -75,7 +72,7 @@ bool ZO_LaboratoryManager::DoUpgrade(int labId, int count) {
 
 bool ZO_LaboratoryManager::DoReset(int labId) {
     const double price = Tables().constData.MONSTER_LABORATORY_PRICE;
-    if (!ZO_PlayerData::CheckLoginTracket()) return false;
+    ZO_PlayerData::TellIfItWaits();
     const data_monsterLapInfo* row = data_monsterLapInfo::Find(labId);
     if (!row || !row->isReset || LevelOf(labId) < 1 || !CanPay(ItemType::Diamond, price)) return false;
 
@@ -88,12 +85,6 @@ bool ZO_LaboratoryManager::DoReset(int labId) {
 
 void ZO_LaboratoryManager::Commit() {
     if (!HasJobs()) return;
-    const auto jobs = std::make_shared<LaboratoryJobs>(std::exchange(jobInfo, {}));
-    _onTheWay = jobs;
+    ZO_BuffManager::AfterGrowth(ZO_PlayerData::UpgradeLaboratotyData(std::exchange(jobInfo, {})));
     CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
-    ZO_PlayerData::UpdateLoginTracker(false, [jobs] {
-        const LaboratoryJobs mine = std::exchange(*jobs, {});
-        if (mine.monsterLabJobItemList.empty()) return;  // the screen is open again, and has them
-        ZO_BuffManager::AfterGrowth(ZO_PlayerData::UpgradeLaboratotyData(mine));
-    });
 }

@@ -14,8 +14,6 @@ public:
     static Lock LockOf(const data_monsterLapInfo& node);
     static bool CanResearchAny();  // with the points that the saved record leaves free
 
-    // A fresh working copy. Jobs whose commit still waits for the server are staged again, so that none is lost and
-    // none counts twice.
     void Init();
 
     int LevelPoint() const;  // free ones
@@ -27,7 +25,6 @@ public:
     bool DoUpgrade(int labId, int count);
     bool DoReset(int labId);
 
-    // Takes the jobs along to the server's word on the login; without a yes they are dropped.
     void Commit();
 
 private:
@@ -36,7 +33,6 @@ private:
     MonsterLabJobItem& JobOf(int labId);
 
     ZO_LaboratoryData _laboratoryData;
-    std::weak_ptr<LaboratoryJobs> _onTheWay;  // lives as long as the question to the server
 };
 
 namespace ZO_GamePlay {

@@ -53,7 +53,7 @@ void ZO_PetDragonSkillUpgradeManager::Reset() {
 ZO_Deck& ZO_PetDragonSkillUpgradeManager::GetPetDragonDeck() { return PetDeckOf(ZO_GamePlay::petDeckContainer); }
 
 bool ZO_PetDragonSkillUpgradeManager::DoEnchant(int skillId) {
-    ZO_PlayerData::CheckLoginTracket();
+    ZO_PlayerData::TellIfItWaits();
     ZO_PetDragonSkillData* pet = _petDragonInventory.FindSkill(skillId);
     if (!pet || !IsOpen() || pet->lv >= MaxLevel()) return false;
     const float copies = GetPetDragonEnchantPrice_Pet(pet->lv);

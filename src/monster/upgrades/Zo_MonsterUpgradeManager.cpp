@@ -41,7 +41,7 @@ int Zo_MonsterUpgradeManager::GetCurrentPoten(const data_MonsterInfo& monsterInf
 }
 
 ZO_MonsterData* Zo_MonsterUpgradeManager::BeginAction() {
-    ZO_PlayerData::CheckLoginTracket();  // only warns: the upload decides
+    ZO_PlayerData::TellIfItWaits();
     return _monsterInfo ? _monsterInventory.GetMonster(_monsterInfo->monsterId) : nullptr;
 }
 

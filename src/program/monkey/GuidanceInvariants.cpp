@@ -45,8 +45,7 @@ const Invariant kMissionsPayWhatIsDone("a mission has paid only for what was don
 });
 
 const Invariant kNoMissionClaimsAreHeld("the mission screen leaves nothing behind", Invariant::AtRest, [] {
-    const bool holdsClaims = !ZO_GamePlay::missionController.jobInfo.completedMissionList.empty();
-    return Invariant::Unless(!ZO_PlayerData::isMissionWorking && !holdsClaims, holdsClaims ? "claims" : "its copy");
+    return Invariant::Unless(ZO_GamePlay::missionController.jobInfo.completedMissionList.empty(), "claims");
 });
 
 const Invariant kOneGoalIsShown(

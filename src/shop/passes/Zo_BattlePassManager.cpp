@@ -2,7 +2,6 @@
 
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
-#include "foundation/app/GameplayEventHub.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
 #include "ui/dialogs/PopupToast.h"
@@ -97,7 +96,7 @@ void Zo_BattlePassManager::SetNewJobItem(const Tier& tier, bool isGold, RewardLi
 bool Zo_BattlePassManager::UpdateData() {
     // They are gone from here on, however it ends: a late answer must not find those of the next opening.
     const auto [money, jobs] = std::exchange(jobInfo, {});
-    if (jobs.empty() || !ZO_PlayerData::CheckLoginTracket()) return false;
+    if (jobs.empty() || !ZO_PlayerData::CanEarn()) return false;
     if (!std::ranges::all_of(jobs, [](const auto& job) { return data_ItemType::Find(job.rewardType); })) {
         PopupToast::ShowAfterOthers(
             {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NetworkOrServerFail"});
@@ -109,7 +108,6 @@ bool Zo_BattlePassManager::UpdateData() {
     ZO_CloudScript::UpdateWT([](bool success) {
         if (success) ZO_Events::WalletChange("battle_pass");
     });
-    ZO_PlayerData::Commit({.gamePlayData = true, .battlePass = true}, ZO_PlayerData::WalletChange::Stays,
-                          [](bool) { CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia); });
+    ZO_PlayerData::Commit({.gamePlayData = true, .battlePass = true}, ZO_PlayerData::WalletChange::Stays);
     return true;
 }

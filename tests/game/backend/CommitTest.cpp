@@ -149,9 +149,9 @@ TEST_F(Commits, RunesPetsNodesAndBuffs) {
     EXPECT_EQ(ZO_PlayerData::GetWalletMoney("DA"), 4000);
 
     SoulBuffJobs buffs{.money = {{ItemType::Diamond, -4001}}, .jobList = {{1, 2}}};
-    EXPECT_FALSE(ZO_PlayerData::ConfirmPurchaseSoulBuff(buffs, false, {}));
+    EXPECT_FALSE(ZO_PlayerData::ConfirmPurchaseSoulBuff(buffs, false));
     buffs.money[ItemType::Diamond] = -4000;
-    EXPECT_TRUE(Await([&](auto done) { EXPECT_TRUE(ZO_PlayerData::ConfirmPurchaseSoulBuff(buffs, false, done)); }));
+    EXPECT_TRUE(ZO_PlayerData::ConfirmPurchaseSoulBuff(buffs, false));
     EXPECT_EQ(ZO_PlayerData::hunterData.buffData.GetBuff(1)->expireTime, 2 * Tables().constData.buffTime);
     Pass(1);
     EXPECT_EQ(StoredMoney("DA"), 0);

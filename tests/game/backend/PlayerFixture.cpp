@@ -23,7 +23,7 @@ PlayerTest::PlayerTest() {
         closed();
     };
     GameHost::quit = [this] { ++quits; };
-    GameHost::goTitleScene = [this] { ++returnsToTitle; };
+    GameHost::goTitleScene = [this](const std::string&) { ++returnsToTitle; };
     BackendBridge::OnBackendCallbackSuccess.AddStatic(
         this, [this](const std::string&, BackendApiMethods method, MessageDisplayStyle) { steps.push_back(method); });
     Start();

@@ -23,7 +23,6 @@ TEST_F(PlayerLogin, ASecondLoginEndsTheFirst) {
     ZO_PlayerData::AddMoney("GD", 500);
     ZO_PlayerData::reservePacket.gamePlayData = true;
     EXPECT_FALSE(Upload()) << "the service knows at once";
-
     bool mayGoOn = false;
     ZO_PlayerData::UpdateLoginTracker(true, [&] { mayGoOn = true; });
     Pass(0.5);
@@ -105,8 +104,6 @@ TEST_F(PlayerLogin, SigningOutKeepsWhatOnlyTheDeviceHas) {
     ASSERT_TRUE(Upload());
     ZO_PlayerData::gamePlayData.clearStageId = 39;
     ZO_PlayerData::AddWalletMoney("DA", 7);
-    ZO_PlayerData::KeepOnDevice();
-    Pass(0.4);
     SignOut();
     SignIn();
     EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, 39);

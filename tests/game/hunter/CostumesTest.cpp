@@ -146,12 +146,19 @@ TEST_F(CostumeVisit, ARefusedSendGivesBackLinesAndCoins) {
     EXPECT_EQ(Staging::Balance(ItemType::GemCoin), kCoins - price);
 }
 
-TEST_F(CostumeVisit, WithoutALoginHeldChangesAreDroppedUncharged) {
+TEST_F(CostumeVisit, HeldChangesWaitForTheLogin) {
     Open({.lv = kHighest});
     Change();
     Change();
+    const std::string shown = ToJson(manager.costumeAbility());
     ZO_PlayerData::loginTrackerState = LoginTrackerState::Unknown;
     EXPECT_FALSE(manager.DoChangeAbility({}, {}));
-    Close();
-    EXPECT_EQ(Staging::Balance(ItemType::GemCoin), kCoins - price);
+    bool isSettled = false;
+    manager.UpdatePlayerData([&](bool success) { isSettled = success; });
+    Pass(5);
+    EXPECT_FALSE(isSettled);
+    ZO_PlayerData::UpdateLoginTracker(false);
+    EXPECT_TRUE(PassUntil([&] { return isSettled; }));
+    EXPECT_EQ(StoredLines(), shown);
+    EXPECT_EQ(StoredMoney("GC"), kCoins - 2 * price);
 }
