@@ -3,9 +3,11 @@
 #include <set>
 
 #include "TradeTest.h"
+#include "backend/ZO_PlayerData.h"
 #include "engine/data/CutPoint.h"
 #include "program/cuts/Account.h"
 #include "program/cuts/OwnProcess.h"
+#include "services/Services.h"
 #include "services/backend/Database.h"
 
 // Every trade is cut short at every moment, in each way that can happen to a player. Afterwards the account is as it
@@ -19,6 +21,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
+constexpr float kHourAlone = 1e6;  // seconds: more than any account has played
 constexpr double kKeptAtOnce = 1;  // seconds after which nothing that was shown may be lost to a kill
 
 // What a kill would leave of the player at this moment.
@@ -141,34 +144,65 @@ protected:
             StillGame game(folder, date, devices[i]);
             game.SignIn();
             Save(ReadAccount(), folder / ("found" + std::to_string(i)));
+            if (ZO_PlayerData::gamePlayData.gameTime < kHourAlone) std::ofstream(folder / "no-hour-alone");
             game.Close();
             date = game.Date();
         }
     }
 
-    enum class End { Outage, Closed };
-    // Plays again until the line dies at that moment, and leaves the game after what follows.
-    static void PlayUntilDead(const fs::path& folder, int moment, End end) {
+    enum class End { Outage, Closed, Alone, Refused, Lossy };
+    static constexpr std::pair<End, const char*> kEnds[] = {
+        {End::Outage, "the line dies for a minute"},
+        {End::Closed, "the line dies and the game is closed"},
+        {End::Alone, "the line dies, the team fights on, and the game is killed"},
+        {End::Refused, "the service refuses for a while"},
+        {End::Lossy, "half of all messages are lost for a while"}};
+
+    static void Begin(End end, StillGame& game) {
+        switch (end) {
+            case End::Outage: return game.BeginOutage(60);
+            case End::Alone: return game.BeginOutage(1e9);
+            case End::Closed: game.BeginOutage(1e9); return game.GetPlatform().Quit();
+            case End::Refused: return game.CloseService(true);
+            case End::Lossy: Services::Get().network.loss = 0.5;
+        }
+    }
+    // Leaves the game as it is found at the next start.
+    static void GoOn(End end, StillGame& game, const fs::path& folder) {
+        if (end == End::Outage)
+            while (game.IsCutOff()) game.Advance(1);
+        if (end == End::Refused || end == End::Lossy) {
+            game.Advance(end == End::Refused ? 3 : 45);
+            game.CloseService(false);
+            Services::Get().network.loss = 0;
+        }
+        if (end == End::Alone) {
+            ZO_PlayerData::gamePlayData.gameTime += kHourAlone;
+            ZO_PlayerData::KeepOnDevice();
+            game.Advance(2);
+        } else if (end != End::Closed) {
+            game.Advance(60);
+            game.Rest();
+        }
+        Save(ReadAccount(), folder / "shown");
+        std::ofstream(folder / "date") << game.Date();
+    }
+    // Plays again until that moment, and on to the end.
+    static void PlayUntil(const fs::path& folder, int moment, End end) {
         Equip(folder);
         StillGame game(folder, kNoon);
         int passed = 0;
         Play(game, [&] {
             onCutPoint = [&](CutPoint) {
-                if (passed++ != moment) return;
-                game.BeginOutage(end == End::Outage ? 60 : 1e9);
-                if (end == End::Closed) game.GetPlatform().Quit();
+                if (passed++ == moment) Begin(end, game);
             };
         });
         onCutPoint = nullptr;
         if (passed <= moment) throw std::runtime_error("it went another way");
-        if (end == End::Outage) {
-            while (game.IsCutOff()) game.Advance(1);
-            game.Advance(60);
-            game.Rest();
-        }
-        Save(ReadAccount(), folder / "shown");
-        if (end == End::Outage) game.Close();
-        std::ofstream(folder / "date") << game.Date();
+        GoOn(end, game, folder);
+        if (end == End::Closed || end == End::Alone || game.HasEnded()) return;
+        std::ofstream(folder / "settled");
+        game.Close();
     }
 
     // What is wrong with the account that was found, if anything.
@@ -238,20 +272,24 @@ TEST_P(Cuts, LeaveItWholeOrUndone) {
         size_t sent = i;
         while (sent > 0 && moments[sent].point != int(CutPoint::BeforeMessage)) --sent;
         for (const size_t cut : {sent, i})
-            for (const End end : {End::Outage, End::Closed})
+            for (const auto& [end, what] : kEnds)
                 for (const Devices& devices : {kOtherAndBack, kSame}) {
                     if (!isDue()) continue;
                     const fs::path folder = own / "dead";
-                    const std::string name = Format("the line dies at moment {0} {1}", cut,
-                                                    end == End::Outage ? "for a minute" : "and the game is closed");
-                    Check(name, folder, devices, false, [&] {
-                        PlayUntilDead(folder, int(cut), end);
+                    const std::string name = Format("{0}, at moment {1}", what, cut);
+                    Check(name, folder, devices, false, [&, end = end] {
+                        if (const std::string fault =
+                                InOwnProcess(folder.string() + ".log", [&] { PlayUntil(folder, int(cut), end); });
+                            !fault.empty())
+                            throw std::runtime_error(fault);
                         Return(folder, devices);
                     });
                     const Account found = LoadAccount(folder / "found0"), shown = LoadAccount(folder / "shown");
-                    if (end == End::Outage && shown != found)
+                    if (fs::exists(folder / "settled") && shown != found)
                         Blame("another account after a restart:" + Differences(shown, found), name);
-                    if (end == End::Closed && shown == after && devices == kSame) Blame(Judge(found, true), name);
+                    if (shown == after && devices == kSame) Blame(Judge(found, true), name);
+                    if (end == End::Alone && devices == kSame && fs::exists(folder / "no-hour-alone"))
+                        Blame("what was played without a line is lost", name);
                     fs::remove_all(folder);
                 }
     }

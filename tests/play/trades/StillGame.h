@@ -20,8 +20,10 @@ public:
     void BeginOutage(double seconds);
     void EndOutage();
     bool IsCutOff() const { return _outageEnds > 0; }
+    void CloseService(bool isClosed);  // as for a maintenance
     std::string Date();
 
 private:
+    std::filesystem::path _services;
     double _outageEnds = 0;
 };
