@@ -86,8 +86,9 @@ protected:
     // To its end, and notes all moments.
     void PlayUncut() {
         const fs::path folder = own / "uncut";
-        Equip(folder);
+        Equip(folder, visits);
         StillGame game(folder, kNoon);
+        game.isBusy = isBusy;
         Disk disk{folder};
         std::vector<Moment> moments;
         std::vector<std::pair<double, Account>> shown;  // since when
@@ -188,9 +189,10 @@ protected:
         std::ofstream(folder / "date") << game.Date();
     }
     // Plays again until that moment, and on to the end.
-    static void PlayUntil(const fs::path& folder, int moment, End end) {
-        Equip(folder);
+    void PlayUntil(const fs::path& folder, int moment, End end) const {
+        Equip(folder, visits);
         StillGame game(folder, kNoon);
+        game.isBusy = isBusy;
         int passed = 0;
         Play(game, [&] {
             onCutPoint = [&](CutPoint) {
@@ -230,14 +232,16 @@ protected:
         }
     }
 
+    void CutEverywhere();
+
+    bool isBusy = false;
+    Visits visits = Visits::Made;
     Account before, after;
     std::map<std::string, std::string> faults;  // what is wrong, and after which ends
     size_t ends = 0;
 };
 
-}  // namespace
-
-TEST_P(Cuts, LeaveItWholeOrUndone) {
+void Cuts::CutEverywhere() {
     ASSERT_EQ(InOwnProcess(own / "log", [&] { PlayUncut(); }), "");
     before = LoadAccount(own / "before");
     after = LoadAccount(own / "after");
@@ -247,11 +251,12 @@ TEST_P(Cuts, LeaveItWholeOrUndone) {
     std::ifstream in(own / "moments");
     for (Moment m; in >> m.point >> m.disk >> m.isShown >> m.isCarried;) moments.push_back(m);
 
-    // ./test tries a share of all ends, another one for each trade; ./test --all tries each.
-    constexpr size_t kShare = 12;
+    // ./test tries a share of all ends, another one for each trade; ./test --all tries each. A busy fight makes many
+    // more moments, so there it is a share of them.
     const bool triesAll = std::getenv("CUTS") != nullptr;
+    const size_t share = (triesAll ? 1 : 12) * (isBusy ? 12 : 1);
     size_t offered = std::hash<std::string>()(GetParam().name);
-    const auto isDue = [&] { return triesAll || ++offered % kShare == 0; };
+    const auto isDue = [&] { return ++offered % share == 0; };
 
     for (size_t i = 0; i < moments.size(); ++i) {
         const Moment& moment = moments[i];
@@ -295,6 +300,16 @@ TEST_P(Cuts, LeaveItWholeOrUndone) {
     }
     for (const auto& [wrong, when] : faults) ADD_FAILURE() << wrong << when;
     if (triesAll) std::printf("%-28s %3zu moments, %3zu ends\n", GetParam().name.c_str(), moments.size(), ends);
+}
+
+}  // namespace
+
+TEST_P(Cuts, LeaveItWholeOrUndone) { CutEverywhere(); }
+
+TEST_P(Cuts, OfAFirstVisitLeaveItWholeWhileTheFightSendsItsProgress) {
+    isBusy = true;
+    visits = Visits::StillToCome;
+    CutEverywhere();
 }
 
 TEST(AllTrades, UseEveryServerFunctionAndCommit) {

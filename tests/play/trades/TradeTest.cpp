@@ -15,7 +15,10 @@ void TradeTest::SetUpTestSuite() {
         game.Close();
         game.Restart(1);
         game.SignIn();
-        // A first visit leaves traces.
+        game.Close();
+        CopyFolder(folder, *base / "unvisited");
+        game.Restart(1);
+        game.SignIn();
         for (const char* visit : {"press worldBossChallenge", "press battlePass",
                                   "press MenuBattle; press Menu_TribeTower", "press MenuBattle; press Menu_Pvp"}) {
             game.Do(visit);
@@ -26,9 +29,9 @@ void TradeTest::SetUpTestSuite() {
     ASSERT_EQ(fault, "");
 }
 
-void TradeTest::Equip(const fs::path& folder) {
+void TradeTest::Equip(const fs::path& folder, Visits firstOnes) {
     fs::create_directories(folder);
-    if (!IsNewcomers()) CopyFolder(*base / "base", folder);
+    if (!IsNewcomers()) CopyFolder(*base / (firstOnes == Visits::Made ? "base" : "unvisited"), folder);
 }
 
 void TradeTest::Prepare(StillGame& game) {

@@ -17,7 +17,8 @@ protected:
     static void TearDownTestSuite() { base.reset(); }
 
     static bool IsNewcomers() { return GetParam().first.starts_with("newcomer"); }
-    static void Equip(const std::filesystem::path& folder);
+    enum class Visits { Made, StillToCome };  // the first ones of some pages, which leave traces
+    static void Equip(const std::filesystem::path& folder, Visits firstOnes = Visits::Made);
     // Signs in, and does what comes first.
     static void Prepare(StillGame& game);
     static void GoThere(StillGame& game);
