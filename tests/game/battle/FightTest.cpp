@@ -85,6 +85,7 @@ struct Fight : testing::Test {
 };
 
 constexpr int kHunter = 6401, kSlime = 1021, kShooter = 1004, kWolf = 4021;
+constexpr int kShieldResearch = 305;
 
 }  // namespace
 
@@ -251,6 +252,55 @@ TEST_F(Fight, WhoWasStoppedFightsAgainLikeWhoDied) {
         Remove(bot);
         Remove(enemy);
     }
+}
+
+TEST_F(Fight, AShieldIsGivenOnceALife) {
+    ZO_PlayerData::laboratoryData.SetLevel(kShieldResearch, 20);
+    ZO_BuffManager::UpdateAll();
+    Bot& tank = SpawnOwn(TeamRole::MainTanker);
+    for (const char* life : {"first", "second"}) {
+        tank.Revive(1);
+        tank.OnUpdateBattleSpec();
+        const double shielded = tank.CurHealth();
+        EXPECT_GT(shielded, tank.Stats().maxHealth) << life;
+        tank.OnUpdateBattleSpec();  // something was trained meanwhile
+        EXPECT_NEAR(tank.CurHealth(), shielded, 1e-6 * shielded) << life;
+    }
+}
+
+TEST_F(Fight, ASkillPushesThoseItHitsAndADeathKeepsItsCoolDown) {
+    const data_MonsterInfo& row = *std::ranges::find_if(Tables().monsterInfoList, [](const data_MonsterInfo& row) {
+        return row.skillType == SkillType::Attack_Physic && row.konckBack > 0 &&
+               row.role < data_MonsterInfo::Role::HUNTER;
+    });
+    Bot& bot = Spawn(Idle(row), BotType::HunterMonster, 0);
+    Bot& target = Spawn(Idle(*data_MonsterInfo::Find(kSlime)), BotType::Monster, 0.2f);
+    auto& attack = bot.GetObject().Get<BotAttack>();
+    attack.UpdateSkillSpec(10, 10, 5);
+    attack.Action(BotAttack::AttackType::Skill);
+    attack.OnAnim_Skill01_Bit();
+    game.Advance(1);
+    EXPECT_GT(target.Position().x, 0.3f);
+    Remove(target);
+
+    bot.TakeDamage(HitWith(1e8));
+    game.Advance(20);
+    bot.Revive(1);
+    EXPECT_FALSE(attack.AllowSkil()) << "nobody's skill is ready because he was dead";
+    game.Advance(5);
+    EXPECT_TRUE(attack.AllowSkil());
+}
+
+TEST_F(Fight, AStagesBossHitsHardOneTimeInFour) {
+    const data_MonsterInfo& row = *data_MonsterInfo::Find(9001);
+    Bot& boss = Spawn(&row, BotType::Monster_Boss, 0);
+    auto& attack = boss.GetObject().Get<BotAttack>();
+    int critical = 0;
+    for (int i = 0; i < 1000; ++i) {
+        attack.Action(BotAttack::AttackType::Normal);
+        critical += attack.damageState() != DamageState::None;
+    }
+    EXPECT_NEAR(critical, 240, 50);
 }
 
 TEST_F(Fight, EveryPetDoesWhatItsSkillSays) {
