@@ -70,6 +70,21 @@ TEST_F(Community, LinesGoBothWaysOnceEach) {
     EXPECT_EQ(RowsWith("Only me"), 1);
     EXPECT_EQ(NewestInChannel().senderName, "Rowan");
     EXPECT_EQ(NewestInChannel().metadata["Rank"], "10000000");
+
+    // What is said during a join comes with the channel's history as well.
+    const GameController& controller = GameController::Instance();
+    const std::string here = controller.chatManager->Channel();
+    controller.SubscribeChatChannel("tavern");
+    game.Advance(1);
+    EXPECT_EQ(RowsWith("Only me"), 0);
+    controller.SubscribeChatChannel(here);
+    for (int i = 0; i < 20; ++i) {
+        MonaSays(Format("Line {0}.", i));
+        game.Frame();
+    }
+    game.Advance(2);
+    EXPECT_EQ(RowsWith("Only me"), 1);
+    for (int i = 0; i < 20; ++i) EXPECT_EQ(RowsWith(Format("Line {0}.", i)), 1) << i;
 }
 
 TEST_F(Community, LinesCarryANewNameAtOnce) {

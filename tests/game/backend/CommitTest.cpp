@@ -197,6 +197,10 @@ TEST_F(Commits, OfflineTimePaysUpToEightHours) {
     EXPECT_GT(hour, 0);
     EXPECT_NEAR(earned(480), 8 * hour, 8);
     EXPECT_EQ(earned(600), earned(480));
-    ZO_PlayerData::UpdateDataWaveReward({.gold = 12.9f, .potenStone = 1});
-    EXPECT_EQ(ZO_PlayerData::GetMoney("PSG"), 101);
+
+    const char* codes[] = {"GD", "MS", "ES", "HC", "PSG", "RT"};
+    double before[6];
+    for (int i = 0; i < 6; ++i) before[i] = ZO_PlayerData::GetMoney(codes[i]);
+    ZO_PlayerData::UpdateDataWaveReward({1.9, 2, 3, 4, .potenStone = 5, .rouletteTicket = 6});
+    for (int i = 0; i < 6; ++i) EXPECT_EQ(ZO_PlayerData::GetMoney(codes[i]), before[i] + i + 1) << codes[i];
 }

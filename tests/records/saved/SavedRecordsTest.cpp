@@ -1,6 +1,7 @@
 #include <limits>
 
 #include "engine/data/Json.h"
+#include "records/ShopOffer.h"
 #include "records/saved/ZO_AttendationData.h"
 #include "records/saved/ZO_BattleData.h"
 #include "records/saved/ZO_BattlePassData.h"
@@ -166,6 +167,16 @@ TEST(SavedRecords, PurchaseLimitsEndWithTheirPeriod) {
     EXPECT_FALSE(limits.ResetTurnedPeriods(day("2025-01-01")));
     limits.ResetTurnedPeriods(day("2025-01-06"));
     EXPECT_EQ(limits.limitedGoodsList.size(), 1u);
+}
+
+TEST(SavedRecords, TwoForOneComesAgainWithItsNextRun) {
+    const data_ShopProductInfo pack{.category = data_ShopProductInfo::Category::Diamond, .productId = "bd_dia_0001"};
+    const std::string june = "2026-06-15T00:00:00Z", july = "2026-07-13T00:00:00Z";
+    ZO_Wallet wallet;
+    EXPECT_TRUE(ShopOffer::CanBeDoubled(pack, wallet, june));
+    wallet.eventData.push_back(ShopOffer::MarkOfDoubled(pack, june));
+    EXPECT_FALSE(ShopOffer::CanBeDoubled(pack, wallet, june));
+    EXPECT_TRUE(ShopOffer::CanBeDoubled(pack, wallet, july));
 }
 
 TEST(SavedRecords, AnOwnedBuffTakesNewTimesAndKeepsItsLevel) {
