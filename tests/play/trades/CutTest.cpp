@@ -207,6 +207,13 @@ protected:
         game.Close();
     }
 
+    // Missions count at once, and go with every upload. What they count waits until its page closes.
+    Account Load(const fs::path& file) const {
+        Account account = LoadAccount(file);
+        if (isBusy) std::erase_if(account, [](const auto& line) { return line.first.starts_with("/MissionData/"); });
+        return account;
+    }
+
     // What is wrong with the account that was found, if anything.
     std::string Judge(const Account& found, bool mustBeDone) const {
         if (found == after) return "";
@@ -225,7 +232,7 @@ protected:
         ++ends;
         if (const std::string fault = InOwnProcess(own / "log", play); !fault.empty()) return Blame(fault, end);
         for (size_t i = 0; i < devices.size(); ++i) {
-            const Account found = LoadAccount(folder / ("found" + std::to_string(i)));
+            const Account found = Load(folder / ("found" + std::to_string(i)));
             Blame(Judge(found, mustBeDone), end + (devices[i].empty() ? "" : ", on another device") +
                                                 (i > 0 ? ", on another device, and back" : ""));
             mustBeDone = found == after;
@@ -243,8 +250,8 @@ protected:
 
 void Cuts::CutEverywhere() {
     ASSERT_EQ(InOwnProcess(own / "log", [&] { PlayUncut(); }), "");
-    before = LoadAccount(own / "before");
-    after = LoadAccount(own / "after");
+    before = Load(own / "before");
+    after = Load(own / "after");
     ASSERT_NE(before, after) << "nothing of value has moved";
 
     std::vector<Moment> moments;
@@ -289,7 +296,7 @@ void Cuts::CutEverywhere() {
                             throw std::runtime_error(fault);
                         Return(folder, devices);
                     });
-                    const Account found = LoadAccount(folder / "found0"), shown = LoadAccount(folder / "shown");
+                    const Account found = Load(folder / "found0"), shown = Load(folder / "shown");
                     if (fs::exists(folder / "settled") && shown != found)
                         Blame("another account after a restart:" + Differences(shown, found), name);
                     if (shown == after && devices == kSame) Blame(Judge(found, true), name);
