@@ -201,6 +201,6 @@ TEST_F(Commits, OfflineTimePaysUpToEightHours) {
     const char* codes[] = {"GD", "MS", "ES", "HC", "PSG", "RT"};
     double before[6];
     for (int i = 0; i < 6; ++i) before[i] = ZO_PlayerData::GetMoney(codes[i]);
-    ZO_PlayerData::UpdateDataWaveReward({1.9, 2, 3, 4, .potenStone = 5, .rouletteTicket = 6});
+    ZO_PlayerData::UpdateDataWaveReward({1.9, 2, 3, 4, 5, 0, 6});
     for (int i = 0; i < 6; ++i) EXPECT_EQ(ZO_PlayerData::GetMoney(codes[i]), before[i] + i + 1) << codes[i];
 }
