@@ -66,9 +66,8 @@ bool PopupTribeTower::StepBack() {
 // ---- entering
 
 void PopupTribeTower::OnClickPlayTribeTower() {
-    const ZO_TribeTowerData& record = Tower::Record();
-    if (record.play) return DoPlayTribeTower();
-    if (ZO_PlayerData::gamePlayData.clearStageId >= Tower::TopStage(record.level)) {
+    if (Tower::Record().play) return DoPlayTribeTower();
+    if (!Tower::IsTooHard()) {
         IEShowFirPlayNotify(0);
         return;
     }

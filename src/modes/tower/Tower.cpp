@@ -34,10 +34,14 @@ bool StartSeasonIfDue() {
 bool IsOpen() { return ZO_PlayerData::gamePlayData.clearStageId >= kOpensAt; }
 bool IsAtTop() { return Record().floor >= kTopFloor; }
 int NextFloor() { return std::min(Record().floor + 1, kTopFloor); }
-int TopStage(int level) { return BattlePower(kTopFloor, level); }
 
 // Sixty waves without a rest wear down a team that wins five of the same ones in the story: docs/tables.md.
 int RecommendedStage(int level) { return 2600 + 640 * level; }
+
+bool IsTooHard() {
+    const int level = Record().level;
+    return level > 1 && ZO_PlayerData::gamePlayData.clearStageId < RecommendedStage(level);
+}
 
 bool SetLevel(int level) {
     const data_TribeTowerInfo* tower = OfThisWeek();

@@ -25,8 +25,8 @@ bool StartSeasonIfDue();  // true when the record was reset
 bool IsOpen();
 bool IsAtTop();
 int NextFloor();
-int TopStage(int level);           // the stage of the story whose enemies guard the top floor
 int RecommendedStage(int level);   // from there on a team gets to the top
+bool IsTooHard();                  // and a lower level would take the player further
 bool SetLevel(int level);          // refused once the tower was entered this week
 bool ToggleMember(int monsterId);  // refused for a fourth
 bool Enter();                      // fixes the level for the week

@@ -62,7 +62,7 @@ Trades ModeTrades() {
     // Far above what these fights ask for, so that no balance turns them into defeats.
     constexpr const char* kStrong = "console hlevel 5000; console AllMonster 5000 5";
     constexpr const char* kFirstFloor =
-        "press MenuBattle; press Menu_TribeTower; press Level2; press ButtonChallenge; press monsterList/Monster1021;"
+        "press MenuBattle; press Menu_TribeTower; press Level1; press ButtonChallenge; press monsterList/Monster1021;"
         "press monsterList/Monster2022; press ButtonEnter; press acceptButton;"
         "within 400 see Notice/str_PlayNextTribeFloor; wait 1; press secondButton";
     return {
