@@ -130,6 +130,27 @@ TEST_F(Community, AChannelIsJoinedByItsIdExceptOnATestTitle) {
     EXPECT_EQ(controller.chatManager->Channel(), Tables().constData.chatChannel_Qa);
 }
 
+TEST_F(Community, AfterALostAnswerTheChatJoinsAgain) {
+    const GameController& controller = GameController::Instance();
+    const std::string home = GetChatChannel(ChatTabType::Local);
+    NetworkConditions& network = Services::Get().network;
+    Do("press Chat");
+    network.delay = 1;
+    controller.SubscribeChatChannel("tavern");
+    game.Advance(0.7);
+    network = {.reachable = false};  // it has left the old channel, and doesn't hear so
+    game.Advance(1);
+    network = {};
+    game.Advance(5);
+    EXPECT_EQ(controller.chatManager->Channel(), "tavern");
+
+    controller.SubscribeChatChannel(home);
+    game.Advance(1);
+    MonaSays("Back again?");
+    game.Advance(1);
+    EXPECT_EQ(RowsWith("Back again?"), 1);
+}
+
 TEST_F(Community, ListAndTickerKeepOnlyTheNewest) {
     for (int i = 1; i <= 70; ++i) Announce(Format("News {0}!", i));
     Do("wait 1");
@@ -187,7 +208,7 @@ TEST_F(Community, TheChatFollowsTheLanguageAndItsTabs) {
 TEST_F(Community, ACouponPaysOnceAndIsNeverSaid) {
     Do("press Chat; press ChatInput; type WILDPACT; key enter; see Notice/str_CannotEventEventOnTutorial");
     ZO_PlayerData::gamePlayData.tutorial = ZO_Constants::TUTORIAL_DONE;
-    Do("press ChatInput; type WILDPACT; key enter; see Notice/str_CouponReward; wait 0.5; back");
+    Do("press ChatInput; type Wildpact!; key enter; see Notice/str_CouponReward; wait 0.5; back");
     EXPECT_FALSE(ZO_GameData::GetNewsData(ZO_TitleNewsData::PatchNotice)) << "the banner goes on offering it";
     Do("press ChatInput; type WILDPACT; key enter; see Notice/str_InvalidCouponCode");
     EXPECT_EQ(Diamonds(), 500);

@@ -7,6 +7,7 @@
 #include "backend/Staging.h"
 #include "community/news/MegaPhonePanel.h"
 #include "engine/scene/World.h"
+#include "engine/text/Essence.h"
 #include "events/chat/ZO_ChatEvent.h"
 #include "events/daily/EventThreeMeals.h"
 #include "events/daily/StampCard.h"
@@ -506,6 +507,5 @@ TEST(ChatPhrases, OnlyLettersDigitsAndUnderscoresMatter) {
         {"좋은 사냥", "나쁜 사냥", false},
         {"hunt", "hu\xff\xc3nt\xe2", true},
     };
-    for (const auto& c : cases)
-        EXPECT_EQ(ZO_ChatEvent::Essence(c.phrase) == ZO_ChatEvent::Essence(c.line), c.matches) << c.line;
+    for (const auto& c : cases) EXPECT_EQ(Essence(c.phrase) == Essence(c.line), c.matches) << c.line;
 }

@@ -65,20 +65,15 @@ PopupChangeNickName::State PopupChangeNickName::CheckNickName() const {
 }
 
 void PopupChangeNickName::OnPopupToast(State state) {
-    const auto writeOn = [field = Ref<InputField>(_inputFieldNickName.Get())] {
-        if (field && field->IsRunning()) field->Open();
-    };
-    const auto refuse = [&](const char* why) {
-        _inputFieldNickName->Close();
-        PopupToast::ShowAfterOthers({.titleAlias = "Popup/str_ChangeNickNameFail", .contentsAlias = why}, writeOn);
+    const auto refuse = [](const char* why) {
+        PopupToast::ShowAfterOthers({.titleAlias = "Popup/str_ChangeNickNameFail", .contentsAlias = why});
     };
     const auto confirm = [&](std::string question) {
         PopupToast::Show({.titleAlias = "Popup/str_ChangeNickNameOk",
                           .contentsMsg = std::move(question),
                           .onAcceptCallback = [this] { SendName(); },
                           .onDenyCallback = [] {},
-                          .picture = "Symbol_Hunter"},
-                         [writeOn](ZO_Dialog&) { writeOn(); });
+                          .picture = "Symbol_Hunter"});
     };
     switch (state) {
         case State::DoneDia:

@@ -34,8 +34,8 @@ void ChatClient::Subscribe(const std::string& channelId, OnChannel callback) {
     LeaveChannel([=, this](bool) { JoinChannel(channelId, callback); });
 }
 
+// Also a channel that it seems to be in: the service may have let the player go, and the answer been lost.
 void ChatClient::JoinChannel(const std::string& channelId, OnChannel callback) {
-    if (IsInChannel(channelId)) return;
     const auto joined = [=, this] {
         _publicChannels.insert(channelId);
         if (callback) callback(channelId);

@@ -23,7 +23,7 @@ public:
 
     // Changes the channel.
     void Subscribe(const std::string& channelId, OnChannel callback = {});
-    void JoinChannel(const std::string& channelId, OnChannel callback = {});  // nobody is answered who is in it
+    void JoinChannel(const std::string& channelId, OnChannel callback = {});
     void LeaveChannel(OnSuccess callback = {});
     bool IsInChannel(const std::string& channelId) const { return _publicChannels.contains(channelId); }
 

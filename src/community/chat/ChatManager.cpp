@@ -130,6 +130,7 @@ void ChatManager::DoSubscribe(const std::string& channelId) {
     if (tabType == ChatTabType::None || channelId.empty()) return;
     _wantedChannel = channelId;
     JoinWantedChannel();
+    _reach.Restart(IEReach());
 }
 
 // One change at a time, or the player would end in two channels. What is wanted meanwhile follows it.
@@ -138,14 +139,11 @@ void ChatManager::JoinWantedChannel() {
     if (!chatClient || _isJoining || wanted == selectedChannelName) return;
     _isJoining = true;
     selectedChannelName.clear();
-    const auto joined = [this, wanted](const std::string& channel) {
+    chatClient->Subscribe(wanted, [this, wanted](const std::string& channel) {
         _isJoining = false;
         OnSubscribed(channel);
         if (_wantedChannel != wanted) JoinWantedChannel();
-    };
-    // A channel that could not be left is still joined, and the client would not answer for it.
-    if (chatClient->IsInChannel(wanted)) return joined(wanted);
-    chatClient->Subscribe(wanted, joined);
+    });
 }
 
 void ChatManager::OnSubscribed(const std::string& channel) {

@@ -97,13 +97,6 @@ void PanelChat::OnClickSend() {
     DoCheckCoupon(text);
 }
 
-// Who sends by the keyboard goes on typing, unless there was nothing to send.
-void PanelChat::OnSubmit() {
-    if (inputField->text.empty()) return;
-    inputField->Open();
-    OnClickSend();
-}
-
 void PanelChat::DoCheckCoupon(const std::string& text) {
     ZO_Coupon::CheckCoupon(text, [me = Ref<PanelChat>(this)](const std::string& answer, ChatType type) {
         if (!me) return;
@@ -134,7 +127,6 @@ void PanelChat::SendNotice(const std::string& msg) {
 }
 
 void PanelChat::SendChat(const std::string& text, ChatType type) {
-    if (type != ChatType::Normal) inputField->Close();  // a gift may be on its way, and its dialog wants the keys
     if (type == ChatType::Coupon || type == ChatType::Caution)
         return Append({.chatMessge = ChatRow::Notice(text).text});
     onSendCallback(text, type);

@@ -28,7 +28,7 @@ public:
     Part<Text> _ruler;  // unseen; as wide as a row, and written like one
     Part<InputField> inputField;
     FIELDS(goChatBox, goChatMini, _textEmpty, chatMini, topScrollPanel, scroller, _ruler, inputField)
-    HANDLERS(OnClickSend, OnSubmit, OnClickChat, OnClickHideChatBox)
+    HANDLERS(OnClickSend, OnClickChat, OnClickHideChatBox)
 
     std::function<void(const std::string& line, ChatType)> onSendCallback;
     std::function<void()> onOpenCallback;
@@ -54,7 +54,6 @@ private:
 
     void OnClickChat();
     void OnClickSend();
-    void OnSubmit();
     void DoCheckCoupon(const std::string& text);
     void DoCheckChatEvent(const std::string& text);
     void SendChat(const std::string& text, ChatType type);

@@ -3,18 +3,22 @@
 #include "backend/RewardList.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
+#include "engine/text/Essence.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "guidance/telemetry/ZO_Events.h"
-#include "records/tables/Mails.h"
+#include "records/tables/GameData.h"
 #include "ui/rewards/PopupRewardItem.h"
 
 void ZO_Coupon::CheckCoupon(const std::string& text, OnChatAnswer answer) {
-    if (!data_CouponInfo::Find(text)) return answer(text, ChatType::Normal);
-    DoRedeem(text, std::move(answer));
+    const auto& coupons = Tables().couponInfoDic;
+    const auto isTyped = [typed = Essence(text)](const auto& coupon) { return Essence(coupon.first) == typed; };
+    const auto coupon = std::ranges::find_if(coupons, isTyped);
+    if (coupon == coupons.end()) return answer(text, ChatType::Normal);
+    DoRedeem(coupon->first, std::move(answer));
 }
 
 void ZO_Coupon::DoRedeem(const std::string& code, OnChatAnswer onResult) {

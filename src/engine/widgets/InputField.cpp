@@ -91,11 +91,16 @@ void InputField::OnDrag(const Touch& touch) {
     Show();
 }
 
+bool InputField::IsCovered() const {
+    const Object* hit = Touches::Find(GetObject().ToWorld()(GetObject().FindRect()->Local().Centre()));
+    return !hit || !hit->IsInside(GetObject());
+}
+
 void InputField::TakeKeys(Input& input) {
     InputField* field = openField;
-    if (!field) return;
+    if (!field || (field->keeps && field->IsCovered())) return;
     for (const Pointer& pointer : input.pointers) {
-        if (pointer.phase != Phase::Down) continue;
+        if (pointer.phase != Phase::Down || field->keeps) continue;
         const Object* hit = Touches::Find(pointer.at);
         if (!hit || !hit->IsInside(field->GetObject())) return field->Close();
     }
@@ -109,8 +114,8 @@ void InputField::TakeKeys(Input& input) {
     for (const KeyPress& press : std::exchange(input.keys, {})) {
         typeUntil(press.typedBefore);
         // There is nothing to leave in an empty field: the key closes what the field is in, too.
-        if (press.key == Key::Back && field->text.empty()) field->Close();
-        if (field->IsOpen())
+        if (press.key == Key::Back && field->text.empty() && !field->keeps) field->Close();
+        if (field->IsOpen() && !(press.key == Key::Back && field->keeps))
             field->Press(press);
         else
             input.keys.push_back(press);
@@ -143,7 +148,9 @@ void InputField::Press(const KeyPress& press) {
     const bool hasSelection = from != to, dropsSelection = hasSelection && !press.shift;
     const size_t before = press.control ? WordBefore(text, _at) : Before(text, _at), after = After(text, _at);
     switch (press.key) {
-        case Key::Enter: Close(); return submitted.Raise(text);
+        case Key::Enter:
+            if (!keeps) Close();
+            return submitted.Raise(text);
         case Key::Back: return Close();
         case Key::Backspace: return Replace({hasSelection ? from : before, to}, "");
         case Key::Delete: return Replace({from, hasSelection ? to : after}, "");

@@ -8,12 +8,16 @@ struct KeyPress;
 
 // A line to type in. Tapping it opens the keyboard; Enter, the back key or a tap elsewhere closes it. While it is open,
 // other code does not see the keys.
+//
+// Where it is the only one, it `keeps` the keyboard until it is hidden. The back key is then for what the field is in,
+// and what covers it gets the keys meanwhile.
 class InputField : public Touchable {
     COMPONENT(InputField, Touchable)
 
 public:
-    std::string text;              // to be set in templates, code uses SetText
-    int limit = 0;                 // letters; 0: any number
+    std::string text;  // to be set in templates, code uses SetText
+    int limit = 0;     // letters; 0: any number
+    bool keeps = false;
     Event<std::string> changed;    // a handler may put another text in its place
     Event<std::string> submitted;  // by Enter
     Part<Text> label;
@@ -21,7 +25,7 @@ public:
     Part<Rect> caret;      // below the label
     Part<Rect> selection;  // below the label, too
     Part<Text> counter;    // "5/10"
-    FIELDS(text, limit, changed, submitted, label, hint, caret, selection, counter)
+    FIELDS(text, limit, keeps, changed, submitted, label, hint, caret, selection, counter)
 
     // Runs the handlers if that changes anything.
     void SetText(std::string_view text);
@@ -41,6 +45,7 @@ public:
     void OnUpdate() override;
 
 private:
+    bool IsCovered() const;
     size_t ByteUnder(const Touch& touch) const;
     void MoveCaret(size_t to, bool selects);
     std::pair<size_t, size_t> Selected() const { return std::minmax(_at, _anchor); }

@@ -1,11 +1,8 @@
 #include "events/chat/ZO_ChatEvent.h"
 
-#include <clocale>
-#include <cwchar>
-#include <cwctype>
-
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
+#include "engine/text/Essence.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
@@ -49,27 +46,6 @@ bool ZO_ChatEvent::CheckMatchChatEventMessage(const std::string& key, const std:
     const auto phrase = phrases.find(key);
     return ZO_GameData::IsInEventByType(type) && phrase != phrases.end() &&
            Essence(Localisation::Expand(phrase->second)) == Essence(message);
-}
-
-std::u32string ZO_ChatEvent::Essence(std::string_view text) {
-    // The C library knows all of Unicode under this name, whatever the desktop's language is.
-    static const locale_t unicode = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
-    constexpr std::u32string_view kConnectors = U"_‿⁀⁔︳︴﹍﹎﹏＿";
-    const locale_t usual = uselocale(unicode);
-    const std::wctype_t mark = std::wctype("combining");
-    std::u32string essence;
-    while (!text.empty()) {
-        std::mbstate_t state{};
-        wchar_t letter = 0;
-        const size_t length = std::mbrtowc(&letter, text.data(), text.size(), &state);
-        const bool isLetter = length > 0 && length <= text.size();
-        text.remove_prefix(isLetter ? length : 1);
-        if (!isLetter) continue;
-        if (std::iswalnum(letter) || std::iswctype(letter, mark) || kConnectors.find(letter) != kConnectors.npos)
-            essence += char32_t(std::towupper(letter));
-    }
-    uselocale(usual);
-    return essence;
 }
 
 bool ZO_ChatEvent::SendChatEventGoods(data_EventInfo::Type type, OnChatAnswer onResult) {

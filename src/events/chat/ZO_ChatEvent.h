@@ -13,8 +13,6 @@ public:
 
     static bool CheckMatchChatEventMessage(const std::string& key, const std::string& message,
                                            data_EventInfo::Type type);
-    // Only letters, digits, their marks and underscores, in upper case: what is compared.
-    static std::u32string Essence(std::string_view text);
 
     // Of today or of this week, for ChatEvent or ChatEvent_Week.
     static std::string KeyOfPhrase(data_EventInfo::Type type);

@@ -187,6 +187,27 @@ TEST_F(Widgets, AFieldTakesTextUpToItsLimit) {
     EXPECT_FALSE(field.IsOpen()) << "a tap elsewhere closes it";
 }
 
+TEST_F(Widgets, TheOnlyFieldKeepsTheKeyboard) {
+    auto& field = Make({100, 100}, {300, 60}).Add<InputField>();
+    field.keeps = true;
+    field.Open();
+    platform.Type("Hi");
+    platform.Press(Key::Enter);
+    platform.Press(Key::Back);
+    Tap({600, 600});
+    EXPECT_TRUE(field.IsOpen());
+    EXPECT_EQ(field.text, "Hi");
+
+    Button& question = MakeButton(*canvas, {100, 100}, {300, 60});
+    platform.Press(Key::Enter);
+    Frame();
+    EXPECT_EQ(platform.input.keys.size(), 1u) << "what covers the field gets the keys";
+    question.GetObject().Destroy();
+    platform.Type("!");
+    Frame();
+    EXPECT_EQ(field.text, "Hi!");
+}
+
 TEST_F(Widgets, AFieldEditsAsOnAnyDesktop) {
     auto& field = Make({100, 100}, {300, 60}).Add<InputField>();
     field.changed.Add(&field, [&](std::string text) {
