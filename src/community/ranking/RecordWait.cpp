@@ -9,10 +9,12 @@ static std::weak_ptr<double> newestRecordWait;  // when it began, in time played
 static Routine IEWaitForRecord(Component& /*owner*/, std::function<bool()> hasArrived, std::function<void()> show) {
     const BusyGuard busy;
     const auto began = std::make_shared<double>(Time::now);
-    const double deadline = Time::real + RecordWait::kLongest;
+    const double earliest = Time::real + RecordWait::kShortest, deadline = Time::real + RecordWait::kLongest;
     newestRecordWait = began;
-    co_await RealSeconds(RecordWait::kShortest);
-    while (!hasArrived() && Time::real < deadline) co_await Frames(2);
+    while (Time::real < earliest || (!hasArrived() && Time::real < deadline)) {
+        busy.Raise();  // whatever fails meanwhile takes the overlay down
+        co_await Frames(2);
+    }
     busy.Lower();
     if (hasArrived())
         show();

@@ -15,8 +15,10 @@ BusyGuard::BusyGuard() : _share(std::make_shared<std::shared_ptr<Overlay>>(_rais
         *_share = std::make_shared<Overlay>();
         _raised = *_share;
     }
-    CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
+    Raise();
 }
+
+void BusyGuard::Raise() const { CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy); }
 
 void BusyGuard::AbandonAll() {
     if (const auto overlay = _raised.lock()) overlay->isAbandoned = true;

@@ -12,6 +12,8 @@ class BusyGuard {
 public:
     BusyGuard();
 
+    // Once more, should a failure elsewhere have lowered it.
+    void Raise() const;
     // Ends the wait of this guard and of all its copies now.
     void Lower() const { _share->reset(); }
 
