@@ -56,7 +56,7 @@ TEST_F(Gear, AWeaponMadeAndEquippedIsOwnedEvenIfTheVisitNeverEnds) {
     EXPECT_EQ(Weapon(22002).parts, 2);
 }
 
-TEST_F(Gear, MergingAllRunsUpTheRatingsAndKeepsThePlayersChoice) {
+TEST_F(Gear, MergingAllRunsUpTheRatingsAndEndsAtTheLastOne) {
     ZO_PlayerData::weaponInventory.weapons = {
         {.id = 21001}, {.id = 21002, .parts = 25}, {.id = 22002, .parts = 8}, {.id = 24001, .parts = 30}};
     OpenWeapons();
@@ -64,7 +64,7 @@ TEST_F(Gear, MergingAllRunsUpTheRatingsAndKeepsThePlayersChoice) {
     EXPECT_EQ(Weapon(21002).parts, 5);
     EXPECT_EQ(Weapon(23002).parts, 1);
     EXPECT_EQ(Weapon(24001).parts, 30);
-    EXPECT_EQ(Weapon(21001).level, 2);
+    EXPECT_EQ(Weapon(22002).level, 2);
 }
 
 TEST_F(Gear, AHeldButtonSpeedsUpAndAReloadCommitsIt) {

@@ -58,6 +58,5 @@ std::string PotenView::Refusal(const Potential& potential) {
 }
 
 void PotenView::OnClickPoten() {
-    _buttonPoten->Celebrate();
     AfterLoginCheck(*this, [this] { onPoten.Raise(); });
 }

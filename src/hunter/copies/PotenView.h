@@ -29,6 +29,7 @@ public:
     HANDLERS(OnClickPoten)
 
     void Show(const Potential& potential);
+    void Celebrate() { _buttonPoten->Celebrate(); }
     bool CanPoten() const { return _goPoten->IsActiveSelf() && _buttonPoten->CanBuy(); }  // for the tab's dot
 
 private:

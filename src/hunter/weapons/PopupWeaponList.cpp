@@ -102,7 +102,9 @@ void PopupWeaponList::DoImprove(int count) {
 
 void PopupWeaponList::DoDecomposition(int count) { Staged(_selected && Weapons().DoDecomposition(count)); }
 
-void PopupWeaponList::DoPoten() { Staged(_selected && Weapons().DoPoten()); }
+void PopupWeaponList::DoPoten() {
+    if (Staged(_selected && Weapons().DoPoten())) _weaponUpgrade->_weaponPoten->Celebrate();
+}
 
 void PopupWeaponList::DoProduct() {
     if (Staged(_selected && Weapons().DoProduct())) AudioManager::PlaySound(AudioManager::SoundName::UIEnchant);
@@ -118,7 +120,7 @@ void PopupWeaponList::OnClickImproveAll() {
     }
 }
 
-// By rising id, so that what one merge has made can go into the next.
+// By rising id, so that what one merge has made can go into the next. Each is shown in turn.
 Routine PopupWeaponList::IEImproveAll() {
     std::vector<int> sortWeaponIdList;
     for (const data_WeaponInfo& weapon : Tables().weaponInfoList) sortWeaponIdList.push_back(weapon.id);
@@ -127,10 +129,9 @@ Routine PopupWeaponList::IEImproveAll() {
         const ZO_WeaponData* weapon = Weapons().GetWeaponData(id);
         const int count = weapon ? CopiesToMerge<data_WeaponInfo>(*weapon) : 0;
         if (count == 0) continue;
-        Weapons().UpdateData(*data_WeaponInfo::Find(id));
-        const bool accepted = Weapons().DoImprove(count);
-        Weapons().UpdateData(*_selected);  // the player may tap between two merges
-        Staged(accepted);
+        OnSelectWeapon(id);
+        Staged(Weapons().DoImprove(count));
         co_await Frames(2);
     }
+    _weaponList->JumpTo(_selected->id);
 }

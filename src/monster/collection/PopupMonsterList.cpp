@@ -142,7 +142,9 @@ void PopupMonsterList::DoImprove(int amount) {
 
 // It follows an answer of the server, which may come when the screen has closed.
 void PopupMonsterList::DoPoten() {
-    if (IsRunning() && MonsterManager().DoPoten()) OnStaged();
+    if (!IsRunning() || !MonsterManager().DoPoten()) return;
+    OnStaged();
+    _monsterUpgrade->poten->Celebrate();
 }
 
 void PopupMonsterList::DoDecomposition(int amount) {
