@@ -101,6 +101,13 @@ TEST_F(Summoner, PlayingAgainAsksForThePriceInDiamonds) {
     Do("see Popup/str_ChangeNickNameShortDiaVer2; press acceptButton; see Shop/str_Keeper_Diamond");
 }
 
+TEST_F(Summoner, TheDialogBeginsWithWhatWasChosenLastOrCanStillBePaid) {
+    Give("MG", 56 - int(Money("MG")));
+    Open();
+    Do("press ButtonTicket; press plus; press ButtonSummon; expect PopupGachaResult; wait 4; back; wait 0.5");
+    Do("press ButtonTicket; see Shop/str_GachaSize_11");
+}
+
 TEST_F(Summoner, WithNothingToDrawNothingIsPaid) {
     EXPECT_EQ(ZO_Spin::Spin({{1, 0}, {2, 3}}, 3), std::vector({2, 2, 2}));
     Give("MG", 10);
@@ -170,8 +177,8 @@ TEST_F(Summoner, PetsOpenAtStage2800) {
     Give("PG", 10);
     Do("console SetStageClear 2799");
     Open(GachaCategory::Pet);
-    Do("press ButtonTicket; press ButtonSummon; wait 3; absent PopupGachaResult");
-    Do("console SetStageClear 2800; press PopupBulkGacha/close; press ButtonTicket; press ButtonSummon");
+    Do("press ButtonTicket; wait 3; absent PopupBulkGacha");
+    Do("console SetStageClear 2800; press TabMonster; press TabPet; press ButtonTicket; press ButtonSummon");
     Do("expect PopupGachaResult; see Common/str_Confirm; inspect");
     EXPECT_FALSE(ZO_PlayerData::petDragonSkillInventory.skillData.empty());
 }

@@ -61,6 +61,7 @@ void PopupArtifactManager::OnClickPurchase() {
         ZO_PlayerData::UpdateLoginTracker(false);  // also repeats a call that got no answer
         return PopupInstanceToast::Show("Notice/str_StillDigging");
     }
+    if (PopupBulkArtifact::MostDigs() == 1) return DoPurchaseArtifact(1);
     const auto accepted = [me = Ref(this)](int count) {
         if (me) me->DoPurchaseArtifact(count);
     };

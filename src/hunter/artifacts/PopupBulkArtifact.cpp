@@ -3,12 +3,14 @@
 #include "engine/text/Localisation.h"
 #include "hunter/artifacts/Zo_ArtifactUpgradeManager.h"
 
-void PopupBulkArtifact::OnShow() {
+int PopupBulkArtifact::MostDigs() {
     const double affordable =
         Staging::Balance(ItemType::GemCoin) / Zo_ArtifactUpgradeManager::GetArtifactEnchantPrice(1);
     const int left = ZO_GamePlay::artifactUpgradeManager.LevelsLeft();
-    Offer(int(std::min<double>(std::min(MAX_BUY_COUNT, left), affordable)), ValueType::Max);
+    return int(std::min<double>(std::min(MAX_BUY_COUNT, left), affordable));
 }
+
+void PopupBulkArtifact::OnShow() { Offer(MostDigs(), ValueType::Max); }
 
 void PopupBulkArtifact::UpdateSelectedText() {
     _textProduct->text = Localisation::Translate("Shop/str_SearchArtifactCount", SelectedNumber());

@@ -15,6 +15,8 @@ public:
     Part<Text> _textProduct, _textPrice;
     FIELDS(_textProduct, _textPrice)
 
+    static int MostDigs();  // that the player can buy now
+
     void OnSet(const std::any& data) override { Keep(data, _popupData); }
     void OnShow() override;
 

@@ -16,12 +16,17 @@ void PopupBulkGacha::OnShow() {
     _slider->Set(float(SetSelectNumber()));
 }
 
+// What was chosen last, or less, if the player can't pay for that any more.
 int PopupBulkGacha::SetSelectNumber() {
     constexpr int CONST_DEFAULT_SELECT = int(GachaType::Type_11);
     const bool isSameMoney = std::exchange(_moneyType, _popupData.moneyType) == _popupData.moneyType;
-    const data_GachaShopInfo* usual = FindRow(CONST_DEFAULT_SELECT);
-    if (!usual || !Summoning::CanPay(*usual)) return int(GachaType::Type_1);
-    return isSameMoney && LastChoice() != 0 ? LastChoice() : CONST_DEFAULT_SELECT;
+    int size = isSameMoney && LastChoice() != 0 ? LastChoice() : CONST_DEFAULT_SELECT;
+    const auto canPay = [this](int wanted) {
+        const data_GachaShopInfo* row = FindRow(wanted);
+        return row && Summoning::CanPay(*row);
+    };
+    while (size > int(GachaType::Type_1) && !canPay(size)) --size;
+    return size;
 }
 
 int& PopupBulkGacha::LastChoice() const {

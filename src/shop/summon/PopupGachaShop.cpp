@@ -82,11 +82,14 @@ void PopupGachaShop::UpdateGachaInfo() {
     _goLocked->SetActive(!kind.IsOpen());
     _gachaLevelInfo->UpdateData(kind.category);
     _chances->UpdateData(kind.category, ZO_PlayerData::GetGachaLevel(kind.category));
+    const std::string refusal =
+        kind.IsOpen() ? std::string() : Localisation::Translate("Notice/str_NotEnoughStagePetDragon");
+    _buttonAd->SetGrey(!kind.IsOpen());
     const auto offer = [&](PriceButton& button, GachaMoneyType money, ItemType item) {
         const auto* row = data_GachaShopInfo::Find(GachaType::Type_1, kind.category, money);
         if (!row) return;
         button.label->text = Localisation::Translate(row->titleAlias);
-        button.Set({item, double(row->price)});
+        button.Set({item, double(row->price), refusal});
     };
     offer(*_buttonTicket, kind.ticketMoney, kind.ticket);
     offer(*_buttonDia, GachaMoneyType::Dia, ItemType::Diamond);
@@ -106,6 +109,8 @@ void PopupGachaShop::AskForSize(GachaMoneyType money) {
 }
 
 void PopupGachaShop::OnClickGachaAd() {
+    if (!GachaKind::Of(curGachaCategory).IsOpen())
+        return PopupInstanceToast::Show("Notice/str_NotEnoughStagePetDragon");
     if (_IEGachaResult.IsRunning()) return;
     PopupAdGacha::Open({curGachaCategory, AcceptFor(GachaMoneyType::AD)});
 }

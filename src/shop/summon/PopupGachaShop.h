@@ -25,6 +25,7 @@ public:
     Part<PageTitle> _pageTitle;
     std::vector<Part<Toggle>> _tabs;
     Part<PriceButton> _buttonTicket, _buttonDia;
+    Part<Button> _buttonAd;
     Part<RedDot> _noticeAd, _noticeTicket;
     std::vector<Part<RedDot>> _noticeTabs;  // a ticket or a video would pay there
     Part<Rect> _rtButtons, _rtTop, _rtTabs, _rtCards;
@@ -33,8 +34,8 @@ public:
     Part<GachaLevelInfo> _gachaLevelInfo;
     Part<GachaChances> _chances;
     Part<UISkeltonController> _keeper;
-    FIELDS(_pageTitle, _tabs, _buttonTicket, _buttonDia, _noticeAd, _noticeTicket, _noticeTabs, _rtButtons, _rtTop,
-           _rtTabs, _rtCards, _imageCards, _goLocked, _goRitual, _gachaLevelInfo, _chances, _keeper)
+    FIELDS(_pageTitle, _tabs, _buttonTicket, _buttonDia, _buttonAd, _noticeAd, _noticeTicket, _noticeTabs, _rtButtons,
+           _rtTop, _rtTabs, _rtCards, _imageCards, _goLocked, _goRitual, _gachaLevelInfo, _chances, _keeper)
     HANDLERS(OnClickToggleMonster, OnClickToggleWeapon, OnClickTogglePet, OnClickGachaTicket, OnClickGachaDia,
              OnClickGachaAd, OnShowGachaLevelReward)
 

@@ -1,6 +1,12 @@
 #include "ui/dialogs/PopupNumberSelector.h"
 
 #include "engine/text/Localisation.h"
+#include "ui/Screens.h"
+
+void PopupNumberSelector::Open(PopupData data) {
+    if (data.minNumber == data.maxNumber) return Accept(data, data.minNumber);
+    Screens::Open<PopupNumberSelector>(std::move(data));
+}
 
 void PopupNumberSelector::OnShow() {
     if (!_popupData.titleAlias.empty()) _popupTitle->SetTitleText(Localisation::Translate(_popupData.titleAlias));
@@ -15,6 +21,10 @@ void PopupNumberSelector::UpdateSelectedText() { _textCur->text = std::to_string
 void PopupNumberSelector::OnClickAccept() {
     const PopupData chosen = _popupData;  // an action may open this dialog again
     Close();
-    if (chosen.onAcceptAction) chosen.onAcceptAction(SelectedNumber());
-    if (chosen.onEggAcceptAction && chosen.itemType) chosen.onEggAcceptAction(*chosen.itemType, SelectedNumber());
+    Accept(chosen, SelectedNumber());
+}
+
+void PopupNumberSelector::Accept(const PopupData& data, int count) {
+    if (data.onAcceptAction) data.onAcceptAction(count);
+    if (data.onEggAcceptAction && data.itemType) data.onEggAcceptAction(*data.itemType, count);
 }

@@ -1,10 +1,9 @@
 #pragma once
 #include "engine/widgets/Text.h"
 #include "records/tables/Items.h"
-#include "ui/Screens.h"
 #include "ui/dialogs/CountDialog.h"
 
-// Lets the player choose a count.
+// Lets the player choose a count, where there is a choice.
 class PopupNumberSelector : public CountDialog {
     COMPONENT(PopupNumberSelector, CountDialog)
 
@@ -17,7 +16,7 @@ public:
         std::function<void(int)> onAcceptAction = {};
         std::function<void(const data_ItemType&, int)> onEggAcceptAction = {};  // for eggs: with their type
     };
-    static void Open(PopupData data) { Screens::Open<PopupNumberSelector>(std::move(data)); }
+    static void Open(PopupData data);
 
     Part<Text> _textMax;
     Part<Image> _icon;
@@ -27,6 +26,7 @@ public:
     void OnShow() override;
 
 private:
+    static void Accept(const PopupData& data, int count);
     void UpdateSelectedText() override;
     void OnClickAccept() override;
 
