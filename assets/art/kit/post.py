@@ -1,5 +1,4 @@
 """The post office, and the camp by night that the game shows while it saves power."""
-from . import title
 from .draw import INK, light, oval, shade
 from .emblems import letter, present
 from .gear import path
@@ -29,13 +28,13 @@ def pigeonholes(k):
 
 
 def night_camp(k, cast):
-    """640 x 250, dim, and fading into the dark on all sides."""
+    """640 x 250, dim, and fading into the dark on all sides. The game puts the player's hunter to the left of the fire."""
     pines = ''.join(path(f'M{x} {top}l30 62h-14l26 56h-16l26 62h-104l26 -62h-16l26 -56h-14Z', c) for x, top, c in ((70, 40, '#15112a'), (140, 10, '#1a1534'), (500, 16, '#1a1534'), (572, 44, '#15112a')))
     ground = f'<g transform="translate(0 206) scale(1 .14)">{glow(k, 320, 0, 320, "#4a3a78", 1)}</g>'
     tent = drawn(k, [solid(corners('0,-62 84,44 -84,44'), '#5a4a8f', paint(corners('0,-62 84,44 30,44'), '#463a78'), paint(corners('0,-26 26,44 -26,44'), '#1f1838'), sh=0)], 196, 150, 100)
     logs = [cord('M-30 44L30 34M-30 34L30 44', shade(WOOD, .2), 11), Placed(tongue('#f0703a', '#ffd06a'), 0, 0, .8)]
-    campers = figure(k, cast['hunter'], 250, 222, .82, pose=title.SIT, ground=False) + figure(k, cast['thornboar'], 452, 218, .8, right=False, ground=False)
-    dimmed = f'<filter id="night"><feColorMatrix values=".66 0 0 0 0 0 .58 0 0 0 0 0 .74 0 .03 0 0 0 1 0"/></filter><g filter="url(#night)">{campers}</g>'
+    boar = figure(k, cast['thornboar'], 452, 218, .8, right=False, ground=False)
+    dimmed = f'<filter id="night"><feColorMatrix values=".66 0 0 0 0 0 .58 0 0 0 0 0 .74 0 .03 0 0 0 1 0"/></filter><g filter="url(#night)">{boar}</g>'
     stars = ''.join(spark(x, y, r, '#7f76b0') for x, y, r in ((226, 30, 5), (300, 62, 3), (430, 44, 4), (24, 40, 3), (618, 22, 4)))
     return clip(k, 0, 0, 640, 250, 0, pines + ground + stars + tent + glow(k, 350, 172, 78, '#ff9a4a', .4) + dimmed + drawn(k, logs, 350, 176, 84))
 

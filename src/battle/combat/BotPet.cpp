@@ -63,10 +63,15 @@ void BotPet::OnAfterUpdate() {
 // Its wings go on beating while it casts.
 float BotPet::WantedSpeed() const { return _enemyState == ENEMYSTATE::SKILL ? _stats.moveSpeed : Bot::WantedSpeed(); }
 
+// It eases after its target, but is mostly carried along: a fast team would leave it behind the buttons on the left.
 void BotPet::Follow() {
     if (!followTarget) return;
+    constexpr float kCarried = 0.85f, kLongestStep = 4;  // a camera that begins anew carries nobody
+    const float target = followTarget->Position().x;
+    const float step = target - std::exchange(_followedTo, target);
     Vec3 place = Position();
-    place.x = Lerp(place.x, followTarget->Position().x + followOffset.x, Time::delta * _smoothFactor);
+    if (step > 0 && step < kLongestStep) place.x += step * kCarried;
+    place.x = Lerp(place.x, target + followOffset.x, Time::delta * _smoothFactor);
     GetObject().SetPosition(place);
 }
 

@@ -35,5 +35,6 @@ private:
     void Shimmer(bool show);
 
     float _smoothFactor = 5;
+    float _followedTo = 0;  // where its target was in the last frame
     bool _isTeamBuffSkill = false;
 };

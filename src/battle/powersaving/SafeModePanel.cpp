@@ -35,6 +35,8 @@ void SafeModePanel::GiveWayToNotices() {
 void SafeModePanel::DoShow() {
     _reservedToClose = false;
     _slider->SetSilently(0);
+    _hunter->Dress(ZO_PlayerData::hunterData);
+    _hunter->isDriven = true;  // by nobody: it sits still
     SystemOption::SetSoundVolume(0, false);
     SystemOption::SetMusicVolume(0, false);
     SystemOption::SetupSafeModeFPS();

@@ -1,6 +1,7 @@
 #pragma once
 #include "battle/powersaving/SafeModeVC.h"
 #include "engine/widgets/Slider.h"
+#include "ui/widgets/UITovik.h"
 
 // Power saving: a dark page behind which the battle goes on silently, undrawn and at few frames a second. It goes with
 // its scene; GameController::safeMode tells the next scene to show it again.
@@ -11,7 +12,8 @@ public:
     Part<Slider> _slider;
     Part<Text> _textStage;
     Part<SafeModeVC> _vc;
-    FIELDS(_slider, _textStage, _vc)
+    Part<UITovik> _hunter;
+    FIELDS(_slider, _textStage, _vc, _hunter)
     HANDLERS(OnValueChange)
 
     static SafeModePanel* DoSpawn();  // none without the pool

@@ -16,8 +16,8 @@ void MailListItem::UpdateData(const ZO_MailData& mail) {
     _textRewards->text.clear();
     for (const data_RewardInfo& reward : rewards) {
         if (!_textRewards->text.empty()) _textRewards->text += "  ·  ";
-        _textRewards->text += RewardCell::NameOf(reward) + ' ' + RewardCell::AmountOf(reward) +
-                              Localisation::Translate("Common/str_Count");
+        _textRewards->text += Localisation::Translate("Notice/str_PresentGetItem", RewardCell::NameOf(reward),
+                                                      Number(reward.amount, "N0"));
     }
 
     const Calendar end(FromUnixMilliseconds(mail.date + ZO_MailController::kKeptMilliseconds));

@@ -2,6 +2,7 @@
 
 #include "engine/routines/Tween.h"
 #include "engine/scene/Object.h"
+#include "engine/view/CanvasGroup.h"
 #include "foundation/app/GameController.h"
 #include "foundation/utils/AssetManager.h"
 
@@ -14,12 +15,15 @@ void LoadingScreen::Init() {
 
 void LoadingScreen::DoFadeIn() {
     const bool safeMode = GameController::Instance().safeMode;
-    Tween::Stop(_imageBG->GetObject());  // the last one may still be on its way out
+    Tween::Stop(GetObject());  // the last one may still be on its way out
+    GetObject().Get<CanvasGroup>().colour.a = 1;
     _imageBG->colour = safeMode ? Colour{0, 0, 0, 1} : Colour{1, 1, 1, 1};
     GetObject().SetActive(true);
     _loadingProgressBar->Activate(!safeMode);
 }
 
 void LoadingScreen::DoFadeOut() {
-    Tween::Fade(*_imageBG, 0, 0.5f).With(Ease::InExpo).Unscaled().Then([this] { GetObject().SetActive(false); });
+    Tween::Fade(GetObject().Get<CanvasGroup>(), 0, 0.5f).With(Ease::InExpo).Unscaled().Then([this] {
+        GetObject().SetActive(false);
+    });
 }

@@ -10,6 +10,7 @@
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "monster/blessings/BuffTexts.h"
 #include "records/tables/Prices.h"
+#include "ui/widgets/ItemLooks.h"
 
 namespace {
 
@@ -98,7 +99,7 @@ void HunterStrengthListItem::UpdateData() {
 }
 
 void HunterStrengthListItem::SetTextLevel(int level) {
-    _textLevel->text = Localisation::Translate("Popup/str_LvPrefix") + Number(level, "#,##0");
+    _textLevel->text = ItemLooks::LevelText(level);
     const data_HunterStatEnchantInfo* grade = data_HunterStatEnchantInfo::FindByLevel(level);
     if (!grade) return;
     _textGrade->text = Localisation::Translate("Popup/str_HunterStatGrade", grade->grade);

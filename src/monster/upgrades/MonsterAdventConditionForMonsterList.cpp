@@ -28,6 +28,7 @@ void MonsterAdventConditionForMonsterList::Show(const data_MonsterAdventInfo& ad
     };
     const bool hasLevel = show(*_textLevel, record ? record->level : 0, advent.conditionMonsterLevel);
     const bool hasPoten = show(*_textPoten, record ? record->poten : 0, advent.conditionMonsterPoten);
+    _goPoten->SetActive(advent.conditionMonsterPoten > 0);
     _isMet = hasLevel && hasPoten;
     _buttonAdvent->SetGrey(!_isMet);
 }

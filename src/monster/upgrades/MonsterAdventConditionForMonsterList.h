@@ -9,9 +9,10 @@ class MonsterAdventConditionForMonsterList : public Component {
 
 public:
     Part<Text> _textTitle, _textName, _textLevel, _textPoten, _textPrice;
+    Part<Object> _goPoten;
     Part<ItemCard> _card;
     Part<Button> _buttonAdvent;
-    FIELDS(_textTitle, _textName, _textLevel, _textPoten, _textPrice, _card, _buttonAdvent)
+    FIELDS(_textTitle, _textName, _textLevel, _textPoten, _textPrice, _goPoten, _card, _buttonAdvent)
     HANDLERS(OnClickAdvent)
 
     std::function<void()> onAdvent;  // only when the condition is met

@@ -4,6 +4,7 @@
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/tables/GameData.h"
+#include "records/tables/Mails.h"
 #include "settings/support/WebLink.h"
 #include "shop/summon/GachaKind.h"
 #include "shop/summon/Odds.h"
@@ -29,6 +30,11 @@ void PopupGachaLevelInfo::OnClickGachaChance() {
                         Odds::OfSummon(category, ZO_PlayerData::GetGachaLevel(category)));
 }
 
+static std::string NameWithAmount(ItemType item, double amount) {
+    return Localisation::Translate("Notice/str_PresentGetItem",
+                                   Localisation::Translate(data_ItemType::Find(item)->nameAlias), amount);
+}
+
 void GachaLevelInfoListItem::UpdateData(GachaCategory category, int index) {
     const std::vector<int>& conditions = ZO_GameData::SpinData.conditions;
     if (size_t(index) >= conditions.size()) return;  // the title data has been read again
@@ -47,7 +53,11 @@ void GachaLevelInfoListItem::UpdateData(GachaCategory category, int index) {
     _goReward->SetActive(item);
     if (!item) return;
     _iconReward->sprite = item->res;
-    // Only the name of the pets' reward has a place for it.
-    const float percent = Tables().constData.GetPetDragonSkillCoolTimeBonus(index) * 100;
-    _textReward->text = Localisation::Translate(item->nameAlias, Number(percent, "0.##"));
+    if (const data_MailInfo* mail = data_MailInfo::Find(reward->mailType)) {
+        _textReward->text = NameWithAmount(mail->rewardType, mail->amount);
+        if (mail->amount2 > 0) _textReward->text += '\n' + NameWithAmount(mail->rewardType2, mail->amount2);
+    } else {  // the pets' skills recover faster
+        const float percent = Tables().constData.GetPetDragonSkillCoolTimeBonus(index) * 100;
+        _textReward->text = Localisation::Translate(item->nameAlias, Number(percent, "0.##"));
+    }
 }
