@@ -17,20 +17,20 @@ void PotenView::Show(const Potential& potential) {
 
     const std::optional<PotenCost>& cost = potential.cost;
     _goCost->SetActive(cost.has_value());
-    const char* notice = "Notice/str_PotenMaxLevel";
     if (cost) {
         const int needed = cost->parts + 1;  // one always stays
         _barParts->Set(item.parts, needed);
         _textParts->text = Format("{0}/{1}", item.parts, needed);
-        const char* minimum = item.weaponInfo ? "Popup/str_PotenNoticeMinimunWeapon" : "Popup/str_PotenNoticeMinimun";
-        notice = item.parts == cost->parts ? minimum : "Popup/str_PotenNotice";
     }
-    _textNotice->text = Localisation::Translate(notice);
-    if (item.weaponInfo) _textNotice->text += "\n" + Localisation::Translate("Popup/str_PotenOfWeapon");
+    _textNotice->text = Notice(potential);
+    if (potential.own && item.weaponInfo)
+        _textNotice->text += "\n" + Localisation::Translate("Popup/str_PotenOfWeapon");
     _buttonPoten->Set({.item = ItemType::PotenStone,
-                       .price = cost ? cost->stones : data_PriceInfo::kNotForSale,
+                       .price = cost            ? cost->stones
+                                : potential.own ? data_PriceInfo::kNotForSale
+                                                : 0,
                        .refusal = Refusal(potential),
-                       .showsBalance = true});
+                       .showsBalance = cost.has_value()});
 }
 
 void PotenView::SetTextLevel(const Potential& potential) {
@@ -43,6 +43,14 @@ void PotenView::SetTextLevel(const Potential& potential) {
     _textNextLevel->GetObject().SetActive(potential.cost.has_value());
     _textLevel->text = Localisation::Translate("Popup/str_PotenLevel", level, added);
     _textPerStep->text = Format("+{0}", potential.levelsPerStep);
+}
+
+std::string PotenView::Notice(const Potential& potential) {
+    const SpareCopies& item = potential.item;
+    if (!potential.own || !potential.cost) return Refusal(potential);
+    if (item.parts != potential.cost->parts) return Localisation::Translate("Popup/str_PotenNotice");
+    return Localisation::Translate(item.weaponInfo ? "Popup/str_PotenNoticeMinimunWeapon"
+                                                   : "Popup/str_PotenNoticeMinimun");
 }
 
 // Whether the stones suffice is the button's own business.

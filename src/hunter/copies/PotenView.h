@@ -34,6 +34,7 @@ public:
 
 private:
     void SetTextLevel(const Potential& potential);
+    static std::string Notice(const Potential& potential);
     static std::string Refusal(const Potential& potential);
     void OnClickPoten();
 };
