@@ -53,7 +53,9 @@ void Login(const Credential& credential, bool createAccount, OnReply<LoginReply>
            std::function<void()> noAccount = {}) {
     const auto failed = [=](const BackendError& error) {
         if (error.code == BackendError::kAccountBanned) {
-            BackendBridge::RaiseCallbackSuccess(credential.id, BackendApiMethods::AccountBanned);
+            const auto id = error.details.find("PlayerId");
+            BackendBridge::RaiseCallbackSuccess(id == error.details.end() ? "" : id->second.front(),
+                                                BackendApiMethods::AccountBanned);
         } else if (error.code == BackendError::kAccountNotFound) {
             if (noAccount) noAccount();
             RaiseAccountNotFound();

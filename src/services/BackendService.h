@@ -31,7 +31,8 @@ struct BackendError {
     std::string httpStatus;
     std::string path;  // of the operation, such as "/Client/UpdateUserData"
     std::string message;
-    std::map<std::string, std::vector<std::string>> details;  // for invalid parameters: what is wrong with which
+    // For invalid parameters: what is wrong with which. For a banned account: its "PlayerId".
+    std::map<std::string, std::vector<std::string>> details;
 
     std::string Text() const;  // in one line, for reports
 };

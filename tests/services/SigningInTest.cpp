@@ -124,7 +124,9 @@ TEST_F(SigningIn, OperatorsKickBanAndCloseTheService) {
     EXPECT_TRUE(device.Write({}).reply);
 
     order([&] { office.accounts.Ban(device.playerId, true); });
-    EXPECT_EQ(device.Login(Credential::CustomId("me")).Code(), BackendError::kAccountBanned);
+    const auto banned = device.Login(Credential::CustomId("me"));
+    EXPECT_EQ(banned.Code(), BackendError::kAccountBanned);
+    EXPECT_EQ(banned.error->details.at("PlayerId").front(), device.playerId);
 }
 
 TEST_F(SigningIn, NamesAreTakenOnceInEachWorld) {

@@ -19,6 +19,14 @@ std::string RandomDigits(int count) {
     return digits;
 }
 
+// Whoever is banned may write to the operators, who know accounts by their ids.
+[[noreturn]] static void RefuseBanned(const std::string& playerId) {
+    throw Refusal{{.code = BackendError::kAccountBanned,
+                   .httpCode = 400,
+                   .message = "The account is banned",
+                   .details = {{"PlayerId", {playerId}}}}};
+}
+
 static std::string LowerCase(std::string text) {
     for (char& c : text)
         if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
@@ -157,7 +165,7 @@ LoginReply Accounts::Login(const std::string& titleId, const Credential& credent
             // Until its first sections are written, an account counts as new, however often it has signed in.
             if (!found.IsNull(2) && found.Int(3)) reply.lastLoginTime = found.Int(2);
             if (hasPassword) CheckPassword(credential.secret, found.Text(6));
-            if (found.Int(4)) Refuse(BackendError::kAccountBanned, "The account is banned");
+            if (found.Int(4)) RefuseBanned(reply.playerId);
             isOperator = found.Int(5);
         }
     }
@@ -198,7 +206,7 @@ Player Accounts::Enter(const std::string& ticket) {
         "JOIN account a ON a.number = s.account WHERE s.ticket = ? AND s.started >= ?",
         ticket, _utc() - kTicketLife);
     if (ticket.empty() || !found.Next()) Refuse(BackendError::kNotSignedIn, "Not signed in");
-    if (found.Int(5)) Refuse(BackendError::kAccountBanned, "The account is banned");
+    if (found.Int(5)) RefuseBanned(found.Text(1));
     const int64_t current = found.Int(6), own = found.Int(7);
     Player player{.number = found.Int(0),
                   .id = found.Text(1),
