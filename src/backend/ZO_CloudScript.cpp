@@ -274,7 +274,7 @@ void ZO_CloudScript::EventProduct_Item(const std::vector<std::string>& productId
 
 void ZO_CloudScript::ThreeMeal(const std::string& iapId, OnSuccess callback) {
     const auto arguments = [](const ZO_Wallet&) {
-        return JsonObject("Hours", ServerClock::LocalDateTime().hour, "TOffset", ServerClock::HoursAhead());
+        return JsonObject("Hours", ServerClock::LocalDateTime().hour, "TOffset", ServerClock::MinutesAhead() / 60);
     };
     Buy(
         "ThreeMeal_ForKor", arguments, false,

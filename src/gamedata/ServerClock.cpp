@@ -10,13 +10,13 @@ void ServerClock::Set(Ticks now) {
 }
 
 Ticks ServerClock::Now() { return shift + _set + Ticks(Platform::Get().Seconds() - _setAt) * kTicksPerSecond; }
-Calendar ServerClock::LocalDateTime() { return Calendar(Now() + HoursAhead() * kTicksPerHour); }
+Calendar ServerClock::LocalDateTime() { return Calendar(Now() + MinutesAhead() * kTicksPerMinute); }
 
-// The account keeps the hours of the day that it was made on. Where that was the device's zone, in summer or in winter,
-// the device knows better; any other difference is a journey.
-int ServerClock::HoursAhead() {
+// The account keeps the whole hours of the day that it was made on. Where that was the device's zone, in summer or in
+// winter, the device knows better; any other difference is a journey.
+int ServerClock::MinutesAhead() {
     const int home = ZO_PlayerData::gamePlayData.tOffset;
     const Ticks winter = Now() - Today().dayOfYear * kTicksPerDay, summer = winter + 182 * kTicksPerDay;
-    const auto ahead = [](Ticks moment) { return DeviceClock::MinutesAhead(moment) / 60; };
-    return home == ahead(winter) || home == ahead(summer) ? ahead(Now()) : home;
+    const auto isHome = [&](Ticks moment) { return DeviceClock::MinutesAhead(moment) / 60 == home; };
+    return isHome(winter) || isHome(summer) ? DeviceClock::MinutesAhead(Now()) : home * 60;
 }

@@ -10,7 +10,7 @@ public:
     static bool IsSet() { return _set != 0; }
     static Calendar Today() { return Calendar(Now()); }
     static Calendar LocalDateTime();  // where the player lives
-    static int HoursAhead();          // of Greenwich, there and now
+    static int MinutesAhead();        // of Greenwich, there and now
 
     static inline Ticks shift = 0;  // a developer's wish to live in another time
 

@@ -2,6 +2,7 @@
 #include "community/chat/ChatManager.h"
 #include "engine/scene/World.h"
 #include "engine/widgets/InputField.h"
+#include "events/daily/EventThreeMeals.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
@@ -158,6 +159,29 @@ TEST_F(Undisturbed, AnAccountMadeInWinterEatsBySummerTime) {
         ServerClock::Set(*FromIsoText(c.moment));
         ZO_PlayerData::gamePlayData.tOffset = c.offset;
         EXPECT_EQ(ServerClock::LocalDateTime().hour, c.hour) << c.moment << ' ' << c.offset;
+    }
+    unsetenv("TZ");
+    tzset();
+}
+
+TEST_F(Undisturbed, TheNextMealIsNamedByTheClockOnTheWall) {
+    const struct {
+        const char *zone, *moment;
+        int offset, taken;  // the hour of the meal that was had on this day of the service
+        const char* next;   // in the zone of the moment
+    } cases[] = {{"IST-5:30", "2026-01-15T02:40:00Z", 5, 0, "2026-01-15T03:30:00Z"},
+                 {"IST-5:30", "2026-01-15T03:40:00Z", 5, 0, "2026-01-15T03:40:00Z"},
+                 {"EST5EDT,M3.2.0,M11.1.0", "2026-01-15T23:12:00Z", -5, 18, "2026-01-16T00:00:00Z"},
+                 {"EST5EDT,M3.2.0,M11.1.0", "2026-01-16T00:12:00Z", -5, 18, "2026-01-16T14:00:00Z"}};
+    for (const auto& c : cases) {
+        setenv("TZ", c.zone, 1);
+        tzset();
+        ServerClock::Set(*FromIsoText(c.moment));
+        ZO_PlayerData::gamePlayData.tOffset = c.offset;
+        auto& bought = ZO_PlayerData::GetLimitedGooldsData();
+        bought.ResetBuyCont(LimitedType::Day);
+        if (c.taken) bought.AddBuyCount("item_meal_18", 1, LimitedType::Day);
+        EXPECT_EQ(ToIsoText(EventThreeMeals::NextMeal()), c.next) << c.moment;
     }
     unsetenv("TZ");
     tzset();

@@ -142,6 +142,9 @@ TEST_F(ServerFunctions, MealsAreServedByThePlayersClockNotTheGames) {
     now += kTicksPerDay;
     EXPECT_NE(Refusal("ThreeMeal_ForKor", R"({"Hours":12,"TOffset":7})"), "");
     EXPECT_EQ(Refusal("ThreeMeal_ForKor", R"({"Hours":13,"TOffset":8})"), "");
+    now += 21 * kTicksPerHour + 40 * kTicksPerMinute;  // 11:40, but in Adelaide ten past twelve
+    EXPECT_NE(Refusal("ThreeMeal_ForKor", R"({"Hours":11,"TOffset":9})"), "");
+    EXPECT_EQ(Refusal("ThreeMeal_ForKor", R"({"Hours":12,"TOffset":9})"), "");
 }
 
 TEST_F(ServerFunctions, ACouponPaysOnceAndIsOtherwiseSilent) {

@@ -20,10 +20,31 @@ bool EventThreeMeals::CheckVisible() {
     return FindMeal(ThreeMealTime::CurrentSlot()) && (ZO_GameData::IsInBuffEvent() || !CheckThreeMealProduct());
 }
 
+bool EventThreeMeals::IsTaken(const data_ShopProductInfo& meal) {
+    const ZO_LimitedGoods* taken = ZO_PlayerData::GetLimitedGoolds(meal.productId);
+    return taken && taken->buyCount >= meal.limitQuantity;
+}
+
 const data_ShopProductInfo* EventThreeMeals::FindWaitingMeal() {
     const data_ShopProductInfo* meal = FindMeal(ThreeMealTime::CurrentSlot());
-    const ZO_LimitedGoods* taken = meal ? ZO_PlayerData::GetLimitedGoolds(meal->productId) : nullptr;
-    return taken && taken->buyCount >= meal->limitQuantity ? nullptr : meal;
+    return meal && !IsTaken(*meal) ? meal : nullptr;
+}
+
+// A meal that was taken is back with the service's next day, which may begin in the midst of it: in New York at seven
+// in the evening.
+Ticks EventThreeMeals::NextMeal() {
+    const Ticks now = ServerClock::Now(), ahead = ServerClock::MinutesAhead() * kTicksPerMinute;
+    const Ticks today = (now + ahead) / kTicksPerDay * kTicksPerDay - ahead;
+    const Ticks nextDayOfService = (now / kTicksPerDay + 1) * kTicksPerDay;
+    Ticks next = std::numeric_limits<Ticks>::max();
+    for (const Ticks day : {today, today + kTicksPerDay})
+        for (const int hour : ThreeMealTime::kMealHours) {
+            const data_ShopProductInfo* meal = FindMeal(hour);
+            const Ticks served = day + hour * kTicksPerHour;
+            const Ticks from = std::max(served, meal && IsTaken(*meal) ? nextDayOfService : now);
+            if (from < served + ThreeMealTime::CONST_OFFSET_BETWEEN_TIME * kTicksPerHour) next = std::min(next, from);
+        }
+    return next;
 }
 
 void EventThreeMeals::Build() {
@@ -47,10 +68,8 @@ void EventThreeMeals::UpdateData() {
     }
     _buttonGetMeal->SetGrey(!waiting);
 
-    const int hour = ServerClock::LocalDateTime().hour;
-    const int* next = std::ranges::upper_bound(ThreeMealTime::kMealHours, hour);
-    const int nextHour = next == std::end(ThreeMealTime::kMealHours) ? ThreeMealTime::kMealHours[0] : *next;
-    _banner->SetNote(waiting ? "" : Localisation::Translate("Event/str_NextMeal", nextHour));
+    const Calendar next(NextMeal() + ServerClock::MinutesAhead() * kTicksPerMinute);
+    _banner->SetNote(waiting ? "" : Localisation::Translate("Event/str_NextMeal", next.hour, next.minute));
 }
 
 void EventThreeMeals::OnClickGetMeal() {

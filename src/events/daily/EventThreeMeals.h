@@ -12,6 +12,7 @@ public:
     static bool CheckThreeMealProduct();  // the meal of this hour has been taken
     static bool CheckVisible();           // there is a meal or a buff to point at
     static const data_ShopProductInfo* FindWaitingMeal();
+    static Ticks NextMeal();  // when one can be had again
 
     std::vector<Part<RewardStep>> _meals;
     std::vector<Part<Image>> _tables;
@@ -24,6 +25,7 @@ public:
 
 private:
     static const data_ShopProductInfo* FindMeal(int slot);
+    static bool IsTaken(const data_ShopProductInfo& meal);
 
     void Build() override;
     void UpdateData() override;

@@ -4,11 +4,11 @@
 #include "gamedata/ServerClock.h"
 
 static Ticks MomentOfEventTime(const std::string& text) {
-    return FromIsoText(text, ServerClock::HoursAhead()).value_or(0);
+    return FromIsoText(text, ServerClock::MinutesAhead() / 60.0).value_or(0);
 }
 
 static Calendar WhereThePlayerLives(Ticks moment) {
-    return Calendar(moment + ServerClock::HoursAhead() * kTicksPerHour);
+    return Calendar(moment + ServerClock::MinutesAhead() * kTicksPerMinute);
 }
 
 std::string ZO_EventTimeInfo::PeriodOf(size_t window) const {

@@ -6,15 +6,25 @@ struct ThreeMealArguments {
     FIELDS(Hours, TOffset)
 };
 
-// Serves the meal of the hour. The service knows where the player lives, and believes the game only that summer time
-// has begun or ended there.
+// The service knows where the player lives, and believes the game only that summer time has begun or ended there, and
+// that the zone is so many minutes off a whole hour, as India is.
+static int HourOfPlayer(FunctionCall& call, const ThreeMealArguments& arguments) {
+    const int home = call.server.accounts.GetHourOffset(call.player);
+    const int ahead = std::abs(arguments.TOffset - home) <= 1 ? arguments.TOffset : home;
+    const auto hourWith = [&](int minutes) {
+        return Calendar(call.now + ahead * kTicksPerHour + minutes * kTicksPerMinute).hour;
+    };
+    for (const int minutes : {-30, 30, 45})
+        if (hourWith(minutes) == arguments.Hours) return arguments.Hours;
+    return hourWith(0);
+}
+
+// Serves the meal of the hour.
 std::string ThreeMeal_ForKor(FunctionCall& call) {
     const auto arguments = call.Read<ThreeMealArguments>();
     if (arguments.Hours < 0 || arguments.Hours > 23 || std::abs(int64_t(arguments.TOffset)) > 14)
         Refuse(BackendError::kInvalidParameter, "This is no hour");
-    const int home = call.server.accounts.GetHourOffset(call.player);
-    const int ahead = std::abs(arguments.TOffset - home) <= 1 ? arguments.TOffset : home;
-    const int hour = Calendar(call.now + ahead * kTicksPerHour).hour;
+    const int hour = HourOfPlayer(call, arguments);
     const int meal = hour == 9 || hour == 10 ? 9 : hour == 12 || hour == 13 ? 12 : hour == 18 || hour == 19 ? 18 : 0;
     const auto* product =
         meal ? data_ShopProductInfo::FindByCommonData(data_ShopProductInfo::Category::ThreeMeals, meal) : nullptr;
