@@ -20,10 +20,17 @@ double Staging::Balance(ItemType item) {
     return balance;
 }
 
+bool Staging::IsEarnedInFights(ItemType item) {
+    return item == ItemType::Gold || item == ItemType::HunterCoin || item == ItemType::EnchantStone ||
+           item == ItemType::MonsterStone;
+}
+
 bool Staging::Covers(ItemType item, double balance, double price) {
-    const bool someMustStay = item == ItemType::Gold || item == ItemType::HunterCoin ||
-                              item == ItemType::EnchantStone || item == ItemType::MonsterStone;
-    return someMustStay ? price < balance : price <= balance;
+    return IsEarnedInFights(item) ? price < balance : price <= balance;
+}
+
+double Staging::LeastFor(ItemType item, double price) {
+    return IsEarnedInFights(item) && price > 0 ? std::floor(price) + 1 : std::ceil(price);
 }
 
 void Staging::ResetAll() {

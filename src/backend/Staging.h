@@ -19,6 +19,8 @@ public:
     // Gold, hunter coins, enchant stones and monster stones must be more than the price; all else only the price.
     static bool CanPay(ItemType item, double price) { return Covers(item, Balance(item), price); }
     static bool Covers(ItemType item, double balance, double price);
+    static double LeastFor(ItemType item, double price);  // the smallest whole balance that covers it
+    static bool IsEarnedInFights(ItemType item);          // one of those four
 
     // At every entry into play: no manager keeps the jobs of a scene or a player that is gone.
     static void ResetAll();

@@ -48,7 +48,7 @@ ZO_MonsterLevelData SideModeEnemy(const data_MonsterLevelData& row, const data_S
 
 int LevelLimit(data_MaxLevelInfo::Contetns contents, float expansion) {
     const data_MaxLevelInfo* row = data_MaxLevelInfo::Find(contents);
-    return row ? std::min(row->defaultMaxLevel + int(expansion), row->maxLevel_v1) : 0;
+    return row ? row->RaisedBy(expansion) : 0;
 }
 
 }  // namespace

@@ -90,7 +90,7 @@ TEST_F(Monsters, LevelsStopAtTheCapAndSkillsAtTheMonstersGrade) {
     Do("press TabSkill; hold Penetration 4; press Penetration; see Skill/str_RequireEnchnatLevel 2");
     Open(3001);
     Do("wait 2; press ButtonEnchantTen; repeat 3 press ButtonEnchant; "
-       "see Notice/str_MaxLevelNotice; press back; wait 1");
+       "see Notice/str_ResearchFirst Lab/str_ExpandMonsterLevel; press back; wait 1");
     EXPECT_EQ(Monster(4003).ptLv, 20);
     EXPECT_EQ(Monster(3001).level, cap);
 }

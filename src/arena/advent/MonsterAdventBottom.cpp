@@ -3,9 +3,9 @@
 #include "arena/advent/ZO_MonsterAdventManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
-#include "foundation/utils/ZO_Utils.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
+#include "ui/widgets/Amounts.h"
 #include "ui/widgets/PriceButton.h"
 
 void MonsterAdventBottom::UpdateData(const data_MonsterAdventInfo& row) {
@@ -17,7 +17,7 @@ void MonsterAdventBottom::UpdateData(const data_MonsterAdventInfo& row) {
         _textNames[i]->text = RewardCell::NameOf(_items[i]->Reward());
         _textAmounts[i]->text =
             Format("<color={0}>{1}</color> / {2}", Staging::CanPay(item, amount) ? "#9df06a" : "#ffb3a6",
-                   ZO_Utils::ShortNotation(std::trunc(Staging::Balance(item))), amount);
+                   Amounts::Owned(item, Staging::Balance(item)), Amounts::Price(item, amount));
     }
     const std::optional<ItemType> lack = ZO_MonsterAdventManager::FindLack(row);
     _buttonAdvent->SetGrey(lack.has_value());

@@ -15,6 +15,8 @@ public:
 
     // One decimal: 1.2M
     static std::string ShortNotation(double value);
+    static std::string ShortNotationUp(double value);         // never less than the value
+    static std::string ShortNotationDown(double value);       // never more
     static std::string ShortNotationForDamage(double value);  // Korean units as letters of the damage font
     // The top unit and the next lower one: 1M234K
     static std::string ShortNotationHud(double value);

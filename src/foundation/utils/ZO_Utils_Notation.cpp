@@ -56,6 +56,19 @@ bool ZO_Utils::PlaysInKorean() { return Localisation::Language() == LANGUAGENAME
 std::string ZO_Utils::ShortNotation(double value) {
     return PlaysInKorean() ? ShortNotationKr(value, false) : ShortNotationGlobal(value, false);
 }
+// In steps of the one decimal that is shown. The small part takes the noise of binary fractions.
+static double StepOf(double value) {
+    const int digits = ZO_Utils::PlaysInKorean() ? 4 : 3, unit = UnitOf(value, digits, kUnits);
+    return unit < 0 ? 1 : std::pow(10.0, digits * (unit + 1) - 1);
+}
+std::string ZO_Utils::ShortNotationUp(double value) {
+    const double step = StepOf(value);
+    return ShortNotation(std::ceil(value / step - 1e-6) * step);
+}
+std::string ZO_Utils::ShortNotationDown(double value) {
+    const double step = StepOf(value);
+    return ShortNotation(std::floor(value / step + 1e-6) * step);
+}
 std::string ZO_Utils::ShortNotationForDamage(double value) {
     return PlaysInKorean() ? ShortNotationKr(value, true) : ShortNotationGlobal(value, false);
 }

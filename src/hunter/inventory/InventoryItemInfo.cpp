@@ -3,11 +3,11 @@
 #include <cmath>
 
 #include "engine/text/Localisation.h"
-#include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GameData.h"
 #include "hunter/inventory/Inventory.h"
 #include "settings/support/WebLink.h"
 #include "shop/summon/Odds.h"
+#include "ui/widgets/Amounts.h"
 #include "ui/widgets/PriceButton.h"
 
 void InventoryItemInfo::UpdateData(const data_ItemType& item) {
@@ -16,7 +16,7 @@ void InventoryItemInfo::UpdateData(const data_ItemType& item) {
     _isEgg = Inventory::IsEgg(item.type);
     _imageIcon->sprite = item.res;
     _textName->text = Localisation::Translate(item.nameAlias);
-    _textAmount->text = ZO_Utils::ShortNotation(amount);
+    _textAmount->text = Amounts::Owned(item.type, amount);
     _textDesc->text = Localisation::Translate(item.descAlias);
     _textReceipt->text = PriceButton::WhereToFind(item);
     _btnUrlItemInfo->SetActive(_isEgg);

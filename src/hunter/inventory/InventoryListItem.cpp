@@ -1,8 +1,8 @@
 #include "hunter/inventory/InventoryListItem.h"
 
 #include "engine/text/Localisation.h"
-#include "foundation/utils/ZO_Utils.h"
 #include "hunter/inventory/Inventory.h"
+#include "ui/widgets/Amounts.h"
 #include "ui/widgets/ItemLooks.h"
 
 void InventoryListItem::UpdateData(const data_ItemType& item, bool isSelected) {
@@ -12,7 +12,7 @@ void InventoryListItem::UpdateData(const data_ItemType& item, bool isSelected) {
     _imageIcon->sprite = item.res;
     _imageIcon->colour.a = amount > 0 ? 1 : 0.5f;
     _textName->text = Localisation::Translate(item.nameAlias);
-    _textAmount->text = ZO_Utils::ShortNotation(amount);
+    _textAmount->text = Amounts::Owned(item.type, amount);
     _goSelected->SetActive(isSelected);
     _dot->Show(Inventory::IsEgg(item.type) && amount > 0);
 }

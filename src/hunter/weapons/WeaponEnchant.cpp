@@ -2,10 +2,10 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
-#include "foundation/utils/ZO_Utils.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "records/ZO_Constants.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/widgets/Amounts.h"
 
 namespace {
 
@@ -27,7 +27,7 @@ void WeaponEnchant::UpdateData(const data_WeaponInfo& weaponInfo, const ZO_Weapo
     const double essence = Zo_WeaponUpgradeManager::GetWeaponEssencePrice(weaponInfo.rating, level, 1);
     const bool hasEssence = Staging::CanPay(ItemType::WeaponEssence, essence);
     _goEssence->SetActive(essence > 0 && essence < data_PriceInfo::kNotForSale);
-    if (_goEssence->IsActiveSelf()) _textEssence->text = ZO_Utils::ShortNotation(essence);
+    if (_goEssence->IsActiveSelf()) _textEssence->text = Amounts::Price(ItemType::WeaponEssence, essence);
     _textEssence->other = !hasEssence;
 
     std::string refusal;

@@ -1,14 +1,14 @@
 #include "hunter/weapons/WeaponProduction.h"
 
 #include "engine/text/Format.h"
-#include "foundation/utils/ZO_Utils.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/widgets/Amounts.h"
 
 namespace {
 
-void ShowForgeAmount(Text& text, double have, int need) {
-    text.text = Format("{0}/{1}", ZO_Utils::ShortNotation(std::trunc(have)), ZO_Utils::ShortNotation(need));
+void ShowForgeAmount(Text& text, ItemType item, double have, int need) {
+    text.text = Format("{0}/{1}", Amounts::Owned(item, have), Amounts::Price(item, need));
     text.other = have < need;
 }
 
@@ -26,9 +26,10 @@ void WeaponProduction::UpdateData(const data_WeaponInfo& weaponInfo) {
     _cardFrom->Show(*from, manager.GetWeaponData(from->id));
     _cardMade->Show(weaponInfo);
     _iconWeapon->sprite = from->weaponRes;
-    ShowForgeAmount(*_textWeapon, manager.GetParts(from->id), production->weaponAmount);
-    ShowForgeAmount(*_textEssence, Staging::Balance(ItemType::WeaponEssence), production->essenceAmount);
-    ShowForgeAmount(*_textGemCoin, Staging::Balance(ItemType::GemCoin), production->gemCoinAmount);
+    ShowForgeAmount(*_textWeapon, ItemType::Weapon, manager.GetParts(from->id), production->weaponAmount);
+    ShowForgeAmount(*_textEssence, ItemType::WeaponEssence, Staging::Balance(ItemType::WeaponEssence),
+                    production->essenceAmount);
+    ShowForgeAmount(*_textGemCoin, ItemType::GemCoin, Staging::Balance(ItemType::GemCoin), production->gemCoinAmount);
     _buttonProduct->SetGrey(!_canProduction);
 }
 

@@ -9,12 +9,19 @@
 
 namespace {
 
+std::string MoreLevels(data_MaxLevelInfo::Contetns kind, int researched) {
+    const data_MaxLevelInfo* limits = data_MaxLevelInfo::Find(kind);
+    return Number(limits ? limits->RaisedBy(float(researched)) - limits->defaultMaxLevel : 0, "N0");
+}
+
 // Levels for the nodes that lift a cap, points for skill recovery as everywhere, percent for all others.
 std::string NodeValue(const data_monsterLapInfo& node, int level) {
     using Category = data_monsterLapInfo::Category;
     const data_ConstData& rates = Tables().constData;
-    if (node.category == Category::ExpandPetLevel) return Number(rates.monsterLab_ExtendPetLevel * level, "N0");
-    if (node.category == Category::ExpandMonsterLevel) return Number(rates.monsterLab_ExtendMonsterLevel * level, "N0");
+    if (node.category == Category::ExpandPetLevel)
+        return MoreLevels(data_MaxLevelInfo::Contetns::PetDragon, rates.monsterLab_ExtendPetLevel * level);
+    if (node.category == Category::ExpandMonsterLevel)
+        return MoreLevels(data_MaxLevelInfo::Contetns::MonsterLevel, rates.monsterLab_ExtendMonsterLevel * level);
     const data_PassiveData* passive = data_PassiveData::Find(node.passive);
     if (!passive) return Number(0, "N2");
     if (node.category == Category::MonsterSkillCoolTime) return Number(passive->attributeValue * level * 10000, "N2");

@@ -3,11 +3,12 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/utils/Wording.h"
-#include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"
+#include "monster/upgrades/MonsterNotices.h"
 #include "records/tables/GameData.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/widgets/Amounts.h"
 #include "ui/widgets/ItemLooks.h"
 
 namespace {
@@ -61,7 +62,7 @@ void PetDragonSkillInfo::UpdateData() {
     const ZO_PetDragonSkillData* pet = manager.GetPetDragonSkillData(_monsterInfo->monsterId);
     const int level = pet ? pet->lv : 0;
     _preview->UpdateData(pet, _monsterInfo->monsterRes);
-    _textCandy->text = ZO_Utils::ShortNotation(manager.MoneyPetDragonCandy());
+    _textCandy->text = Amounts::Owned(ItemType::PetDragonCandy, manager.MoneyPetDragonCandy());
     _textLevel->text =
         pet ? Localisation::Translate("Popup/str_LvPrefix") + Format("{0}/{1}", level, PetManager::MaxLevel())
             : Localisation::Translate("Common/str_Unacquired");
@@ -70,7 +71,10 @@ void PetDragonSkillInfo::UpdateData() {
 
     const double price = level < PetManager::MaxLevel() ? PetManager::GetPetDragonEnchantPrice_Candy(level)
                                                         : data_PriceInfo::kNotForSale;
-    _buttonEnchant->Set({.item = ItemType::PetDragonCandy, .price = price, .refusal = WhyNoEnchant()});
+    _buttonEnchant->Set({.item = ItemType::PetDragonCandy,
+                         .price = price,
+                         .refusal = WhyNoEnchant(),
+                         .atHighest = MonsterNotices::Highest(data_MaxLevelInfo::Contetns::PetDragon, level)});
     const bool isAlong = ZO_GamePlay::petDeckContainer.IsInDeck(_monsterInfo->monsterId);
     _buttonFormation->label->text = Localisation::Translate(isAlong ? "Popup/str_PetMove" : "Popup/str_PetPlace");
     _buttonFormation->SetGrey(!PetManager::IsOpen() || level < 1);
@@ -86,7 +90,7 @@ void PetDragonSkillInfo::SetText(int level) {
         _textNext->text =
             "› " + Wording::Pair(ItemLooks::LevelText(level + 1), DescribePetSkill(*_petSkillInfo, level + 1));
     else
-        _textNext->text = Localisation::Translate("Notice/str_MaxLevelNotice");
+        _textNext->text = MonsterNotices::Highest(data_MaxLevelInfo::Contetns::PetDragon, level);
 }
 
 std::string PetDragonSkillInfo::WhyNoEnchant() const {

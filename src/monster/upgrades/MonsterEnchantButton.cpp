@@ -14,7 +14,9 @@ void MonsterEnchantButton::UpdateData(const data_MonsterInfo& monsterInfo, const
     const int level = monsterData->level;
     const int cap = Zo_MonsterUpgradeManager::GetLevelCap(level);
     if (level >= cap) {
-        Set({ItemType::MonsterStone, data_PriceInfo::kNotForSale});
+        Set({.item = ItemType::MonsterStone,
+             .price = data_PriceInfo::kNotForSale,
+             .atHighest = MonsterNotices::Highest(data_MaxLevelInfo::Contetns::MonsterLevel, level)});
         return;
     }
     _passesCap = level + levels > cap;

@@ -2,7 +2,9 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "monster/upgrades/MonsterNotices.h"
 #include "monster/upgrades/PopupMonsterEnchantU.h"
+#include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "records/tables/Interface.h"
 #include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
@@ -36,6 +38,10 @@ void MonsterEnchantGroup::UpdateData(const data_MonsterInfo& monsterInfo, const 
     _buttonEnchantU->SetGrey(AreLegendsLocked());
     _buttonAdvent->SetGrey(AreLegendsLocked());
     for (MonsterEnchantButton* button : _buttons) button->UpdateData(monsterInfo, monsterData);
+    const int level = monsterData ? monsterData->level : 0;
+    _textHint->text = level < Zo_MonsterUpgradeManager::GetLevelCap(level)
+                          ? Localisation::Translate("Monster/str_TeamFirst")
+                          : MonsterNotices::Highest(data_MaxLevelInfo::Contetns::MonsterLevel, level);
 }
 
 void MonsterEnchantGroup::OnClickEnchantU() {

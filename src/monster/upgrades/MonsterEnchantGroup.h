@@ -11,9 +11,10 @@ public:
     Part<MonsterLevelPreview> _preview;
     Part<MonsterAdventConditionForMonsterList> _adventCondition;
     Part<Object> _normal, _legend;
+    Part<Text> _textHint;
     std::vector<Part<MonsterEnchantButton>> _buttons;
     Part<Button> _buttonEnchantU, _buttonAdvent;
-    FIELDS(_preview, _adventCondition, _normal, _legend, _buttons, _buttonEnchantU, _buttonAdvent)
+    FIELDS(_preview, _adventCondition, _normal, _legend, _textHint, _buttons, _buttonEnchantU, _buttonAdvent)
     HANDLERS(DoEnchant, OnClickEnchantU, OnClickGoAdvent)
 
     std::function<void(int amount)> onEnchantCallback;

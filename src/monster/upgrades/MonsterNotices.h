@@ -1,11 +1,12 @@
 #pragma once
-#include "engine/text/Localisation.h"
+#include "records/tables/Monsters.h"
 
-// What several panels of the monster screen say.
+// What several panels of monsters and pets say.
 namespace MonsterNotices {
 
-inline std::string NotOwned() {
-    return Localisation::Translate("Notice/str_NotOwn", Localisation::Translate("Item/str_NameMonster"));
-}
+std::string NotOwned();
+
+// Of one that has reached its limit: whether research raises that.
+std::string Highest(data_MaxLevelInfo::Contetns kind, int level);
 
 }  // namespace MonsterNotices

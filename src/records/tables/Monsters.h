@@ -248,4 +248,5 @@ struct data_MaxLevelInfo {
     FIELDS(contents, defaultMaxLevel, maxLevel_v1, price_v1)
 
     static const data_MaxLevelInfo* Find(Contetns contents);
+    int RaisedBy(float levels) const { return std::min(defaultMaxLevel + int(levels), maxLevel_v1); }
 };

@@ -7,15 +7,9 @@
 #include "records/tables/Prices.h"
 #include "settings/AudioManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/widgets/Amounts.h"
 
 static constexpr const char* kUsualColour = "#fff6df";
-
-// What may be missed by one is written to the last digit: all small prices, and those in what the wallet holds.
-static std::string WrittenPrice(ItemType item, double amount) {
-    const data_ItemType* row = data_ItemType::Find(item);
-    const bool isCounted = row && row->category == data_ItemType::Category::Wallet;
-    return amount < (isCounted ? 1e6 : 1e4) ? Number(amount, "#,##0") : ZO_Utils::ShortNotation(amount);
-}
 
 void PriceButton::OnWake() {
     clicked.Add(this, &PriceButton::OnTap);
@@ -52,9 +46,9 @@ void PriceButton::Show() {
     if (IsHighest())
         _price->text = Localisation::Translate("Notice/str_MaxLevel");
     else if (_offer->showsBalance)
-        _price->text = WrittenPrice(_offer->item, _shownBalance) + "/" + WrittenPrice(_offer->item, _offer->price);
+        _price->text = Amounts::Owned(_offer->item, _shownBalance) + "/" + Amounts::Price(_offer->item, _offer->price);
     else
-        _price->text = WrittenPrice(_offer->item, _offer->price);
+        _price->text = Amounts::Price(_offer->item, _offer->price);
 }
 
 bool PriceButton::IsHighest() const { return _offer->price >= data_PriceInfo::kNotForSale; }
@@ -97,7 +91,9 @@ void PriceButton::OnHold(int count) {
 
 void PriceButton::SayWhyNot() {
     if (IsHighest())
-        PopupInstanceToast::Show("Notice/str_MaxLevelNotice");
+        PopupInstanceToast::Show({.msg = _offer->atHighest.empty()
+                                             ? Localisation::Translate("Notice/str_MaxLevelNotice")
+                                             : _offer->atHighest});
     else if (!_offer->refusal.empty())
         PopupInstanceToast::Show({.msg = _offer->refusal});
     else if (!fellShort.IsEmpty())

@@ -24,6 +24,7 @@ public:
         std::string refusal = {};            // a reason other than money: a lock, a second currency
         std::optional<double> balance = {};  // for what is no currency, such as spare copies
         bool showsBalance = false;           // "412/20"
+        std::string atHighest = {};          // what is said at the highest level, when there is more to it
     };
 
     Event<> buy;
