@@ -1,6 +1,8 @@
 #include "NewPlayer.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "battle/combat/BotPet.h"
+#include "battle/scenery/CameraController.h"
 #include "battle/stage/GamePlayController.h"
 #include "engine/data/CutPoint.h"
 #include "engine/data/WholeFile.h"
@@ -230,6 +232,25 @@ TEST_F(Companions, ATrainedAndPlacedPetFliesAndCasts) {
     EXPECT_EQ(ZO_PlayerData::hunterData.petDeckContainer.GetPetDragonDeck(ZO_Deck::Type::MainStory1, 2800).botList,
               (Ids{0, 13001}));
     Do("within 120 expect buffBar/Pet_AttackSpeedUp; press ButtonBuffActive; see Skill/str_PlayerBuff_PetAttackSpeed");
+}
+
+TEST_F(Companions, PetsKeepUpWithAFastTeam) {
+    constexpr float kEdgeOfTheButtons = -4;  // from the middle
+    Do("console hlevel 9000; console SetStageClear 12000; console ChangePetLevel 12001 5; wait 1");
+    ZO_PlayerData::hunterData.petDeckContainer.GetPetDragonDeck(ZO_Deck::Type::MainStory1, 12000).botList = {
+        12001, 12002, 12003, 13001, 15001, 0};
+    ZO_GamePlay::repeatPlay = true;
+    Do("console GoStage 20; wait 15");
+    std::vector<BotPet*> flying;
+    World::SceneRoot().CollectInChildren(flying);
+    ASSERT_EQ(flying.size(), 5u);
+    const Object& camera = World::FindComponent<CameraController>()->GetObject();
+    float farthest = 0;
+    for (int i = 0; i < 300; ++i) {
+        game.Advance(0.1);
+        for (const BotPet* pet : flying) farthest = std::min(farthest, pet->Position().x - camera.Position().x);
+    }
+    EXPECT_GT(farthest, kEdgeOfTheButtons);
 }
 
 // The next sign-in would take what was paid for.
