@@ -72,9 +72,18 @@ TEST_F(TutorialSteps, KeepTheirCountAndTheirCompletionThroughAReload) {
     Do("console ScGame; wait 5; see Tutorial/str_TutorialDone");
 }
 
+// A kill may have taken the answer, but not what was paid for.
+TEST_F(TutorialSteps, AskForNothingThatIsOwned) {
+    Do("console Tutorial 19; wait 4");
+    ZO_PlayerData::artifactInventory.artifacts = {{}};
+    Do("console Tutorial 20; wait 4");
+    EXPECT_EQ(progress.tutorial, 21);
+}
+
 TEST_F(TutorialSteps, EndWithTwoMailsAndTheGuideAlsoWhenTheSceneReloads) {
     Do("wait 3; console Tutorial 39; wait 1");
     const size_t mails = ZO_PlayerData::mailBox.mailList.size();
+    ZO_PlayerData::hunterData.costumeAbility.slots = {{.abilities = {{}}}};
     ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::ChangeCostume);
     Do("expect PopupNewPresent; console ScGame; wait 5; see Tutorial/str_Guide_StageClear; see /50");
     EXPECT_EQ(progress.tutorial, 1000);

@@ -230,18 +230,16 @@ void Rules::CheckPasses() {
 void Rules::CheckTutorial() {
     using E = GameplayEventType;
     // These steps are done by their event alone: raised when the step begins, it would finish it unseen.
+    const std::set<int> asksForAnything = {6, 11, 14, 20, 28, 37, 39};
     const std::map<int, E> ends = {{5, E::ConsumeMonsterEgg}, {8, E::ConsumeWeaponEgg},     {9, E::ChangeWeapon},
-                                   {12, E::OpenBattleReport}, {13, E::OpenMonsterRelation}, {20, E::SearchArtifact},
-                                   {27, E::SendChat},         {39, E::ChangeCostume}};
+                                   {12, E::OpenBattleReport}, {13, E::OpenMonsterRelation}, {27, E::SendChat}};
     Each(ROWS(tutorialInfoList), [&](const data_TutorialInfo& row) {
         const int step = int(_index) + 1;
         Need(int(row.type) == step,
              "this is the row of step " + std::to_string(step) + ": a gap hides the tutorial for good");
         const auto end = ends.find(step);
         Need(end == ends.end() || row.gameEvent != end->second, "its gameEvent would finish it at once");
-        Need(
-            end != ends.end() || row.condition > 0 || step == 6 || step == 11 || step == 14 || step == 28 || step == 37,
-            "it needs a condition");
+        Need(end != ends.end() || row.condition > 0 || asksForAnything.contains(step), "it needs a condition");
         const bool hasPages = row.popupGameEvent == E::OpenHunterManager || row.popupGameEvent == E::OpenDeckSetting ||
                               row.popupGameEvent == E::OpenPopupGachaShop;
         Need(hasPages ? !row.popupSubString.empty()

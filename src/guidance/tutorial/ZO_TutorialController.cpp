@@ -37,6 +37,11 @@ bool HasBlessingOfStrength() {
     return has(PassiveType::Soul_Mirrowel_AttackPower) || has(PassiveType::Soul_Mirrowel_Infinity);
 }
 
+bool HasCostumeAbility() {
+    return std::ranges::any_of(ZO_PlayerData::hunterData.costumeAbility.slots,
+                               [](const ZO_CostumeSlot& slot) { return !slot.abilities.empty(); });
+}
+
 }  // namespace
 
 bool ZO_TutorialController::TutorialDone() {
@@ -140,9 +145,9 @@ std::optional<int> ZO_TutorialController::Measure(const data_TutorialInfo& step,
         case HunterChangeWeapon_1: return after(Event::ChangeWeapon);
         case OpenBattleReport: return after(Event::OpenBattleReport);
         case MonsterRelation_1: return after(Event::OpenMonsterRelation);
-        case SearchArtifact_1: return after(Event::SearchArtifact);
+        case SearchArtifact_1: return after(Event::SearchArtifact, !Player::artifactInventory.artifacts.empty());
         case OpenChatBox_1: return after(Event::SendChat);
-        case ChangeAbility_1: return after(Event::ChangeCostume);
+        case ChangeAbility_1: return after(Event::ChangeCostume, HasCostumeAbility());
         default: return {};
     }
 }

@@ -196,6 +196,11 @@ Trades GiftTrades() {
         {.name = "end the tutorial",
          .uses = {"SdM"},
          .first = "newcomer Rowan; console Tutorial 39; wait 4",
+         .setUp =
+             [] {
+                 ZO_PlayerData::hunterData.costumeAbility.slots = {{.abilities = {{}}}};
+                 ZO_PlayerData::Commit({.hunterData = true});
+             },
          .act = [] { TutorialHub::RaiseGameplayEvent(GameplayEventType::ChangeCostume); },
          .one = "wait 6",
          .isOnce = true,
