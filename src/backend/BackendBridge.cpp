@@ -28,12 +28,12 @@ void BackendBridge::ReportError(const BackendError& error, BackendApiMethods met
     RaiseCallbackError(error.message, method);
 }
 
-bool BackendBridge::VerifyErrorFreeCloudScriptResult(const FunctionReply& reply) {
+bool BackendBridge::VerifyErrorFreeCloudScriptResult(const FunctionReply& reply, BackendApiMethods method) {
     if (!reply.error) return true;
     if (OnBackendCallbackError.IsEmpty()) return false;
 
     std::string text = reply.functionName + ": ERROR: [" + reply.error->name + "] -- " + reply.error->message;
-    RaiseCallbackError(text, BackendApiMethods::ExecuteCloudScript);
+    RaiseCallbackError(text, method);
     for (const std::string& log : reply.logs) text += "\n" + log;
     SendCustomEvent(CustomEventTypes::Client_CloudScriptError, JsonObject("CloudScriptError", text));
     ZO_Analytics::LogEvent("error_cloud_script", {{"error_log", text}});

@@ -61,7 +61,8 @@ public:
     static void ReportError(const BackendError& error, BackendApiMethods method);
 
     // True when the function ran without an error; one is reported while somebody listens.
-    static bool VerifyErrorFreeCloudScriptResult(const FunctionReply& reply);
+    static bool VerifyErrorFreeCloudScriptResult(const FunctionReply& reply,
+                                                 BackendApiMethods method = BackendApiMethods::ExecuteCloudScript);
 
     // Telemetry; the body is JSON.
     static void SendCustomEvent(CustomEventTypes type, const std::string& body);

@@ -148,7 +148,9 @@ void BackendLine::Try(const std::shared_ptr<Request>& request, int triesLeft) {
         return;
     }
     const auto answered = [](const std::vector<FunctionReply>& replies) {
-        const bool isRefused = !BackendBridge::VerifyErrorFreeCloudScriptResult(replies.back());
+        // Not as a call of its own: what an earlier start owed must not end a sign-in.
+        const bool isRefused =
+            !BackendBridge::VerifyErrorFreeCloudScriptResult(replies.back(), BackendApiMethods::GenericCloudScript);
         if (isRefused || !replies.back().result)
             OnRefused(replies.size() - 1, isRefused ? CallEnd::Refused : CallEnd::Empty);
         else

@@ -207,11 +207,59 @@ void ZO_CloudScript::EnchantArtifact(int totalCount, const JobList& jobs, OnSucc
         });
 }
 
-void ZO_CloudScript::UpdateStatistics(const std::string& name, int value, std::function<void(int value)> callback) {
-    const auto ended = [=, callback = Once(std::move(callback))](CallEnd end, const std::string&) {
-        callback(end == CallEnd::Well ? value : 0);
+// ---- statistics
+
+namespace {
+
+constexpr const char* kScore = "UpdateUserStatistics";
+
+struct Score {
+    std::string StatisticName;
+    int Value = 0;
+    Ticks Time = 0;
+    FIELDS(StatisticName, Value, Time)
+};
+
+BackendLine::Errand ErrandOf(const char* function, std::string arguments, ServerCall::OnEnd ended) {
+    return {.function = function,
+            .arguments = [arguments = std::move(arguments)](const ZO_Wallet&) { return arguments; },
+            .ended = std::move(ended)};
+}
+
+// It has been fought for already.
+void HandIn(std::string score, std::function<void(CallEnd)> ended) {
+    BackendLine::Errand errand =
+        ErrandOf(kScore, std::move(score), [=](CallEnd end, const std::string&) { ended(end); });
+    errand.isOwed = true;
+    BackendLine::Call(std::move(errand));
+}
+
+}  // namespace
+
+void ZO_CloudScript::UpdateUserStatistics(const std::string& name, int value, std::function<void(CallEnd)> ended) {
+    HandIn(ToJson(Score{name, value, ServerClock::Now()}), std::move(ended));
+    ZO_PlayerData::KeepOnDevice();
+}
+
+void ZO_CloudScript::UpdateStatistics(const std::string& name, int increase, const std::string& ownName, int own,
+                                      OnSuccess callback) {
+    const auto ended = [callback = Once(std::move(callback))](CallEnd end, const std::string&) {
+        if (end != CallEnd::Unanswered) callback(end == CallEnd::Well);
     };
-    ServerCall{"UpdateStatistics", JsonObject("StatisticName", name, "Value", value)}.Send(ended);
+    BackendLine::Call(ErrandOf("UpdateStatistics", JsonObject("StatisticName", name, "Value", increase), ended));
+    BackendLine::Errand share =
+        ErrandOf(kScore, ToJson(Score{ownName, own, ServerClock::Now()}), [](CallEnd, const std::string&) {});
+    share.isWithPrevious = true;
+    BackendLine::Call(std::move(share));
+}
+
+void ZO_CloudScript::HandInBossScores() {
+    for (const ZO_LocalNote& note : ZO_PlayerData::localData.notes) {
+        Score score;
+        const bool isScore = note.function == kScore && FromJson(note.arguments, score);
+        if (isScore && score.StatisticName.starts_with("world_boss"))
+            Services::Get().backend->ExecuteFunction(kScore, note.arguments, "", {}, {});
+    }
 }
 
 // ---- shop and events
@@ -360,5 +408,6 @@ void ZO_CloudScript::RemoveMail(const std::vector<int>& mailSeqs) {
 void ZO_CloudScript::Repeat(const ZO_LocalNote& note) {
     RemovedMails removed;
     if (note.function == "RmM" && FromJson(note.arguments, removed)) return RemoveMail(removed.MailList);
+    if (note.function == kScore) return HandIn(note.arguments, [](CallEnd) {});
     AskForMail(note.function.c_str(), note.arguments, {}, {});
 }

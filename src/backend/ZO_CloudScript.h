@@ -1,6 +1,7 @@
 #pragma once
 #include "backend/Gain.h"
 #include "backend/Jobs.h"
+#include "backend/ServerCall.h"
 #include "engine/scene/Event.h"
 #include "records/FunctionResults.h"
 #include "records/saved/ZO_CostumeAbility.h"
@@ -35,7 +36,16 @@ public:
     static void ResetTimeSpData(OnSuccess callback = {});
     static void UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSuccess callback = {});
     static void EnchantArtifact(int totalCount, const JobList& jobs, OnSuccess callback);
-    static void UpdateStatistics(const std::string& name, int value, std::function<void(int value)> callback = {});
+
+    // A score is on its way until the service has it, also from the next start on. `ended` is told of each attempt.
+    static void UpdateUserStatistics(const std::string& name, int value, std::function<void(CallEnd)> ended);
+    // Adds to what all players reach together, and writes what of it is this player's. The next increase is measured
+    // from there, so neither is ever done without the other.
+    static void UpdateStatistics(const std::string& name, int increase, const std::string& ownName, int own,
+                                 OnSuccess callback);
+    // Those that the last start could not: before the mailbox is read, which pays for the day that has ended. They go
+    // again with the other notes, but only the best counts.
+    static void HandInBossScores();
 
     // Whoever asks for one of these takes the busy overlay down after a success.
     static void PurchaseProduct_Item(const std::string& iapId, int count, OnWallet callback, Gain gain = {});

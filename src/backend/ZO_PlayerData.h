@@ -254,6 +254,7 @@ public:
     static std::string GetStatisticsKey_Event02_Global() { return OfChannel("event02_global"); }
     static int GetStatistics(const std::string& name);
     static void ResetStatistics(const std::string& name);
+    // The callback comes with the service's answer, or after some seconds without one.
     static void UpdateUserStatistics(bool add, const std::string& name, int value, std::function<void()> callback = {});
     static void UpdatePvpPoint(int value, std::function<void()> callback = {});
     static void UpdateWorldBossRecord(int value, const std::string& name, std::function<void()> callback = {});

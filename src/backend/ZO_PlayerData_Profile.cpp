@@ -1,7 +1,9 @@
 #include "backend/AuthController.h"
+#include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/Preferences.h"
 #include "engine/text/Localisation.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "records/GlobalStrings.h"
 #include "services/Services.h"
 
@@ -22,18 +24,22 @@ void ZO_PlayerData::UpdateWorldBossRecord(int value, const std::string& name, st
     UpdateUserStatistics(false, name, value, std::move(callback));
 }
 
+// The score counts at once: it reaches the service whatever happens.
 void ZO_PlayerData::UpdateUserStatistics(bool add, const std::string& name, int value, std::function<void()> callback) {
-    const auto written = [=] {
-        int& cached = userStatistics[name];
-        cached = add ? cached + value : value;
-        if (callback) callback();
+    const int rise = add ? value : value - GetStatistics(name);
+    userStatistics[name] += rise;
+    const auto tell = [waiting = std::make_shared<std::function<void()>>(std::move(callback))] {
+        if (const auto call = std::exchange(*waiting, {})) call();
     };
-    const auto failed = [=](const BackendError& error) {
-        if (callback) callback();
-        BackendBridge::RaiseCallbackError(error.message, BackendApiMethods::UpdateUserStatistics);
-    };
-    Services::Get().backend->UpdateStatistic(name, value, BackendBridge::ForThisLogin(written),
-                                             BackendBridge::ForThisLogin(failed));
+    ZO_CloudScript::UpdateUserStatistics(name, value, [=](CallEnd end) {
+        if (end == CallEnd::Refused) {
+            userStatistics[name] -= rise;
+            BackendBridge::RaiseCallbackError(name + " was refused", BackendApiMethods::UpdateUserStatistics);
+        }
+        tell();
+    });
+    constexpr float kPatience = 5;  // seconds: nobody stands in front of a dead line
+    ZO_Coroutine::WaitTimeUnScale(BackendBridge::ForThisLogin(tell), kPatience);
 }
 
 void ZO_PlayerData::GetUserAccountInfo(std::function<void()> callback) {

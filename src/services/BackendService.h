@@ -161,7 +161,7 @@ public:
     virtual void GetTitleNews(int count, OnReply<std::vector<NewsItem>>, OnBackendError) = 0;  // newest first
     virtual void GetTime(OnReply<int64_t>, OnBackendError) = 0;
 
-    virtual void UpdateStatistic(const std::string& name, int value, std::function<void()>, OnBackendError) = 0;
+    // Players write their statistics with the function "UpdateUserStatistics".
     virtual void GetLeaderboard(const std::string& name, int start, int count, OnReply<std::vector<LeaderboardEntry>>,
                                 OnBackendError) = 0;
     virtual void GetLeaderboardAroundPlayer(const std::string& name, int count, OnReply<std::vector<LeaderboardEntry>>,

@@ -289,6 +289,29 @@ TEST_F(Festival, WavesCountDropsAndEggsCountForAll) {
     EXPECT_GE(ReachGoals::CountOf(EventSub::All), total + 7);
 }
 
+TEST_F(Festival, EggsCountForAllOnceThoughTheAnswerIsLost) {
+    DaysLater(8);
+    BackendServer service = OpenOwnService();
+    const auto total = [&] {
+        auto rows = service.db.Ask("SELECT SUM(value) FROM score JOIN board ON number = board WHERE name = ?",
+                                   ZO_PlayerData::GetStatisticsKey_Event01_Global());
+        return rows.Next() ? rows.Int(0) : 0;
+    };
+    for (const char* end : {"wait 30; network good; press MailBox; wait 2; back", "restart"}) {
+        const int64_t before = total();
+        for (int found = 0; found < 7;) found += ZO_GamePlay::RequestRewardMonsterEggMystery();
+        Do("network slow");
+        ZO_EventManager::FlushDataForce();
+        Do("wait 4; network off; wait 1");
+        ZO_EventManager::FlushDataForce();
+        Do(end);
+        Do("within 20 expect BattleHUD; wait 8");
+        ZO_EventManager::FlushDataForce();
+        Do("wait 2");
+        EXPECT_EQ(total(), before + 7) << end;
+    }
+}
+
 TEST_F(Festival, ARefusedStepIsNeverPaidAndTheFinalRewardIsPaidAlone) {
     DaysLater(8);
     const double diamonds = Money("DA");

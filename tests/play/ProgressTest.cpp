@@ -248,3 +248,13 @@ TEST_F(Progress, TheNewPlayersGiftOutlastsAFailedUpload) {
     ASSERT_TRUE(Do("wait 2; network good; wait 120"));
     EXPECT_EQ(gifts(), before + 1);
 }
+
+// The stakes of a duel may have changed meanwhile, say.
+TEST_F(Progress, WhatTheServiceRefusesKeepsNobodyOut) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 5"));
+    ZO_PlayerData::UpdateUserStatistics(false, ZO_PlayerData::GetStatisticsKey_Stage(), 150);
+    ASSERT_TRUE(Do("wait 1; network off"));
+    ZO_PlayerData::UpdateUserStatistics(true, GlobalStrings::KEY_STATISTICS_PVP, 7);
+    ASSERT_TRUE(Do("wait 1; restart; within 20 expect BattleHUD"));
+}

@@ -95,6 +95,23 @@ TEST_F(WorldBoss, ADayFromTheFirstBattleToItsReward) {
     EXPECT_EQ(CountRewardMails(), 1) << "nothing for a day without a battle";
 }
 
+TEST_F(WorldBoss, TheEveningsBestIsPaidInTheMorningThoughTheLineWasDead) {
+    OpenLobby();
+    Enter();
+    Enemies().OnTakeDamage(10);
+    EndAndReturn();
+    Enter();
+    Enemies().OnTakeDamage(1e50);
+    Do("network off");
+    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::WorldBossPlayEnd);
+    Do("within 10 see WorldBoss/str_Damage");
+    Restart(24 * 3600);
+    EXPECT_EQ(Score(), 0);
+    ASSERT_EQ(CountRewardMails(), 1);
+    EXPECT_TRUE(
+        FindFirst(ZO_PlayerData::mailBox.mailList, &ZO_MailData::type, int(data_MailInfo::Type::Wb_Grade1_Normal)));
+}
+
 TEST_F(WorldBoss, OneBattleIsFreeTwoArePaidAndTheBestCounts) {
     OpenLobby();
     const double diamonds = Diamonds();

@@ -24,6 +24,7 @@ static const std::vector<Arguments> kArguments = {
     {"SdM", {{"MailTypeList", "[13]"}}},
     {"GenericMail_Number", {{"Type", "501"}, {"Amount", "5"}, {"TitleAlias", "\"\""}}},
     {"RmM", {{"MailList", "[1]"}}},
+    {"UpdateUserStatistics", {{"StatisticName", "\"stage\""}, {"Value", "100"}, {"Time", "0"}}, "Time"},
 };
 
 static const std::vector<std::string> kBadNumbers = {
@@ -130,7 +131,8 @@ protected:
         const bool badName = random() % 2;
         what = badName ? Pick(kBadNames) : good[random() % 3];
         const int value = badName ? 5 : -5 - int(random() % 100);
-        return !device.Tell([&](auto done, auto failed) { backend.UpdateStatistic(what, value, done, failed); }).reply;
+        const std::string score = JsonObject("StatisticName", what, "Value", value, "Time", now);
+        return !RefusalOf(device.Call("UpdateUserStatistics", score)).empty();
     }
 
     bool ReadBoard() {

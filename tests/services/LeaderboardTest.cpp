@@ -12,9 +12,10 @@ protected:
         return server.accounts.Create(Deployment::kTitleLive, RandomDigits(16));
     }
 
-    Outcome<bool> Score(Device& device, const std::string& name, int value) {
-        return device.Tell(
-            [&](auto done, auto failed) { device.services->backend->UpdateStatistic(name, value, done, failed); });
+    // Answers whether it was taken.
+    bool Score(Device& device, const std::string& name, int value, Ticks earned = 0) {
+        const std::string score = JsonObject("StatisticName", name, "Value", value, "Time", earned ? earned : now);
+        return RefusalOf(device.Call("UpdateUserStatistics", score)).empty();
     }
     std::vector<LeaderboardEntry> Top(Device& device, const std::string& name, int start, int count) {
         return *device.Ask<std::vector<LeaderboardEntry>>([&](auto done, auto failed) {
@@ -84,41 +85,62 @@ TEST_F(Leaderboard, StatisticsAddUpOrStandAsTheyShould) {
         const auto page = Around(device, name, 1);
         return page.empty() ? -1 : page[0].value;
     };
-    EXPECT_TRUE(Score(device, "pvp", 1200).reply);
-    EXPECT_TRUE(Score(device, "pvp", 12).reply);
-    EXPECT_TRUE(Score(device, "pvp", -8).reply);
+    EXPECT_TRUE(Score(device, "pvp", 1200));
+    EXPECT_TRUE(Score(device, "pvp", 12));
+    EXPECT_TRUE(Score(device, "pvp", -8));
     EXPECT_EQ(value("pvp"), 1204);
-    EXPECT_FALSE(Score(device, "pvp", 1200).reply);
-    EXPECT_FALSE(Score(device, "pvp", 500).reply);
+    EXPECT_FALSE(Score(device, "pvp", 1200));
+    EXPECT_FALSE(Score(device, "pvp", 500));
 
-    EXPECT_TRUE(Score(device, "world_boss_elite_02", 50).reply);
-    EXPECT_TRUE(Score(device, "world_boss_elite_02", 40).reply);
+    EXPECT_TRUE(Score(device, "world_boss_elite_02", 50));
+    EXPECT_TRUE(Score(device, "world_boss_elite_02", 40));
     EXPECT_EQ(value("world_boss_elite_02"), 50) << "the day's best stands";
-    EXPECT_TRUE(Score(device, "world_boss_elite_02", 60).reply);
+    EXPECT_TRUE(Score(device, "world_boss_elite_02", 60));
     EXPECT_EQ(value("world_boss_elite_02"), 60);
     now += kTicksPerDay;
     EXPECT_EQ(value("world_boss_elite_02"), -1);
     EXPECT_EQ(value("pvp"), 1204);
 
     for (const char* name : {"event01_global", "nonsense", "pvp_02", "' OR 1=1 --"})
-        EXPECT_FALSE(Score(device, name, 5).reply) << name;
-    EXPECT_FALSE(Score(device, "stage", -5).reply);
+        EXPECT_FALSE(Score(device, name, 5)) << name;
+    EXPECT_FALSE(Score(device, "stage", -5));
 }
 
-TEST_F(Leaderboard, WhoPlaysAcrossMidnightIsMailedTheGradeOnce) {
-    Device device = NewDevice("a");
-    device.Play("me");
-    const auto mails = [&] {
-        const std::string text = device.Read("MailBox");
+// Whoever looks into the mailbox ends the boards of the days before.
+class BossDays : public Leaderboard {
+protected:
+    BossDays() { me.Play("me"); }
+
+    auto CountGrades() {
+        const std::string text = me.Read("MailBox");
         const ZO_MailBox box = text.empty() ? ZO_MailBox{} : Device::FromText<ZO_MailBox>(text);
         return std::ranges::count(box.mailList, int(data_MailInfo::Type::Wb_Grade1_Elite), &ZO_MailData::type);
-    };
+    }
+    static constexpr const char* kBoard = "world_boss_elite_02";
+    Device me = NewDevice("a");
+};
+
+TEST_F(BossDays, WhoPlaysAcrossMidnightIsMailedTheGradeOnce) {
     now = (now / kTicksPerDay + 1) * kTicksPerDay + kTicksPerMinute;  // a late battle still counts for its day
-    EXPECT_TRUE(Score(device, "world_boss_elite_02", INT32_MAX).reply);
-    EXPECT_EQ(mails(), 0);
+    EXPECT_TRUE(Score(me, kBoard, INT32_MAX));
+    EXPECT_EQ(CountGrades(), 0);
     now += 15 * kTicksPerMinute;
-    EXPECT_EQ(mails(), 1);
-    EXPECT_EQ(mails(), 1);
+    EXPECT_EQ(CountGrades(), 1);
+    EXPECT_EQ(CountGrades(), 1);
+}
+
+TEST_F(BossDays, AScoreThatComesLateCountsForTheDayThatItIsOf) {
+    const Ticks evening = now;
+    EXPECT_EQ(CountGrades(), 0);
+    now += kTicksPerDay;
+    EXPECT_EQ(CountGrades(), 0);
+    EXPECT_TRUE(Score(me, kBoard, INT32_MAX, evening));
+    EXPECT_TRUE(Around(me, kBoard, 1).empty()) << "nothing counts for today";
+    EXPECT_EQ(CountGrades(), 1);
+    now += kTicksPerDay;
+    EXPECT_TRUE(Score(me, kBoard, INT32_MAX, evening)) << "by now it is of no use, but nobody's fault";
+    EXPECT_TRUE(Around(me, kBoard, 1).empty());
+    EXPECT_EQ(CountGrades(), 1);
 }
 
 // A crowded day is paid a few at a time. Whoever looks into the mailbox has the reward, and nobody has it twice, though

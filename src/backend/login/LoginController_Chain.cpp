@@ -55,6 +55,7 @@ Routine LoginController::IEReadPlayer(Component&, OnGoodMorning onGoodMorning) {
 
     ZO_CloudScript::GoodMorning(onGoodMorning);
     co_await BackendBridge::Announced(GoodMorning);
+    ZO_CloudScript::HandInBossScores();
 
     tell(LoadingEvent::GetNews);
     GameController::Instance().TitleDataRefresh();

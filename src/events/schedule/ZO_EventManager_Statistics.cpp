@@ -35,13 +35,18 @@ void ZO_EventManager::FlushDataForce() {
 }
 
 void ZO_EventManager::WriteData(const EventBaseInfo& info) {
+    const std::string& mine = info.MY_STATISTICS_KEY;
     const int count = GetEventDataMainCount(info.eventId);
-    const int increase = count - ZO_PlayerData::GetStatistics(info.MY_STATISTICS_KEY);
+    const int increase = count - ZO_PlayerData::GetStatistics(mine);
     if (count < 1 || increase < 1) return;
-    ZO_CloudScript::UpdateStatistics(info.GLOBAL_STATISTICS_KEY, increase, [type = info.eventType](int added) {
-        if (EventBaseInfo* still = FindBaseEventInfo(type)) still->globalStatisticsValue += added;
-    });
-    ZO_PlayerData::UpdateUserStatistics(false, info.MY_STATISTICS_KEY, count);
+    // What is on its way counts as reported, or the next report would hold it again.
+    ZO_PlayerData::userStatistics[mine] += increase;
+    ZO_CloudScript::UpdateStatistics(info.GLOBAL_STATISTICS_KEY, increase, mine, count,
+                                     [=, type = info.eventType](bool success) {
+                                         if (!success) ZO_PlayerData::userStatistics[mine] -= increase;
+                                         EventBaseInfo* still = FindBaseEventInfo(type);
+                                         if (success && still) still->globalStatisticsValue += increase;
+                                     });
     UploadCounters();
 }
 

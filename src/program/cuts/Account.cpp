@@ -32,6 +32,8 @@ Account ReadAccount() {
     for (const auto& [key, text] : ZO_PlayerData::SectionTexts()) all[key] = json::parse(text);
     for (const auto& code : GlobalStrings::moneyWallet)
         all["WT"]["vC"][std::string(code)] = ZO_PlayerData::GetWalletMoney(std::string(code));
+    for (const auto& [board, score] : ZO_PlayerData::userStatistics)  // places follow from them
+        if (!board.starts_with("rich_") && !board.starts_with("Le_")) all["Scores"][board] = score;
     // The blessing of meal times comes by the clock, the fight goes on, and a pass that was opened is still empty.
     json blessings;
     json& buffs = all["HunterData"]["buffData"]["buffList"];

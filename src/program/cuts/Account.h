@@ -3,9 +3,9 @@
 #include <map>
 #include <string>
 
-// All that the signed-in player owns, a line a thing: wallet, progress, every inventory and mark, the mailbox. Left out
-// is what only tells when and where something was saved, and what the player has chosen: accounts of one worth are
-// equal.
+// All that the signed-in player owns, a line a thing: wallet, progress, every inventory and mark, the mailbox, the
+// scores that the boards rank. Left out is what only tells when and where something was saved, and what the player has
+// chosen: accounts of one worth are equal.
 using Account = std::map<std::string, std::string>;
 
 Account ReadAccount();

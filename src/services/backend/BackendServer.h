@@ -43,9 +43,11 @@ public:
     // The statistics as players write and see them: which exist, how values add up, when they start anew.
     Statistics::Board FindBoard(const std::string& titleId, const std::string& name);
     // For whoever opens the mailbox: daily boards end, and pay, only when somebody looks. The reader is paid at once,
-    // and some others besides, so that no call has to pay a whole world.
+    // and some others besides, so that no call has to pay a whole world. The others wait until late scores are in.
     void PayEndedBoards(const Player&);
-    void WriteStatistic(const Player&, const std::string& name, int value);
+    // A score may have waited for the network. It then counts for the run in which it was earned, until the next one
+    // has ended, too.
+    void WriteStatistic(const Player&, const std::string& name, int value, Ticks earned);
     std::map<std::string, int> GetStatistics(const Player&);
     std::vector<LeaderboardEntry> GetLeaderboard(const Player&, const std::string& name, int start, int count);
     std::vector<LeaderboardEntry> GetLeaderboardAround(const Player&, const std::string& name, int count);
@@ -84,4 +86,9 @@ private:
         transaction.Commit();
     }
     std::vector<LeaderboardEntry> ReadSharedTotal(const Player&, const std::string& name);
+    // Statistics that start anew count their runs: days, say.
+    int64_t RunOf(const std::string& statistic, Ticks time) const;
+    bool TakesLateScores(const Statistics::Ended&) const;
+    // The board that was open when a score was earned; none when it is too late for it.
+    std::optional<Statistics::Board> FindBoard(const std::string& titleId, const std::string& name, Ticks earned);
 };

@@ -39,17 +39,34 @@ static const Statistic& FindStatistic(std::string_view name) {
     RefuseParameter("StatisticName", "There is no such statistic.");
 }
 
-Statistics::Board BackendServer::FindBoard(const std::string& titleId, const std::string& name) {
-    int64_t edition = 0;
+int64_t BackendServer::RunOf(const std::string& name, Ticks time) const {
     switch (FindStatistic(name).renewal) {
         case Statistic::kNever: break;
         // A battle may end after midnight; nobody can start one between 23:55 and 0:29.
-        case Statistic::kDaily: edition = (settings.utc() - 15 * kTicksPerMinute) / kTicksPerDay; break;
-        case Statistic::kWithReachEvent: edition = titleData.EventRun("ReachEvent1"); break;
+        case Statistic::kDaily: return (time - 15 * kTicksPerMinute) / kTicksPerDay;
+        case Statistic::kWithReachEvent: return titleData.EventRun("ReachEvent1", time);
     }
-    const Statistics::Board board = statistics.Find(titleId, name, edition);
+    return 0;
+}
+
+Statistics::Board BackendServer::FindBoard(const std::string& titleId, const std::string& name) {
+    const Statistics::Board board = statistics.Find(titleId, name, RunOf(name, settings.utc()));
     if (board.isNew) Population(*this).FillBoard(titleId, name, board);
     return board;
+}
+
+bool BackendServer::TakesLateScores(const Statistics::Ended& ended) const {
+    return ended.edition == RunOf(ended.name.substr(0, ended.name.find('/')), settings.utc()) - 1;
+}
+
+std::optional<Statistics::Board> BackendServer::FindBoard(const std::string& titleId, const std::string& name,
+                                                          Ticks earned) {
+    const Statistics::Board running = FindBoard(titleId, name);
+    const int64_t run = RunOf(name, earned);
+    if (run >= RunOf(name, settings.utc())) return running;
+    for (const Statistics::Ended& ended : statistics.FindEnded(titleId))
+        if (ended.edition == run && ended.name.starts_with(name + "/") && TakesLateScores(ended)) return ended.board;
+    return {};
 }
 
 void BackendServer::PayEndedBoards(const Player& reader) {
@@ -57,14 +74,16 @@ void BackendServer::PayEndedBoards(const Player& reader) {
         if (statistic.renewal == Statistic::kDaily)
             for (const char* channel : {"", "_02"}) FindBoard(reader.titleId, std::string(statistic.name) + channel);
 
-    const std::vector<Statistics::Ended> ended = statistics.FindEnded(reader.titleId);
-    for (const auto& [board, name] : ended)
-        if (const auto own = statistics.FindPlace(board, reader.number)) WorldBossRewards(*this, name).PayAhead(*own);
+    std::vector<Statistics::Ended> ended = statistics.FindEnded(reader.titleId);
+    for (const Statistics::Ended& each : ended)
+        if (const auto own = statistics.FindPlace(each.board, reader.number))
+            WorldBossRewards(*this, each.name).PayAhead(*own);
+    std::erase_if(ended, [this](const Statistics::Ended& each) { return TakesLateScores(each); });
     int portion = kPaidAtOnce;
-    for (const auto& [board, name] : ended) {
+    for (const Statistics::Ended& each : ended) {
         if (portion == 0) return;
-        const std::vector<Statistics::Place> leaving = statistics.TakeLast(board, portion);
-        for (const Statistics::Place& place : leaving) WorldBossRewards(*this, name).Pay(place);
+        const std::vector<Statistics::Place> leaving = statistics.TakeLast(each.board, portion);
+        for (const Statistics::Place& place : leaving) WorldBossRewards(*this, each.name).Pay(place);
         portion -= int(leaving.size());
     }
 }
@@ -91,12 +110,12 @@ std::vector<LeaderboardEntry> BackendServer::ReadSharedTotal(const Player& playe
     return {{.playerId = Deployment::MasterOf(player.titleId), .value = total}};
 }
 
-void BackendServer::WriteStatistic(const Player& player, const std::string& name, int value) {
-    Accounts::RequireCurrentLogin(player);
+void BackendServer::WriteStatistic(const Player& player, const std::string& name, int value, Ticks earned) {
     const Statistic& statistic = FindStatistic(name);
-    if (statistic.aggregation == Statistic::kServer)
-        Refuse(BackendError::kNotAllowed, name + " is written by server functions only");
-    const Statistics::Board board = FindBoard(player.titleId, name);
+    if (statistic.aggregation == Statistic::kServer) Refuse(BackendError::kNotAllowed, name + " is no player's own");
+    const auto found = FindBoard(player.titleId, name, earned);
+    if (!found) return;
+    const Statistics::Board board = *found;
     if (statistic.aggregation == Statistic::kSum) {
         const auto points = statistics.Get(board, player.number);
         const auto contents = titleData.Read<ZO_GameContents>("GameContents");

@@ -28,8 +28,8 @@ Statistics::Board Statistics::Find(const std::string& titleId, const std::string
 
 std::vector<Statistics::Ended> Statistics::FindEnded(const std::string& titleId) {
     std::vector<Ended> ended;
-    auto found = _db.Ask("SELECT number, name FROM board WHERE title = ? AND name LIKE '%/%'", titleId);
-    while (found.Next()) ended.push_back({{found.Int(0)}, found.Text(1)});
+    auto found = _db.Ask("SELECT number, name, edition FROM board WHERE title = ? AND name LIKE '%/%'", titleId);
+    while (found.Next()) ended.push_back({{found.Int(0)}, found.Text(1), found.Int(2)});
     return ended;
 }
 

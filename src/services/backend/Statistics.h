@@ -20,7 +20,8 @@ public:
     // is.
     struct Ended {
         Board board;
-        std::string name;  // with its edition: "world_boss_elite/20250"
+        std::string name;  // with its number: "world_boss_elite/25"
+        int64_t edition;
     };
     std::vector<Ended> FindEnded(const std::string& titleId);
     struct Place {

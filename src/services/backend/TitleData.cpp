@@ -46,17 +46,16 @@ static void ChooseBossOfTheDay(ordered_json& battle, Ticks now) {
     boss["bossBuff2"] = (day + 1 + day / passives % (passives - 1)) % passives;
 }
 
-std::map<std::string, int64_t> TitleData::EventRuns() const {
+std::map<std::string, int64_t> TitleData::EventRuns(Ticks at) const {
     std::map<std::string, int64_t> runs;
     const ordered_json contents = ordered_json::parse(File("GameContents"), nullptr, false);
     if (contents.is_object() && contents.contains("eventListData"))
-        for (const ordered_json& event : contents["eventListData"])
-            runs[event.value("eventId", "")] = RunOf(event, _utc());
+        for (const ordered_json& event : contents["eventListData"]) runs[event.value("eventId", "")] = RunOf(event, at);
     return runs;
 }
 
-int64_t TitleData::EventRun(const std::string& eventId) const {
-    const auto runs = EventRuns();
+int64_t TitleData::EventRun(const std::string& eventId, Ticks at) const {
+    const auto runs = EventRuns(at);
     const auto found = runs.find(eventId);
     return found == runs.end() ? 0 : found->second;
 }
@@ -84,7 +83,7 @@ std::string TitleData::Text(const std::string& key) const {
         return data.dump();
     }
     if (key == "EventProduct")
-        for (const auto& [event, run] : EventRuns())
+        for (const auto& [event, run] : EventRuns(_utc()))
             for (size_t at = 0; (at = text.find("{" + event + "}", at)) != text.npos;)
                 text.replace(at, event.size() + 2, std::to_string(run));
     return text;

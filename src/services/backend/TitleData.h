@@ -24,14 +24,14 @@ public:
         FromJson(Text(key), data);
         return data;
     }
-    int64_t EventRun(const std::string& eventId) const;
+    int64_t EventRun(const std::string& eventId, Ticks at) const;
     // The event of that type that is on now, grace days included.
     std::optional<ZO_EventData> FindRunning(const std::string& eventType) const;
 
 private:
     std::string Text(const std::string& key) const;
     std::string File(const std::string& name) const;
-    std::map<std::string, int64_t> EventRuns() const;
+    std::map<std::string, int64_t> EventRuns(Ticks at) const;
 
     std::string _folder;
     const std::function<Ticks()>& _utc;

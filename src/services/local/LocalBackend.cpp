@@ -171,12 +171,6 @@ void LocalBackend::GetTime(OnReply<int64_t> done, OnBackendError failed) {
                  [](BackendServer& server, const Player&) { return server.settings.utc(); });
 }
 
-void LocalBackend::UpdateStatistic(const std::string& name, int value, std::function<void()> done,
-                                   OnBackendError failed) {
-    Tell("UpdateStatistic", std::move(done), std::move(failed),
-         [=](BackendServer& server, const Player& player) { server.WriteStatistic(player, name, value); });
-}
-
 void LocalBackend::GetLeaderboard(const std::string& name, int start, int count,
                                   OnReply<std::vector<LeaderboardEntry>> done, OnBackendError failed) {
     Ask<std::vector<LeaderboardEntry>>(

@@ -38,7 +38,6 @@ public:
     void GetTitleNews(int count, OnReply<std::vector<NewsItem>>, OnBackendError) override;
     void GetTime(OnReply<int64_t>, OnBackendError) override;
 
-    void UpdateStatistic(const std::string& name, int value, std::function<void()>, OnBackendError) override;
     void GetLeaderboard(const std::string& name, int start, int count, OnReply<std::vector<LeaderboardEntry>>,
                         OnBackendError) override;
     void GetLeaderboardAroundPlayer(const std::string& name, int count, OnReply<std::vector<LeaderboardEntry>>,

@@ -168,19 +168,21 @@ Trades ModeTrades() {
          .way = "press worldBossChallenge; press TabSkills",
          .one = "press ButtonEnchant",
          .moves = Each({{"boss skills", 1}, {"boss skill books", -1}})},
-        {.name = "fight the world boss",
-         .way = "press MenuBattle; press Menu_WorldBoss",
-         .one = "press ButtonBattle; press acceptButton; within 10 expect Skill1; within 100 see WorldBoss/str_Damage;"
-                "wait 2; press ButtonClose; within 10 expect ButtonBattle",
+        {.name = "challenge the world boss",
+         .way = "console ResetWorldBoss; press MenuBattle; press Menu_WorldBoss",
+         .one = "press ButtonBattle; press acceptButton; within 10 expect Skill1; wait 1; back; press acceptButton;"
+                "within 10 expect ButtonBattle",
          .pieces = 1,
-         .moves =
-             [](int) {
-                 const data_ConstData& rates = Tables().constData;
-                 const bool isFree =
-                     ZO_PlayerData::battleData.worldBossData.battleCount < rates.defaultWorldBossBattleCount;
-                 return Goods{{"Diamond", isFree ? 0 : -rates.WORLD_BOSS_PRICE}};
-             }},
-        {.name = "fight the world boss again",
+         .isVariant = true,
+         .moves = Each({})},
+        {.name = "fight the world boss to the end",
+         .uses = {"UpdateUserStatistics"},
+         .way = "press MenuBattle; press Menu_WorldBoss; press ButtonBattle; press acceptButton;"
+                "within 10 expect Skill1",
+         .one = "within 100 see WorldBoss/str_Damage; wait 2; press ButtonClose; within 10 expect ButtonBattle",
+         .pieces = 1,
+         .moves = Each({})},
+        {.name = "challenge the world boss again",
          .uses = {"UpdateWT"},
          .way = "console ResetWorldBoss; press MenuBattle; press Menu_WorldBoss; press ButtonBattle;"
                 "press acceptButton; within 10 expect Skill1; wait 1; back; press acceptButton;"
@@ -199,6 +201,7 @@ Trades ModeTrades() {
                 "within 10 see Popup/str_DuelYou",
          .moves = Each({{"PvpTicket", -1}})},
         {.name = "fight a duel to its end",
+         .uses = {"UpdateUserStatistics"},
          .way = "press MenuBattle; press Menu_Pvp; wait 1; press ButtonBattle; within 10 expect OpponentHUD",
          .one = "within 200 expect PopupRewardItem; wait 1; press confirmButton; within 10 see Popup/str_DuelYou",
          .pieces = 1,

@@ -33,6 +33,7 @@ static const std::map<std::string, ServerFunction*> kFunctions = {
     {"RmM", RmM},
     {"Redeem", Redeem},
     {"CS_SendMail", CS_SendMail},
+    {"UpdateUserStatistics", UpdateUserStatistics},
 };
 
 // True when no null hides anywhere: our records would read it as "unchanged".
