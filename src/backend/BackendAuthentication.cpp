@@ -251,12 +251,7 @@ void BackendAuthentication::UpdateDisplayName(const std::string& name, std::func
         characters > ZO_Constants::NICKNAME_CHARACTER_LENGTH_MAX)
         return;
     const auto updated = [=](const std::string& accepted) {
-        if (!accepted.empty()) {
-            ZO_PlayerData::displayName = accepted;
-            if (ZO_PlayerData::userAccountInfo) ZO_PlayerData::userAccountInfo->displayName = accepted;
-        }
-        BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::UpdateDisplayName);
-        ZO_Analytics::LogGameState(ZO_Analytics::event_game_state_app_on);
+        OnDisplayNameUpdated(accepted);
         callback(0);
     };
     const auto failed = [=](const BackendError& error) {
@@ -264,6 +259,15 @@ void BackendAuthentication::UpdateDisplayName(const std::string& name, std::func
         BackendBridge::BackendErrorCallback(error);
     };
     Backend().UpdateDisplayName(name, BackendBridge::ForThisLogin(updated), BackendBridge::ForThisLogin(failed));
+}
+
+void BackendAuthentication::OnDisplayNameUpdated(const std::string& accepted) {
+    if (!accepted.empty()) {
+        ZO_PlayerData::displayName = accepted;
+        if (ZO_PlayerData::userAccountInfo) ZO_PlayerData::userAccountInfo->displayName = accepted;
+    }
+    BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::UpdateDisplayName);
+    ZO_Analytics::LogGameState(ZO_Analytics::event_game_state_app_on);
 }
 
 void BackendAuthentication::GetAccountInfo(const std::string& displayName,

@@ -49,6 +49,7 @@ public:
 
     // 3 to 10 characters; anything else is ignored. Answers like the links.
     static void UpdateDisplayName(const std::string& name, std::function<void(int errorCode)> callback);
+    static void OnDisplayNameUpdated(const std::string& accepted);  // the service has it
     static void GetAccountInfo(const std::string& displayName, std::function<void(const AccountInfo*)> callback);
     static void AddUserNameAndPassword(const std::string& userName, const std::string& password,
                                        const std::string& email, OnDone callback);

@@ -1,5 +1,6 @@
 #include "backend/ZO_CloudScript.h"
 
+#include "backend/BackendAuthentication.h"
 #include "backend/BackendLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "community/mail/ZO_MailController.h"
@@ -205,6 +206,21 @@ void ZO_CloudScript::EnchantArtifact(int totalCount, const JobList& jobs, OnSucc
             callback(
                 std::ranges::all_of(jobs, [&](const JobItem& job) { return artifacts.GetArtifactData(job.itemId); }));
         });
+}
+
+void ZO_CloudScript::ChangeNickName(const std::string& name, std::function<void(int)> callback) {
+    const auto ended = [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Wallet*) {
+        if (end == CallEnd::Unanswered) return;
+        if (end == CallEnd::Refused) return callback(BackendError::kNameTaken);
+        if (end == CallEnd::Failed || end == CallEnd::Empty) return callback(BackendError::kNoAnswer);
+        BackendAuthentication::OnDisplayNameUpdated(name);
+        Raise(GameplayEventType::UpdateCoinDia);
+        Raise(GameplayEventType::ChangeDisplayName);
+        callback(0);
+    };
+    const auto arguments = [=](const ZO_Wallet&) { return JsonObject("DisplayName", name); };
+    AskForWallet<ZO_Result_Wallet>({.function = "ChangeNickName", .arguments = arguments}, Overlay::UpUntilAnswer,
+                                   ended);
 }
 
 // ---- statistics

@@ -36,6 +36,8 @@ public:
     static void ResetTimeSpData(OnSuccess callback = {});
     static void UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSuccess callback = {});
     static void EnchantArtifact(int totalCount, const JobList& jobs, OnSuccess callback);
+    // Another name, for its price. Answers an error's code, 0 after a success.
+    static void ChangeNickName(const std::string& name, std::function<void(int errorCode)> callback);
 
     // A score is on its way until the service has it, also from the next start on. `ended` is told of each attempt.
     static void UpdateUserStatistics(const std::string& name, int value, std::function<void(CallEnd)> ended);

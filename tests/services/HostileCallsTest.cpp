@@ -25,6 +25,7 @@ static const std::vector<Arguments> kArguments = {
     {"GenericMail_Number", {{"Type", "501"}, {"Amount", "5"}, {"TitleAlias", "\"\""}}},
     {"RmM", {{"MailList", "[1]"}}},
     {"UpdateUserStatistics", {{"StatisticName", "\"stage\""}, {"Value", "100"}, {"Time", "0"}}, "Time"},
+    {"ChangeNickName", {{"DisplayName", "\"Ada\""}}},
 };
 
 static const std::vector<std::string> kBadNumbers = {

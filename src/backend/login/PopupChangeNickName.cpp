@@ -91,12 +91,20 @@ void PopupChangeNickName::OnPopupToast(State state) {
 }
 
 void PopupChangeNickName::SendName() {
+    const std::string& name = _inputFieldNickName->text;
+    const auto answered = [me = Ref<PopupChangeNickName>(this)](int errorCode) {
+        if (me) me->DoChangeNickName(errorCode);
+    };
+    if (!IsNewUser())
+        return ZO_CloudScript::ChangeNickName(name, [answered](int errorCode) {
+            if (!errorCode) GameController::Instance().UpdateUserProfile();
+            answered(errorCode);
+        });
     CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
-    BackendAuthentication::UpdateDisplayName(_inputFieldNickName->text,
-                                             [me = Ref<PopupChangeNickName>(this)](int errorCode) {
-                                                 CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
-                                                 if (me) me->DoChangeNickName(errorCode);
-                                             });
+    BackendAuthentication::UpdateDisplayName(name, [answered](int errorCode) {
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+        answered(errorCode);
+    });
 }
 
 void PopupChangeNickName::DoChangeNickName(int errorCode) {
@@ -105,17 +113,7 @@ void PopupChangeNickName::DoChangeNickName(int errorCode) {
     if (errorCode)
         return PopupToast::ShowAfterOthers(
             {.titleAlias = "Popup/str_ChangeNickNameFail", .contentsAlias = "Notice/str_NameFail"});
-
     if (_popupData.callback) _popupData.callback();
-    if (!IsNewUser()) {
-        Purse::Spend(ItemType::Diamond, Tables().constData.CHANGE_NICKNAME_PRICE);
-        ZO_CloudScript::UpdateWT([](bool success) {
-            if (!success) return;
-            CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
-            CanvasHub::RaiseGameplayEvent(GameplayEventType::ChangeDisplayName);
-            GameController::Instance().UpdateUserProfile();
-        });
-    }
     Close();
 }
 

@@ -173,7 +173,7 @@ Trades GiftTrades() {
          .pieces = 120,
          .moves = [](int minutes) { return TimeAway(minutes == 1 ? 600 : minutes); }},
         {.name = "change the name",
-         .uses = {"UpdateWT"},
+         .uses = {"ChangeNickName"},
          .way = "press More; press Option; press toggleAccount; press rename; press inputFieldNickName",
          .one = "type Hazel; press BuyName; maybe press acceptButton; wait 2",
          .isOnce = true,

@@ -34,6 +34,7 @@ static const std::map<std::string, ServerFunction*> kFunctions = {
     {"Redeem", Redeem},
     {"CS_SendMail", CS_SendMail},
     {"UpdateUserStatistics", UpdateUserStatistics},
+    {"ChangeNickName", ChangeNickName},
 };
 
 // True when no null hides anywhere: our records would read it as "unchanged".

@@ -49,4 +49,4 @@ using ServerFunction = std::string(FunctionCall&);  // answers JSON
 ServerFunction GoodMorning, NewlyCreated, UpdateWT, UpdateStatistics, ResetLimitedData, ResetTimeSpData,
     UpdateCostumeAbility, EnchantArtifact, GrantMonsterSpawnItem, GrantWeaponSpawnItem, GrantPetSpawnItem,
     PurchaseProduct_Item, RewardEvent_Item, RequestEvent_Item, EventProduct_Item, ThreeMeal_ForKor, SdM,
-    GenericMail_Number, RmM, Redeem, CS_SendMail, UpdateUserStatistics;
+    GenericMail_Number, RmM, Redeem, CS_SendMail, UpdateUserStatistics, ChangeNickName;
