@@ -4,7 +4,6 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "records/GlobalStrings.h"
 #include "records/tables/GameData.h"
 
 namespace {
