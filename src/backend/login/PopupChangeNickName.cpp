@@ -4,6 +4,7 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/SaveData.h"
+#include "engine/drawing/Text.h"
 #include "engine/text/Localisation.h"
 #include "engine/text/Utf8.h"
 #include "foundation/app/GameController.h"
@@ -40,13 +41,21 @@ void PopupChangeNickName::GetFilter() {
     for (data_filterInfo& row : rows) _filterList.push_back(std::move(row.id));
 }
 
+static bool IsDrawn(const std::string& letter) {
+    TextPicture picture;
+    picture.Set(letter, {.tags = false});
+    return picture.MissingLetter() == 0;
+}
+
 void PopupChangeNickName::OnInputChanged(std::string text) {
     const auto [name, refused] = PlayerName::Clean(text);
     _inputFieldNickName->SetText(name);
     if (refused == " ")
         PopupInstanceToast::Show("Popup/str_ChangeNickNameBlank");
     else if (!refused.empty())
-        PopupInstanceToast::Show({.msg = Localisation::Translate("Popup/str_ChangeNickNameLetter", refused)});
+        PopupInstanceToast::Show({.msg = IsDrawn(refused)
+                                             ? Localisation::Translate("Popup/str_ChangeNickNameLetter", refused)
+                                             : Localisation::Translate("Popup/str_ChangeNickNameShortName")});
 }
 
 void PopupChangeNickName::OnClickChangeNickName() { OnPopupToast(CheckNickName()); }

@@ -198,8 +198,8 @@ Routine LevelHunterManager::IETellLater(int stage, Loss loss) {
     while (!ZO_DialogManager::Instance()->IsEmpty()) co_await RealSeconds(0.3f);
     std::string message = PopupStageDefeat::Outcome(stage, loss == Loss::OutOfTime);
     if (ZO_GamePlay::repeatPlay)
-        message += "\n" + Localisation::Translate("Notice/str_RepeatsMeanwhile",
-                                                  ZO_GamePlay::StageName(ZO_PlayerData::gamePlayData.curStageId));
+        message += " – " + Localisation::Translate("Notice/str_RepeatsMeanwhile",
+                                                   ZO_GamePlay::StageName(ZO_PlayerData::gamePlayData.curStageId));
     PopupInstanceToast::Show({.msg = message, .waitTime = 3});
 }
 

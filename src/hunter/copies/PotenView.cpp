@@ -1,6 +1,7 @@
 #include "hunter/copies/PotenView.h"
 
 #include "engine/text/Localisation.h"
+#include "monster/upgrades/MonsterNotices.h"
 #include "records/tables/Prices.h"
 #include "ui/widgets/LoginCheck.h"
 
@@ -56,7 +57,9 @@ std::string PotenView::Notice(const Potential& potential) {
 // Whether the stones suffice is the button's own business.
 std::string PotenView::Refusal(const Potential& potential) {
     const SpareCopies& item = potential.item;
-    if (!potential.own) return Localisation::Translate("Notice/str_NotOwn", item.KindName());
+    if (!potential.own)
+        return item.monsterInfo ? MonsterNotices::NotOwned(*item.monsterInfo)
+                                : Localisation::Translate("Notice/str_NotOwn", item.KindName());
     if (!potential.cost) return Localisation::Translate("Notice/str_PotenMaxLevel");
     if (item.parts > potential.cost->parts) return {};
     if (item.parts < potential.cost->parts)

@@ -8,7 +8,7 @@ void MonsterEnchantButton::UpdateData(const data_MonsterInfo& monsterInfo, const
     label->text = Localisation::Translate("Popup/str_Strength", levels);
     _passesCap = false;
     if (!monsterData) {
-        Set({ItemType::MonsterStone, 0, MonsterNotices::NotOwned()});
+        Set({ItemType::MonsterStone, 0, MonsterNotices::NotOwned(monsterInfo)});
         return;
     }
     const int level = monsterData->level;

@@ -25,7 +25,7 @@ void MonsterEnchantU::UpdateData(const data_MonsterInfo& monsterInfo, const ZO_M
         offer.price = data_PriceInfo::kNotForSale;
         offer.atHighest = MonsterNotices::Highest(data_MaxLevelInfo::Contetns::MonsterLevel, level);
     }
-    if (!monsterData) offer.refusal = MonsterNotices::NotOwned();
+    if (!monsterData) offer.refusal = MonsterNotices::NotOwned(monsterInfo);
     _button->label->text = Localisation::Translate("Popup/str_Strength", 1);
     _button->Set(std::move(offer));
 }

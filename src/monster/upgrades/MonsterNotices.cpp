@@ -4,7 +4,9 @@
 
 namespace MonsterNotices {
 
-std::string NotOwned() {
+std::string NotOwned(const data_MonsterInfo& row) {
+    if (row.rating == data_MonsterInfo::Rating::U)
+        return Localisation::Translate("Notice/str_NotOwnLegend", Localisation::Translate("Main/str_Menu_Advent"));
     return Localisation::Translate("Notice/str_NotOwn", Localisation::Translate("Item/str_NameMonster"));
 }
 

@@ -94,7 +94,7 @@ MonsterSkillLine SkillLineOf(MonsterSkillType skill, const data_MonsterInfo& inf
 PriceButton::Offer SkillOfferOf(MonsterSkillType skill, const data_MonsterInfo& info, const ZO_MonsterData* monster) {
     const auto [cost, requiredGrade] =
         Zo_MonsterUpgradeManager::NextSkillStep(skill, info, monster ? *monster : ZO_MonsterData());
-    if (!monster) return {cost.item, 0, MonsterNotices::NotOwned()};
+    if (!monster) return {cost.item, 0, MonsterNotices::NotOwned(info)};
     if (requiredGrade == 0) return {cost.item, cost.price};
     return {cost.item, cost.price, Localisation::Translate("Skill/str_RequireEnchnatLevel", requiredGrade)};
 }

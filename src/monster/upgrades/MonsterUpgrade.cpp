@@ -26,7 +26,7 @@ void MonsterUpgrade::UpdateMonsterImprove(const SpareCopies& copies, bool isOwn)
     if (!Zo_MonsterUpgradeManager::CanDecompose(*copies.monsterInfo))
         whyNoDecomposition = Localisation::Translate("Notice/str_NotPossibleRarity", "SS");
     else if (!isOwn)
-        whyNoDecomposition = MonsterNotices::NotOwned();
+        whyNoDecomposition = MonsterNotices::NotOwned(*copies.monsterInfo);
     improve->Show(copies, {.monsterInfo = data_MonsterInfo::Find(improvedId), .parts = improved ? improved->parts : 0},
                   whyNoDecomposition);
 }
