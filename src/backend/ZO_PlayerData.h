@@ -130,8 +130,8 @@ public:
     static inline ZO_LocalSaveData localData;
     static void LoadLocalData();
     static void SaveLocalData();  // in play, as everything is now
-    // Before the device copy is emptied for whoever has signed in: another player's is kept under a name of its own.
-    static void SetAsideOthersLocalData();
+    // For whoever has signed in. The copy of the one before waits under a name of its own.
+    static void TakeOverLocalData();
     // Writes the device copy a moment later: changes come in bursts, and one write serves them all.
     static void KeepOnDevice();
     // Progress is counted on the device, too, until its section has been uploaded.
@@ -275,6 +275,7 @@ public:
     static bool CheckVaildFail(const std::string& section);
 
 private:
+    static void ClaimProgress();  // from now on it is this device's
     static bool CollectSections(const ZO_ReservePacket& packet, DataMap& sections);
     static void CopyToDevice();
     static void AddRequestToCopy();

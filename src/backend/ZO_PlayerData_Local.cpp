@@ -2,14 +2,20 @@
 #include "backend/ExtractJson.h"
 #include "backend/SavedSections.h"
 #include "backend/ZO_CloudScript.h"
-#include "engine/data/DiskTrouble.h"
 #include "engine/data/SaveData.h"
+#include "gamedata/AppVersion.h"
 #include "records/ZO_Constants.h"
 #include "services/Services.h"
 
 namespace {
 
 constexpr const char* kKey = "TAG_LOCAL_DATA";
+
+// Of the copy of a player, while somebody else plays on this device.
+std::string KeyWhileAway(std::string owner) {
+    std::erase_if(owner, [](unsigned char c) { return !std::isalnum(c); });
+    return std::string(kKey) + "-" + owner;
+}
 
 template <class Record>
 bool IsAsNew(const Record& copy, const Record& own, int leastVersion) {
@@ -52,12 +58,17 @@ void ZO_PlayerData::SaveLocalData() {
     SaveData::Save(kKey, localData);
 }
 
-void ZO_PlayerData::SetAsideOthersLocalData() {
-    if (localData.owner == LocalDataOwner() || localData.local_gamePlaydata.ver == 0) return;
-    std::string owner = localData.owner;
-    std::erase_if(owner, [](unsigned char c) { return !std::isalnum(c); });
-    const std::string key = std::string(kKey) + "-" + owner;
-    if (SaveData::Save(key, localData)) DiskTrouble::Report({DiskTrouble::SetAside, key + ".json"});
+void ZO_PlayerData::TakeOverLocalData() {
+    const std::string owner = LocalDataOwner();
+    const bool isOthers = localData.owner != owner;
+    if (isOthers && localData.local_gamePlaydata.ver != 0) SaveData::Save(KeyWhileAway(localData.owner), localData);
+    // An outdated one does no harm: its version tells.
+    if (isOthers) SaveData::Load(KeyWhileAway(owner), localData);
+    if (isNewlyCreated)
+        localData.MakeDefaultDeck(owner, kAppVersion);
+    else
+        localData.CheckValidData(owner, kAppVersion);
+    if (isOthers) SaveLocalData();
 }
 
 std::string ZO_PlayerData::LocalDataOwner() { return Services::Get().backend->titleId + playerId; }

@@ -101,7 +101,8 @@ void ZO_PlayerData::CheckDevice(bool newlyCreate) {
                       if (!newlyCreate) {
                           if (gamePlayData.ver == 0)
                               return ShowToastPopupInvalidData(GlobalStrings::PLAYER_DATA_GAME_PLAY);
-                          if (gamePlayData.device.empty()) return DoChangeDevice();
+                          // Nobody has ever saved: the device copy may be all that there is.
+                          if (gamePlayData.device.empty()) return ClaimProgress();
                           if (!AuthController::IsThisDevice(gamePlayData.device))
                               return GameHost::askDeviceChange({.saveTime = gamePlayData.gameSaveTime,
                                                                 .clearStage = gamePlayData.clearStageId,
@@ -115,6 +116,10 @@ void ZO_PlayerData::CheckDevice(bool newlyCreate) {
 void ZO_PlayerData::DoChangeDevice() {
     localData.ResetLocalData();
     SaveLocalData();
+    ClaimProgress();
+}
+
+void ZO_PlayerData::ClaimProgress() {
     gamePlayData.device = AuthController::GetDeviceMark();
     ZO_Events::PlayerLogin("ChangeDevice");
     UpdateUserData({{GlobalStrings::PLAYER_DATA_GAME_PLAY, ToJson(gamePlayData)}}, false, [](bool written) {

@@ -152,6 +152,24 @@ TEST_F(Progress, NoHarmToOneFileCostsThePlayer) {
     }
 }
 
+TEST_F(Progress, WhoseGamesAccountIsLostIsAskedForIt) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
+    const std::string player = ZO_PlayerData::playerId;
+    CloseWindow();
+    fs::copy(data, root / "whole", fs::copy_options::recursive);
+    for (const auto& [harm, inflict] : kHarms) {
+        SCOPED_TRACE(harm);
+        game.reset();
+        fs::remove_all(data);
+        fs::copy(root / "whole", data, fs::copy_options::recursive);
+        for (const char* copy : {"platform.json", "platform.json.spare"}) inflict(data / copy);
+        Start("2026-06-01T12:03:00Z");
+        EXPECT_TRUE(Do("within 20 expect PopupGamesProfile; press Rowan; within 20 expect BattleHUD"));
+        EXPECT_EQ(ZO_PlayerData::playerId, player);
+    }
+}
+
 TEST_F(Progress, ALogThatIsHarmedAfterACrashIsNamed) {
     Start();
     ASSERT_TRUE(Do("newcomer Rowan; wait 200"));

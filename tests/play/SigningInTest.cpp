@@ -4,6 +4,7 @@
 #include "backend/BackendAuthentication.h"
 #include "backend/ZO_PlayerData.h"
 #include "backend/login/LoginController.h"
+#include "engine/data/CutPoint.h"
 #include "engine/data/Preferences.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
@@ -14,10 +15,12 @@
 #include "gamedata/ZO_GameData.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
+#include "program/cuts/OwnProcess.h"
 #include "services/Services.h"
 #include "services/backend/BackendServer.h"
 #include "tests/TemporaryFolder.h"
 
+namespace fs = std::filesystem;
 using LoginType = AuthController::LoginType;
 
 namespace {
@@ -110,6 +113,41 @@ TEST_F(SigningIn, EveryStepMayFail) {
             told += !messages.empty();
         }
         EXPECT_GE(told, 8) << isNew;
+    }
+}
+
+// What a kill leaves of the first minute leads back into the game, and what a kill leaves of that.
+TEST_F(SigningIn, ANewcomerMayBeKilledAtAnyMoment) {
+    const TemporaryFolder killed;
+    const bool triesAll = std::getenv("CUTS") != nullptr;
+    int moments = 0;
+    const auto play = [&](const fs::path& services, int stride) {
+        game = std::make_unique<Game>(Game::Options{.data = services / "phone", .services = services, .seed = 1});
+        int passed = 0;
+        onCutPoint = [&](CutPoint) {
+            if (stride && passed++ % stride == 0) CopyFolder(services, killed / std::to_string(moments++));
+        };
+        taps = messages = "";
+        EXPECT_TRUE(ComesIn()) << messages << taps;
+        game->Advance(20);
+        onCutPoint = nullptr;
+        EXPECT_FALSE(game->HasEnded());
+        EXPECT_TRUE(messages.empty() ||
+                    messages == Localisation::Translate("Popup/str_ChangeNickNameDoneNewUser", name) + "\n")
+            << messages;
+        game.reset();
+        BackendServer server({.databaseFile = services / "services.db"});
+        auto accounts = server.db.Ask("SELECT COUNT(*) FROM account WHERE resident_stage IS NULL");
+        accounts.Next();
+        EXPECT_EQ(accounts.Int(0), 1);
+    };
+    play(folder.path, triesAll ? 1 : 5);
+    const int first = moments;
+    for (int moment = 0; moment < moments; ++moment) {
+        SCOPED_TRACE(moment);
+        const fs::path left = killed / std::to_string(moment);
+        play(left, moment < first ? (triesAll ? 25 : 50) : 0);
+        fs::remove_all(left);
     }
 }
 

@@ -2,6 +2,7 @@
 #include "engine/drawing/Fonts.h"
 #include "engine/platform/Platform.h"
 #include "records/PlayerName.h"
+#include "records/saved/ZO_MainStoryPlayData.h"
 
 // Nobody gets in who doesn't belong, and nothing is taken that doesn't.
 using Gates = ServiceTest;
@@ -34,6 +35,18 @@ TEST_F(Gates, ALoginThatNeverBeginsToPlayEndsLikeAnyOther) {
         EXPECT_EQ(WriteLab(lurker), kWentWell) << what;
         end();
         EXPECT_NE(WriteLab(lurker), kWentWell) << what;
+    }
+}
+
+TEST_F(Gates, OnlyTheServiceSaysWhomItTrusts) {
+    Device phone = NewDevice("phone");
+    phone.Play("mona");
+    for (const bool isTrusted : {false, true, false}) {
+        OpenServer().accounts.SetOperator(phone.playerId, isTrusted);  // while the game runs
+        for (const char* claim : {R"({"ver":9,"ghost":true})", R"({"ver":9,"ghost":false})"}) {
+            EXPECT_EQ(phone.Write({{"GamePlayData", claim}}).Code(), kWentWell);
+            EXPECT_EQ(Device::FromText<ZO_MainStoryPlayData>(phone.Read("GamePlayData")).ghost, isTrusted);
+        }
     }
 }
 

@@ -122,7 +122,6 @@ protected:
             data[keys[random() % std::size(keys)]] = bad[random() % std::size(bad)];
         else
             data[Pick(kBadNames)] = "{}";
-        if (random() % 10 == 0) data = {{"GamePlayData", R"({"ver":5,"ghost":true})"}};
         what = ToJson(data);
         return !device.Write(data, random() % 10 ? "Public" : "Everybody").reply;
     }

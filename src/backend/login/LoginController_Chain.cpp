@@ -13,7 +13,6 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/app/LoadingStateController.h"
 #include "foundation/utils/LocalCode.h"
-#include "gamedata/AppVersion.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "guidance/telemetry/ZO_Analytics.h"
@@ -27,21 +26,10 @@ using LoadingEvent = LoadingStateController::LoadingEventType;
 
 // ---- from the sign-in into the game
 
-// The device copy is kept for the player that it belongs to, and nobody else.
-static void TakeOverLocalData() {
-    const std::string owner = ZO_PlayerData::LocalDataOwner();
-    ZO_PlayerData::SetAsideOthersLocalData();
-    if (ZO_PlayerData::isNewlyCreated)
-        ZO_PlayerData::localData.MakeDefaultDeck(owner, kAppVersion);
-    else if (ZO_PlayerData::localData.CheckValidData(owner, kAppVersion))
-        return;
-    ZO_PlayerData::SaveLocalData();
-}
-
 Routine LoginController::IEReadPlayer(Component&, OnGoodMorning onGoodMorning) {
     using enum BackendApiMethods;
     const auto tell = LoadingStateController::RaiseLoadingEvent;
-    TakeOverLocalData();
+    ZO_PlayerData::TakeOverLocalData();
     if (ZO_PlayerData::isNewlyCreated) {
         tell(LoadingEvent::CreateNewHunter);
         co_await Seconds(1.2f);

@@ -86,6 +86,18 @@ DataMap Sections::ReadReadOnlyFor(const Player& reader, const std::string& playe
     return data;
 }
 
+std::string Sections::CheckProgress(const Player& player, const std::string& text) {
+    if (player.titleId != Deployment::kTitleLive) return text;
+    ZO_MainStoryPlayData progress;
+    FromJson(text, progress);
+    // Another device may have played on since this one read it.
+    if (!player.isOperator && progress.ver < Read<ZO_MainStoryPlayData>(player.number, "GamePlayData").ver)
+        Refuse(BackendError::kNotAllowed, "There is a newer progress");
+    if (progress.ghost == player.isOperator) return text;
+    progress.ghost = player.isOperator;  // whom the service trusts: a game that runs since before can't know
+    return ToJson(progress);
+}
+
 void Sections::WriteFor(const Player& player, const DataMap& data, const std::string& permission) {
     Accounts::RequireCurrentLogin(player);
     if (permission != "Public" && permission != "Private") RefuseParameter("Permission", "It is Public or Private.");
@@ -98,15 +110,7 @@ void Sections::WriteFor(const Player& player, const DataMap& data, const std::st
         if (!kind->second.byPlayers && !trusted)
             Refuse(BackendError::kNotAllowed, key + " is written by server functions only");
         if (text.size() > kMaxSection || !kind->second.isGood(text)) RefuseParameter(key, "This is no such section.");
-        if (key == "GamePlayData" && !trusted) {
-            ZO_MainStoryPlayData progress;
-            FromJson(text, progress);
-            const auto stored = Read<ZO_MainStoryPlayData>(player.number, "GamePlayData");
-            if (progress.ghost != stored.ghost)
-                Refuse(BackendError::kNotAllowed, "Only the operator decides who is one");
-            // Another device has played on since this one read it.
-            if (progress.ver < stored.ver) Refuse(BackendError::kNotAllowed, "There is a newer progress");
-        }
-        WriteText(player.number, key, text, permission == "Public");
+        WriteText(player.number, key, key == "GamePlayData" ? CheckProgress(player, text) : text,
+                  permission == "Public");
     }
 }

@@ -29,6 +29,8 @@ public:
     void WriteText(int64_t account, const std::string& key, const std::string& text, bool isPublic);
 
 private:
+    std::string CheckProgress(const Player&, const std::string& text);  // answers it as it is to be stored
+
     Database& _db;
     const std::function<Ticks()>& _utc;
 };

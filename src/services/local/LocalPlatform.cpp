@@ -21,7 +21,9 @@ void LocalGames::Authenticate(OnCode done) {
     _wire.Send(
         [this, done]() -> Wire::Answer {
             std::vector<Accounts::GamesProfile> profiles;
-            _server.Carry("GamesProfiles", [&] { profiles = _server.accounts.GamesProfiles(); });
+            // Without an answer nobody knows whether there are any: no new account then.
+            if (_server.Carry("GamesProfiles", [&] { profiles = _server.accounts.GamesProfiles(); }))
+                return [done] { done(""); };
             return [this, done, profiles] { Offer(profiles, done); };
         },
         [done] { done(""); });

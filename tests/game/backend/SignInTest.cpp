@@ -10,8 +10,13 @@ using PlayerLogin = PlayerTest;
 TEST_F(PlayerLogin, AnAccountWhoseGameEndedBeforeItsFirstUploadIsStillGood) {
     SignIn();
     EXPECT_EQ(ZO_PlayerData::monsterInventory.monsters.size(), 2u);
+    Network().reachable = false;
+    ZO_PlayerData::gamePlayData.clearStageId = 39;
+    EXPECT_FALSE(Upload());
+    ZO_PlayerData::SaveLocalData();
     Start();
     SignIn();
+    EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, 39);
     EXPECT_FALSE(ZO_PlayerData::isNewlyCreated);
     EXPECT_EQ(ZO_PlayerData::loginTrackerState, LoginTrackerState::Valid);
     EXPECT_TRUE(toasts.empty());
@@ -108,6 +113,23 @@ TEST_F(PlayerLogin, SigningOutKeepsWhatOnlyTheDeviceHas) {
     SignIn();
     EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, 39);
     EXPECT_EQ(ZO_PlayerData::GetWalletMoney("DA"), 7);
+}
+
+TEST_F(PlayerLogin, EveryPlayerOfADeviceFindsWhatOnlyTheDeviceHas) {
+    const std::pair<const char*, int> players[] = {{"mona", 39}, {"rick", 7}};
+    for (const auto& [player, stage] : players) {
+        SignIn(player);
+        ZO_PlayerData::reservePacket.gamePlayData = true;
+        ASSERT_TRUE(Upload());
+        ZO_PlayerData::gamePlayData.clearStageId = stage;
+        SignOut();
+    }
+    for (const auto& [player, stage] : players) {
+        Start();
+        SignIn(player);
+        EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, stage);
+    }
+    EXPECT_TRUE(toasts.empty());
 }
 
 TEST_F(PlayerLogin, TheNextAccountInheritsNothing) {
