@@ -14,6 +14,7 @@ namespace {
 BackendService& Backend() { return *Services::Get().backend; }
 
 void OnLoginResult(const LoginReply& reply) {
+    GameHost::EndMaintenance();
     ZO_PlayerData::playerId = reply.playerId;
     ZO_PlayerData::isNewlyCreated = reply.newlyCreated || !reply.lastLoginTime;
     BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::GenericLogin);
@@ -40,7 +41,7 @@ void OnLoginError(const BackendError& error) {
     const bool isClosed = error.code == BackendError::kMaintenance;  // which is told here
     BackendAuthentication::OnLoginFail.Raise(TextOf(error),
                                              isClosed ? MessageDisplayStyle::context : MessageDisplayStyle::error);
-    if (isClosed) GameHost::ShowToast("Notice/str_Notify", "Notice/str_MaintenanceNotify", GameHost::quit);
+    if (isClosed) GameHost::TellOfMaintenance(GameHost::showLogin);
 }
 
 void RaiseAccountNotFound() {

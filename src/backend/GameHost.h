@@ -15,6 +15,7 @@ struct GameHost {
     static inline std::function<void(const std::string& title, const std::string& contents,
                                      std::function<void()> closed)>
         showToast = [](const auto&...) {};
+    static inline std::function<void(const std::string& contents)> withdrawToast = [](const auto&) {};
     static inline std::function<void(const DeviceChange&)> askDeviceChange = [](const DeviceChange&) {};
     static inline std::function<void()> showUpdate = [] {};                  // there is a newer game
     static inline std::function<bool()> isCovered = [] { return false; };    // the screen, while the player has to wait
@@ -31,6 +32,8 @@ struct GameHost {
     // The game has ended: nobody shows anything any more.
     static void Forget() {
         showToast = [](const auto&...) {};
+        withdrawToast = [](const auto&) {};
+        _tellsOfMaintenance = _endsInMaintenance = false;
         askDeviceChange = [](const DeviceChange&) {};
         showTimeAway = [](int64_t) {};
         showUpdate = showPresents = closeDialogs = quit = showLogin = [] {};
@@ -42,4 +45,22 @@ struct GameHost {
         const std::string& title, const std::string& contents, std::function<void()> closed = [] {}) {
         showToast(title, contents, std::move(closed));
     }
+
+    // The service has refused, as it is closed for a while. Whoever has read that ends the game; but hours may have
+    // passed, and so the service is asked once more.
+    static void TellOfMaintenance(std::function<void()> askAgain) {
+        if (std::exchange(_endsInMaintenance, false)) return quit();
+        if (std::exchange(_tellsOfMaintenance, true)) return;
+        ShowToast("Notice/str_Notify", "Notice/str_MaintenanceNotify", [askAgain = std::move(askAgain)] {
+            _endsInMaintenance = std::exchange(_tellsOfMaintenance, false);
+            if (_endsInMaintenance) askAgain();
+        });
+    }
+    static void EndMaintenance() {  // it has answered
+        _endsInMaintenance = false;
+        if (std::exchange(_tellsOfMaintenance, false)) withdrawToast("Notice/str_MaintenanceNotify");
+    }
+
+private:
+    static inline bool _tellsOfMaintenance = false, _endsInMaintenance = false;
 };

@@ -48,6 +48,7 @@ struct ZO_PlayerState {
     bool isMerged = false;  // the sections are complete, and may go into the device copy
     bool owesTimeAway = false;
     bool knowsThatItWaits = false;
+    Ticks lastVisit = 0;
     bool isStopped = false;  // the data is broken and the app about to end
 };
 
@@ -233,6 +234,10 @@ public:
     static void StampSaveTime();
     static void OweTimeAway(Ticks since);
     static void SettleTimeAway() { _state.owesTimeAway = false; }
+    // When the player was last here, as this sign-in has found it.
+    static Ticks LastVisit() { return _state.lastVisit; }
+    // What has run out only since then is forgotten at the next sign-in: today's clock may be wrong.
+    static bool HadEndedAtLastVisit(Ticks end);
     static void UpdateDataWaveReward(const ZO_StageReward& reward);
     static void UpdateDataPetSkillReward(const std::string& code, double amount) { AddMoney(code, amount); }
     static void UpdateDataBattlePass(const ZO_BattlePass& entry, const std::string& key);

@@ -104,6 +104,7 @@ void ZO_PlayerData::Thrmq() {
     reservePacket.laboratoryData |= EndResearches(laboratoryData);
     _state.isMerged = true;
     _state.owesTimeAway = gamePlayData.gameSaveTime != 0;
+    _state.lastVisit = gamePlayData.gameSaveTime;
 
     if (!hunterData.buffData.IsBuff(ZO_Constants::EVENT_BUFF_ID))
         hunterData.buffData.AddBuff({.buffId = ZO_Constants::EVENT_BUFF_ID});

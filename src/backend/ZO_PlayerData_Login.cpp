@@ -31,6 +31,7 @@ void DetectMultiLogin() {
 
 void ZO_PlayerData::UpdateLoginTracker(bool showMessage, std::function<void()> callback) {
     const auto read = [callback](const DataMap& data) {
+        GameHost::EndMaintenance();
         ZO_LoginTracker tracker;
         if (!ExtractJson(data, GlobalStrings::KEY_PLAYERDATA_LOGIN, tracker)) {
             if (callback) loginTrackerState = LoginTrackerState::Unknown;
@@ -50,8 +51,7 @@ void ZO_PlayerData::UpdateLoginTracker(bool showMessage, std::function<void()> c
         loginTrackerState = LoginTrackerState::Unknown;
         if (error.code == BackendError::kNotSignedIn) return GameHost::goTitleScene("Notice/str_SignInExpired");
         if (showMessage) CheckLoginTracket();
-        if (error.code == BackendError::kMaintenance)
-            GameHost::ShowToast("Notice/str_Notify", "Notice/str_MaintenanceNotify", GameHost::quit);
+        if (error.code == BackendError::kMaintenance) GameHost::TellOfMaintenance([] { UpdateLoginTracker(false); });
         CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
     };
     Services::Get().backend->GetUserReadOnlyData(playerId, {GlobalStrings::KEY_PLAYERDATA_LOGIN},

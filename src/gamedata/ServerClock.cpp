@@ -10,6 +10,12 @@ void ServerClock::Set(Ticks now) {
 }
 
 Ticks ServerClock::Now() { return shift + _set + Ticks(Platform::Get().Seconds() - _setAt) * kTicksPerSecond; }
+
+Ticks ServerClock::Since(Ticks moment) {
+    constexpr Ticks kCorrection = 10 * kTicksPerMinute;  // slow answers and good clocks set it back a little
+    return moment > Now() + kCorrection ? Now() : std::max<Ticks>(0, Now() - moment);
+}
+
 Calendar ServerClock::LocalDateTime() { return Calendar(Now() + MinutesAhead() * kTicksPerMinute); }
 
 // The account keeps the whole hours of the day that it was made on. Where that was the device's zone, in summer or in

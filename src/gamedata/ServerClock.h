@@ -11,6 +11,8 @@ public:
     static Calendar Today() { return Calendar(Now()); }
     static Calendar LocalDateTime();  // where the player lives
     static int MinutesAhead();        // of Greenwich, there and now
+    // How long ago that was. A moment that lies ahead was noted under a wrong clock: like none, it is ages ago.
+    static Ticks Since(Ticks moment);
 
     static inline Ticks shift = 0;  // a developer's wish to live in another time
 

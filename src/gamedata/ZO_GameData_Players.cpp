@@ -130,8 +130,7 @@ void ZO_GameData::UpdateStageClearRecord(int record) {
                         : record < 2 * ZO_Constants::MAX_STAGE_IN_LAND ? 7
                                                                        : 5;
     const char* id = "StageRecordData";
-    const Ticks sent = SystemOption::GetSaveTime(id);
-    if (sent != 0 && sent + minutes * kTicksPerMinute >= ServerClock::Now()) return;
+    if (ServerClock::Since(SystemOption::GetSaveTime(id)) <= minutes * kTicksPerMinute) return;
     if (ZO_PlayerData::GetStatistics(ZO_PlayerData::GetStatisticsKey_Stage()) >= record) return;
     SystemOption::SaveTime(id, ServerClock::Now());
     ZO_PlayerData::UpdateUserStatistics(false, ZO_PlayerData::GetStatisticsKey_Stage(), record);

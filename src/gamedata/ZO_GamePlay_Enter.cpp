@@ -12,11 +12,21 @@
 namespace {
 
 void RemoveExpiredMail() {
-    const int64_t today = ToUnixMilliseconds(ServerClock::Now());
     std::vector<int> expired;
     for (const ZO_MailData& mail : ZO_PlayerData::mailBox.mailList)
-        if (mail.date + ZO_MailController::kKeptMilliseconds < today) expired.push_back(mail.seq);
+        if (ZO_PlayerData::HadEndedAtLastVisit(ZO_MailController::EndOf(mail))) expired.push_back(mail.seq);
     if (!expired.empty()) ZO_CloudScript::RemoveMail(expired);
+}
+
+// Days and weeks have the same numbers again a year later.
+void ForgetLastYear() {
+    const Ticks last = ZO_PlayerData::LastVisit();
+    if (last == 0 || std::abs(ServerClock::Now() - last) < 300 * kTicksPerDay) return;
+    ZO_PlayerData::missionData.dayOffset = 0;
+    ZO_PlayerData::battleData.worldBossData.dayOffset = 0;
+    ZO_PlayerData::battleData.tribeTowerData.week = 0;
+    ZO_PlayerData::attendationData.lastMainAttendDay = 0;
+    ZO_PlayerData::attendationData.lastsubAttendDay = 0;
 }
 
 // Mystery eggs that the service has granted lie in the wallet; they are hatched out of the progress.
@@ -36,6 +46,7 @@ void ZO_GamePlay::OnLoadGamePlay() {
     ZO_PlayerData::CheckValidation();
     firstEntered.Raise();
     CheckMailData();
+    ForgetLastYear();
     CheckTitleDataDayCount();
     ZO_GameData::CheckLimitedGoods();  // or yesterday's meal and videos would hide today's
     CheckGift();

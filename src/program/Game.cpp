@@ -57,6 +57,7 @@ static void FillGameHost() {
     GameHost::showToast = [](const std::string& title, const std::string& contents, std::function<void()> closed) {
         PopupToast::ShowAfterOthers({.titleAlias = title, .contentsAlias = contents}, std::move(closed));
     };
+    GameHost::withdrawToast = PopupToast::Withdraw;
     GameHost::showUpdate = [] {  // however it is closed, it leads to the store
         const PopupSystemToast::PopupData notice{
             .strTitle = Localisation::Translate("Notice/str_TitleNotifyUpdate"),

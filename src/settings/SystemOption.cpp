@@ -108,8 +108,7 @@ void SystemOption::ResetKey(const std::string& key) { Preferences::Delete(key); 
 
 Ticks SystemOption::GetSaveTime(const std::string& id) {
     static std::string key;  // every stage of the fight asks
-    const Ticks saved = Preferences::GetNumber(key.assign("SaveTime").append(id));
-    return saved > DeviceClock::Now() + 2 * kTicksPerDay ? 0 : saved;  // not of a clock that was wrong
+    return Preferences::GetNumber(key.assign("SaveTime").append(id));
 }
 void SystemOption::SaveTime(const std::string& id, Ticks ticks) { Preferences::Set("SaveTime" + id, ticks); }
 int SystemOption::GetSaveData(const std::string& id) { return int(Preferences::GetNumber("SaveData_" + id)); }

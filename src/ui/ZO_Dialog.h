@@ -32,6 +32,11 @@ public:
     virtual void OnHide() {}
     virtual void OnFocus(bool /*isFocus*/) {}
 
+    // While it is open, a new day has begun, and the day's counters with it; or the events may be others. A dialog
+    // hears of it once it is on top and nobody waits for an answer: what was begun on it is brought to its end.
+    INNER_ENUM(Turn, Day, Events)
+    virtual void OnTurn(Turn) {}
+
     void OnStart() final {
         OnEnableFS();
         _isStarted = true;
@@ -60,5 +65,5 @@ private:
     std::string _openedAs;
     DialogCallBackDelegate OnActive, OnDeactive;
     Type _dialogType = Type::Popup;
-    bool _isStarted = false;
+    bool _isStarted = false, _isShown = false;
 };

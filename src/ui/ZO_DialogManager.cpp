@@ -1,5 +1,6 @@
 #include "ui/ZO_DialogManager.h"
 
+#include "backend/GameHost.h"
 #include "engine/Mistakes.h"
 #include "engine/scene/Pool.h"
 #include "engine/scene/Rect.h"
@@ -83,6 +84,7 @@ void ZO_DialogManager::Show(Object& object, Opening& opening, ZO_Dialog* below) 
     ZO_Dialog* dialog = object.FindInChildren<ZO_Dialog>();
     if (dialog) {
         dialog->_openedAs = opening.name;
+        dialog->_isShown = false;
         dialog->OnActive = std::move(opening.onActive);
         dialog->OnDeactive = std::move(opening.onDeactive);
         if (const auto onActive = std::exchange(dialog->OnActive, nullptr)) onActive(*dialog);
@@ -101,7 +103,10 @@ void ZO_DialogManager::Show(Object& object, Opening& opening, ZO_Dialog* below) 
 Routine ZO_DialogManager::IEShow(Ref<ZO_Dialog> dialog, Ref<ZO_Dialog> below) {
     co_await Frames(2);
     const auto isThis = [&](const Closing& closing) { return GetController(closing.name) == dialog.Get(); };
-    if (dialog && std::ranges::none_of(_closing, isThis)) dialog->OnShow();
+    if (dialog && std::ranges::none_of(_closing, isThis)) {
+        dialog->_isShown = true;
+        dialog->OnShow();
+    }
     if (below) below->OnFocus(false);
 }
 
@@ -129,6 +134,27 @@ bool ZO_DialogManager::CloseAllPopUp() {
     const bool any = !IsEmpty();
     while (!IsEmpty()) ClosePopUp(nullptr);
     return any;
+}
+
+void ZO_DialogManager::TellOfTurn(ZO_Dialog::Turn turn) {
+    for (const std::string& name : m_StackPopUp)
+        if (ZO_Dialog* dialog = GetController(name); dialog && dialog->_isShown) _untold.emplace_back(dialog, turn);
+    _telling.Restart(IETellOfTurn());
+}
+
+Routine ZO_DialogManager::IETellOfTurn() {
+    const auto findTop = [this] { return IsEmpty() ? nullptr : GetController(m_StackPopUp.back()); };
+    while (!_untold.empty()) {
+        const Ref<ZO_Dialog> top = findTop();
+        co_await UnscaledSeconds(0.5f);  // one dialog may lead to the next
+        std::erase_if(_untold, [](const auto& news) { return !news.first; });
+        if (!top || top != findTop() || GameHost::isCovered()) continue;
+        const auto next = std::ranges::find_if(_untold, [&](const auto& news) { return news.first == top; });
+        if (next == _untold.end()) continue;
+        const ZO_Dialog::Turn turn = next->second;
+        _untold.erase(next);
+        top->OnTurn(turn);
+    }
 }
 
 void ZO_DialogManager::ClosePopUp(NoParamCallback callback) {

@@ -27,6 +27,8 @@ public:
     // Runs every close callback at once, as a scene change would otherwise drop them with what they have to save.
     // Nothing opens any more; the next scene has a stack of its own.
     void CloseForSceneChange();
+    // Tells all that are open: see ZO_Dialog::OnTurn.
+    void TellOfTurn(ZO_Dialog::Turn turn);
     // Whether a dialog of that name would open now: not while it is open, and not between two scenes.
     static bool CanShow(const std::string& dialogName);
 
@@ -46,6 +48,7 @@ private:
         std::any data;
         DialogCallBackDelegate onActive, onDeactive;
     };
+    Routine IETellOfTurn();
     Routine IEPopUp(Opening opening);
     void OpenPopUp(Opening opening);
     void Show(Object& object, Opening& opening, ZO_Dialog* below);
@@ -67,6 +70,8 @@ private:
         std::string name;
         NoParamCallback callback;
     };
-    std::vector<Closing> _closing;  // off the stack, not released yet
+    std::vector<Closing> _closing;                                    // off the stack, not released yet
+    std::vector<std::pair<Ref<ZO_Dialog>, ZO_Dialog::Turn>> _untold;  // who has not heard of what
+    Routine _telling;
     bool _leaving = false;
 };

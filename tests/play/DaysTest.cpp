@@ -1,15 +1,67 @@
+#include <set>
+
 #include "NewPlayer.h"
 #include "battle/stage/GamePlayController.h"
 #include "engine/scene/World.h"
+#include "events/daily/StampCard.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
+#include "guidance/missions/ZO_MissionController.h"
+#include "program/Sight.h"
+#include "program/cuts/BareFight.h"
+#include "tests/TemporaryFolder.h"
 #include "tests/game/HubEvents.h"
+#include "trades/Goods.h"
 #include "ui/CanvasController.h"
 
 namespace {
 
 struct Days : NewPlayer {
     Days() { game.GetPlatform().SetStep(2); }
+};
+
+// Somebody far into the game, whose fight stands still, in an evening.
+struct Evening : testing::Test {
+    Game game{{.date = "2026-06-19T20:00:00Z"}};
+
+    Evening() {
+        game.restsFight = true;
+        Do("include tools/late-game.txt");
+        Rest(game);
+    }
+    void Do(const std::string& steps, std::source_location from = std::source_location::current()) {
+        PlaySteps(game, steps, from);
+    }
+    void AdvanceToMidnight() {
+        game.Advance(double(kTicksPerDay - ServerClock::Now() % kTicksPerDay) / kTicksPerSecond);
+    }
+    void StartBeforeMidnight(int daysLater = 0) {
+        const Ticks untilMidnight = kTicksPerDay - ServerClock::Now() % kTicksPerDay;
+        game.Restart(double(daysLater * kTicksPerDay + untilMidnight) / kTicksPerSecond - 90);
+        SignIn(game);
+    }
+    // All that can be read, but for clocks.
+    static std::multiset<std::string> Words() {
+        std::multiset<std::string> words;
+        for (const ShownObject& shown : ShownObjects()) {
+            const std::string said = WordsOf(*shown.object);
+            if (shown.IsSeen() && !said.empty() && said.find(':') == said.npos) words.insert(said);
+        }
+        return words;
+    }
+};
+
+// Starts on one device, each with a clock of its own.
+struct Clocks : testing::Test {
+    TemporaryFolder device;
+
+    void Start(const std::string& date, const std::function<void(Game&)>& visit) {
+        Game game({.data = device.path, .date = date});
+        game.restsFight = true;
+        visit(game);
+        Rest(game);
+        game.Close();
+    }
 };
 
 }  // namespace
@@ -42,4 +94,88 @@ TEST_F(Days, OnlyTimeAwayFromAFightIsRewarded) {
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scEmpty, 0);
     game.Advance(1);
     EXPECT_FALSE(isRewarded(4 * 3600));
+}
+
+TEST_F(Evening, PagesThatStayOpenSayWhatNewOnesDo) {
+    const char* const pages[] = {
+        "press Shop; press TabItem; press item_item_03/ButtonBuy; press acceptButton; wait 2; back",
+        "press Shop; press TabDiamond",  // two for one ends
+        "press AdReward; press TabMonster; press ButtonAd",
+        "press EventDay",
+        "press worldBossChallenge",
+        "press MenuBattle; press Menu_TribeTower",
+    };
+    for (const std::string page : pages) {
+        StartBeforeMidnight();
+        Do(page + "; wait 1");
+        AdvanceToMidnight();
+        game.Advance(10);
+        const auto stayed = Words();
+        Rest(game);
+        Do(page.substr(0, page.find("; press item_")) + "; wait 1");
+        EXPECT_EQ(stayed, Words()) << page;
+    }
+}
+
+TEST_F(Evening, WhatWasBegunIsBroughtToItsEndBeforeANewDayClosesThePage) {
+    StartBeforeMidnight();
+    Do("press RewardEventIcon; scroll to Exchange; press Exchange; press ButtonExchange");
+    AdvanceToMidnight();
+    game.Advance(10);
+    Do("press ButtonAccept; see Notice/str_EventExchangeReward; press acceptButton; see Notice/str_NewDayEvent;"
+       "wait 1; absent PopupEvent");
+}
+
+TEST_F(Evening, OfAMonthEndsItsCalendar) {
+    StartBeforeMidnight(11);
+    Do("press attendPass; expect PageAttendPass");
+    AdvanceToMidnight();
+    Do("see Notice/str_NoticeResetTime; press acceptButton; wait 3; press attendPass; see Common/str_MonthAndDay 7 1");
+}
+
+TEST_F(Evening, OfTheSameDayAYearLaterIsAnotherOne) {
+    Do("press RewardEventIcon; scroll to Day7; press Day7; press day1; wait 2; back; wait 1");
+    ZO_MissionController::AddMission(ZO_MissionController::Type::Daliy_DungeonPlay);
+    ZO_PlayerData::battleData.tribeTowerData.floor = 60;
+    ZO_PlayerData::Commit({.mission = true, .battleData = true});
+    game.Advance(2);
+    game.Restart(365 * 24 * 3600.0);
+    SignIn(game);
+    EXPECT_TRUE(StampCard::CanAttend(StampCard::Type::Day7));
+    EXPECT_EQ(ZO_MissionController::GetMissionCount(ZO_MissionController::Type::Daliy_DungeonPlay), 0);
+    Do("press MenuBattle; press Menu_TribeTower; wait 1");
+    EXPECT_EQ(ZO_PlayerData::battleData.tribeTowerData.floor, 0);
+}
+
+TEST_F(Clocks, ThatAreWrongForOneStartTakeNothing) {
+    std::map<std::string, double> owned;
+    Start("2026-06-24T12:00:00Z", [&](Game& game) {
+        PlaySteps(game,
+                  "include tools/late-game.txt; console AddMoney DI 75; wait 8;"
+                  "press attendPass; press ButtonGoldPass; press acceptButton; see Notice/str_SingleBuyItem; press "
+                  "acceptButton; back;"
+                  "press Shop; press TabBuff; scroll to bd_buff_01/ButtonBuy; press bd_buff_01/ButtonBuy;"
+                  "press acceptButton; see Notice/str_SingleBuyItem; press acceptButton; back; wait 1",
+                  std::source_location::current());
+        owned = OwnedGoods();
+    });
+    for (const char* wrong : {"2026-07-03T12:00:00Z", "2027-06-24T13:00:00Z", "2025-06-24T13:00:00Z"}) {
+        Start(wrong, [](Game& game) {
+            SignIn(game);
+            PlaySteps(game,
+                      "press More; press Option; press save; see Notice/str_SaveDataDone; back; back;"
+                      "press MenuBattle; press Menu_Adventure; press ButtonSearch; press Region1/ButtonSend;"
+                      "press Monster4001; press ButtonStart; press acceptButton; wait 1",
+                      std::source_location::current());
+        });
+        Start("2026-06-24T14:00:00Z", [&](Game& game) {
+            SignIn(game);
+            for (const auto& [name, amount] : OwnedGoods()) EXPECT_GE(amount, owned[name]) << name << ", " << wrong;
+            PlaySteps(game,
+                      "press attendPass; wait 1; absent ButtonGoldPass; back; press More; press Option; press save;"
+                      "see Notice/str_SaveDataDone; back; back; press MenuBattle; press Menu_Adventure;"
+                      "press ButtonSearch; press Region1/ButtonClaim; wait 2",
+                      std::source_location::current());
+        });
+    }
 }

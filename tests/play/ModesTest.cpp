@@ -179,7 +179,7 @@ TEST_F(SideModes, AWeekThatTurnsBehindTheQuestionEmptiesThePartyAndStartsNoClimb
     Do("press MenuBattle; press Menu_TribeTower; press Level2; press ButtonChallenge; press Monster1021;"
        "press ButtonEnter; see Notice/str_TooHighDifficult; press acceptButton; see Notice/str_TribeTowerFirstTime");
     ServerClock::shift += 7 * kTicksPerDay;
-    Do("see Notice/str_TribeTowerInit; press acceptButton; wait 2; expect ButtonChallenge");
+    Do("press acceptButton; see Notice/str_TribeTowerInit; wait 2; expect ButtonChallenge");
     ServerClock::shift = 0;
     EXPECT_FALSE(Controller());
     EXPECT_FALSE(Tower::Record().play);

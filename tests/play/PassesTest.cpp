@@ -128,11 +128,7 @@ TEST_F(Attendee, NothingIsShownThatIsNotGiven) {
     EXPECT_FALSE(CanvasController::IsCovered());
 }
 
-TEST_F(Attendee, TheEndOfTheMonthEndsItsRecord) {
-    ShowPage();
-    Do("absent PopupToast");
-    ServerClock::Set(*FromIsoText("2026-06-30T23:59:58Z"));
-    Do("see Notice/str_NoticeResetTime");
+TEST_F(Attendee, EachMonthHasARecord) {
     ServerClock::Set(*FromIsoText("2026-12-17T08:00:00Z"));
     EXPECT_EQ(ZO_EventManager::KeyOfRecord("AttendPassEvent"), "AttendPassEvent_639316800000000000");
 }

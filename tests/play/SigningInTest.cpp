@@ -399,3 +399,29 @@ TEST_F(SigningIn, AWishToBeForgottenCanBeTakenBackUntilItsDay) {
     EXPECT_TRUE(taps.starts_with("Start Skip")) << taps;
     EXPECT_NE(ZO_PlayerData::playerId, player);
 }
+
+TEST_F(SigningIn, AMaintenanceEndsTheGameUnlessItIsOverItself) {
+    const auto close = [this](bool isClosed) {
+        Operator().accounts.SetMaintenance(Services::Get().backend->titleId, isClosed);
+    };
+    const auto sees = [this](const char* step) { return PlayScript(step).Run(*game); };
+    Start();
+    ASSERT_TRUE(ComesIn());
+    close(true);
+    EXPECT_TRUE(sees("within 30 see Notice/str_MaintenanceNotify"));
+    close(false);
+    EXPECT_TRUE(sees("within 30 unseen Notice/str_MaintenanceNotify")) << "it goes by itself";
+    close(true);
+    EXPECT_TRUE(sees("within 30 see Notice/str_MaintenanceNotify"));
+    close(false);
+    EXPECT_TRUE(sees("press acceptButton; wait 3; expect BattleHUD")) << "it may be read just after its end";
+    close(true);
+    EXPECT_TRUE(sees("within 30 see Notice/str_MaintenanceNotify; press acceptButton"));
+    game->Advance(3);
+    EXPECT_TRUE(game->HasEnded());
+
+    Start();
+    EXPECT_TRUE(sees("within 30 see Notice/str_MaintenanceNotify"));
+    close(false);
+    EXPECT_TRUE(ComesIn());
+}

@@ -138,12 +138,6 @@ TEST_F(Undisturbed, NewsSayWhenTheChatBeginsToAnswer) {
     Do("console Tutorial 1; wait 30; console CallMega; see News/str_AfterGuide");
 }
 
-TEST_F(Undisturbed, TheMonthsCalendarTurnsAtMidnight) {
-    ServerClock::Set(*FromIsoText("2026-06-30T23:58:00Z") + kTicksPerSecond / 3);  // no clock is set to a whole second
-    Do("wait 5; maybe press PopupToast/acceptButton; press attendPass; expect PageAttendPass; wait 90");
-    Do("expect PageAttendPass; wait 35; see Notice/str_NoticeResetTime");
-}
-
 TEST_F(Undisturbed, AnAccountMadeInWinterEatsBySummerTime) {
     const struct {
         const char* moment;

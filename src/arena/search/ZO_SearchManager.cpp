@@ -11,7 +11,9 @@ ZO_SearchManager ZO_GamePlay::searchManager;
 
 bool ZO_SearchManager::IsOpen(const data_AdventureLandInfo& land) { return land.endStage < Adventure::Progress(); }
 
-bool ZO_SearchManager::IsOver(const ZO_SearchData& search) { return ServerClock::Now() >= search.endTick; }
+bool ZO_SearchManager::IsOver(const ZO_SearchData& search) {
+    return ServerClock::Since(search.endTick - kDuration) >= kDuration;
+}
 
 bool ZO_SearchManager::IsAnyOver() {
     return std::ranges::any_of(ZO_PlayerData::gamePlayData.adventureData.searchDataList, IsOver);

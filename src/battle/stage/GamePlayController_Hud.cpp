@@ -16,7 +16,6 @@
 #include "engine/text/Localisation.h"
 #include "engine/view/ParticleEffect.h"
 #include "foundation/app/GameController.h"
-#include "foundation/utils/DeviceClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "guidance/tips/PanelGameTip.h"
@@ -122,15 +121,7 @@ void GamePlayController::HandleRrunEffect(bool isShow) {
     }
 }
 
-// Events follow the player's clock, so that one of them knows which one that is.
-void GamePlayController::HandleCheckNewDayEvent() {
-    if (!ZO_DialogManager::Instance()->GetDialog(GlobalStrings::POPUP_EVENT)) return;
-    const int ahead = DeviceClock::MinutesAhead();
-    const std::string zone = Format("{0} {1}{2:00}:{3:00}:00", DeviceClock::ZoneName(), ahead < 0 ? "-" : "",
-                                    std::abs(ahead) / 60, std::abs(ahead) % 60);
-    PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_NewDayEvent", zone)});
-    ZO_DialogManager::Instance()->DoHideMe(GlobalStrings::POPUP_EVENT);
-}
+void GamePlayController::HandleCheckNewDayEvent() { ZO_DialogManager::Instance()->TellOfTurn(ZO_Dialog::Turn::Day); }
 
 // When a page was left: over one, the next click there would answer, and a fight that nobody looks at would be covered.
 // What closes by itself is no page, and whoever is in the chat may be typing.

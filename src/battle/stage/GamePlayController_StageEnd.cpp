@@ -149,8 +149,7 @@ void GamePlayController::OnCheckNewRegion(int clearStageId) {
 }
 
 bool GamePlayController::CheckTime(const std::string& key) {
-    const Ticks now = ServerClock::Now(), saved = SystemOption::GetSaveTime(key);
-    if (saved != 0 && saved + kAutoSave >= now) return false;
-    SystemOption::SaveTime(key, now);
+    if (ServerClock::Since(SystemOption::GetSaveTime(key)) <= kAutoSave) return false;
+    SystemOption::SaveTime(key, ServerClock::Now());
     return true;
 }

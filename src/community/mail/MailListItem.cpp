@@ -3,7 +3,7 @@
 #include "community/mail/ZO_MailController.h"
 #include "engine/text/Localisation.h"
 #include "foundation/utils/Wording.h"
-#include "records/Calendar.h"
+#include "gamedata/ServerClock.h"
 #include "records/tables/Mails.h"
 
 void MailListItem::UpdateData(const ZO_MailData& mail) {
@@ -20,6 +20,7 @@ void MailListItem::UpdateData(const ZO_MailData& mail) {
                                                       Number(reward.amount, "N0"));
     }
 
-    const Calendar end(FromUnixMilliseconds(mail.date + ZO_MailController::kKeptMilliseconds));
+    const Calendar end(
+        std::max(ZO_MailController::EndOf(mail), ServerClock::Now()));  // whoever was away still reads it
     _textExpiry->text = Localisation::Translate("Mail/str_DeleteTime", Wording::Date(end));
 }

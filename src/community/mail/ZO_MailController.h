@@ -3,6 +3,7 @@
 
 #include "backend/RewardList.h"
 #include "backend/Staging.h"
+#include "records/Calendar.h"
 #include "records/saved/ZO_MailBox.h"
 #include "records/tables/Items.h"
 #include "records/tables/Mails.h"
@@ -17,7 +18,7 @@ struct MailJobs {
 // whatever becomes of that request.
 class ZO_MailController : public StagingOf<MailJobs> {
 public:
-    static constexpr int64_t kKeptMilliseconds = 7 * 24 * 60 * 60 * int64_t(1000);
+    static Ticks EndOf(const ZO_MailData& mail) { return FromUnixMilliseconds(mail.date) + 7 * kTicksPerDay; }
 
     // None, one or two; an amount of the mail's own holds before that of its template.
     static RewardList RewardsOf(const ZO_MailData& mail);

@@ -4,11 +4,13 @@
 #include "engine/text/Localisation.h"
 #include "events/schedule/ZO_EventManager.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "foundation/utils/DeviceClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "guidance/telemetry/ZO_PurchaseManager.h"
 #include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
+#include "ui/dialogs/PopupInstanceToast.h"
 
 void EventInfoListItem::UpdateData(const EventEntries::EventInfoData& entry, bool isSelected) {
     const data_EventInfo& row = *entry.eventInfo;
@@ -95,6 +97,16 @@ void PopupEvent::OnHide() {
     _keepDotsTrue.Stop();
     if (spawnUI) spawnUI->Get<EventInterface>().OnHide();
     for (const auto& page : rootUI->Children()) page->Get<EventInterface>().DoClear();
+}
+
+// Events follow the player's clock, so that one of them knows which one that is.
+void PopupEvent::OnTurn(Turn turn) {
+    if (turn != Turn::Day) return;
+    const int ahead = DeviceClock::MinutesAhead();
+    const std::string zone = Format("{0} {1}{2:00}:{3:00}:00", DeviceClock::ZoneName(), ahead < 0 ? "-" : "",
+                                    std::abs(ahead) / 60, std::abs(ahead) % 60);
+    PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_NewDayEvent", zone)});
+    CloseHub();
 }
 
 void PopupEvent::OnClickEntry(int index) {

@@ -48,6 +48,7 @@ public:
     void OnShow() override;
     void TakeGift() override { IETakeGift(); }
     void OnHide() override;
+    void OnTurn(Turn turn) override;
     void OnDisable() override { DeSpawnUI(); }
 
 private:

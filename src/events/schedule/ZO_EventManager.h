@@ -51,7 +51,7 @@ private:
     static void SetCreateEvent();
     static void SetRemoveEvent();
     static bool CreatePlayerEventData(const ZO_ClientEventData& event);
-    static void ForgetEarlierRun(const ZO_EventData& event);
+    static void TurnToRun(const ZO_EventData& event);
     static void CreateBaseEvent(const ZO_ClientEventData& event);
     static void RemoveEventBaseInfo(const std::string& eventId);
 

@@ -14,6 +14,8 @@ ZO_PlayerEventData* FindEventCounters(const std::string& eventId) {
     return found == EventCounters().end() ? nullptr : &*found;
 }
 
+Ticks MomentOf(const std::string& date) { return FromIsoText(date).value_or(0); }
+
 Ticks StartOfMonthOf(Ticks moment) {
     return moment - moment % kTicksPerDay - (Calendar(moment).day - 1) * kTicksPerDay;
 }
@@ -72,7 +74,7 @@ void ZO_EventManager::SetCreateEvent() {
 
 bool ZO_EventManager::CreatePlayerEventData(const ZO_ClientEventData& event) {
     const ZO_EventData& row = event.eventData;
-    ForgetEarlierRun(row);
+    TurnToRun(row);
     CreateBaseEvent(event);
     if (FindPlayerEventData(event)) return false;
 
@@ -86,23 +88,36 @@ bool ZO_EventManager::CreatePlayerEventData(const ZO_ClientEventData& event) {
     return true;
 }
 
-// All runs of an event share its id, and a player may have been away while none ran.
-void ZO_EventManager::ForgetEarlierRun(const ZO_EventData& event) {
-    const auto isEarlier = [&](const ZO_PlayerEventData& record) {
-        return record.eventId == event.eventId && FromIsoText(record.eDate) <= FromIsoText(event.sDate);
+// All runs of an event share its id, and a player may have been away while none ran. What was counted in another run is
+// set aside under its end: if only the clock was wrong, that run comes back.
+void ZO_EventManager::TurnToRun(const ZO_EventData& event) {
+    const auto find = [](const std::string& id) {
+        return FindFirst(EventCounters(), &ZO_PlayerEventData::eventId, id);
     };
-    if (std::erase_if(EventCounters(), isEarlier)) RemoveEventBaseInfo(event.eventId);
+    const Ticks start = MomentOf(event.sDate), end = MomentOf(event.eDate) + event.deleteDay * kTicksPerDay;
+    ZO_PlayerEventData* record = find(event.eventId);
+    const bool isEarlier = record && MomentOf(record->eDate) <= start;
+    const bool isLater = record && MomentOf(record->eDate) > end && ZO_PlayerData::LastVisit() > end;
+    if (isEarlier || isLater) {
+        record->eventId += "@" + record->eDate;
+        RemoveEventBaseInfo(event.eventId);
+        record = nullptr;
+    }
+    if (!record) record = find(event.eventId + "@" + event.eDate);
+    if (record) record->eventId = event.eventId;
 }
 
 void ZO_EventManager::SetRemoveEvent() {
-    const auto isOver = [](const ZO_PlayerEventData& record) {
-        if (FindZoEventInfo(record.eventId)) return false;
+    const auto endOf = [](const ZO_PlayerEventData& record) {
         const auto* row = FindFirst(ZO_GameData::GameContents.eventListData, &ZO_EventData::eventId, record.eventId);
-        return FromIsoText(record.eDate).value_or(0) + (row ? row->deleteDay : 0) * kTicksPerDay < ServerClock::Now();
+        return MomentOf(record.eDate) + (row ? row->deleteDay : 0) * kTicksPerDay;
+    };
+    const auto isForgotten = [&](const ZO_PlayerEventData& record) {
+        return !FindZoEventInfo(record.eventId) && ZO_PlayerData::HadEndedAtLastVisit(endOf(record));
     };
     for (const ZO_PlayerEventData& record : EventCounters())
-        if (isOver(record)) RemoveEventBaseInfo(record.eventId);
-    if (std::erase_if(EventCounters(), isOver)) UploadCounters();
+        if (!FindZoEventInfo(record.eventId) && endOf(record) < ServerClock::Now()) RemoveEventBaseInfo(record.eventId);
+    if (std::erase_if(EventCounters(), isForgotten)) UploadCounters();
 }
 
 void ZO_EventManager::CreateBaseEvent(const ZO_ClientEventData& event) {

@@ -75,9 +75,13 @@ void PopupEventShop::OnShow() {
     ZO_GameData::CheckLimitedGoods();
     ZO_GamePlay::purchaseManager.Init();
     _banner->Show("Event/str_EventShop_Looks");
+    OnTurn(Turn::Events);
+    OnReBuild();
+}
+
+void PopupEventShop::OnTurn(Turn) {
     if (const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::EventShop))
         _banner->SetDaysLeft(ZO_EventManager::DaysLeft(event->eventData));
-    OnReBuild();
 }
 
 void PopupEventShop::OnReBuild() {

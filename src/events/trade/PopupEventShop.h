@@ -48,6 +48,7 @@ public:
     FIELDS(_pageTitle, _banner, _eventShopList)
 
     void OnShow() override;
+    void OnTurn(Turn) override;
     void DoRebuild(const Product&) override { OnReBuild(); }
 
 private:

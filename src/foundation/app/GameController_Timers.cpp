@@ -42,21 +42,23 @@ void GameController::DoLogOut() {
     }
 }
 
+// By the clock: game time falls behind it, and stands still while the game is out of sight.
 Routine GameController::IECheckGameEvent() {
     co_await Seconds(1.5f);
-    const Calendar now = ServerClock::Today();
-    CheckEventsOfToday();
-    for (int wait = 3601 - (now.minute * 60 + now.second);; wait = 3600) {
-        co_await Seconds(float(wait));
+    while (true) {
         CheckEventsOfToday();
+        const Ticks untilHour = kTicksPerHour - ServerClock::Now() % kTicksPerHour;
+        co_await RealSeconds(float(untilHour / kTicksPerSecond + 1));
     }
 }
 
 // Events that follow each other at midnight would seem to have ended by yesterday's title data.
 void GameController::CheckEventsOfToday() {
     const Ticks read = SystemOption::GetSaveTime(GlobalStrings::TITLE_GAME_CONTENTS);
-    if (read == 0 || read / kTicksPerDay == ServerClock::Now() / kTicksPerDay) return ZO_EventManager::CheckEvent();
-    ZO_GamePlay::CheckGameContents(false, [this] { OnGameContentsRead(); });
+    if (read != 0 && read / kTicksPerDay != ServerClock::Now() / kTicksPerDay)
+        return ZO_GamePlay::CheckGameContents(false, [this] { OnGameContentsRead(); });
+    ZO_EventManager::CheckEvent();
+    ZO_DialogManager::Instance()->TellOfTurn(ZO_Dialog::Turn::Events);
 }
 
 void GameController::OnGameContentsRead() {
@@ -89,13 +91,15 @@ Routine GameController::IEUpdateLoginTracker() {
 }
 
 Routine GameController::IEWaitNewDay() {
-    int today = ServerClock::Today().dayOfYear;
+    const auto presentDay = [] { return ServerClock::Now() / kTicksPerDay; };
+    Ticks today = presentDay();
     while (true) {
-        // At midnight itself: what is done in the new day must not count for the old one.
-        const Ticks untilMidnight = kTicksPerDay - ServerClock::Now() % kTicksPerDay;
-        co_await Seconds(std::min(180.f, float(untilMidnight / kTicksPerSecond + 1)));
-        if (SceneController::NowScene() < GameScenes::scGame) continue;
-        if (const int day = ServerClock::Today().dayOfYear; day != std::exchange(today, day)) {
+        // Every three minutes, and at midnight itself: what is done in the new day must not count for the old one.
+        const auto isDue = [=, next = Time::real + 180] {
+            return SceneController::NowScene() >= GameScenes::scGame && (Time::real >= next || presentDay() != today);
+        };
+        co_await Until(isDue);
+        if (const Ticks day = presentDay(); day != std::exchange(today, day)) {
             ZO_GamePlay::CheckTitleDataDayCount();
             ZO_GameData::CheckLimitedGoods();
             GamePlayHub::RaiseGameplayEvent(GameplayEventType::CheckNewDayEvent);  // icons and dots show the new day

@@ -3,7 +3,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/MissionListItem.h"
@@ -45,7 +44,6 @@ void PopupMissionList::OnShow() {
     Missions().DoUpdateCompetedMission();
     _toggleDaily->Set(true);
     CheckReceiveAll();
-    IECheckDayCount();
 }
 
 void PopupMissionList::OnToggleDaily(bool on) {
@@ -102,9 +100,8 @@ void PopupMissionList::CheckReceiveAll() {
 }
 
 // What has been collected is paid as whenever the page closes.
-Routine PopupMissionList::IECheckDayCount() {
-    const int day = ServerClock::Today().dayOfYear;
-    while (day == ServerClock::Today().dayOfYear) co_await Seconds(1);
+void PopupMissionList::OnTurn(Turn turn) {
+    if (turn != Turn::Day) return;
     PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NewDayCloseMission"});
     OnClickCancel();
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/routines/Routine.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ProgressBar.h"
 #include "engine/widgets/Toggle.h"
@@ -40,6 +39,7 @@ public:
     void OnClickReceiveAll();
 
     void OnShow() override;
+    void OnTurn(Turn turn) override;
     void TakeGift() override { OnClickReceiveAll(); }
 
 private:
@@ -48,5 +48,4 @@ private:
     bool DoClaim(const data_MissionInfo& mission);
     void OnClaimed();
     void CheckReceiveAll();
-    Routine IECheckDayCount();
 };

@@ -144,9 +144,8 @@ std::vector<ZO_Events::GachaResult> ZO_Events::MakeGachaResults(const std::vecto
 
 bool ZO_Events::CheckTime(const std::string& key) {
     constexpr Ticks SAVE_TIME_DELAY = kTicksPerMinute;
-    const Ticks last = SystemOption::GetSaveTime(key), now = ServerClock::Now();
-    if (last && now - last <= SAVE_TIME_DELAY) return false;
-    SystemOption::SaveTime(key, now);
+    if (ServerClock::Since(SystemOption::GetSaveTime(key)) <= SAVE_TIME_DELAY) return false;
+    SystemOption::SaveTime(key, ServerClock::Now());
     return true;
 }
 

@@ -34,16 +34,17 @@ void PopupTribeTower::UpdateData() {
 
 void PopupTribeTower::SetTicketAmount() { textTicket->text = Number(Tower::Tickets()); }
 
-// On either page, and by the clock itself: the game may have been out of sight.
 Routine PopupTribeTower::IERestTimer() {
     for (;;) {
-        if (Tower::IsSeasonOver()) {
-            PopupInstanceToast::Show("Notice/str_TribeTowerInit");
-            UpdateData();
-        }
         tribeTowerSelectDifficulty->ShowTimeLeft();
         co_await RealSeconds(1);
     }
+}
+
+void PopupTribeTower::OnTurn(Turn) {
+    if (!Tower::IsSeasonOver()) return;
+    PopupInstanceToast::Show("Notice/str_TribeTowerInit");
+    UpdateData();
 }
 
 void PopupTribeTower::OnClickGoParty() {
@@ -90,8 +91,7 @@ Routine PopupTribeTower::IEShowFirPlayNotify(float delay) {
 }
 
 void PopupTribeTower::DoPlayTribeTower() {
-    // A new week may have begun behind the question, and turned the page back.
-    if (!tribeTowerParty->GetObject().IsActive() || !Tower::Enter()) return;
+    if (!Tower::Enter()) return;  // a new week may have begun behind the question
     needUpdate = true;
     Close();
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scTribe, 0.1f);

@@ -24,6 +24,7 @@ public:
     void OnEnableFS() override { needUpdate = false; }
     void OnShow() override;
     bool StepBack() override;  // from the party to the floors
+    void OnTurn(Turn) override;
 
 private:
     void UpdateData();

@@ -54,8 +54,7 @@ void BuffListItem::UpdateData() {
 }
 
 Ticks BuffListItem::GetRemainTimeToShow() const {
-    const Ticks watched = ZO_GamePlay::buffPurchaseController.VideoTime(*_buffInfo);
-    return watched == 0 ? 0 : watched + kBetweenVideos - ServerClock::Now();
+    return kBetweenVideos - ServerClock::Since(ZO_GamePlay::buffPurchaseController.VideoTime(*_buffInfo));
 }
 
 void BuffListItem::OnClickActive_ByDia() {

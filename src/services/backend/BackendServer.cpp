@@ -69,6 +69,8 @@ static const char* const kMigrations[] = {
     "ALTER TABLE answered ADD COLUMN function TEXT NOT NULL DEFAULT ''",
     "ALTER TABLE answered ADD COLUMN kind INTEGER NOT NULL DEFAULT 0;"
     "UPDATE answered SET kind = 2 WHERE function = 'Purchase'",
+    "CREATE TABLE IF NOT EXISTS diary (number INTEGER PRIMARY KEY, account INTEGER NOT NULL REFERENCES account, "
+    "changed INTEGER NOT NULL, value TEXT NOT NULL, UNIQUE (account, changed))",
 };
 
 static size_t VersionOf(Database& db) {

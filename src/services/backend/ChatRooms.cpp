@@ -34,8 +34,8 @@ std::vector<ChatMessage> ChatRooms::Newest(const std::string& channelId) {
     std::vector<ChatMessage> messages;
     auto rows = _db.Ask(
         "SELECT number, type, channel, sender, name, text, metadata FROM chat WHERE channel = ? "
-        "AND NOT (type = ? AND text LIKE '@%' AND time < ?) ORDER BY number DESC LIMIT ?",
-        channelId, int64_t(ChatMessage::kAdministrator), _utc() - kCommandLife, kPage);
+        "AND NOT (type = ? AND text LIKE '@%' AND ABS(time - ?) > ?) ORDER BY number DESC LIMIT ?",
+        channelId, int64_t(ChatMessage::kAdministrator), _utc(), kCommandLife, kPage);
     while (rows.Next()) messages.push_back(ReadMessage(rows));
     return messages;
 }

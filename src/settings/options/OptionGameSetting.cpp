@@ -31,7 +31,7 @@ void OptionGameSetting::ShowFrame() {
 }
 
 void OptionGameSetting::OnClickSaveData() {
-    const Ticks left = SystemOption::GetSaveTime("SaveData") + kManualSavePause - ServerClock::Now();
+    const Ticks left = kManualSavePause - ServerClock::Since(SystemOption::GetSaveTime("SaveData"));
     if (left > 0)
         PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_NextSaveTime", left / kTicksPerSecond)});
     else

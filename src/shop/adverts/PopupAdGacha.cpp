@@ -2,7 +2,6 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
-#include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
 #include "shop/adverts/ZO_Advertising.h"
@@ -14,18 +13,12 @@ void PopupAdGacha::OnShow() {
     _icon->sprite = Kind().picture;
     CheckForCount();
     CheckForTime();
-    IETurnOver();
 }
 
-// At midnight the steps begin anew.
-Routine PopupAdGacha::IETurnOver() {
-    for (int shown = ServerClock::Today().dayOfYear;; co_await UnscaledSeconds(1)) {
-        if (shown == ServerClock::Today().dayOfYear) continue;
-        shown = ServerClock::Today().dayOfYear;
-        ZO_GameData::CheckLimitedGoods();
-        CheckForCount();
-        CheckForTime();
-    }
+// With the day, the steps begin anew.
+void PopupAdGacha::OnTurn(Turn) {
+    CheckForCount();
+    CheckForTime();
 }
 
 const data_GachaShopInfo* PopupAdGacha::FindStep() const {

@@ -26,11 +26,11 @@ public:
 
     void OnSet(const std::any& data) override { Keep(data, _popupData); }
     void OnShow() override;
+    void OnTurn(Turn) override;
 
 private:
     const GachaKind& Kind() const { return GachaKind::Of(_popupData.gachaCategory); }
     const data_GachaShopInfo* FindStep() const;  // none when the adverts are not in the catalog
-    Routine IETurnOver();
     void CheckForCount();
     void CheckForTime();
     void OnClickAccept();

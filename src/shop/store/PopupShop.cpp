@@ -4,7 +4,6 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "guidance/telemetry/ZO_PurchaseManager.h"
@@ -69,21 +68,6 @@ void PopupShop::OnSet(const std::any& data) {
     OnSelectShop(isGiven ? popupData.defaultCategory : Category(_shopInfoList->Rows().front().front()));
     _shopInfoList->JumpTo(int(_category), 0);
     _shopProductList->JumpToGoods(popupData.wanted);
-    IEKeepOffersTrue();
-}
-
-// Limits begin anew and events end while the shop stands open.
-Routine PopupShop::IEKeepOffersTrue() {
-    const auto offers = [] {
-        return std::pair(ServerClock::Today().dayOfYear,
-                         ZO_GameData::FindEventByType(data_EventInfo::Type::EventOnePlusOne) != nullptr);
-    };
-    for (auto shown = offers();; co_await UnscaledSeconds(1)) {
-        if (shown == offers()) continue;
-        shown = offers();
-        ZO_GameData::CheckLimitedGoods();
-        _shopProductList->DoReBuild();
-    }
 }
 
 void PopupShop::OnHide() {

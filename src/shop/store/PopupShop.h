@@ -31,11 +31,11 @@ public:
 
     void OnSet(const std::any& data) override;
     void OnHide() override;
+    void OnTurn(Turn) override { _shopProductList->DoReBuild(); }
     void DoRebuild(const data_ShopProductInfo&) override { _shopProductList->DoReBuild(); }
 
 private:
     void BuildTabs();
-    Routine IEKeepOffersTrue();
     void OnCellClicked(int category);
     void OnSelectShop(Category category);
     void SetCurrencyAmount();

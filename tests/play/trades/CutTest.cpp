@@ -332,10 +332,4 @@ TEST(AllTrades, UseEveryServerFunctionAndCommit) {
     for (const std::string& name : used) EXPECT_TRUE(known.contains(name)) << name << " doesn't exist";
 }
 
-static Trades TradesToCut() {
-    Trades trades = AllTrades();
-    std::erase_if(trades, [](const Trade& trade) { return trade.isVariant; });
-    return trades;
-}
-
-INSTANTIATE_TEST_SUITE_P(Trade, Cuts, testing::ValuesIn(TradesToCut()), NameOfTrade);
+INSTANTIATE_TEST_SUITE_P(Trade, Cuts, testing::ValuesIn(WithoutVariants()), NameOfTrade);

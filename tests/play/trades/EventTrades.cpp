@@ -1,5 +1,6 @@
 #include "Reckoning.h"
 #include "backend/ZO_PlayerData.h"
+#include "gamedata/ServerClock.h"
 #include "records/title/ZO_EventProduct.h"
 
 struct CouponGoods {
@@ -32,7 +33,7 @@ static Trade EveryStamp(const char* name, data_EventInfo::Type card, const char*
     for (const data_AttendationInfo& row : BuiltTables().attendationInfoList) {
         if (row.attendType != card) continue;
         steps += Format(
-            "console EventDay {0}; wait 1; press meal; wait 1; scroll to {1}; press {1}; press day1;"
+            "console EventDay {0}; wait 1; press RewardEventIcon; wait 1; scroll to {1}; press {1}; press day1;"
             "wait 2; back; wait 1; back; wait 1; ",
             row.dayCount, page);
         all[row.rewardType == ItemType::Monster ? "monster copies" : Owned(row.rewardType)] += row.amount;
@@ -59,7 +60,7 @@ Trades EventTrades() {
          .moves = Bought("item_meal_12")},
         {.name = "stamp a day",
          .uses = {"UpdateWT"},
-         .way = "press meal; scroll start eventInfoList; press Day30",
+         .way = "press RewardEventIcon; scroll start eventInfoList; press Day30",
          .one = "press day9; see Popup/str_TitleRewardAttend; wait 1",
          .isOnce = true,
          .moves = Stamp(Event::Day30, 1)},
@@ -67,13 +68,13 @@ Trades EventTrades() {
         EveryStamp("stamp every day of the first week", Event::Day7, "Day7"),
         {.name = "stamp the first week",
          .uses = {"UpdateWT"},
-         .way = "press meal; scroll to Day7; press Day7",
+         .way = "press RewardEventIcon; scroll to Day7; press Day7",
          .one = "press day1; see Popup/str_TitleRewardNewUser; wait 1",
          .isOnce = true,
          .moves = Stamp(Event::Day7, 1)},
         {.name = "climb the ladder",
          .uses = {"UpdateWT"},
-         .way = "press meal; scroll to EventHunter; press EventHunter",
+         .way = "press RewardEventIcon; scroll to EventHunter; press EventHunter",
          .one = "press ButtonReceiveAll; expect PopupRewardItem; wait 1",
          .isOnce = true,
          .moves =
@@ -86,7 +87,7 @@ Trades EventTrades() {
              }},
         {.name = "spin the wheel",
          .uses = {"UpdateWT"},
-         .way = "press meal; scroll to EventRoulette; press EventRoulette",
+         .way = "press RewardEventIcon; scroll to EventRoulette; press EventRoulette",
          .one = "press ButtonSpin5; within 8 expect PopupRewardItem; wait 1",
          .several = "press ButtonSpin11; within 8 expect PopupRewardItem; wait 1",
          .pieces = 11,
@@ -101,7 +102,8 @@ Trades EventTrades() {
              }},
         {.name = "exchange eggs",
          .uses = {"PurchaseProduct_Item"},
-         .way = "press meal; scroll to Exchange; press Exchange; press ButtonExchange; repeat 20 press minus",
+         .way =
+             "press RewardEventIcon; scroll to Exchange; press Exchange; press ButtonExchange; repeat 20 press minus",
          .one = "press ButtonAccept; see Notice/str_EventExchangeReward; wait 1",
          .several = "repeat 2 press plus; press ButtonAccept; see Notice/str_EventExchangeReward; wait 1",
          .moves = Bought("item_ex_01")},
@@ -120,7 +122,7 @@ Trades EventTrades() {
              }},
         {.name = "stamp the event's week",
          .uses = {"UpdateWT"},
-         .way = "press meal; wait 1; scroll to Event7; press Event7",
+         .way = "press RewardEventIcon; wait 1; scroll to Event7; press Event7",
          .one = "press day1; wait 2",
          .isOnce = true,
          .moves =
@@ -133,7 +135,7 @@ Trades EventTrades() {
          .way = "press attendPass",
          .one = "press ButtonReceiveAll; expect PopupRewardItem; wait 1",
          .isOnce = true,
-         .moves = [](int) { return Calendar(1, false); }},
+         .moves = [](int) { return Calendar(ServerClock::Today().day, false); }},
         {.name = "claim ten gold days from the calendar",
          .first = "restart 864000; within 30 expect BattleHUD; wait 8",
          .way = "press attendPass",
@@ -174,7 +176,7 @@ Trades EventTrades() {
          .uses = {"RewardEvent_Item"},
          .first = "restart 691200; within 30 press PopupOfflineReward/close; maybe press denyButton;"
                   "expect PopupEvent; console AddMoney MEM 64; wait 1",
-         .way = "press meal; scroll to ReachEvent1; press ReachEvent1",
+         .way = "press RewardEventIcon; scroll to ReachEvent1; press ReachEvent1",
          .one = "press ButtonReceiveAll; expect PopupRewardItem; wait 1",
          .isOnce = true,
          .moves =

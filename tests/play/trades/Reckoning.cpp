@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "backend/ZO_PlayerData.h"
+#include "gamedata/ZO_GameData.h"
 
 const data_GameData& BuiltTables() {
     static const data_GameData tables = ReadBuiltTables();
@@ -21,7 +22,9 @@ Reckoning Bought(const std::string& productId) {
         const data_ShopProductInfo& row = *data_ShopProductInfo::FindByProductId(productId);
         Goods goods;
         Add(goods, row.priceType, -row.price * pieces);
-        Add(goods, row.rewardType, row.amount * pieces);
+        const bool isDoubled = row.category == data_ShopProductInfo::Category::Diamond &&
+                               ZO_GameData::IsInEventByType(data_EventInfo::Type::EventOnePlusOne);
+        Add(goods, row.rewardType, row.amount * pieces * (isDoubled ? 2 : 1));
         return goods;
     };
 }

@@ -7,3 +7,9 @@ Trades AllTrades() {
         std::ranges::move(topic(), std::back_inserter(all));
     return all;
 }
+
+Trades WithoutVariants() {
+    Trades trades = AllTrades();
+    std::erase_if(trades, [](const Trade& trade) { return trade.isVariant; });
+    return trades;
+}

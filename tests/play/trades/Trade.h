@@ -34,3 +34,4 @@ Trades ModeTrades();
 Trades EventTrades();
 Trades GiftTrades();
 Trades AllTrades();
+Trades WithoutVariants();

@@ -12,6 +12,8 @@ void TradeTest::SetUpTestSuite() {
         StillGame game(folder, kNoon);
         game.Do("include tools/late-game.txt");
         game.Rest();
+        game.Do("press MailBox; press ReadAll; wait 2");  // or the welcome runs out where a trade takes days
+        game.Rest();
         game.Close();
         game.Restart(1);
         game.SignIn();

@@ -39,9 +39,21 @@ void PopupWorldBossInfo::OnShow() {
     updateGamePlayData = ZO_BattleDataManager::CheckForEmptyData();
     _needUpdate = ZO_BattleDataManager::CheckEntrance() || updateGamePlayData;
     ZO_GamePlay::battleDataManager.Init();
+    UpdateData();
+    _shownGoods = Goods{};
+}
+
+void PopupWorldBossInfo::UpdateData() {
     _worldBossUI->UpdateData(
         ZO_BattleDataManager::TodaysBoss(), [this] { OnNeedUpdateWorldBossSkill(); }, [this] { DoGoBattle(); });
-    _shownGoods = Goods{};
+}
+
+// The new boss is there with the day, and its strengths with the title data.
+void PopupWorldBossInfo::OnTurn(Turn turn) {
+    if (turn == Turn::Day)
+        UpdateData();
+    else
+        _worldBossUI->ShowBoss(ZO_BattleDataManager::TodaysBoss());
 }
 
 void PopupWorldBossInfo::OnHide() {

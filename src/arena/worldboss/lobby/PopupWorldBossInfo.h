@@ -25,8 +25,10 @@ public:
     void OnShow() override;
     void OnHide() override;
     void OnUpdate() override;
+    void OnTurn(Turn turn) override;
 
 private:
+    void UpdateData();
     void OnNeedUpdateWorldBossSkill() { _needUpdate = true; }
     void DoGoBattle();
     void OnClickCancel();

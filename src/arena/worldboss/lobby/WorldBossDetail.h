@@ -28,8 +28,8 @@ public:
     FIELDS(_textName, _textScore, _grade, _passives)
 
     void UpdateData();
+    void SetBuff();
 
 private:
     void ShowStanding(const LeaderboardEntry* entry);
-    void SetBuff();
 };

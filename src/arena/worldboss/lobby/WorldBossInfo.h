@@ -29,6 +29,7 @@ public:
     void UpdateData(std::function<void()> onSkillChange, std::function<void()> onDifficultChange);
     data_WorldBossInfo::Difficult GetDifficult() const;
     void DoJumpSkillList(int index);
+    void ShowStrengths() { _detail->SetBuff(); }
     void RefreshSkills() { _skillList->Refresh(); }
 
 private:

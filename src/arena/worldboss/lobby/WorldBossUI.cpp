@@ -19,9 +19,14 @@ void WorldBossUI::UpdateData(const data_WorldBossInfo& row, std::function<void()
     _priceIcon->SetActive(isPayment);
     _textPrice->text =
         isPayment ? Number(Tables().constData.WORLD_BOSS_PRICE, "N0") : Localisation::Translate("WorldBoss/str_Free");
-    _bossInfo->UpdateData(row);
+    ShowBoss(row);
     _info->UpdateData(onSkillChange, [this] { OnDifficultTabChange(); });
     _setSkill->UpdateData(onSkillChange, [this](int index) { _info->DoJumpSkillList(index); });
+}
+
+void WorldBossUI::ShowBoss(const data_WorldBossInfo& row) {
+    _bossInfo->UpdateData(row);
+    _info->ShowStrengths();
 }
 
 void WorldBossUI::OnDifficultTabChange() {

@@ -21,6 +21,7 @@ public:
 
     void UpdateData(const data_WorldBossInfo& row, std::function<void()> onSkillChange,
                     std::function<void()> onGoBattle);
+    void ShowBoss(const data_WorldBossInfo& row);
     void OnBooksChanged() { _info->RefreshSkills(); }
     void DoHide() { _onGoBattle = nullptr; }
 

@@ -2,6 +2,7 @@
 #include "records/title/ZO_EventProduct.h"
 #include "records/title/ZO_WhiteListData.h"
 #include "services/backend/functions/WalletDesk.h"
+#include "services/backend/functions/WalletDiary.h"
 
 // Drops what past runs of events have left in the wallet, so that the next run starts clean.
 static void ForgetPastEvents(FunctionCall& call) {
@@ -38,6 +39,7 @@ static void ForgetPastLimits(FunctionCall& call) {
 // Begins the play of a login: it is now the only one of its account.
 std::string GoodMorning(FunctionCall& call) {
     if (call.player.isReady) {
+        KeepWalletDiary(call);
         ForgetPastLimits(call);
         ForgetPastEvents(call);
     }

@@ -1,0 +1,57 @@
+#include "services/backend/functions/WalletDiary.h"
+
+#include "records/saved/ZO_Wallet.h"
+
+constexpr Ticks kLongestPeriod = 31 * kTicksPerDay;
+constexpr int64_t kPages = 10;
+
+// The wallet of the last page, if it was changed since by a clock that was ahead, or behind.
+static std::string FindForgotten(FunctionCall& call, Ticks changed) {
+    auto found = call.server.db.Ask(
+        "SELECT value FROM diary WHERE account = ?1 AND changed BETWEEN ?2 AND ?3 "
+        "AND ?4 NOT BETWEEN changed - ?5 AND ?3 + ?5 ORDER BY number DESC LIMIT 1",
+        call.player.number, call.now - kLongestPeriod, call.now, changed, kTicksPerHour);
+    return found.Next() ? found.Text(0) : std::string();
+}
+
+static void WritePage(FunctionCall& call, Ticks changed, const std::string& wallet) {
+    call.server.db.Run("INSERT OR REPLACE INTO diary (account, changed, value) VALUES (?, ?, ?)", call.player.number,
+                       changed, wallet);
+    call.server.db.Run(
+        "DELETE FROM diary WHERE account = ? AND number <= "
+        "(SELECT number FROM diary WHERE account = ? ORDER BY number DESC LIMIT 1 OFFSET ?)",
+        call.player.number, call.player.number, kPages);
+}
+
+static void RecallLimits(ZO_EventLimitedGoodsData& limits, const ZO_EventLimitedGoodsData& forgotten) {
+    const std::vector<ZO_LimitedGoods> boughtSince = std::exchange(limits.limitedGoodsList, forgotten.limitedGoodsList);
+    for (const ZO_LimitedGoods& bought : boughtSince)
+        if (!limits.Find(bought.productId)) limits.limitedGoodsList.push_back(bought);
+    limits.lastUpdateDayNum = forgotten.lastUpdateDayNum;
+    limits.lastUpdateWeekNum = forgotten.lastUpdateWeekNum;
+    limits.lastUpdateMonthNum = forgotten.lastUpdateMonthNum;
+}
+
+void KeepWalletDiary(FunctionCall& call) {
+    Ticks changed = 0;
+    std::string text;
+    {
+        auto stored = call.server.db.Ask("SELECT changed, value FROM section WHERE account = ? AND key = 'WT'",
+                                         call.player.number);
+        if (!stored.Next()) return;
+        changed = stored.Int(0);
+        text = stored.Text(1);
+    }
+    const std::string found = FindForgotten(call, changed);
+    WritePage(call, changed, text);
+    ZO_Wallet forgotten;
+    if (found.empty() || !FromJson(found, forgotten)) return;
+
+    ZO_Wallet wallet = call.Load<ZO_Wallet>("WT");
+    RecallLimits(wallet.limitedGoodsData, forgotten.limitedGoodsData);
+    RecallLimits(wallet.eventLimitedGoodsData, forgotten.eventLimitedGoodsData);
+    for (const ZO_TimeSubcribeProduct& running : forgotten.timeSpData)
+        if (!FindFirst(wallet.timeSpData, &ZO_TimeSubcribeProduct::id, running.id))
+            wallet.timeSpData.push_back(running);
+    call.Save("WT", wallet);
+}
