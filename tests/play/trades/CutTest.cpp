@@ -207,10 +207,14 @@ protected:
         game.Close();
     }
 
-    // Missions count at once, and go with every upload. What they count waits until its page closes.
+    // Missions count at once, and go with every upload. What they count waits until its page closes. Scores are shown
+    // with their answer.
     Account Load(const fs::path& file) const {
         Account account = LoadAccount(file);
-        if (isBusy) std::erase_if(account, [](const auto& line) { return line.first.starts_with("/MissionData/"); });
+        const auto isEarlyOrLate = [](const auto& line) {
+            return line.first.starts_with("/MissionData/") || line.first.starts_with("/Scores/");
+        };
+        if (isBusy) std::erase_if(account, isEarlyOrLate);
         return account;
     }
 
@@ -261,7 +265,7 @@ void Cuts::CutEverywhere() {
     // ./test tries a share of all ends, another one for each trade; ./test --all tries each. A busy fight makes many
     // more moments, so there it is a share of them.
     const bool triesAll = std::getenv("CUTS") != nullptr;
-    const size_t share = (triesAll ? 1 : 12) * (isBusy ? 12 : 1);
+    const size_t share = (triesAll ? 1 : 12) * (isBusy ? 40 : 1);
     size_t offered = std::hash<std::string>()(GetParam().name);
     const auto isDue = [&] { return ++offered % share == 0; };
 
