@@ -136,7 +136,7 @@ TEST_F(Options, AGamesAccountOfSomebodyElseIsNotLinked) {
     Services::Get().backend->Login(Credential::CustomId("another guest"), true, {}, {});
     AuthController::SetCustomId("another guest");
     AuthController::SetStoredLogin(AuthController::LoginType::Custom);
-    Do("wait 1; restart; press acceptButton; repeat 5 press Skip; wait 2; type Hazel; "
+    Do("wait 1; restart; repeat 5 press Skip; wait 2; type Hazel; "
        "press TakeName; press acceptButton");
     Open("toggleAccount");
     Do("press buttonLink; see Notice/str_AlreadyLinked; absent PopupOption");
