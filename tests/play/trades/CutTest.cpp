@@ -318,7 +318,9 @@ void Cuts::CutEverywhere() {
 
 TEST_P(Cuts, LeaveItWholeOrUndone) { CutEverywhere(); }
 
+// ./test tries a few of these ends; CUTS=busy ./test 'Trade/Cuts*' as many as there is patience for.
 TEST_P(Cuts, OfAFirstVisitLeaveItWholeWhileTheFightSendsItsProgress) {
+    if (const char* cuts = std::getenv("CUTS"); cuts && std::string(cuts) != "busy") GTEST_SKIP();
     isBusy = true;
     visits = Visits::StillToCome;
     CutEverywhere();
