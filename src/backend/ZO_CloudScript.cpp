@@ -6,6 +6,7 @@
 #include "community/mail/ZO_MailController.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/DeviceClock.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
 #include "records/tables/Mails.h"
 #include "services/Services.h"
@@ -250,6 +251,13 @@ void HandIn(std::string score, std::function<void(CallEnd)> ended) {
     BackendLine::Call(std::move(errand));
 }
 
+// The sign-in has read them without what was still owed.
+void ReadStatisticsAfter(CallEnd end) {
+    static Routine reading;  // once for all that arrive together
+    if (end == CallEnd::Well && !reading.IsRunning())
+        reading = ZO_Coroutine::WaitTimeUnScale([] { ZO_PlayerData::GetUserAccountInfo(); }, 0);
+}
+
 }  // namespace
 
 void ZO_CloudScript::UpdateUserStatistics(const std::string& name, int value, std::function<void(CallEnd)> ended) {
@@ -424,6 +432,6 @@ void ZO_CloudScript::RemoveMail(const std::vector<int>& mailSeqs) {
 void ZO_CloudScript::Repeat(const ZO_LocalNote& note) {
     RemovedMails removed;
     if (note.function == "RmM" && FromJson(note.arguments, removed)) return RemoveMail(removed.MailList);
-    if (note.function == kScore) return HandIn(note.arguments, [](CallEnd) {});
+    if (note.function == kScore) return HandIn(note.arguments, ReadStatisticsAfter);
     AskForMail(note.function.c_str(), note.arguments, {}, {});
 }

@@ -131,10 +131,8 @@ void ZO_PlayerData::TakeDeviceCopy(uint64_t arrived) {
         if (ToJson(own) != uploaded) reservePacket.*section.flag = true;
     });
     if (!isWhole) TakeCountedMissions();
-    const bool owes = !localData.notes.empty();
     TakeNotes(arrived);
-    // At once: the player may go on at another device. What was owed changes the statistics, too.
-    UpdatePlayerData(owes ? [](bool) { GetUserAccountInfo(); } : OnDone());
+    UpdatePlayerData();  // at once: the player may go on at another device
 }
 
 // One whose answer was lost may have arrived: it then includes what was counted before.

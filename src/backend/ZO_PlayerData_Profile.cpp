@@ -26,7 +26,7 @@ void ZO_PlayerData::UpdateWorldBossRecord(int value, const std::string& name, st
 
 // The score counts at once: it reaches the service whatever happens.
 void ZO_PlayerData::UpdateUserStatistics(bool add, const std::string& name, int value, std::function<void()> callback) {
-    const int rise = add ? value : value - GetStatistics(name);
+    const int before = GetStatistics(name), rise = std::max(0, add ? before + value : value) - before;
     userStatistics[name] += rise;
     const auto tell = [waiting = std::make_shared<std::function<void()>>(std::move(callback))] {
         if (const auto call = std::exchange(*waiting, {})) call();

@@ -56,7 +56,6 @@ void PopupPvpLobby::OnLeaderboardOk() {
         _aroundLeaderboard.size(), [this](PvpPlayerListItem& item, int i) { item.Show(_aroundLeaderboard[i]); });
     const auto mine = std::ranges::find(_aroundLeaderboard, ZO_PlayerData::playerId, &LeaderboardEntry::playerId);
     if (mine == _aroundLeaderboard.end()) return;
-    ZO_PlayerData::userStatistics[kDuelBoard] = mine->value;  // never below 0 there
     _pvpMyInfo->UpdateData(*mine);
     _pvpPlayerList->JumpTo(int(mine - _aroundLeaderboard.begin()));
 }
