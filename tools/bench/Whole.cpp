@@ -69,7 +69,8 @@ void GoOnWhenAsked(Game& game, Onlooker& onlooker) {
 // A save or a server call takes memory, and so does the last of the warm-up: a pool that meets a greater crowd than
 // ever, a picture or a letter that is drawn for the first time. Nothing else may.
 void MeasureMemoryOfFrames(Game& game, Onlooker& onlooker, const std::string& fight) {
-    for (int second = 0; second < 15 * 60; ++second) {
+    // After some 16 minutes the team has run so far that its scene is loaded anew, and warms up again.
+    for (int second = 0; second < 20 * 60; ++second) {
         Watch(game, onlooker, 60);
         GoOnWhenAsked(game, onlooker);
     }
