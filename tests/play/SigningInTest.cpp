@@ -393,7 +393,13 @@ TEST_F(SigningIn, AWishToBeForgottenCanBeTakenBackUntilItsDay) {
         EXPECT_EQ(ZO_PlayerData::playerId, player);
     }
 
-    ask(0);
+    ask(-kTicksPerDay);
+    EXPECT_TRUE(ComesIn());
+    EXPECT_EQ(taps, "acceptButton ") << "perhaps only the clock is ahead";
+    EXPECT_EQ(ZO_PlayerData::playerId, player);
+
+    ask(-kTicksPerDay);
+    EXPECT_TRUE(PlayScript("within 30 press denyButton").Run(*game));
     name = "Robin";
     EXPECT_TRUE(ComesIn());
     EXPECT_TRUE(taps.starts_with("Start Skip")) << taps;

@@ -19,16 +19,17 @@
 
 using LoginType = AuthController::LoginType;
 
-// The backend's clock decides: there is no way back, and the device's clock may be wrong.
+// There is no way back, and the clock may be wrong: so nothing is deleted before the player has seen that the day has
+// come.
 void AccountCheckManager::DoCheckDeleteAccount(const ZO_DeleteAccountData& accountData, std::function<void()> closed) {
     ZO_GameData::GetServerTime([=](Ticks now) {
-        const Ticks remaining = accountData.deleteDate - now;
-        if (remaining < kTicksPerSecond)
-            DoDeleteAccount(accountData);
-        else if (accountData.gdpr)
-            DeleteByGDPR(closed);
+        const Ticks remaining = std::max<Ticks>(0, accountData.deleteDate - now);
+        std::function<void()> deleteNow;
+        if (remaining < kTicksPerSecond) deleteNow = [=] { DoDeleteAccount(accountData); };
+        if (accountData.gdpr)
+            DeleteByGDPR(deleteNow, closed);
         else
-            DeleteByUser(accountData, remaining, closed);
+            DeleteByUser(accountData, remaining, deleteNow, closed);
     });
 }
 
@@ -53,19 +54,23 @@ std::string AccountCheckManager::NoticeText(Ticks requestDate, Ticks remaining) 
 }
 
 void AccountCheckManager::DeleteByUser(const ZO_DeleteAccountData& accountData, Ticks remaining,
-                                       std::function<void()> closed) {
+                                       std::function<void()> deleteNow, std::function<void()> closed) {
     PopupToast::Show({.titleAlias = "Notice/str_DeleteAccount_Restore",
                       .contentsMsg = NoticeText(accountData.requestDate, remaining),
+                      .secondButtonAlias = "Notice/str_DeleteAccount",
                       .firstButtonAlias = "Notice/str_DeleteAccount_Cancel",
                       .onAcceptCallback = DoRestoreAccount,
+                      .onDenyCallback = std::move(deleteNow),
                       .onCancelCallback = std::move(closed)});
 }
 
-void AccountCheckManager::DeleteByGDPR(std::function<void()> closed) {
+void AccountCheckManager::DeleteByGDPR(std::function<void()> deleteNow, std::function<void()> closed) {
     PopupToast::Show(
         {.titleAlias = "Notice/str_Notify",
-         .contentsMsg = Localisation::Translate("Notice/str_DeleteAccountNotify_GDPR", ZO_PlayerData::playerId)},
-        [closed](ZO_Dialog&) { closed(); });
+         .contentsMsg = Localisation::Translate("Notice/str_DeleteAccountNotify_GDPR", ZO_PlayerData::playerId),
+         .firstButtonAlias = deleteNow ? "Notice/str_DeleteAccount" : "",
+         .onAcceptCallback = deleteNow ? deleteNow : closed,
+         .onCancelCallback = closed});
 }
 
 // Nobody may find the account again: it loses its name, and the way in. A step that fails doesn't keep the player here;
