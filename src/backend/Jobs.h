@@ -39,6 +39,7 @@ using JobList = std::vector<JobItem>;
 
 // A list has one job an id, in the order in which they came: that job, or a new one with a count of 0.
 JobItem& JobFor(JobList& jobs, int itemId);
+int CountOf(const JobList& jobs);  // of all together
 
 struct HunterJobs {
     Money money;

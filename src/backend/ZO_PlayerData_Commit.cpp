@@ -4,6 +4,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
+#include "guidance/missions/ZO_MissionController.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
 
@@ -49,6 +50,9 @@ Growth ZO_PlayerData::UpgradeHunter(HunterJobs& staged) {
     }
     TutorialHub::RaiseGameplayEvent(GameplayEventType::EnchantHunterSkill);
 
+    using enum data_MissionInfo::Type;
+    const int levels = jobs.attackCount + jobs.defenseCount + jobs.hpCount;
+    for (const auto mission : {Daliy_HunterEnchant, HunterEnchant}) ZO_MissionController::AddMission(mission, levels);
     Purse::Pay(jobs.money);
     Commit({.gamePlayData = true, .hunterData = true}, WalletChange::Stays);
     ZO_Events::HunterDataChange();

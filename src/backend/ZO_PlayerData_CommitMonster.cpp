@@ -1,4 +1,5 @@
 #include "backend/ZO_PlayerData.h"
+#include "guidance/missions/ZO_MissionController.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
@@ -73,6 +74,10 @@ Growth ZO_PlayerData::UpgradeMonster(MonsterJobs& staged) {
     if (!Apply(jobs, upgraded) || !Purse::Pay(jobs.money)) return {Growth::Monsters};
     monsterInventory = std::move(upgraded);
     ++monsterInventory.ver;
+    using enum data_MissionInfo::Type;
+    for (const auto mission : {Daliy_MonsterEnchant, MonsterEnchant})
+        ZO_MissionController::AddMission(mission, CountOf(jobs.enchantJobList));
+    ZO_MissionController::AddMission(MonsterImprove, CountOf(jobs.improveJobList) / ZO_Constants::MAX_PART_COUNT);
     Commit({.gamePlayData = true, .monsterInventory = true});
     ZO_Events::MonsterInventoryChange();
     ZO_Events::GamePlayDataChange("Monster");

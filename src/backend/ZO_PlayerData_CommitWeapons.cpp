@@ -1,4 +1,5 @@
 #include "backend/ZO_PlayerData.h"
+#include "guidance/missions/ZO_MissionController.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
@@ -60,6 +61,10 @@ Growth ZO_PlayerData::UpgradeWeapon(WeaponJobs& staged) {
     if (!Apply(jobs, upgraded) || !Purse::Pay(jobs.money)) return {Growth::Weapons};
     weaponInventory = std::move(upgraded);
     ++weaponInventory.ver;
+    using enum data_MissionInfo::Type;
+    for (const auto mission : {Daliy_WeaponEnchant, WeaponEnchant})
+        ZO_MissionController::AddMission(mission, CountOf(jobs.enchantJobList));
+    ZO_MissionController::AddMission(WeaponImprove, CountOf(jobs.improveJobList) / ZO_Constants::MAX_PART_COUNT);
     Commit({.gamePlayData = true, .weaponInventory = true});
     ZO_Events::WeaponInventoryChanage();
     ZO_Events::GamePlayDataChange("Weapon");

@@ -290,6 +290,32 @@ struct MissionClaims : GuideMissions {
     }
 };
 
+TEST_F(MissionClaims, AreForWhatIsHandedOverWhenItsPageCloses) {
+    const struct {
+        const char* steps;
+        Type mission;
+    } cases[] = {
+        {"press MenuHunter; press Menu_Hunter; press ButtonAttack", Type::HunterEnchant},
+        {"press MenuHunter; press Menu_Weapon; press ButtonEnchant", Type::WeaponEnchant},
+        {"console AddWeapon 23001 50; wait 1; press MenuHunter; press Menu_Weapon; press Weapon23001; press TabImprove;"
+         "press ButtonImprove; repeat 20 press minus; press ButtonAccept; press acceptButton",
+         Type::WeaponImprove},
+        {"press MenuMonster; press Menu_Monster; press ButtonEnchant", Type::MonsterEnchant},
+        {"console AddMonster 1001 150 47; wait 1; press MenuMonster; press Menu_Monster; press GoC; press acornut;"
+         "press TabImprove; press ButtonImprove; repeat 20 press minus; press ButtonAccept; press acceptButton",
+         Type::MonsterImprove},
+    };
+    Do("console hlevel 100; console AddMoney GD 1e9; console AddMoney ES 1e9; console AddMoney MS 1e9; wait 1");
+    for (const auto& c : cases) {
+        const int counted = Saved(c.mission).count;
+        Do(c.steps + std::string("; wait 20; restart; within 20 expect BattleHUD; wait 5"));
+        EXPECT_EQ(Saved(c.mission).count, counted) << NameOf(c.mission) << ", undone by a kill";
+        Do(c.steps +
+           std::string("; wait 1; repeat 2 maybe press back; wait 2; restart; within 20 expect BattleHUD; wait 5"));
+        EXPECT_EQ(Saved(c.mission).count, counted + 1) << NameOf(c.mission);
+    }
+}
+
 TEST_F(MissionClaims, ShowAtOnceLastAndLoseNoKill) {
     ClaimDaily();
     EXPECT_EQ(Diamonds(), before + 20);

@@ -25,6 +25,7 @@ ZO_DailyMission& DailyEntry(ZO_MissionData& data, int id) {
 }  // namespace
 
 void ZO_MissionController::AddMission(Type mission, int count) {
+    if (count == 0) return;
     ZO_PlayerData::AddMissionData(int(mission), count);
     ZO_PlayerData::missionData.AddMission(int(mission), count);
 }

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "backend/ZO_PlayerData.h"
-#include "guidance/missions/ZO_MissionController.h"
 #include "records/tables/Prices.h"
 
 Zo_HunterUpgradeManager ZO_GamePlay::hunterUpgradeManager;
@@ -46,8 +45,6 @@ bool Zo_HunterUpgradeManager::EnchantStat(int& level, int& count, int amount) {
     jobInfo.money[ItemType::Gold] -= price;
     count += amount;
     level += amount;
-    ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_HunterEnchant, amount);
-    ZO_MissionController::AddMission(data_MissionInfo::Type::HunterEnchant, amount);
     return true;
 }
 

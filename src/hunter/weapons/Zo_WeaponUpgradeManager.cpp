@@ -2,7 +2,6 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "guidance/missions/ZO_MissionController.h"
 
 Zo_WeaponUpgradeManager ZO_GamePlay::weaponUpgradeManager;
 
@@ -49,8 +48,6 @@ bool Zo_WeaponUpgradeManager::DoEnchant(int amount) {
     jobInfo.money[ItemType::EnchantStone] -= price;
     jobInfo.money[ItemType::WeaponEssence] -= essence;
     weapon->level += amount;
-    ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_WeaponEnchant, amount);
-    ZO_MissionController::AddMission(data_MissionInfo::Type::WeaponEnchant, amount);
     TutorialHub::RaiseGameplayEvent(GameplayEventType::EnchantWeapon, amount);
     return true;
 }
@@ -67,7 +64,6 @@ bool Zo_WeaponUpgradeManager::DoImprove(int count) {
     job.count += count;
     job.improvedItem = _weaponInfo->improve;
     _weaponInventory.AddWeapon(ZO_WeaponData::NewWeaponData(_weaponInfo->improve, made));
-    ZO_MissionController::AddMission(data_MissionInfo::Type::WeaponImprove, made);
     return true;
 }
 

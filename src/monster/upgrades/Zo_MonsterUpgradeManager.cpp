@@ -2,7 +2,6 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "guidance/missions/ZO_MissionController.h"
 
 Zo_MonsterUpgradeManager ZO_GamePlay::monsterUpgradeManager;
 
@@ -55,8 +54,6 @@ bool Zo_MonsterUpgradeManager::DoEnchant(int amount) {
     for (const Cost& cost : costs) Spend(cost);
     JobFor(jobInfo.enchantJobList, monster->id).count += amount;
     monster->level += amount;
-    ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_MonsterEnchant, amount);
-    ZO_MissionController::AddMission(data_MissionInfo::Type::MonsterEnchant, amount);
     TutorialHub::RaiseGameplayEvent(GameplayEventType::EnchantMonster, amount);
     return true;
 }
@@ -104,9 +101,8 @@ bool Zo_MonsterUpgradeManager::DoImprove(int count) {
     JobItem& job = JobFor(jobInfo.improveJobList, monster->id);
     job.count += count;
     job.improvedItem = _monsterInfo->improve;
-    const int made = count / ZO_Constants::MAX_PART_COUNT;
-    _monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(job.improvedItem, made));
-    ZO_MissionController::AddMission(data_MissionInfo::Type::MonsterImprove, made);
+    _monsterInventory.AddMonster(
+        ZO_MonsterData::NewMonsterData(job.improvedItem, count / ZO_Constants::MAX_PART_COUNT));
     return true;
 }
 
