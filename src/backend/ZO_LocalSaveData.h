@@ -4,6 +4,7 @@
 #include "records/saved/ZO_BattlePassData.h"
 #include "records/saved/ZO_HunterData.h"
 #include "records/saved/ZO_LaboratoryData.h"
+#include "records/saved/ZO_LocalDay.h"
 #include "records/saved/ZO_LocalEventData.h"
 #include "records/saved/ZO_LocalNote.h"
 #include "records/saved/ZO_MainStoryPlayData.h"
@@ -29,6 +30,7 @@ struct ZO_LocalSaveData {
     ZO_BattlePassData local_battlePass;
     std::vector<ZO_LocalNote> notes;
     ZO_LocalRequest request;
+    std::vector<ZO_LocalDay> days;
     ZO_CostumeLockInfo local_costumeLockInfo;
     ZO_LocalEventData local_eventData;
     int tutorial = 0;
@@ -36,7 +38,7 @@ struct ZO_LocalSaveData {
     int newbieGrade = 0;
     FIELDS(owner, version, local_gamePlaydata, local_hunterData, local_missionData, local_monsterInventory,
            local_weaponInventory, local_battleData, local_petDragonSkillData, local_laboratoryData, local_missions,
-           local_attendation, local_battlePass, notes, request, local_costumeLockInfo, local_eventData, tutorial,
+           local_attendation, local_battlePass, notes, request, days, local_costumeLockInfo, local_eventData, tutorial,
            guideMission, newbieGrade)
 
     // What of a timed buff is used up, by whichever side has counted further.

@@ -236,8 +236,6 @@ public:
     static void SettleTimeAway() { _state.owesTimeAway = false; }
     // When the player was last here, as this sign-in has found it.
     static Ticks LastVisit() { return _state.lastVisit; }
-    // What has run out only since then is forgotten at the next sign-in: today's clock may be wrong.
-    static bool HadEndedAtLastVisit(Ticks end);
     static void UpdateDataWaveReward(const ZO_StageReward& reward);
     static void UpdateDataPetSkillReward(const std::string& code, double amount) { AddMoney(code, amount); }
     static void UpdateDataBattlePass(const ZO_BattlePass& entry, const std::string& key);

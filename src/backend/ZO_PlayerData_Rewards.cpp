@@ -34,10 +34,6 @@ void ZO_PlayerData::StampSaveTime() {
     if (!_state.owesTimeAway) gamePlayData.gameSaveTime = ServerClock::Now();
 }
 
-bool ZO_PlayerData::HadEndedAtLastVisit(Ticks end) {
-    return end < ServerClock::Now() && (end < _state.lastVisit || _state.lastVisit == 0);
-}
-
 void ZO_PlayerData::OweTimeAway(Ticks since) {
     if (_state.owesTimeAway) since = std::min(since, gamePlayData.gameSaveTime);  // both are paid together
     gamePlayData.gameSaveTime = since;

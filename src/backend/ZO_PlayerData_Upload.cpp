@@ -2,11 +2,13 @@
 #include "backend/BackendLine.h"
 #include "backend/SavedSections.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "gamedata/DayBook.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "services/Services.h"
 
 void ZO_PlayerData::CopyToDevice() {
+    DayBook::NoteToday();
     const std::vector<Gain> paid = BackendLine::PaidGains(), awaited = BackendLine::AwaitedGains();
     std::optional<ZO_PlayerState> own;
     if (!paid.empty() || !awaited.empty()) own = _state;

@@ -3,10 +3,30 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
 #include "foundation/utils/DeviceClock.h"
+#include "settings/SystemOption.h"
+
+static constexpr int kStartsNoted = 5;
+
+// The last first.
+static std::string KeyOfStart(int number) { return "Start" + std::to_string(number); }
 
 void ServerClock::Set(Ticks now) {
     _set = now;
     _setAt = Platform::Get().Seconds();
+    NoteStart();
+}
+
+void ServerClock::NoteStart() {
+    if (SystemOption::GetSaveTime(KeyOfStart(0)) / kTicksPerDay == Now() / kTicksPerDay) return;
+    for (int i = kStartsNoted - 1; i > 0; --i)
+        SystemOption::SaveTime(KeyOfStart(i), SystemOption::GetSaveTime(KeyOfStart(i - 1)));
+    SystemOption::SaveTime(KeyOfStart(0), Now());
+}
+
+bool ServerClock::IsLongPast(Ticks moment) {
+    for (int i = 0; i < kStartsNoted; ++i)
+        if (moment >= SystemOption::GetSaveTime(KeyOfStart(i))) return false;
+    return moment < Now();
 }
 
 Ticks ServerClock::Now() { return shift + _set + Ticks(Platform::Get().Seconds() - _setAt) * kTicksPerSecond; }

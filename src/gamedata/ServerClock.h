@@ -13,10 +13,15 @@ public:
     static int MinutesAhead();        // of Greenwich, there and now
     // How long ago that was. A moment that lies ahead was noted under a wrong clock: like none, it is ages ago.
     static Ticks Since(Ticks moment);
+    // Whether it lay behind on each of the last days on which the game was started, too. What has run out only now is
+    // still needed if it is today's clock that is wrong.
+    static bool IsLongPast(Ticks moment);
 
     static inline Ticks shift = 0;  // a developer's wish to live in another time
 
 private:
+    static void NoteStart();
+
     static inline Ticks _set = 0;
     static inline double _setAt = 0;
 };

@@ -4,6 +4,7 @@
 #include "community/mail/ZO_MailController.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
+#include "gamedata/DayBook.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -14,7 +15,7 @@ namespace {
 void RemoveExpiredMail() {
     std::vector<int> expired;
     for (const ZO_MailData& mail : ZO_PlayerData::mailBox.mailList)
-        if (ZO_PlayerData::HadEndedAtLastVisit(ZO_MailController::EndOf(mail))) expired.push_back(mail.seq);
+        if (ServerClock::IsLongPast(ZO_MailController::EndOf(mail))) expired.push_back(mail.seq);
     if (!expired.empty()) ZO_CloudScript::RemoveMail(expired);
 }
 
@@ -47,6 +48,7 @@ void ZO_GamePlay::OnLoadGamePlay() {
     firstEntered.Raise();
     CheckMailData();
     ForgetLastYear();
+    DayBook::TakeUpToday();
     CheckTitleDataDayCount();
     ZO_GameData::CheckLimitedGoods();  // or yesterday's meal and videos would hide today's
     CheckGift();

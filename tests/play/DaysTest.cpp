@@ -62,6 +62,11 @@ struct Clocks : testing::Test {
         Rest(game);
         game.Close();
     }
+    static std::string CountedToday() {
+        const ZO_BattleData& battles = ZO_PlayerData::battleData;
+        return Format("{0} {1} {2}", ToJson(ZO_PlayerData::missionData.dailyMissions),
+                      battles.worldBossData.battleCount, battles.tribeTowerData.floor);
+    }
 };
 
 }  // namespace
@@ -147,35 +152,75 @@ TEST_F(Evening, OfTheSameDayAYearLaterIsAnotherOne) {
     EXPECT_EQ(ZO_PlayerData::battleData.tribeTowerData.floor, 0);
 }
 
-TEST_F(Clocks, ThatAreWrongForOneStartTakeNothing) {
+TEST_F(Clocks, ThatAreWrongForAStartOrTwoTakeNothing) {
     std::map<std::string, double> owned;
+    std::string today;
+    const auto playsOnHere = std::source_location::current();
     Start("2026-06-24T12:00:00Z", [&](Game& game) {
         PlaySteps(game,
                   "include tools/late-game.txt; console AddMoney DI 75; wait 8;"
                   "press attendPass; press ButtonGoldPass; press acceptButton; see Notice/str_SingleBuyItem; press "
                   "acceptButton; back;"
                   "press Shop; press TabBuff; scroll to bd_buff_01/ButtonBuy; press bd_buff_01/ButtonBuy;"
-                  "press acceptButton; see Notice/str_SingleBuyItem; press acceptButton; back; wait 1",
-                  std::source_location::current());
+                  "press acceptButton; see Notice/str_SingleBuyItem; press acceptButton; back; wait 1;"
+                  "press MenuBattle; press Menu_TribeTower; wait 1; back; wait 1; console TribeFloor 20",
+                  playsOnHere);
+        for (const data_MissionInfo* mission : ZO_MissionController::Listed(data_MissionInfo::IsDaily::Daily))
+            ZO_MissionController::AddMission(mission->missionType, mission->condition);
+        PlaySteps(game, "press Mission; press ButtonReceive; wait 1; back; wait 2", playsOnHere);
+        ++ZO_PlayerData::battleData.worldBossData.battleCount;
+        ZO_PlayerData::Commit({.battleData = true});
         owned = OwnedGoods();
+        today = CountedToday();
     });
-    for (const char* wrong : {"2026-07-03T12:00:00Z", "2027-06-24T13:00:00Z", "2025-06-24T13:00:00Z"}) {
-        Start(wrong, [](Game& game) {
-            SignIn(game);
-            PlaySteps(game,
-                      "press More; press Option; press save; see Notice/str_SaveDataDone; back; back;"
-                      "press MenuBattle; press Menu_Adventure; press ButtonSearch; press Region1/ButtonSend;"
-                      "press Monster4001; press ButtonStart; press acceptButton; wait 1",
-                      std::source_location::current());
-        });
+    const std::vector<const char*> wrongDates[] = {
+        {"2026-06-25T12:00:00Z"},
+        {"2026-07-03T12:00:00Z", "2026-07-04T12:00:00Z"},
+        {"2027-06-24T13:00:00Z", "2027-06-24T13:10:00Z", "2027-06-25T13:00:00Z"},
+        {"2025-06-24T13:00:00Z", "2025-06-25T13:00:00Z"},
+    };
+    for (const auto& dates : wrongDates) {
+        for (const char* date : dates)
+            Start(date, [&](Game& game) {
+                SignIn(game);
+                PlaySteps(game,
+                          "press More; press Option; press save; see Notice/str_SaveDataDone; back; back;"
+                          "press MenuBattle; press Menu_TribeTower; wait 1; back; wait 1;"
+                          "press MenuBattle; press Menu_Adventure; press ButtonSearch; maybe press Region1/ButtonSend;"
+                          "maybe press Monster4001; maybe press ButtonStart; maybe press acceptButton; wait 1",
+                          playsOnHere);
+            });
         Start("2026-06-24T14:00:00Z", [&](Game& game) {
             SignIn(game);
-            for (const auto& [name, amount] : OwnedGoods()) EXPECT_GE(amount, owned[name]) << name << ", " << wrong;
+            for (const auto& [name, amount] : OwnedGoods())
+                EXPECT_GE(amount, owned[name]) << name << ", " << dates.front();
+            EXPECT_EQ(CountedToday(), today) << dates.front();
             PlaySteps(game,
                       "press attendPass; wait 1; absent ButtonGoldPass; back; press More; press Option; press save;"
                       "see Notice/str_SaveDataDone; back; back; press MenuBattle; press Menu_Adventure;"
                       "press ButtonSearch; press Region1/ButtonClaim; wait 2",
+                      playsOnHere);
+        });
+    }
+}
+
+TEST_F(Clocks, ThatAreWrongDontChangeHowLongASubscriptionRuns) {
+    Start("2026-06-24T12:00:00Z",
+          [](Game& game) { PlaySteps(game, "include tools/late-game.txt; wait 8", std::source_location::current()); });
+    for (const auto& [wrong, right] : {std::pair{"2025-06-24T13:00:00Z", "2026-06-24T14:00:00Z"},
+                                       std::pair{"2027-06-24T13:00:00Z", "2026-06-27T14:00:00Z"}}) {
+        Start(wrong, [](Game& game) {
+            SignIn(game);
+            PlaySteps(game,
+                      "press Shop; press TabBuff; scroll to bd_buff_01/ButtonBuy; press bd_buff_01/ButtonBuy;"
+                      "press acceptButton; see Notice/str_SingleBuyItem; press acceptButton; back; wait 1",
                       std::source_location::current());
+        });
+        Start(right, [=](Game& game) {
+            SignIn(game);
+            ASSERT_EQ(ZO_PlayerData::GetTimeSubscribe().size(), 1u) << wrong;
+            const Ticks left = ZO_PlayerData::GetTimeSubscribe().front().GetEndDate(0) - ServerClock::Now();
+            EXPECT_NEAR(double(left) / kTicksPerDay, 2, 0.01) << wrong;
         });
     }
 }

@@ -51,17 +51,23 @@ TEST_F(PlayHub, GrantedEggsAreNeitherLostNorGivenTwice) {
     EXPECT_EQ(service.sections.Read<ZO_Wallet>(player, "WT").vC["DA"], diamonds + 5) << "later earnings still arrive";
 }
 
-TEST_F(PlayHub, MailIsKeptForAWeek) {
+TEST_F(PlayHub, MailIsKeptForAWeekAndThenForFiveMoreDaysOfPlay) {
     const auto sent = [](int seq, int64_t daysAgo) {
         return ZO_MailData{.seq = seq, .date = ToUnixMilliseconds(ServerClock::Now() - daysAgo * kTicksPerDay)};
     };
     ZO_PlayerData::mailBox.mailList = {sent(901, 6), sent(902, 8), sent(903, 0)};
     service.sections.Write(player, "MailBox", ZO_PlayerData::mailBox);
-    EnterAgain();
-    std::vector<int> left;
-    for (const ZO_MailData& mail : ZO_PlayerData::mailBox.mailList)
-        if (mail.seq > 900) left.push_back(mail.seq);
-    EXPECT_EQ(left, (std::vector{901, 903}));
+    const auto left = [] {
+        std::vector<int> numbers;
+        for (const ZO_MailData& mail : ZO_PlayerData::mailBox.mailList)
+            if (mail.seq > 900) numbers.push_back(mail.seq);
+        return numbers;
+    };
+    for (int day = 1; day <= 4; ++day) {
+        EXPECT_EQ(left(), (std::vector{901, 902, 903})) << day;
+        Do("restart 86400; within 20 expect BattleHUD; wait 5");
+    }
+    EXPECT_EQ(left(), (std::vector{901, 903}));
 }
 
 TEST_F(PlayHub, TimeAwayCountsFromTenMinutesToEightHours) {

@@ -113,7 +113,7 @@ void ZO_EventManager::SetRemoveEvent() {
         return MomentOf(record.eDate) + (row ? row->deleteDay : 0) * kTicksPerDay;
     };
     const auto isForgotten = [&](const ZO_PlayerEventData& record) {
-        return !FindZoEventInfo(record.eventId) && ZO_PlayerData::HadEndedAtLastVisit(endOf(record));
+        return !FindZoEventInfo(record.eventId) && ServerClock::IsLongPast(endOf(record));
     };
     for (const ZO_PlayerEventData& record : EventCounters())
         if (!FindZoEventInfo(record.eventId) && endOf(record) < ServerClock::Now()) RemoveEventBaseInfo(record.eventId);

@@ -32,6 +32,19 @@ static void RecallLimits(ZO_EventLimitedGoodsData& limits, const ZO_EventLimited
     limits.lastUpdateMonthNum = forgotten.lastUpdateMonthNum;
 }
 
+// What was bought meanwhile has the rest of its time from now on, after what was paid before.
+static void RecallSubscriptions(std::vector<ZO_TimeSubcribeProduct>& running,
+                                const std::vector<ZO_TimeSubcribeProduct>& forgotten, Ticks changed, Ticks now) {
+    for (ZO_TimeSubcribeProduct& product : running) {
+        const auto* before = FindFirst(forgotten, &ZO_TimeSubcribeProduct::id, product.id);
+        if (before && before->endDate == product.endDate) continue;
+        const Ticks paidUntil = before ? std::max(now, before->GetEndDate(now)) : now;
+        product.endDate = ToIsoText(paidUntil + std::max<Ticks>(0, product.GetEndDate(changed) - changed));
+    }
+    for (const ZO_TimeSubcribeProduct& product : forgotten)
+        if (!FindFirst(running, &ZO_TimeSubcribeProduct::id, product.id)) running.push_back(product);
+}
+
 void KeepWalletDiary(FunctionCall& call) {
     Ticks changed = 0;
     std::string text;
@@ -50,8 +63,6 @@ void KeepWalletDiary(FunctionCall& call) {
     ZO_Wallet wallet = call.Load<ZO_Wallet>("WT");
     RecallLimits(wallet.limitedGoodsData, forgotten.limitedGoodsData);
     RecallLimits(wallet.eventLimitedGoodsData, forgotten.eventLimitedGoodsData);
-    for (const ZO_TimeSubcribeProduct& running : forgotten.timeSpData)
-        if (!FindFirst(wallet.timeSpData, &ZO_TimeSubcribeProduct::id, running.id))
-            wallet.timeSpData.push_back(running);
+    RecallSubscriptions(wallet.timeSpData, forgotten.timeSpData, changed, call.now);
     call.Save("WT", wallet);
 }

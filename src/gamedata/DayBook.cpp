@@ -1,0 +1,61 @@
+#include "gamedata/DayBook.h"
+
+#include "backend/ZO_PlayerData.h"
+#include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GamePlay.h"
+
+static int64_t PresentDay() { return ServerClock::Now() / kTicksPerDay; }
+
+// The last one that was played comes last.
+static ZO_LocalDay& TurnToPage(std::vector<ZO_LocalDay>& pages, int64_t day) {
+    constexpr size_t kMostPages = 5;
+    const auto found = std::ranges::find(pages, day, &ZO_LocalDay::day);
+    if (found != pages.end()) {
+        std::rotate(found, found + 1, pages.end());
+        return pages.back();
+    }
+    if (pages.size() == kMostPages) pages.erase(pages.begin());
+    return pages.emplace_back(ZO_LocalDay{.day = day});
+}
+
+void DayBook::NoteToday() {
+    if (ZO_GamePlay::firstEnter) return;  // what was read may be of another day
+    const Calendar today = ServerClock::Today();
+    const ZO_WorldBossBattleData& boss = ZO_PlayerData::battleData.worldBossData;
+    const ZO_TribeTowerData& tower = ZO_PlayerData::battleData.tribeTowerData;
+    ZO_LocalDay& page = TurnToPage(ZO_PlayerData::localData.days, PresentDay());
+    if (ZO_PlayerData::missionData.dayOffset == today.dayOfYear)
+        page.missions = ZO_PlayerData::missionData.dailyMissions;
+    if (boss.dayOffset == today.dayOfYear) {
+        page.bossBattles = boss.battleCount;
+        page.bossDifficult = boss.difficult;
+    }
+    if (tower.week == today.isoWeek) page.tower = tower;
+}
+
+void DayBook::TakeUpToday() {
+    const Calendar today = ServerClock::Today();
+    ZO_MissionData& missions = ZO_PlayerData::missionData;
+    ZO_WorldBossBattleData& boss = ZO_PlayerData::battleData.worldBossData;
+    ZO_TribeTowerData& tower = ZO_PlayerData::battleData.tribeTowerData;
+    const bool hasNewWeek = tower.week != today.isoWeek;
+    for (const ZO_LocalDay& page : ZO_PlayerData::localData.days) {
+        constexpr int kDaysOfWeek = 7;  // the first day of all was a Monday
+        const bool isThisWeek = page.day / kDaysOfWeek == PresentDay() / kDaysOfWeek;
+        if (hasNewWeek && isThisWeek && page.tower.week == today.isoWeek) {
+            tower = page.tower;
+            ZO_PlayerData::reservePacket.battleData = true;
+        }
+        if (page.day != PresentDay()) continue;
+        if (missions.dayOffset != today.dayOfYear && !page.missions.empty()) {
+            missions.dailyMissions = page.missions;
+            missions.dayOffset = today.dayOfYear;
+        }
+        if (boss.dayOffset != today.dayOfYear) {
+            boss.battleCount = page.bossBattles;
+            boss.difficult = page.bossDifficult;
+            boss.dayOffset = today.dayOfYear;
+            ZO_PlayerData::reservePacket.battleData = true;
+        }
+    }
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+// The last days of play, as this device has left them: what is counted anew each day (missions, battles against the
+// world boss) and each week (the tower). A start with a wrong clock begins another day; once the clock is right again,
+// today goes on from here.
+namespace DayBook {
+
+void NoteToday();
+void TakeUpToday();  // at the first entry into play, before a new day is begun
+
+}  // namespace DayBook
