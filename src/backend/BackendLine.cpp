@@ -16,6 +16,7 @@ struct BackendLine::Request {
     Change change;
     ZO_PlayerData::Parcel parcel;
     std::vector<OnDone> uploads;
+    bool isInDoubt = false;  // an answer was lost
 
     size_t FirstErrand() const { return calls.size() - errands.size(); }
 };
@@ -132,8 +133,10 @@ void BackendLine::AddCalls(Request& request) {
 void BackendLine::Try(const std::shared_ptr<Request>& request, int triesLeft) {
     const auto failed = [request, triesLeft](const BackendError& error) {
         const bool isLost = error.code == BackendError::kNoAnswer;
+        request->isInDoubt |= isLost;
         if (isLost && triesLeft > 1) return Try(request, triesLeft - 1);
-        if (isLost && !request->calls.empty())
+        const bool staysInDoubt = isLost || (request->isInDoubt && error.IsAtTheDoor());
+        if (staysInDoubt && !request->calls.empty())
             OnUnanswered();
         else
             OnFailed();

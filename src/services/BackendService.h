@@ -35,6 +35,10 @@ struct BackendError {
     std::map<std::string, std::vector<std::string>> details;
 
     std::string Text() const;  // in one line, for reports
+    // Nobody has looked at the request. If the answer to an earlier try was lost, it may have been carried out then.
+    bool IsAtTheDoor() const {
+        return code == kMaintenance || code == kLoginReplaced || code == kNotSignedIn || code == kAccountBanned;
+    }
 };
 using OnBackendError = std::function<void(const BackendError&)>;
 

@@ -193,6 +193,27 @@ TEST_F(ServerFunctions, OfASentHunterOnlyTheCostumeAbilitiesCount) {
     EXPECT_EQ(Money("GC"), 60);
 }
 
+// The answer is lost as a maintenance begins: what was sold is never said to have failed.
+TEST_F(ServerFunctions, TheStoreAsksOnUntilItKnowsWhatItSold) {
+    std::string report;
+    device.services->store->AddListener([&](StoreService::Outcome outcome, const std::string&) {
+        report += outcome == StoreService::Outcome::Bought ? "sold;" : "not sold;";
+    });
+    BackendServer office = OpenServer();
+    device.services->store->Buy("dia_1");
+    device.Pass(0.03);
+    device.services->network.reachable = false;
+    device.Pass(0.1);
+    device.services->network.reachable = true;
+    office.accounts.SetMaintenance(Deployment::kTitleLive, true);
+    for (int i = 0; i < 50; ++i) device.Pass(0.1);
+    EXPECT_EQ(report, "");
+    office.accounts.SetMaintenance(Deployment::kTitleLive, false);
+    for (int i = 0; i < 50; ++i) device.Pass(0.1);
+    EXPECT_EQ(report, "sold;");
+    EXPECT_EQ(Money("DA"), 2000);
+}
+
 TEST_F(ServerFunctions, TheStoreGrantsWhatItSold) {
     std::string report;
     device.services->store->AddListener([&](StoreService::Outcome outcome, const std::string& id) {

@@ -15,7 +15,7 @@ void LocalStore::Buy(const std::string& iapId) {
     if (!price) return _wire.After(0, [=, this] { Report(Outcome::Failed, iapId); });
     const auto answer = [=, this](bool yes) {
         if (yes)
-            Pay(iapId, ticket, RandomDigits(20));
+            Pay(iapId, ticket, RandomDigits(20), false);
         else
             _wire.After(0, [=, this] { Report(Outcome::Cancelled, iapId); });
     };
@@ -26,14 +26,16 @@ void LocalStore::Buy(const std::string& iapId) {
 }
 
 // Without an answer nobody knows whether it was granted, so it is asked for again until one comes.
-void LocalStore::Pay(const std::string& iapId, const std::string& ticket, const std::string& receipt) {
+void LocalStore::Pay(const std::string& iapId, const std::string& ticket, const std::string& receipt, bool isInDoubt) {
     constexpr double kPause = 1;
+    const auto again = [=, this] { _wire.After(kPause, [=, this] { Pay(iapId, ticket, receipt, true); }); };
     _wire.Send(
         [=, this]() -> Wire::Answer {
-            const bool bought = CarryStorePurchase(_server, ticket, iapId, receipt);
-            return [=, this] { Report(bought ? Outcome::Bought : Outcome::Failed, iapId); };
+            const std::optional<BackendError> error = CarryStorePurchase(_server, ticket, iapId, receipt);
+            if (isInDoubt && error && error->code == BackendError::kMaintenance) return again;
+            return [=, this] { Report(error ? Outcome::Failed : Outcome::Bought, iapId); };
         },
-        [=, this] { _wire.After(kPause, [=, this] { Pay(iapId, ticket, receipt); }); });
+        again);
 }
 
 void LocalStore::Report(Outcome outcome, const std::string& iapId) {

@@ -15,7 +15,7 @@ public:
     void RemoveListener(int key) override { _listeners.erase(key); }
 
 private:
-    void Pay(const std::string& iapId, const std::string& ticket, const std::string& receipt);
+    void Pay(const std::string& iapId, const std::string& ticket, const std::string& receipt, bool isInDoubt);
     void Report(Outcome, const std::string& iapId);
 
     BackendServer& _server;

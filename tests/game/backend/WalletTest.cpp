@@ -158,6 +158,37 @@ TEST_F(PlayerWallet, ABadNetworkCostsTimeButNoMoney) {
     EXPECT_TRUE(ZO_PlayerData::GetLocalWallet().Empty());
 }
 
+// As a maintenance begins: the line goes with the answer, and then the service refuses.
+TEST_F(PlayerWallet, WhatWasDoneBeforeTheServiceClosedIsNotDoneAgain) {
+    SignIn();
+    ZO_PlayerData::AddWalletMoney("DA", 100);
+    ASSERT_TRUE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
+    const std::string title = Services::Get().backend->titleId;
+    double left = 100;
+    for (const bool isKilled : {false, true}) {
+        ZO_PlayerData::SpendWalletMoney("DA", 30);
+        left -= 30;
+        ZO_CloudScript::UpdateWT();
+        Pass(0.03);
+        Network().reachable = false;
+        Pass(1);
+        Network().reachable = true;
+        Operator().accounts.SetMaintenance(title, true);
+        ZO_CloudScript::SendM({13});
+        Pass(1);
+        ZO_PlayerData::SaveLocalData();
+        Operator().accounts.SetMaintenance(title, false);
+        if (isKilled) {
+            Start();
+            SignIn();
+        }
+        ZO_PlayerData::UpdateLoginTracker(false);
+        Pass(1);
+        EXPECT_EQ(StoredMoney("DA"), left) << isKilled;
+        EXPECT_EQ(Diamonds(), left) << isKilled;
+    }
+}
+
 TEST_F(PlayerWallet, ADrawThatWasPaidIsGrantedHoweverLateTheAnswerComes) {
     SignIn();
     ZO_PlayerData::AddWalletMoney("DA", 100000);

@@ -164,9 +164,9 @@ std::optional<BackendError> BackendServer::Execute(const std::string& ticket, co
     return error;
 }
 
-bool CarryStorePurchase(BackendServer& server, const std::string& ticket, const std::string& iapId,
-                        const std::string& receipt) {
-    return !server.Carry("Purchase", [&] {
+std::optional<BackendError> CarryStorePurchase(BackendServer& server, const std::string& ticket,
+                                               const std::string& iapId, const std::string& receipt) {
+    return server.Carry("Purchase", [&] {
         const Player player = server.accounts.Enter(ticket);
         Accounts::RequireCurrentLogin(player);
         std::vector<FunctionReply> paid{{.functionName = "Purchase", .result = "{}"}};

@@ -10,6 +10,6 @@ void SellProduct(FunctionCall& call, WalletDesk& desk, const data_ShopProductInf
 
 // The same for a product that was bought for real money. Not a server function: the store alone reports purchases.
 void GrantStorePurchase(FunctionCall& call, const std::string& iapId);
-// The same as a call of its own. A receipt that comes again is granted once. False when it was refused.
-bool CarryStorePurchase(BackendServer& server, const std::string& ticket, const std::string& iapId,
-                        const std::string& receipt);
+// The same as a call of its own. A receipt that comes again is granted once. Answers why it was refused, or nothing.
+std::optional<BackendError> CarryStorePurchase(BackendServer& server, const std::string& ticket,
+                                               const std::string& iapId, const std::string& receipt);
