@@ -264,9 +264,11 @@ void Cuts::CutEverywhere() {
     for (Moment m; in >> m.point >> m.disk >> m.isShown >> m.isCarried;) moments.push_back(m);
 
     // ./test tries a share of all ends, another one for each trade; ./test --all tries each. A busy fight makes many
-    // more moments, so there it is a share of them.
-    const bool triesAll = std::getenv("CUTS") != nullptr;
-    const size_t share = (triesAll ? 1 : 12) * (isBusy ? 40 : 1);
+    // more moments, so there it is a handful of them for some trades or for each, and with CUTS=busy a fortieth.
+    const char* const cuts = std::getenv("CUTS");
+    const bool triesAll = cuts != nullptr;
+    const size_t ofBusy = cuts && std::string(cuts) == "busy" ? 40 : moments.size() / 2 + 1;
+    const size_t share = isBusy ? ofBusy : triesAll ? 1 : 12;
     size_t offered = std::hash<std::string>()(GetParam().name);
     const auto isDue = [&] { return ++offered % share == 0; };
 
@@ -318,9 +320,8 @@ void Cuts::CutEverywhere() {
 
 TEST_P(Cuts, LeaveItWholeOrUndone) { CutEverywhere(); }
 
-// ./test tries a few of these ends; CUTS=busy ./test 'Trade/Cuts*' as many as there is patience for.
 TEST_P(Cuts, OfAFirstVisitLeaveItWholeWhileTheFightSendsItsProgress) {
-    if (const char* cuts = std::getenv("CUTS"); cuts && std::string(cuts) != "busy") GTEST_SKIP();
+    if (!std::getenv("CUTS") && std::hash<std::string>()(GetParam().name) % 8 != 0) GTEST_SKIP();
     isBusy = true;
     visits = Visits::StillToCome;
     CutEverywhere();

@@ -81,7 +81,8 @@ Trades ModeTrades() {
          .first = kStrong,
          .way = "press MenuBattle; press Menu_Dungeon; press Fire; press ButtonEnter; press acceptButton;"
                 "expect ModeHUD",
-         .one = "within 70 see Notice/str_PlayNextDungeon; press confirmButton; expect PopupDungeonList",
+         .one =
+             "within 70 expect PopupRewardItem; maybe press acceptButton; press confirmButton; expect PopupDungeonList",
          .pieces = 1,
          .moves =
              [](int) {
@@ -103,7 +104,8 @@ Trades ModeTrades() {
          .uses = {"UpdateTribeTowerData", "UpdateWT"},
          .first = kFirstFloor,
          .way = "press MenuBattle; press Menu_TribeTower; press ButtonChallenge; press ButtonEnter; expect ModeHUD",
-         .one = "within 400 see Notice/str_PlayNextTribeFloor; press secondButton; expect PopupTribeTower",
+         .one =
+             "within 400 expect PopupRewardItem; maybe press acceptButton; press secondButton; expect PopupTribeTower",
          .pieces = 1,
          .moves =
              [](int) {
@@ -125,8 +127,8 @@ Trades ModeTrades() {
          .uses = {"UpdateWT"},
          .first = std::string("console AdventureStage 3; ") + kStrong,
          .way = "press MenuBattle; press Menu_Adventure; press Land1",
-         .one = "press ButtonEnter; expect ModeHUD; within 400 see Popup/str_PlayNextAdventure; press secondButton;"
-                "expect PopupAdventure",
+         .one = "press ButtonEnter; expect ModeHUD; within 400 expect PopupRewardItem; maybe press acceptButton;"
+                "press secondButton; expect PopupAdventure",
          .pieces = 1,
          .moves =
              [](int) {
