@@ -207,14 +207,10 @@ protected:
         game.Close();
     }
 
-    // Missions count at once, and go with every upload. What they count waits until its page closes. Scores are shown
-    // with their answer.
+    // Scores are shown with their answer.
     Account Load(const fs::path& file) const {
         Account account = LoadAccount(file);
-        const auto isEarlyOrLate = [](const auto& line) {
-            return line.first.starts_with("/MissionData/") || line.first.starts_with("/Scores/");
-        };
-        if (isBusy) std::erase_if(account, isEarlyOrLate);
+        if (isBusy) std::erase_if(account, [](const auto& line) { return line.first.starts_with("/Scores/"); });
         return account;
     }
 
