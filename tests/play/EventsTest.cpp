@@ -97,7 +97,8 @@ TEST_F(Festival, FourWeeksOfAFarYearBringEveryEventAndEveryPageOpens) {
         }
         DaysLater(1);
     }
-    EXPECT_EQ(met.size(), Tables().eventInfoList.size());
+    for (const data_EventInfo& event : Tables().eventInfoList)
+        EXPECT_TRUE(met.contains(event.eventType)) << NameOf(event.eventType) << " never ran";
     EXPECT_TRUE(FindFirst(ZO_PlayerData::monsterInventory.monsters, &ZO_MonsterData::id, 5012)) << "the week's friend";
     EXPECT_EQ(ZO_PlayerData::attendationData.mainAttendCount, 28);
     EXPECT_EQ(StampCard::Of(Type::Day30).stamps, 0);
@@ -127,6 +128,7 @@ TEST_F(Festival, EveryDotOfFourWeeksLeadsToAPayment) {
             const Type type = entry.eventInfo->eventType;
             if (!HasDot(type)) continue;
             SCOPED_TRACE(Format("{0} on day {1}", NameOf(type), day));
+            ASSERT_TRUE(takes.contains(type)) << "how is it taken?";
             const auto before = goods();
             Open(type);
             Do("check; " + takes.at(type) + "; wait 2; check");

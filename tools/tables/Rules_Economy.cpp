@@ -152,8 +152,11 @@ void Rules::CheckDraws() {
 
 void Rules::CheckEvents() {
     NeedDistinct(ROWS(eventInfoList), [](const auto& row) { return row.eventType; });
-    Need("eventInfoList", data.eventInfoList.size() == size_t(Event::None) - 1,
-         "there is a row for every event but None");
+    for (const auto& [name, type] : NamesOf(Event{}).All())
+        Need("eventInfoList",
+             type == int(Event::None) ||
+                 Any(data.eventInfoList, [type = type](const auto& row) { return int(row.eventType) == type; }),
+             "no " + std::string(name));
 
     std::map<EventSub, int> attendance;
     for (const auto& [key, rows] : data.eventRewardInfoDic) {
@@ -349,6 +352,11 @@ void Rules::CheckMissions() {
 
 void Rules::CheckInterface() {
     NeedDistinct(ROWS(languageCodeInfoList), [](const auto& row) { return row.name; });
+    Each(ROWS(languageCodeInfoList), [&](const data_LanguageCodeInfo& row) {
+        Need(!row.nativeName.empty() && !row.backendCode.empty() && !row.chatChannel_01.empty() &&
+                 !row.chatChannel_02.empty(),
+             "a language fills all cells of its row");
+    });
     for (const auto& [name, type] : NamesOf(data_ToolbarItem::Type{}).All()) {
         if (type == int(data_ToolbarItem::Type::BattlePass)) continue;  // the pass has an icon of its own
         Need("toolbarItemInfoList",

@@ -33,7 +33,7 @@ class Sheet:
         with open(path, encoding='utf-8-sig', newline='') as file:
             rows = csv.reader(file)
             head = next(rows)
-            columns = {i: re.fullmatch(r'(\w+) \(([\w-]+)\)', name) for i, name in enumerate(head)}
+            columns = {i: re.fullmatch(r'([\w ]+) \(([\w-]+)\)', name) for i, name in enumerate(head)}
             self.languages = {i: match.groups() for i, match in columns.items() if match}
             for row in rows:
                 if not any(row):
@@ -116,7 +116,7 @@ def faults_of(words, english, language, rules):
         return
     if set(PLACE.findall(words)) != set(PLACE.findall(english)):
         yield f'has other {{places}} in {language} than in English'
-    if language != 'English' and words == english and words != NOTHING:
+    if language != 'English' and rules.has_section(language) and words == english and words != NOTHING:
         if not set(WORD.findall(MARKUP.sub('', words))) <= set(rules.get(language, 'shared', fallback='').split()):
             yield f'is English in {language}; if that is right, add its words to {WORDS.name}'
     for pattern in rules.get(language, 'never', fallback='').split():
