@@ -163,6 +163,7 @@ TEST_F(QuietDay, DotsComeWithWhatIsEarnedAndGoWithTheClaim) {
         earn();
         game.Advance(1.5);
         EXPECT_TRUE(HasDot(way));
+        EXPECT_EQ(HasDot("Event"), way == "rewardEvent") << "both open the hub";
         Do(claim + "; expect PopupRewardItem; wait 1; back; wait 1; back; wait 3");
         EXPECT_FALSE(HasDot(way));
     }
@@ -170,6 +171,27 @@ TEST_F(QuietDay, DotsComeWithWhatIsEarnedAndGoWithTheClaim) {
     ServerClock::Set(ServerClock::Now() + kTicksPerDay);
     game.Advance(1.5);
     EXPECT_TRUE(HasDot("Event") && HasDot("attendPass")) << "at midnight";
+}
+
+TEST_F(QuietDay, MoreCarriesTheHiddenDotsOnlyWhileThereAreSomeAndTheyAreHidden) {
+    for (const char* ticket : {"MG", "WG", "PG"})
+        ZO_PlayerData::SpendWalletMoney(ticket, ZO_PlayerData::GetWalletMoney(ticket));
+    Do("press More; wait 1.5");
+    ZO_MissionController::AddMission(data_MissionInfo::Type::Daliy_HunterEnchant, 30);
+    game.Advance(1.5);
+    EXPECT_TRUE(HasDot("Mission") && !HasDot("More")) << "missions are never hidden";
+
+    ZO_PlayerData::AddWalletMoney("PG", 1);
+    game.Advance(1.5);
+    EXPECT_TRUE(HasDot("More"));
+    Do("press More; wait 0.3");
+    EXPECT_TRUE(HasDot("Gacha") && !HasDot("More"));
+    Do("back; wait 0.3; absent PopupToast");
+    EXPECT_TRUE(HasDot("More")) << "folded";
+
+    ZO_PlayerData::SpendWalletMoney("PG", 1);
+    game.Advance(1.5);
+    EXPECT_FALSE(HasDot("More"));
 }
 
 TEST_F(QuietDay, DotsInTheMenuLeadToCopiesThatMergeAndToTheFreeBattle) {

@@ -76,27 +76,6 @@ TEST_F(MainScreen, TheBarFollowsThePageInFrontAndLooksPastQuestions) {
     EXPECT_TRUE(isShown(Cell::Gold) && isShown(Cell::Diamond) && !isOverDialogs());
 }
 
-TEST_F(MainScreen, MoreCarriesTheHiddenDotsOnlyWhileThereAreSomeAndTheyAreHidden) {
-    ZO_PlayerData::attendationData = {.subAttendCount = 7, .lastMainAttendDay = ServerClock::Today().dayOfYear};
-    Tell(GameplayEventType::CheckNoticeEvent);
-    EXPECT_FALSE(HasDot(Tool::More));
-    Tell(GameplayEventType::NoticeForce, int(Tool::Mission));
-    EXPECT_FALSE(HasDot(Tool::More));
-
-    ZO_PlayerData::AddWalletMoney("PG", 1);
-    Tell(GameplayEventType::CheckNoticeGachaShop);
-    EXPECT_TRUE(HasDot(Tool::More));
-    Do("press More; wait 0.3");
-    EXPECT_FALSE(HasDot(Tool::More));
-    EXPECT_TRUE(HasDot(Tool::Gacha));
-    Do("back; wait 0.3; absent PopupToast");
-    EXPECT_TRUE(HasDot(Tool::More)) << "folded";
-
-    ZO_PlayerData::SpendWalletMoney("PG", 1);
-    Tell(GameplayEventType::CheckNoticeGachaShop);
-    EXPECT_FALSE(HasDot(Tool::More));
-}
-
 TEST_F(MainScreen, TheMissionDotCountsOnlyWhatIsNotPaidYet) {
     const int season = int(data_MissionInfo::Type::KillMonster), daily = int(data_MissionInfo::Type::Daliy_StageClear);
     const int kills = data_MissionInfo::FindById(season)->condition;

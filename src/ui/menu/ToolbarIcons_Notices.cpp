@@ -17,12 +17,7 @@ bool WalletHoldsAnyOf(std::initializer_list<const char*> codes) {
 bool HasSummonTickets() { return WalletHoldsAnyOf({"MG", "WG", "PG"}); }
 bool HasEggs() { return WalletHoldsAnyOf({"MER", "MEL", "MEG", "MEW", "WER", "WEL", "WEW"}); }
 
-bool HasStampOrDropsWaiting() {
-    using enum data_EventInfo::Type;
-    constexpr data_EventInfo::Type kWatched[] = {Day30, Day7, DropEvent};
-    return std::ranges::any_of(kWatched, [](auto type) { return EventEntries::CanReceive(type) == true; });
-}
-
+bool HasEventNews() { return EventEntries::FindNews() != data_EventInfo::Type::None; }
 bool HasMail() { return !ZO_PlayerData::mailBox.mailList.empty(); }
 bool HasFinishedMission() { return ZO_MissionController::CanReceiveAnything(ZO_PlayerData::missionData); }
 
@@ -40,7 +35,7 @@ bool HasEarnedMedal() {
 constexpr std::pair<data_ToolbarItem::Type, bool (*)()> kToolbarNews[] = {
     {data_ToolbarItem::Type::MailBox, HasMail},        {data_ToolbarItem::Type::Mission, HasFinishedMission},
     {data_ToolbarItem::Type::Inventory, HasEggs},      {data_ToolbarItem::Type::Collection, HasCollectionToRegister},
-    {data_ToolbarItem::Type::Gacha, HasSummonTickets}, {data_ToolbarItem::Type::Event, HasStampOrDropsWaiting},
+    {data_ToolbarItem::Type::Gacha, HasSummonTickets}, {data_ToolbarItem::Type::Event, HasEventNews},
     {data_ToolbarItem::Type::Medal, HasEarnedMedal},
 };
 
@@ -56,14 +51,17 @@ void ToolbarIcons::CheckNoticeCollection() {
     CheckNotice(Type::Medal);
 }
 
-// The fight, a purchase, an answer, midnight: whatever brings something need not think of its dot. The dot goes with
-// the check that follows the claim.
+// The fight, a purchase, an answer, midnight, the end of a meal: whatever brings or takes something need not think of
+// its dot. The bag's goes with the check that follows a look into it, as it also tells of fallen mystery eggs.
 Routine ToolbarIcons::IELightDots() {
     while (true) {
         co_await UnscaledSeconds(1);
-        for (const auto& [type, isWaiting] : kToolbarNews)
-            if (const ToolbarItem* item = FindToolbarIcons(type); item && !item->HasNotice() && isWaiting())
-                SetNotice(type, true);
+        for (const auto& [type, isWaiting] : kToolbarNews) {
+            const ToolbarItem* item = FindToolbarIcons(type);
+            const bool hasDot = item && item->HasNotice();
+            if (!item || (hasDot && type == Type::Inventory)) continue;
+            if (isWaiting() != hasDot) SetNotice(type, !hasDot);
+        }
     }
 }
 
