@@ -162,7 +162,7 @@ void ZO_DialogManager::ClosePopUp(NoParamCallback callback) {
     m_StackPopUp.pop_back();
     // Its opener is owed the close callback, and that takes a dialog.
     if (auto waiting = _loading.extract(name))
-        Show(Template::Find(AssetManager::DialogPath + name)->Make(_rootPopup), waiting.mapped().opening, nullptr);
+        Show(Template::Get(AssetManager::DialogPath + name).Make(_rootPopup), waiting.mapped().opening, nullptr);
     ZO_Dialog* dialog = GetController(name);
     if (!dialog) {  // somebody has destroyed it
         m_DictAllScene.erase(name);

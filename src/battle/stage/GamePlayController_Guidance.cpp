@@ -46,7 +46,7 @@ void GamePlayController::InitTutorialPanel() {
     auto& controller = GameController::Instance().tutorialController;
     MakeOnce(controller);
     _panelTutorial =
-        Template::Find("PanelTutorial")->Make(GetObject().Child("BattleHUD/guidePanel")).Find<PanelTutorial>();
+        Template::Get("PanelTutorial").Make(GetObject().Child("BattleHUD/guidePanel")).Find<PanelTutorial>();
     _panelTutorial->UpdateData();
     _panelTutorial->DoShow();
     controller->RepeatCompletion();
@@ -55,6 +55,6 @@ void GamePlayController::InitTutorialPanel() {
 void GamePlayController::InitGuideMissionPanel() {
     MakeOnce(GameController::Instance().guideMissionController);
     _panelGuideMission =
-        Template::Find("PanelGuideMission")->Make(GetObject().Child("BattleHUD/guidePanel")).Find<PanelGuideMission>();
+        Template::Get("PanelGuideMission").Make(GetObject().Child("BattleHUD/guidePanel")).Find<PanelGuideMission>();
     _panelGuideMission->InitFirst();
 }

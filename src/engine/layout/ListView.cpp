@@ -30,12 +30,7 @@ float ListView::PositionOf(int dataIndex) const {
 }
 
 ListCell& ListView::TakeCell(std::string_view templateName) {
-    const Template* from = Template::Find(templateName);
-    if (!from) {
-        std::fprintf(stderr, "list \"%s\": there is no template %.*s\n", GetObject().name.c_str(),
-                     int(templateName.size()), templateName.data());
-        std::abort();
-    }
+    const Template* from = &Template::Get(templateName);
     const auto spare =
         std::find_if(_spare.rbegin(), _spare.rend(), [from](const ListCell* cell) { return cell->_from == from; });
     if (spare != _spare.rend()) {

@@ -46,15 +46,11 @@ int Scenes::Index() {
 }
 
 void Scenes::Open(const std::string& name) {
-    const Template* scene = Template::Find("Scenes/" + name);
-    if (!scene) {
-        std::fprintf(stderr, "there is no scene %s\n", name.c_str());
-        std::abort();
-    }
+    const Template& scene = Template::Get("Scenes/" + name);
     World::DestroyChildren(World::SceneRoot());
     World::RemoveDestroyed();
     open = name;
-    scene->Make();
+    scene.Make();
     loaded.Raise(name);
 }
 

@@ -184,6 +184,12 @@ Template::~Template() = default;
 
 const Template* Template::Find(std::string_view path) { return Find(path, {}, {}); }
 
+const Template& Template::Get(std::string_view path) {
+    if (const Template* found = Find(path)) return *found;
+    std::fprintf(stderr, "there is no template %.*s\n", int(path.size()), path.data());
+    std::abort();
+}
+
 const Template* Template::Find(std::string_view path, std::string_view parameter, std::string_view value) {
     const std::string filled = parameter.empty() ? "" : std::string(path) + '/' + std::string(value);
     const std::string_view key = parameter.empty() ? path : filled;

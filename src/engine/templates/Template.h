@@ -11,6 +11,8 @@ class Template {
 public:
     // By its path without ending: "Prefabs/Dialog/PopupToast". None when there is no such file.
     static const Template* Find(std::string_view path);
+    // The same for one that has to be there: the game stops without it, and says its name.
+    static const Template& Get(std::string_view path);
     // The same with a parameter filled in, which names what is made: Find("Prefabs/Monster/boss", "figure",
     // "sandrake").
     static const Template* Find(std::string_view path, std::string_view parameter, std::string_view value);

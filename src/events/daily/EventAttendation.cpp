@@ -69,7 +69,7 @@ void EventAttendation::UpdateData() {
 
 EventAttendationListItem& EventAttendation::CellOf(int day) {
     while (int(_grid->Children().size()) < day) {
-        Object& cell = Template::Find(cellTemplate)->Make(_grid.Get());
+        Object& cell = Template::Get(cellTemplate).Make(_grid.Get());
         cell.name = "day" + std::to_string(_grid->Children().size());
         cell.Get<EventAttendationListItem>().onClickItem = [this] { OnClickItem(); };
     }

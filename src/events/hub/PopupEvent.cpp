@@ -122,7 +122,7 @@ void PopupEvent::OnSelectEvent(const EventEntries::EventInfoData& entry) {
     const std::string name = "Page" + entry.eventInfo->goTemplate;
     Object* object = rootUI->Child(name);
     if (!object) {
-        object = &Template::Find(entry.eventInfo->goTemplate)->Make(rootUI.Get());
+        object = &Template::Get(entry.eventInfo->goTemplate).Make(rootUI.Get());
         object->name = name;
     }
     object->SetActive(true);

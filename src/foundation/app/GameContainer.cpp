@@ -6,7 +6,7 @@
 
 static Object* MakeOnce(const std::string& name, Object& parent) {
     if (World::Find(name)) return nullptr;
-    Object& made = Template::Find("Prefabs/Instance/" + name)->Make(&parent);
+    Object& made = Template::Get("Prefabs/Instance/" + name).Make(&parent);
     made.name = name;
     return &made;
 }

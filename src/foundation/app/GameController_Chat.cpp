@@ -5,7 +5,7 @@
 
 void GameController::LoadChatManager() {
     if (chatManager) return;
-    chatManager = Template::Find("ChatManager")->Make(GetObject().Parent()).Get<ChatManager>();
+    chatManager = Template::Get("ChatManager").Make(GetObject().Parent()).Get<ChatManager>();
     chatManager->Init();
 }
 

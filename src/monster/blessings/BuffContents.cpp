@@ -46,9 +46,9 @@ void BuffContents::MakeTiles() {
     if (!_uiMainBuffList.empty()) return;
     Object& grid = gridMainBuff->GetObject();
     for (const PassiveType passive : BuffTexts::SoulBuffs())
-        _uiMainBuffList.emplace_back(&Template::Find("UIMainBuff")->MakeHidden(grid).Get<UIMainBuff>())->Init(passive);
+        _uiMainBuffList.emplace_back(&Template::Get("UIMainBuff").MakeHidden(grid).Get<UIMainBuff>())->Init(passive);
     for (const PassiveType passive : BuffTexts::SkillBuffs())
-        _uiSkillBuffList.emplace_back(&Template::Find("UIBuff")->MakeHidden(grid).Get<UIBuff>())->Init(passive);
+        _uiSkillBuffList.emplace_back(&Template::Get("UIBuff").MakeHidden(grid).Get<UIBuff>())->Init(passive);
     _buttonBuffActive->MoveToLast();
 }
 

@@ -37,7 +37,7 @@ void EffectGallery::Put(const std::string& name, Vec2 place) {
     text.fontSize = 18;
     text.contour = 2.5f;
     text.order = 5000;
-    Object& effect = Template::Find(path)->Make(&stand);
+    Object& effect = Template::Get(path).Make(&stand);
     if (effect.FindRect()) return;  // of screens
     if (std::ranges::find(atFeet, name) == atFeet.end())
         effect.SetLocalPosition(effect.LocalPosition() + Vec3(0, 0.6f));

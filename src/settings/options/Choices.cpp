@@ -5,7 +5,7 @@
 
 void Choices::SetOptions(const std::vector<std::string>& labels) {
     while (_plates.size() < labels.size()) {
-        Toggle& plate = Template::Find("Choice")->Make(&GetObject()).Get<Toggle>();
+        Toggle& plate = Template::Get("Choice").Make(&GetObject()).Get<Toggle>();
         plate.changed.Add(this, [this, index = int(_plates.size())](bool) {
             Select(index);
             chosen.Raise(index);

@@ -4,7 +4,7 @@
 #include "engine/widgets/Text.h"
 
 void GameMessage::DisplayMessage(Vec2 position, const std::string& msg) {
-    Object& line = Template::Find("GameMessageLine")->Make(&GetObject());
+    Object& line = Template::Get("GameMessageLine").Make(&GetObject());
     line.FindRect()->SetAnchoredPosition({position.x, -position.y});
     std::vector<Text*> shadowAndFace;
     line.CollectInChildren(shadowAndFace);

@@ -46,7 +46,7 @@ std::vector<VCController::MoneyType> CellsOfContents(VCController::ContentsType 
 void VCController::Init() {
     _specialTopContents = SpecialContentsType::None;
     while (_textMoneyList.size() < size_t(MoneyType::Max)) {
-        TopHudMoney& cell = ZO_Utils::Instantiate(*Template::Find("TopHudMoney"), &GetObject()).Get<TopHudMoney>();
+        TopHudMoney& cell = ZO_Utils::Instantiate(Template::Get("TopHudMoney"), &GetObject()).Get<TopHudMoney>();
         cell.Init(NameOf(MoneyType(_textMoneyList.size())));
         _textMoneyList.emplace_back(cell);
     }

@@ -42,7 +42,7 @@ void ToolbarIcons::Init() {
 // Column by column, from the right.
 void ToolbarIcons::LoadIcons() {
     for (const data_ToolbarItem& row : Tables().toolbarItemInfoList) {
-        Object& object = ZO_Utils::Instantiate(*Template::Find("ToolbarItem"), &_rtContents->GetObject());
+        Object& object = ZO_Utils::Instantiate(Template::Get("ToolbarItem"), &_rtContents->GetObject());
         const int column = int(toolbarIcons.size()) / kToolbarRows;
         const int line = int(toolbarIcons.size()) % kToolbarRows;
         Rect& rect = *object.FindRect();

@@ -20,10 +20,8 @@ void CellRow::RefreshCellView() {
 }
 
 void CellRow::AddItem() {
-    const Template* from = Template::Find(_list->item);
-    assert(from && "a list's item names a template");
     const size_t place = GetObject().Children().size();
-    Object& item = from->Make(&GetObject());
+    Object& item = Template::Get(_list->item).Make(&GetObject());
     if (Button* button = item.Find<Button>())
         button->clicked.Add(this, [this, place] {
             const int entry = _entries[place];  // the listener may fill this row anew

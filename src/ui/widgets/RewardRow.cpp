@@ -5,7 +5,7 @@
 
 void RewardRow::Show(std::span<const data_RewardInfo> rewards) {
     while (_cells.size() < rewards.size()) {
-        Object& made = Template::Find(named ? "NamedRewardOfRow" : "RewardOfRow")->Make(&GetObject());
+        Object& made = Template::Get(named ? "NamedRewardOfRow" : "RewardOfRow").Make(&GetObject());
         made.FindRect()->SetSize({side, side});
         RewardCell& cell = made.Get<RewardCell>();
         cell._textAmount->fontSize = std::clamp(side * 0.22f, 14.f, 20.f);

@@ -6,7 +6,7 @@
 void Spark::Play() {
     if (!IsRunning()) return;
     if (!_effect) {
-        _effect = &Template::Find("Prefabs/UI/Fx_UI_CirclePowerUp")->MakeHidden(GetObject());
+        _effect = &Template::Get("Prefabs/UI/Fx_UI_CirclePowerUp").MakeHidden(GetObject());
         const float circle = GetObject().FindRect()->Size().x;
         _effect->Get<FxUIPowerUP>().UpdateData(circle, 100, circle * 1.5f);
     }

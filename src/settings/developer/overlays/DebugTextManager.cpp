@@ -5,7 +5,7 @@
 
 DebugTextManager& DebugTextManager::instance() {
     if (auto* known = World::FindComponent<DebugTextManager>()) return *known;
-    Object& made = Template::Find("Prefabs/Debug/DebugTextManager")->Make();
+    Object& made = Template::Get("Prefabs/Debug/DebugTextManager").Make();
     made.KeepAcrossScenes();
     return made.Get<DebugTextManager>();
 }

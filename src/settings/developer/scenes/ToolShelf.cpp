@@ -12,7 +12,7 @@
 #include "settings/support/SupportTools.h"
 
 static void MakeDebugToolOnce(const std::string& name) {
-    if (!World::Find(name)) Template::Find("Prefabs/Debug/" + name)->Make();
+    if (!World::Find(name)) Template::Get("Prefabs/Debug/" + name).Make();
 }
 
 Routine ToolShelf::IERun() {
@@ -41,7 +41,7 @@ void ToolShelf::AddOverlays() {
                           DebugTextManager& texts = DebugTextManager::instance();
                           if (texts.spawnedList.empty())
                               texts.spawnedList.push_back(
-                                  &Template::Find("Prefabs/Debug/DebugText")->Make(&texts.GetObject()));
+                                  &Template::Get("Prefabs/Debug/DebugText").Make(&texts.GetObject()));
                           else
                               texts.ReleaseText(*texts.spawnedList.back());
                       }});
