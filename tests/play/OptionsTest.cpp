@@ -116,7 +116,7 @@ TEST_F(Options, AGuestLinksCopiesTheIdAndIsDeletedForGood) {
     PlayScript("press PopupDeleteAccountConfirm/button").Run(game);
     EXPECT_TRUE(Quits(1));
     Do("restart 2500000; within 20 see Notice/str_DeleteAccount_Cancel");
-    Do("restart 100000; within 20 see Notice/str_DeleteAccount_Confirm; wait 8");
+    Do("restart 100000; within 20 press denyButton; within 20 see Notice/str_DeleteAccount_Confirm; wait 8");
     Do("guest Hazel; expect BattleHUD");
     EXPECT_NE(ZO_PlayerData::playerId, player);
 }
@@ -127,7 +127,7 @@ TEST_F(Options, WithdrawnConsentDeletesAfterAWeek) {
     PlayScript("key enter; press PopupDeleteAccountConfirm/button").Run(game);
     EXPECT_TRUE(Quits(1));
     Do("restart 600000; within 20 see will be deleted soon");
-    Do("restart 10000; within 20 see Notice/str_DeleteAccount_Confirm");
+    Do("restart 10000; within 20 press acceptButton; within 20 see Notice/str_DeleteAccount_Confirm");
 }
 
 TEST_F(Options, AGamesAccountOfSomebodyElseIsNotLinked) {
