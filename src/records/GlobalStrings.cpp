@@ -4,8 +4,6 @@ const GlobalStrings::Names GlobalStrings::InitTitleKeys = {"GameContents", "Spin
                                                            "EventProduct"};
 const GlobalStrings::Names GlobalStrings::InitPlayer_1_Keys = {"HunterData", "MonsterInventory",  "WeaponInventory",
                                                                "WT",         "ArtifactInventory", "Attendation"};
-const GlobalStrings::Names GlobalStrings::InitPlayer_2_Keys = {"BP",         "MissionData", "MailBox",
-                                                               "BattleData", "Pet",         "Lab"};
 
 const GlobalStrings::NameSet GlobalStrings::moneyPlayGameData = {
     "GD",           "MS",          "HC",           "ES",          "MEM",

@@ -34,7 +34,7 @@ struct GlobalStrings {
     static constexpr const char* PLAYER_DATA_WEAPON = "WeaponInventory";
     static constexpr const char* KEY_PLAYERDATA_LOGIN = "LoginTracker";
     static constexpr const char* PVP_PLAYER_DATA = "pvpPlayerData";
-    static const Names InitPlayer_1_Keys, InitPlayer_2_Keys;  // read in two batches after the first section
+    static const Names InitPlayer_1_Keys;  // a sign-in reads these first, and then all others
 
     // Labels of parts of a section, for reports
     static constexpr const char* GAME_PLAY_DATA_TUTORIAL = "gamePlayData_tutorial";

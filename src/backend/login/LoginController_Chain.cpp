@@ -1,4 +1,5 @@
 #include "backend/BackendAuthentication.h"
+#include "backend/SavedSections.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "backend/login/AccountCheckManager.h"
@@ -57,7 +58,11 @@ Routine LoginController::IEReadPlayer(Component&, OnGoodMorning onGoodMorning) {
     co_await BackendBridge::Announced(GetPlayerDataTotal1);
 
     tell(LoadingEvent::GetUserData_Event);
-    ZO_PlayerData::GetPlayerData(GlobalStrings::InitPlayer_2_Keys, GetPlayerDataTotal2);
+    GlobalStrings::Names others;
+    EachSavedSection([&](const auto& section) {
+        if (!std::ranges::count(keys, section.key)) others.push_back(section.key);
+    });
+    ZO_PlayerData::GetPlayerData(others, GetPlayerDataTotal2);
     co_await BackendBridge::Announced(GetPlayerDataTotal2);
 
     tell(LoadingEvent::GetAccouontInfo);
