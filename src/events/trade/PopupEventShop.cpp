@@ -60,11 +60,8 @@ void PopupEventShop::Open() {
 }
 
 std::vector<const PopupEventShop::Product*> PopupEventShop::Products() {
-    constexpr std::string_view kSoldElsewhere[] = {"item_skin_04", "bd_skin_03",  "bd_skin_105", "bd_skin_106",
-                                                   "bd_skin_107",  "bd_skin_108", "bd_dia_0006"};
     std::vector<const Product*> products;
     Product::FindAll(Product::Category::HunterSkin, products);
-    std::erase_if(products, [&](const Product* skin) { return std::ranges::count(kSoldElsewhere, skin->productId); });
     std::ranges::stable_sort(products, {},
                              [](const Product* skin) { return std::pair(OwnsEventSkin(*skin), skin->priority); });
     return products;

@@ -2,12 +2,9 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "records/GlobalStrings.h"
 #include "records/tables/Shop.h"
 
-static bool IsStarterDeal(const data_ShopProductInfo& deal) {
-    return deal.productId == GlobalStrings::KEY_BD_START_1 || deal.productId == GlobalStrings::KEY_BD_START_2;
-}
+static bool IsStarterDeal(const data_ShopProductInfo& deal) { return deal.stageLimite == 0; }
 
 // A deal of a stage is on offer until that stage is passed, a starter deal until it is bought.
 bool BigSale::CheckForBigSale() {
