@@ -1,7 +1,7 @@
 #pragma once
 #include "records/Calendar.h"
 
-// What the lower folders ask of the game around them. Whoever shows dialogs and ends the app fills these in;
+// What the lower folders ask of the game around them. program/Game.cpp and ui/CanvasController.cpp fill these in;
 // without them nothing is shown and nothing ends, as in most tests.
 struct GameHost {
     // The progress of an account was made on another device: go on here?
