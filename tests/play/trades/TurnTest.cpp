@@ -75,7 +75,8 @@ protected:
 
         const auto after = OwnedGoods();
         const auto isRight = [&](const Moves& moves) { return Faults(before, after, moves).empty(); };
-        if (!isRight(asShown) && !isRight(asAsked) && !isRight(Goods()) &&
+        const bool isLate = moment != Moment::Before;  // it may be refused
+        if (!isRight(asShown) && !isRight(asAsked) && !(isLate && isRight(Goods())) &&
             (moment != Moment::OnTheWay || !isRight(trade.moves(1))))
             throw std::runtime_error("it moved something else:" + Faults(before, after, asShown));
         game.Close();
@@ -100,12 +101,12 @@ TEST_P(Turns, LeaveItWholeOrUndone) {
         }
 }
 
-// Some go to a certain day by themselves, or take the party of a certain week.
+// Some go to a certain day by themselves, or take the party of a certain week; this phrase is Monday's.
 static Trades TradesOfAnyDay() {
     Trades trades = WithoutVariants();
     std::erase_if(trades, [](const Trade& trade) {
         const auto begins = [&](const char* step) { return trade.first.find(step) != trade.first.npos; };
-        return begins("restart") || begins("Menu_TribeTower");
+        return begins("restart") || begins("Menu_TribeTower") || trade.name == "say the phrase of the day";
     });
     return trades;
 }
