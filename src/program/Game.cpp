@@ -179,7 +179,7 @@ void Game::Start() {
     const auto realTime = [ahead = _options.date.empty() ? 0 : ownTime() - SystemTime()] {
         return SystemTime() + ahead;
     };
-    Services::Set(OpenLocalServices({.serviceFolder = _options.services.empty() ? _options.data : _options.services,
+    Services::Set(OpenLocalServices({.serviceFolder = ServiceFolder(),
                                      .deviceFolder = _platform->folders.device,
                                      .titleDataFolder = _titleData,
                                      .country = _options.country,
@@ -244,6 +244,14 @@ void Game::MoveToCopy(const std::string& folder) {
     _options.services.clear();
     _options.data = folder;
     TakeUpDevice();
+}
+
+void Game::CloseServices(bool areClosed) {
+    Database services(ServiceFolder() + "/services.db");
+    if (areClosed)
+        services.Run("INSERT OR IGNORE INTO maintenance SELECT DISTINCT title FROM account");
+    else
+        services.Run("DELETE FROM maintenance");
 }
 
 void Game::OpenScene(const std::string& name) {

@@ -54,6 +54,8 @@ public:
     bool restsFight = false;  // the story's fight stands still: nothing is earned but by the player
     // From their next start on, the services take their title data from there; "" is those that ship.
     void UseTitleData(std::string folder) { _titleData = std::move(folder); }
+    // As for a maintenance: from now on the services refuse every player.
+    void CloseServices(bool areClosed);
     // What the screen shows, once every background has arrived.
     bool SavePicture(const std::string& file);
     // Works out what the screen would show, and shows nothing.
@@ -61,6 +63,7 @@ public:
     Platform& GetPlatform() { return *_platform; }
 
 private:
+    const std::string& ServiceFolder() const { return _options.services.empty() ? _options.data : _options.services; }
     void SetUpDevice();
     void TakeUpDevice();
     void HoldFolder();

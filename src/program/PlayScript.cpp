@@ -396,12 +396,13 @@ private:
     void Restart(std::string rest) { _game.Restart(rest.empty() ? 0 : TakeNumber(rest)); }
 
     void Cut(std::string rest) {
-        static const std::map<std::string, CutEnd> kEnds = {{"killed", CutEnd::Killed},
-                                                            {"closed", CutEnd::Closed},
-                                                            {"offline", CutEnd::Offline},
-                                                            {"elsewhere", CutEnd::Elsewhere}};
+        static const std::map<std::string, CutEnd> kEnds = {
+            {"killed", CutEnd::Killed}, {"closed", CutEnd::Closed},   {"elsewhere", CutEnd::Elsewhere},
+            {"alone", CutEnd::Alone},   {"offline", CutEnd::Offline}, {"refused", CutEnd::Refused},
+            {"lossy", CutEnd::Lossy}};
         const std::string end = TakeWord(rest);
-        if (!kEnds.contains(end)) throw StepFailure("a cut is killed, closed, offline or elsewhere");
+        if (!kEnds.contains(end))
+            throw StepFailure("a cut is killed, closed, elsewhere, alone, offline, refused or lossy");
         const int moment = int(TakeNumber(rest));
         if (_platform.HasWindow()) throw StepFailure("the game is only cut short without pictures");
         const std::string wrong = CutShort(_game, kEnds.at(end), moment, Unquoted(rest));

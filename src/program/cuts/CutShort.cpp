@@ -5,6 +5,7 @@
 #include <fstream>
 #include <iterator>
 
+#include "backend/ZO_PlayerData.h"
 #include "engine/data/CutPoint.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
@@ -19,6 +20,7 @@ namespace {
 
 constexpr double kKeptAtOnce = 1;  // seconds after which nothing that was shown may be lost to a kill
 constexpr double kOutage = 60;
+constexpr float kHourAlone = 1e6;  // seconds: more than any account has played
 
 // Plays in processes of its own, which leave what they have seen as files.
 class Trial {
@@ -113,22 +115,33 @@ private:
         onCutPoint = [&](CutPoint) {
             if (passed++ != moment) return;
             if (_end == CutEnd::Killed || _end == CutEnd::Elsewhere) Vanish();
+            if (_end == CutEnd::Refused) return _game.CloseServices(true);
+            if (_end == CutEnd::Lossy) return void(Services::Get().network.loss = 0.5);
             Services::Get().network.reachable = false;
             if (_end == CutEnd::Closed) _game.GetPlatform().Quit();
         };
         if (!Play([&](bool) { return passed > moment; })) std::ofstream(_folder / "rest") << "was not done";
         Rest(_game);
         if (passed <= moment) throw std::runtime_error("it went another way");
-        if (_end == CutEnd::Offline) {
+        if (_end == CutEnd::Alone) {
+            ZO_PlayerData::gamePlayData.gameTime += kHourAlone;
+            ZO_PlayerData::KeepOnDevice();
+            _game.Advance(2);
+        }
+        if (GoesOn()) {
+            _game.Advance(_end == CutEnd::Refused ? 3 : kOutage);
+            Services::Get().network = {};
+            _game.CloseServices(false);
             _game.Advance(kOutage);
-            Services::Get().network.reachable = true;
-            _game.Advance(kOutage);
+            if (_game.HasEnded()) _game.Restart();
             SignIn(_game);  // the steps may have led out
         }
         Save(ReadAccount(), _folder / "shown");
-        if (_end == CutEnd::Offline) _game.Close();
+        if (GoesOn()) _game.Close();
         Vanish();
     }
+
+    bool GoesOn() const { return _end >= CutEnd::Offline; }
 
     // All that is left is on the disk.
     [[noreturn]] void Vanish() {
@@ -154,7 +167,9 @@ private:
         const Account found = ReadAccount();
         if (_end == CutEnd::Killed) return Judge(found, kept);
         const Account shown = LoadAccount(_folder / "shown");
-        if (_end == CutEnd::Offline && shown != found) return "a restart changes" + Differences(shown, found);
+        if (_end == CutEnd::Alone && ZO_PlayerData::gamePlayData.gameTime < kHourAlone)
+            return "what was played without a line is lost";
+        if (GoesOn() && shown != found) return "a restart changes" + Differences(shown, found);
         if (fs::exists(_folder / "rest")) return "";  // it may be something that was never whole before
         return Judge(found, std::max(0, PlaceOf(shown)));
     }

@@ -3,8 +3,9 @@
 
 class Game;
 
-// How a game ends in the midst of something. Offline is no end: the line is dead for a minute.
-enum class CutEnd { Killed, Closed, Offline, Elsewhere };
+// How a game ends in the midst of something. After some it goes on: the line is dead for a minute, the services refuse
+// for a moment, half of all messages are lost for a while.
+enum class CutEnd { Killed, Closed, Elsewhere, Alone, Offline, Refused, Lossy };
 
 // Plays these steps of a script twice: to their end, in a copy of the world; and in earnest until the given moment at
 // which something may be on its way (engine/data/CutPoint.h), counted round and round. There the game is cut short, and

@@ -164,10 +164,11 @@ void Monkey::TakeAStep() {
         int weight;
         void (Monkey::*take)();
     } kSteps[] = {
-        {1, &Monkey::ChangeDevice}, {1, &Monkey::MeetMaintenance}, {2, &Monkey::Greet}, {40, &Monkey::Inspect},
-        {745, &Monkey::Tap},        {25, &Monkey::Hold},           {35, &Monkey::Drag}, {10, &Monkey::Type},
-        {55, &Monkey::GoBack},      {55, &Monkey::Wait},           {2, &Monkey::Leave}, {5, &Monkey::SpoilNetwork},
-        {11, &Monkey::Rest},        {2, &Monkey::Restart},         {6, &Monkey::GoFar}, {5, &Monkey::BeCutShort},
+        {1, &Monkey::ChangeDevice}, {1, &Monkey::MeetMaintenance}, {2, &Monkey::Greet},   {39, &Monkey::Inspect},
+        {745, &Monkey::Tap},        {25, &Monkey::Hold},           {35, &Monkey::Drag},   {10, &Monkey::Type},
+        {55, &Monkey::GoBack},      {55, &Monkey::Wait},           {2, &Monkey::Leave},   {5, &Monkey::SpoilNetwork},
+        {1, &Monkey::StayUpLate},   {11, &Monkey::Rest},           {2, &Monkey::Restart}, {6, &Monkey::GoFar},
+        {5, &Monkey::BeCutShort},
     };
     if (_manner.cuts && _random.Int(0, 4) == 0) return BeCutShort();
     int roll = _random.Int(0, 1000);
@@ -226,6 +227,16 @@ void Monkey::Leave() {
     const int seconds = _random.Int(1, IsAlone() ? 30 * 60 : 3) * 60;
     _timeAway += seconds;
     Do(Format("leave {0}", seconds));
+}
+
+// Whatever is open then meets the new day, and is used.
+void Monkey::StayUpLate() {
+    constexpr int kDay = 24 * 60 * 60;
+    const int seconds = kDay - int(_game.GetPlatform().UtcMicroseconds() / 1'000'000 % kDay) - 5;
+    if (!IsAlone() || seconds <= 0) return;
+    _timeAway += seconds;
+    Do(Format("leave {0}", seconds));
+    for (int i = 0; i < 12; ++i) Tap();
 }
 
 // Chance alone hardly gets behind five right taps in a row. The account may lack what a way needs: then it ends early.
@@ -359,8 +370,9 @@ void Monkey::BeCutShort() {
             ReturnToFight();
             if (moments == 0) return;  // time alone has moved it
             // A fight that goes on while the game closes, or without a hand, ends in another way.
-            static constexpr const char* kEnds[] = {"killed", "elsewhere", "closed", "offline"};
-            std::ofstream(folder / "end") << kEnds[_random.Int(0, isFighting ? 2 : 4)];
+            static constexpr const char* kEnds[] = {"killed",  "elsewhere", "closed", "alone",
+                                                    "offline", "refused",   "lossy"};
+            std::ofstream(folder / "end") << kEnds[_random.Int(0, isFighting ? 2 : int(std::size(kEnds)))];
         }
     };
     _game.Close();

@@ -47,6 +47,7 @@ private:
     void Wait();
     void Inspect();
     void Leave();
+    void StayUpLate();
     void GoFar();
     void Greet();
     void SpoilNetwork();

@@ -164,7 +164,7 @@ protected:
             case End::Outage: return game.BeginOutage(60);
             case End::Alone: return game.BeginOutage(1e9);
             case End::Closed: game.BeginOutage(1e9); return game.GetPlatform().Quit();
-            case End::Refused: return game.CloseService(true);
+            case End::Refused: return game.CloseServices(true);
             case End::Lossy: Services::Get().network.loss = 0.5;
         }
     }
@@ -174,7 +174,7 @@ protected:
             while (game.IsCutOff()) game.Advance(1);
         if (end == End::Refused || end == End::Lossy) {
             game.Advance(end == End::Refused ? 3 : 45);
-            game.CloseService(false);
+            game.CloseServices(false);
             Services::Get().network.loss = 0;
         }
         if (end == End::Alone) {

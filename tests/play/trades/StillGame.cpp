@@ -4,7 +4,6 @@
 #include "foundation/app/SceneController.h"
 #include "program/PlayScript.h"
 #include "services/Services.h"
-#include "services/backend/Database.h"
 
 namespace fs = std::filesystem;
 
@@ -19,7 +18,7 @@ static fs::path FolderOfDevice(const fs::path& folder, const std::string& device
 }
 
 StillGame::StillGame(const fs::path& folder, const std::string& date, const std::string& device)
-    : Game({.data = FolderOfDevice(folder, device), .services = folder, .date = date}), _services(folder) {
+    : Game({.data = FolderOfDevice(folder, device), .services = folder, .date = date}) {
     restsFight = true;
 }
 
@@ -46,14 +45,6 @@ void StillGame::BeginOutage(double seconds) {
 void StillGame::EndOutage() {
     Services::Get().network.reachable = true;
     _outageEnds = 0;
-}
-
-void StillGame::CloseService(bool isClosed) {
-    Database services{_services / "services.db"};
-    if (isClosed)
-        services.Run("INSERT OR IGNORE INTO maintenance SELECT DISTINCT title FROM account");
-    else
-        services.Run("DELETE FROM maintenance");
 }
 
 std::string StillGame::Date() { return ToIsoText(FromUnixMilliseconds(GetPlatform().UtcMicroseconds() / 1000)); }

@@ -20,12 +20,10 @@ public:
     void BeginOutage(double seconds);
     void EndOutage();
     bool IsCutOff() const { return _outageEnds > 0; }
-    void CloseService(bool isClosed);  // as for a maintenance
     std::string Date();
     // The fight behind has the progress sent all the time, as at stages with gifts.
     bool isBusy = false;
 
 private:
-    std::filesystem::path _services;
     double _outageEnds = 0, _nextUpload = 0;
 };
