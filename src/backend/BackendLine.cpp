@@ -258,7 +258,7 @@ void BackendLine::SendRead() {
         finish(good);
     };
     const auto failed = [finish](const BackendError& error) {
-        if (error.code == BackendError::kNoAnswer)
+        if (error.code == BackendError::kNoAnswer || error.IsAtTheDoor())
             _state = State::Unanswered;
         else
             finish(false);

@@ -176,6 +176,17 @@ TEST_F(Shopper, PaidGoodsArriveThoughTheFirstLookIntoTheWalletIsLost) {
     EXPECT_EQ(Money("GC"), coins + Product("bd_pack_03").amount);
 }
 
+TEST_F(Shopper, PaidGoodsArriveThoughTheServiceHasJustClosed) {
+    Open(ShopTab::LimitedPackage);
+    const double coins = Money("GC");
+    Services::Get().store->AddListener([this](StoreService::Outcome, const std::string&) { game.CloseServices(true); });
+    BuyForCash("bd_pack_03");
+    Do("wait 15");
+    game.CloseServices(false);
+    Do("maybe press acceptButton; wait 60");
+    EXPECT_EQ(Money("GC"), coins + Product("bd_pack_03").amount);
+}
+
 TEST_F(Shopper, TheCountIsWhatMoneyLimitAndServerAllow) {
     const int coins = int(Product("item_item_02").price), tickets = int(Product("item_item_01").price);
     struct {
