@@ -7,6 +7,7 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/CutPoint.h"
+#include "foundation/app/SceneController.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
 #include "program/cuts/Account.h"
@@ -123,7 +124,8 @@ private:
         if (!Play([&](bool) { return passed > moment; })) std::ofstream(_folder / "rest") << "was not done";
         Rest(_game);
         if (passed <= moment) throw std::runtime_error("it went another way");
-        if (_end == CutEnd::Alone) {
+        if (_end == CutEnd::Alone && SceneController::NowScene() == GameScenes::scGame) {
+            std::ofstream(_folder / "alone") << "was played on";
             ZO_PlayerData::gamePlayData.gameTime += kHourAlone;
             ZO_PlayerData::KeepOnDevice();
             _game.Advance(2);
@@ -167,7 +169,7 @@ private:
         const Account found = ReadAccount();
         if (_end == CutEnd::Killed) return Judge(found, kept);
         const Account shown = LoadAccount(_folder / "shown");
-        if (_end == CutEnd::Alone && ZO_PlayerData::gamePlayData.gameTime < kHourAlone)
+        if (fs::exists(_folder / "alone") && ZO_PlayerData::gamePlayData.gameTime < kHourAlone)
             return "what was played without a line is lost";
         if (GoesOn() && shown != found) return "a restart changes" + Differences(shown, found);
         if (fs::exists(_folder / "rest")) return "";  // it may be something that was never whole before
