@@ -173,15 +173,9 @@ TEST_F(Clocks, ThatAreWrongForAStartOrTwoTakeNothing) {
         owned = OwnedGoods();
         today = CountedToday();
     });
-    const std::vector<const char*> wrongDates[] = {
-        {"2026-06-25T12:00:00Z"},
-        {"2026-07-03T12:00:00Z", "2026-07-04T12:00:00Z"},
-        {"2027-06-24T13:00:00Z", "2027-06-24T13:10:00Z", "2027-06-25T13:00:00Z"},
-        {"2025-06-24T13:00:00Z", "2025-06-25T13:00:00Z"},
-    };
-    for (const auto& dates : wrongDates) {
-        for (const char* date : dates)
-            Start(date, [&](Game& game) {
+    const auto isWrongBy = [&](int days, int starts) {
+        for (int i = 0; i < starts; ++i)
+            Start(ToIsoText(*FromIsoText("2026-06-24T13:00:00Z") + (days + i) * kTicksPerDay), [&](Game& game) {
                 SignIn(game);
                 PlaySteps(game,
                           "press More; press Option; press save; see Notice/str_SaveDataDone; back; back;"
@@ -192,16 +186,21 @@ TEST_F(Clocks, ThatAreWrongForAStartOrTwoTakeNothing) {
             });
         Start("2026-06-24T14:00:00Z", [&](Game& game) {
             SignIn(game);
-            for (const auto& [name, amount] : OwnedGoods())
-                EXPECT_GE(amount, owned[name]) << name << ", " << dates.front();
-            EXPECT_EQ(CountedToday(), today) << dates.front();
+            for (const auto& [name, amount] : OwnedGoods()) EXPECT_GE(amount, owned[name]) << name;
+            EXPECT_EQ(CountedToday(), today);
             PlaySteps(game,
                       "press attendPass; wait 1; absent ButtonGoldPass; back; press More; press Option; press save;"
                       "see Notice/str_SaveDataDone; back; back; press MenuBattle; press Menu_Adventure;"
                       "press ButtonSearch; press Region1/ButtonClaim; wait 2",
                       playsOnHere);
         });
-    }
+    };
+    const bool triesAll = std::getenv("CUTS");
+    for (const int days : {1, 9, 365, -1, -365})
+        for (const int starts : {1, 2, 3}) {
+            SCOPED_TRACE(Format("{0} days, {1} starts", days, starts));
+            if (triesAll || starts == 2) isWrongBy(days, starts);
+        }
 }
 
 TEST_F(Clocks, ThatAreWrongDontChangeHowLongASubscriptionRuns) {
