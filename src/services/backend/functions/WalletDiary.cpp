@@ -9,7 +9,7 @@ constexpr int64_t kPages = 10;
 static std::string FindForgotten(FunctionCall& call, Ticks changed) {
     auto found = call.server.db.Ask(
         "SELECT value FROM diary WHERE account = ?1 AND changed BETWEEN ?2 AND ?3 "
-        "AND ?4 NOT BETWEEN changed - ?5 AND ?3 + ?5 ORDER BY number DESC LIMIT 1",
+        "AND ?4 NOT BETWEEN changed - ?5 AND ?3 + ?5 ORDER BY changed DESC LIMIT 1",
         call.player.number, call.now - kLongestPeriod, call.now, changed, kTicksPerHour);
     return found.Next() ? found.Text(0) : std::string();
 }
@@ -64,5 +64,7 @@ void KeepWalletDiary(FunctionCall& call) {
     RecallLimits(wallet.limitedGoodsData, forgotten.limitedGoodsData);
     RecallLimits(wallet.eventLimitedGoodsData, forgotten.eventLimitedGoodsData);
     RecallSubscriptions(wallet.timeSpData, forgotten.timeSpData, changed, call.now);
+    for (const std::string& received : forgotten.eventData)
+        if (!wallet.IsEventdataInWallet(received)) wallet.eventData.push_back(received);
     call.Save("WT", wallet);
 }
