@@ -13,7 +13,6 @@ static std::string KeyOfStart(int number) { return "Start" + std::to_string(numb
 void ServerClock::Set(Ticks now) {
     _set = now;
     _setAt = Platform::Get().Seconds();
-    NoteStart();
 }
 
 void ServerClock::NoteStart() {

@@ -47,6 +47,7 @@ void ZO_GamePlay::OnLoadGamePlay() {
     ZO_PlayerData::CheckValidation();
     firstEntered.Raise();
     CheckMailData();
+    ServerClock::NoteStart();
     ForgetLastYear();
     DayBook::TakeUpToday();
     CheckTitleDataDayCount();
