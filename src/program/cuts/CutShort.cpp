@@ -124,7 +124,7 @@ private:
         if (!Play([&](bool) { return passed > moment; })) std::ofstream(_folder / "rest") << "was not done";
         Rest(_game);
         if (passed <= moment) throw std::runtime_error("it went another way");
-        if (_end == CutEnd::Alone && SceneController::NowScene() == GameScenes::scGame) {
+        if (_end == CutEnd::Alone && !_game.HasEnded() && SceneController::NowScene() == GameScenes::scGame) {
             std::ofstream(_folder / "alone") << "was played on";
             ZO_PlayerData::gamePlayData.gameTime += kHourAlone;
             ZO_PlayerData::KeepOnDevice();
