@@ -67,6 +67,13 @@ void Rules::CheckShop() {
         if (row.draw == Product::Draw::SkillBook)
             Need(row.limitedType == LimitedType::No && bookPrice && row.price == bookPrice->basePrice,
                  "a skill book has no limit and the price of WorldBossSkill in priceInfoList");
+        if (row.category == Category::BigDeal || row.category == Category::EventShop)
+            Need(!Any(data.shopProductInfoList,
+                      [&](const Product& pack) {
+                          return pack.category == Category::LimitedPackage && pack.rewardType == row.rewardType &&
+                                 pack.amount * row.price > row.amount * pack.price;
+                      }),
+                 "a special offer is dearer than the monthly pack");
         switch (row.category) {  // which currencies the lists can take
             case Category::Diamond:
             case Category::LimitedPackage:
