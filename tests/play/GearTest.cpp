@@ -39,7 +39,7 @@ TEST_F(Gear, OneVisitMergesEnchantsAndEquips) {
     Do("press Weapon22002; press TabEnchant; repeat 2 press ButtonEnchant; press ButtonEquip; press ButtonEnchant");
     Do("press back; wait 1");
     EXPECT_GT(ZO_BuffManager::specHunterBattle.attackPower, attack);
-    EXPECT_GT(ZO_BuffManager::buffWeapon.attackSpeedBonus, 0) << "what it gives only in the hand";
+    EXPECT_GT(ZO_BuffManager::buffWeapon.skillCoolTimeBonus, 0) << "what it gives only in the hand";
     Restart();
     EXPECT_EQ(ToJson(Weapon(22002)), ToJson(ZO_WeaponData{.level = 4, .id = 22002, .parts = 2}));
     EXPECT_EQ(ZO_PlayerData::hunterData.selectedWeaponID, 22002);

@@ -17,7 +17,6 @@ static float ResistanceTo(Weapon weapon, const BotStats& target) {
 
 TakenDamage CalculateDamage(const DamageData& hit, const BotStats& target, const data_MonsterInfo* targetRow,
                             bool isHunterTeam, Random& random) {
-    constexpr float kMostDefenseIgnored = 0.86f;
     const ZO_MonsterDamageData& dealer = *hit.damageData;
     const float advantage =
         targetRow ? ZO_Constants::GetAdvantageBonus(dealer.tribe, targetRow->tribe, dealer.tribeAdvantage) : 1;

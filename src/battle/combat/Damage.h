@@ -5,6 +5,7 @@
 
 // A penetration of 1 ignores this share of the defense. Screens show the share.
 constexpr float kDefenseIgnoredPerPenetration = 0.1f;
+constexpr float kMostDefenseIgnored = 0.86f;
 
 // What a hit does to one target. The draws come in a fixed order, so that a seed gives the same fight: how little
 // armour leaves, evasion, blocking (the hunter's team, when it did not evade), and in LandsSkill the spell.

@@ -1,0 +1,261 @@
+#include <gtest/gtest.h>
+
+#include <cstring>
+#include <numeric>
+
+#include "NewPlayer.h"
+#include "battle/buffs/ZO_BuffManager.h"
+#include "battle/combat/BotStats.h"
+#include "battle/combat/Damage.h"
+#include "engine/text/Format.h"
+#include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
+#include "records/tables/GameData.h"
+
+// What players compare: further, rarer and one step more are better. A line a rule, by the game's own formulas.
+
+namespace {
+
+using Rating = data_MonsterInfo::Rating;
+using Role = data_MonsterInfo::TeamRole;
+using Level = ZO_MonsterLevelData;
+
+enum class Next { IsBetter, IsNoWorse };
+
+struct Comparison {
+    std::string rule;
+    Next next;
+    int first, last;
+    std::function<double(int)> worth;
+};
+using Comparisons = std::vector<Comparison>;
+
+// ---- further
+
+Comparisons Pay() {
+    constexpr int kLastRise = 13599;  // what waves pay then is all that a float can hold
+    const auto wave = [](int currency) {
+        return [=](int stage) {
+            std::array<float, 4> pay{};
+            data_StepInfo::CalcReward(stage, pay[0], pay[1], pay[2], pay[3]);
+            return pay[currency];
+        };
+    };
+    const auto tower = [](auto what) {
+        return [=](int floor) { return data_TribeTowerRewardInfo::CalculateReward(false, 1, floor, 1).*what; };
+    };
+    using Tower = data_TribeTowerRewardInfo::RewardData;
+    Comparisons rules = {
+        {"a later stage pays monster stones", Next::IsNoWorse, 0, kLastRise, wave(0)},
+        {"a later stage pays enchant stones", Next::IsNoWorse, 0, kLastRise, wave(1)},
+        {"a later stage pays hunter coins", Next::IsNoWorse, 0, kLastRise, wave(2)},
+        {"a later stage pays gold", Next::IsNoWorse, 0, kLastRise, wave(3)},
+        {"a higher floor of the tower pays diamonds", Next::IsNoWorse, 1, 100, tower(&Tower::da)},
+        {"a higher floor of the tower pays potential stones", Next::IsNoWorse, 1, 100, tower(&Tower::psw)},
+        {"a higher floor of the tower pays candy", Next::IsNoWorse, 1, 100, tower(&Tower::pc)},
+        {"a later area of the adventure pays purple pieces", Next::IsNoWorse, 0, 99,
+         [](int area) { return data_AdventureRewardInfo::CalculateReward(false, area, 1).runePiecePurple; }},
+    };
+    for (const data_DungeonInfo& dungeon : Tables().dungeonInfoList)
+        rules.push_back({"a deeper floor pays " + dungeon.vcKey, Next::IsBetter, 1, int(dungeon.maxDungeon),
+                         [&](int floor) { return data_DungeonInfo::CalculateReward(dungeon.type, floor, 1); }});
+    return rules;
+}
+
+// ---- rarer
+
+// Of those of a rating who fight in this role. Helpers are there for the others.
+double MeanOf(Rating rating, Role role, int level, double Level::*strength) {
+    double sum = 0;
+    int count = 0;
+    for (const data_MonsterInfo& row : Tables().monsterInfoList) {
+        if (row.rating != rating || row.teamRole != role || row.skillType == data_MonsterInfo::SkillType::Buff)
+            continue;
+        const ZO_MonsterData monster{.level = level, .id = row.monsterId};
+        sum += ZO_GamePlay::GetLevelDataHunterMonster(row.monsterId, rating, &monster).*strength;
+        ++count;
+    }
+    return count ? sum / count : std::nan("");  // which is neither more nor less
+}
+
+double AttackOf(const data_WeaponInfo& weapon) {
+    return data_PassiveData::Find(weapon.passiveAttack)->WeaponBonus(1000, 0, weapon.passiveCoef);
+}
+
+// Of a hunter who has all weapons, the whole album and some of each artifact, and holds this one.
+double DamageWith(const data_WeaponInfo& weapon) {
+    using Buffs = ZO_BuffManager;
+    ZO_PlayerData::monsterInventory.collectionDatas.assign(Tables().deckCollectionInfoList.size() / 32 + 1, -1);
+    ZO_PlayerData::artifactInventory.artifacts.clear();
+    for (const data_ArtifactInfo& row : Tables().artifactInfoList)
+        ZO_PlayerData::artifactInventory.artifacts.push_back({row.id, 20});
+    ZO_PlayerData::weaponInventory.weapons.clear();
+    for (const data_WeaponInfo& row : Tables().weaponInfoList)
+        ZO_PlayerData::weaponInventory.weapons.push_back({.level = 1000, .id = row.id});
+    ZO_PlayerData::hunterData.selectedWeaponID = weapon.id;
+    Buffs::UpdateAll();
+    const ZO_Spec_Battle& spec = Buffs::specHunterBattle;
+    const FoldedSpec hunter =
+        FoldHunter(*data_MonsterInfo::Find(ZO_Constants::HUNTER_ID), ZO_GamePlay::GetHunterLevelData(), spec);
+    return hunter.attackPower * hunter.attackSpeed * (1 + spec.criticleChance * spec.criticleDamage) +
+           hunter.skillDamage / hunter.skillCoolTime;
+}
+
+Comparisons Ratings() {
+    Comparisons rules;
+    for (const Role role : {Role::MainTanker, Role::MeleeDealer, Role::RangeDealer})
+        for (const int level : {1, 100, 1000, 3000, 4500, 7000})
+            for (const auto& [what, strength] : {std::pair{"attack", &Level::attackPoint},
+                                                 {"defense", &Level::defensePoint},
+                                                 {"health", &Level::hpPoint}})
+                rules.push_back({Format("a rarer {0} of level {1} has {2}", NameOf(role), level, what), Next::IsBetter,
+                                 int(Rating::C), int(Rating::U),
+                                 [=](int rating) { return MeanOf(Rating(rating), role, level, strength); }});
+
+    constexpr int kStars = 5;  // the rows of a rating
+    const auto weapon = [](int rating, int star) { return Tables().weaponInfoList[kStars * rating + star]; };
+    const auto compare = [&](const std::string& what, double (*worth)(const data_WeaponInfo&), int ratings) {
+        for (int star = 0; star < kStars; ++star)
+            rules.push_back({Format("a rarer weapon of {0} stars {1}", star + 1, what), Next::IsBetter, 0, ratings - 1,
+                             [=](int rating) { return worth(weapon(rating, star)); }});
+        for (int rating = 0; rating < ratings; ++rating)
+            rules.push_back({Format("a {0} weapon of more stars {1}", NameOf(weapon(rating, 0).rating), what),
+                             Next::IsBetter, 0, kStars - 1, [=](int star) { return worth(weapon(rating, star)); }});
+    };
+    const int ratings = int(Tables().weaponInfoList.size()) / kStars;
+    compare("gives attack", AttackOf, ratings);
+    compare("in the hand", DamageWith, ratings - 1);  // each U one does something else there
+    return rules;
+}
+
+// ---- one step more
+
+// Whoever owns nothing else.
+void Forget() {
+    ZO_HunterData& hunter = ZO_PlayerData::hunterData;
+    hunter.runeDataList.clear();
+    // What strengthens the breath is of no use without it.
+    hunter.skillDataList = {{data_SkillInfo::GetSkillId(PassiveType::Skill_DragonBreath), 1}};
+    hunter.costumeAbility.GetCurSlot(ZO_GameData::GameContents.maxCostumeSlot)->abilities.clear();
+    ZO_PlayerData::artifactInventory.artifacts.clear();
+    ZO_PlayerData::laboratoryData.monsterLabDataList.clear();
+}
+
+template <class Bonuses>
+double SumOf(const Bonuses& bonuses) {
+    std::array<float, sizeof bonuses / sizeof(float)> values;
+    std::memcpy(values.data(), &bonuses, sizeof bonuses);
+    return std::accumulate(values.begin(), values.end(), 0.0);
+}
+
+double StrengthOf(const FoldedSpec& fighter, ZO_Spec_Battle spec) {
+    spec.attackSpeed = spec.moveSpeed = spec.skillCooltime = 0;  // they count only as far as the fighter's caps allow
+    return SumOf(spec) + fighter.attackPower + fighter.defense + fighter.maxHealth + fighter.skillDamage +
+           fighter.skill02Damage + fighter.attackSpeed + fighter.dashSpeed - fighter.skillCoolTime;
+}
+
+// All that a player's records bring to fights and incomes, added up.
+double Strength() {
+    using Buffs = ZO_BuffManager;
+    Buffs::UpdateAll();
+    double sum = SumOf(Buffs::specMoney) + Buffs::buffArtifact.dungeonAddTime + Buffs::buffArtifact.hunterExpBonus +
+                 ZO_GamePlay::GetMonsterExpendLevel() + ZO_GamePlay::GetPetExpendLevel();
+    const Level hunter = ZO_GamePlay::GetHunterLevelData();
+    sum += hunter.penetrationRate +
+           StrengthOf(FoldHunter(*data_MonsterInfo::Find(ZO_Constants::HUNTER_ID), hunter, Buffs::specHunterBattle),
+                      Buffs::specHunterBattle);
+    for (const Role role : {Role::MainTanker, Role::MeleeDealer, Role::RangeDealer}) {
+        const data_MonsterInfo& row =
+            *FirstRow(Tables().monsterInfoList, [=](const auto& each) { return each.teamRole == role; });
+        const ZO_Spec_Battle& spec = Buffs::GetSpecForMonsterBattle(role);
+        const Level level = ZO_GamePlay::GetLevelDataHunterMonster(row.monsterId, row.rating, nullptr);
+        sum += StrengthOf(FoldMonster(row, level, spec, {}), spec);
+    }
+    return sum;
+}
+
+Comparisons Steps() {
+    Comparisons rules;
+    const auto add = [&](const std::string& what, int first, int last, auto own) {
+        rules.push_back({"the next step of " + what, Next::IsBetter, first, last, [=](int level) {
+                             Forget();
+                             own(level);
+                             return Strength();
+                         }});
+    };
+    static ZO_HunterData& hunter = ZO_PlayerData::hunterData;
+    for (const data_SkillInfo& row : Tables().skillInfoList)
+        add(row.skillRes, 1, row.maxLevel, [id = row.id](int level) { hunter.skillDataList.push_back({id, level}); });
+    for (const data_RuneInfo& row : Tables().runeInfoList)
+        if (row.type < data_RuneInfo::Type::PrimeMax)  // a prime one is carved once, and the next one follows
+            add(row.runeRes, 0, row.type < data_RuneInfo::Type::Prime01 ? row.maxLevel : 1, [id = row.id](int level) {
+                hunter.runeDataList = {{id, level}};
+            });
+    for (const data_ArtifactInfo& row : Tables().artifactInfoList)
+        add(row.artifactRes, 0, row.maxLevel, [id = row.id](int level) {
+            ZO_PlayerData::artifactInventory.artifacts = {{id, level}};
+        });
+    for (const data_monsterLapInfo& row : Tables().monsterLapInfoList)
+        add(std::string(NameOf(row.passive)), 0, row.maxLevel,
+            [id = row.id](int level) { ZO_PlayerData::laboratoryData.SetLevel(id, level); });
+    return rules;
+}
+
+Comparisons Levels() {
+    using Price = data_PriceInfo;
+    Comparisons rules;
+    const auto add = [&](const std::string& what, const Price* price, std::function<double(int)> worth) {
+        rules.push_back({"a level of " + what, Next::IsBetter, 1, int(price->maxLevel), std::move(worth)});
+    };
+    using Hunter = ZO_HunterData;
+    for (const auto& [trained, strength] : {std::pair{&Hunter::lvAttack, &Level::attackPoint},
+                                            {&Hunter::lvDefense, &Level::defensePoint},
+                                            {&Hunter::lvHp, &Level::hpPoint}}) {
+        add("the hunter", Price::Find(Price::Type::Hunter), [=](int level) {
+            Hunter hunter;
+            hunter.*trained = level;
+            return ZO_GamePlay::GetHunterLevelData(hunter).*strength;
+        });
+        for (const data_MonsterInfo& row : Tables().monsterInfoList)
+            if (row.rating <= Rating::U)
+                add(row.monsterRes, Price::Find(Price::Type::Monster, row.rating, true), [=, &row](int level) {
+                    const ZO_MonsterData monster{.level = level, .id = row.monsterId};
+                    return ZO_GamePlay::GetLevelDataHunterMonster(row.monsterId, row.rating, &monster).*strength;
+                });
+    }
+    for (const data_WeaponInfo& row : Tables().weaponInfoList)
+        add(row.weaponRes, Price::Find(Price::Type::Weapon), [&](int level) {
+            return data_PassiveData::Find(row.passiveAttack)->WeaponBonus(level, 0, row.passiveCoef);
+        });
+    for (const auto& [rating, passive] : {std::pair{Rating::HunterMonster, PassiveType::Monster_SkillPenetration},
+                                          {Rating::U, PassiveType::Monster_SkillPenetrationU}})
+        add("piercing", Price::Find(Price::Type::MonsterArmorPenetration, rating, false), [=](int level) {
+            const float value = data_PassiveData::Find(passive)->attributeValue;
+            return std::min(kMostDefenseIgnored,
+                            kDefenseIgnoredPerPenetration * data_MonsterSkillEnchantInfo::Calculate(level, value));
+        });
+    return rules;
+}
+
+}  // namespace
+
+struct Compared : NewPlayer {
+    static void Check(const Comparisons& rules) {
+        for (const Comparison& rule : rules) {
+            double before = rule.worth(rule.first);
+            for (int i = rule.first + 1; i <= rule.last; ++i) {
+                const double worth = rule.worth(i);
+                if (worth < before || (worth == before && rule.next == Next::IsBetter)) {
+                    ADD_FAILURE() << rule.rule << ": " << worth << " at " << i << ", and " << before << " before";
+                    break;
+                }
+                before = worth;
+            }
+        }
+    }
+};
+
+TEST_F(Compared, WhoeverComesFurtherIsPaidNoLess) { Check(Pay()); }
+TEST_F(Compared, RarerIsBetter) { Check(Ratings()); }
+TEST_F(Compared, TheNextStepGivesSomething) { Check(Steps()); }
+TEST_F(Compared, TheNextLevelGivesSomething) { Check(Levels()); }
