@@ -102,4 +102,5 @@ void GameServicesController::GameCenterAuthenticationCredentials(
     Services::Get().games->GenerateIdentitySignature(callback, [callback](const std::string&) { callback({}); });
 }
 
+void GameServicesController::KeepChoice() { Services::Get().games->KeepChoice(); }
 void GameServicesController::SignOut() { Services::Get().games->SignOut(); }

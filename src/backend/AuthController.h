@@ -37,5 +37,6 @@ public:
     // Without a public-key URL there are no credentials.
     static void GameCenterAuthenticationCredentials(
         std::function<void(const GamesService::GameCenterIdentity&)> callback);
+    static void KeepChoice();
     static void SignOut();
 };

@@ -406,6 +406,24 @@ TEST_F(SigningIn, AWishToBeForgottenCanBeTakenBackUntilItsDay) {
     EXPECT_NE(ZO_PlayerData::playerId, player);
 }
 
+// Or the own hunter would be out of reach on this device for ever.
+TEST_F(SigningIn, AWrongTapAmongTheProfilesIsOpenAgainAtTheNextStart) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    const std::string player = ZO_PlayerData::playerId;
+    const auto plays = [this](const char* steps) { return PlayScript(steps).Run(*game); };
+    Start("tablet");
+    EXPECT_TRUE(plays("within 30 press Start; within 20 press NewPlayer; within 20 press Skip"));
+    Start("tablet");
+    EXPECT_TRUE(plays("within 30 press Rowan; within 20 press PopupChangeDevice/button"));
+    Start("tablet");
+    EXPECT_TRUE(plays("within 30 press Rowan; within 20 press GoOnHere; within 40 expect BattleHUD"));
+    Start("tablet");
+    EXPECT_TRUE(ComesIn());
+    EXPECT_EQ(taps, "");
+    EXPECT_EQ(ZO_PlayerData::playerId, player);
+}
+
 TEST_F(SigningIn, AMaintenanceEndsTheGameUnlessItIsOverItself) {
     const auto close = [this](bool isClosed) {
         Operator().accounts.SetMaintenance(Services::Get().backend->titleId, isClosed);

@@ -124,6 +124,7 @@ Routine LoginController::IELogin() {
         ZO_PlayerData::SetProfileLanguage(LocalCode::GetLocalCode());
         co_await BackendBridge::Announced(BackendApiMethods::UpdateDisplayName);
     }
+    GameServicesController::KeepChoice();
     GameController::Instance().SetPositionChatBox(false);
     GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
 }

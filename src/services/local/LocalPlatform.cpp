@@ -16,7 +16,7 @@ void DeviceFile::Save() const { DurableFile::Write(_path, ToJson(content)); }
 
 void LocalGames::Authenticate(OnCode done) {
     if (!done) done = [](const std::string&) {};
-    if (!_device.content.gamesAccount.empty()) return IssueCode(done);
+    if (!_chosen.empty() || !_device.content.gamesAccount.empty()) return IssueCode(done);
     if (!_choose) return Offer({}, done);
     _wire.Send(
         [this, done]() -> Wire::Answer {
@@ -32,8 +32,8 @@ void LocalGames::Authenticate(OnCode done) {
 void LocalGames::Offer(const std::vector<Accounts::GamesProfile>& profiles, const OnCode& done) {
     const auto chosen = [=, this](std::optional<size_t> place) {
         if (!place) return done("");
-        _device.content.gamesAccount = *place < profiles.size() ? profiles[*place].identity : RandomDigits(20);
-        _device.Save();
+        _chosen = *place < profiles.size() ? profiles[*place].identity : RandomDigits(20);
+        if (profiles.empty()) KeepChoice();  // there was none
         IssueCode(done);
     };
     if (profiles.empty()) return chosen(0);
@@ -42,9 +42,20 @@ void LocalGames::Offer(const std::vector<Accounts::GamesProfile>& profiles, cons
     _choose(names, chosen);
 }
 
+void LocalGames::KeepChoice() {
+    if (_chosen.empty()) return;
+    _device.content.gamesAccount = std::exchange(_chosen, {});
+    _device.Save();
+}
+
+void LocalGames::SignOut() {
+    _signedIn = false;
+    _chosen.clear();
+}
+
 void LocalGames::IssueCode(const OnCode& done) {
     _wire.Send(
-        [this, done, account = _device.content.gamesAccount]() -> Wire::Answer {
+        [this, done, account = _chosen.empty() ? _device.content.gamesAccount : _chosen]() -> Wire::Answer {
             std::string code;
             _server.Carry("IssueCode", [&] { code = _server.accounts.IssueProof(Credential::kGamesAccount, account); });
             return [this, done, code] {

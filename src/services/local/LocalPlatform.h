@@ -21,14 +21,15 @@ private:
 };
 
 // A device has one games account, which signs in by itself: a new one, or one of those that the service knows, chosen
-// at the first sign-in. There is no Game Center here.
+// before the player first comes in. There is no Game Center here.
 class LocalGames final : public GamesService {
 public:
     LocalGames(BackendServer& server, Wire& wire, DeviceFile& device, const ChooseGamesProfile& choose)
         : _server(server), _wire(wire), _device(device), _choose(choose) {}
     bool IsAuthenticated() const override { return _signedIn; }
     void Authenticate(std::function<void(const std::string&)>) override;
-    void SignOut() override { _signedIn = false; }
+    void KeepChoice() override;
+    void SignOut() override;
     void GenerateIdentitySignature(std::function<void(const GameCenterIdentity&)>,
                                    std::function<void(const std::string&)> failed) override;
 
@@ -41,6 +42,7 @@ private:
     Wire& _wire;
     DeviceFile& _device;
     const ChooseGamesProfile& _choose;
+    std::string _chosen;  // instead of the device's account, which it becomes when it is kept
     bool _signedIn = false;
 };
 

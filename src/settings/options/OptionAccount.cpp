@@ -60,10 +60,12 @@ void OptionAccount::OnClickLinkage() {
         BackendAuthentication::LinkGoogleAccount(code, [busy, me](int errorCode) {
             busy.Lower();
             // The device must know how it signs in, even if this page has gone meanwhile.
-            if (errorCode == 0)
+            if (errorCode == 0) {
                 AuthController::SetStoredLogin(AuthController::LoginType::Google);
-            else
+                GameServicesController::KeepChoice();
+            } else {
                 GameServicesController::SignOut();
+            }
             if (me) me->OnLinked(errorCode);
         });
     });
