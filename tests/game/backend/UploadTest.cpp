@@ -1,6 +1,7 @@
 #include <random>
 
 #include "PlayerFixture.h"
+#include "backend/SavedSections.h"
 
 using PlayerUpload = PlayerTest;
 
@@ -214,4 +215,18 @@ TEST(DeviceCopy, ABuffIsUsedAsFarAsEitherSideKnows) {
     EXPECT_EQ(copy.GetBuffUseTime(2, 60), 90);
     EXPECT_EQ(copy.GetBuffUseTime(2, 120), 120);
     EXPECT_EQ(copy.GetBuffUseTime(3, 60), 60);
+}
+
+TEST(DeviceCopy, HoldsEverySection) {
+    ZO_LocalSaveData copy;
+    const auto each = [](ZO_LocalSaveData& of, auto visit) {
+        EachSavedSection([&](const auto& section) {
+            if constexpr (requires { (of.*section.copy).ver; })
+                if (section.copy) visit(section.key, (of.*section.copy).ver);
+        });
+    };
+    each(copy, [](const char*, auto& version) { version = 7; });
+    ZO_LocalSaveData read;
+    ASSERT_TRUE(FromJson(ToJson(copy), read));
+    each(read, [](const char* key, auto version) { EXPECT_EQ(version, 7) << key; });
 }
