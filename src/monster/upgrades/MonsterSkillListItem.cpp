@@ -25,10 +25,10 @@ MonsterSkillLine MonsterSkillPenetration(const data_MonsterInfo& info, int level
                                                                           : PassiveType::Monster_SkillPenetration);
     const float value =
         passive && level > 0 ? data_MonsterSkillEnchantInfo::Calculate(level, passive->attributeValue) : 0;
+    const float ignored = std::min(kMostDefenseIgnored, value * kDefenseIgnoredPerPenetration);
     return {.icon = "Skill_Penetration",
             .title = TitleWithLevel("Skill/str_SkillPenetration", level),
-            .description =
-                Localisation::Translate("Skill/str_SkillPenetrationDesc", value * kDefenseIgnoredPerPenetration * 100)};
+            .description = Localisation::Translate("Skill/str_SkillPenetrationDesc", ignored * 100)};
 }
 
 MonsterSkillLine MonsterCrowdControlItem(const data_MonsterInfo& info, int level) {
