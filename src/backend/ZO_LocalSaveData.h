@@ -30,6 +30,7 @@ struct ZO_LocalSaveData {
     ZO_BattlePassData local_battlePass;
     std::vector<ZO_LocalNote> notes;
     ZO_LocalRequest request;
+    uint64_t arrived = 0;  // the newest progress that the backend is known to have from here
     std::vector<ZO_LocalDay> days;
     ZO_CostumeLockInfo local_costumeLockInfo;
     ZO_LocalEventData local_eventData;
@@ -38,8 +39,8 @@ struct ZO_LocalSaveData {
     int newbieGrade = 0;
     FIELDS(owner, version, local_gamePlaydata, local_hunterData, local_missionData, local_monsterInventory,
            local_weaponInventory, local_battleData, local_petDragonSkillData, local_laboratoryData, local_missions,
-           local_attendation, local_battlePass, notes, request, days, local_costumeLockInfo, local_eventData, tutorial,
-           guideMission, newbieGrade)
+           local_attendation, local_battlePass, notes, request, arrived, days, local_costumeLockInfo, local_eventData,
+           tutorial, guideMission, newbieGrade)
 
     // What of a timed buff is used up, by whichever side has counted further.
     float GetBuffUseTime(int buffId, float serverUseTime) const;

@@ -281,6 +281,7 @@ private:
     static void ClaimProgress();  // from now on it is this device's
     static bool CollectSections(const ZO_ReservePacket& packet, DataMap& sections);
     static void CopyToDevice();
+    static void DropOutdatedCopy();
     static void AddRequestToCopy();
     static void TakeDeviceCopy(uint64_t arrived);
     static void TakeCountedMissions();

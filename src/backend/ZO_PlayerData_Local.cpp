@@ -1,3 +1,4 @@
+#include "backend/AuthController.h"
 #include "backend/BackendLine.h"
 #include "backend/ExtractJson.h"
 #include "backend/SavedSections.h"
@@ -92,14 +93,25 @@ void ZO_PlayerData::ForgetMissions(size_t count) {
     SaveLocalData();
 }
 
+// What another device has handed in is newer than the copy, whatever its version. One that has only signed in, or
+// failed to, takes nothing.
+void ZO_PlayerData::DropOutdatedCopy() {
+    const std::string& device = gamePlayData.device;
+    if (device.empty() || AuthController::IsThisDevice(device) || gamePlayData.ver <= localData.arrived) return;
+    localData.ResetLocalData();
+    SaveLocalData();
+}
+
 // Every request to the backend holds the progress. So one whose progress is newer than the device copy's has all of
 // that copy, and anything from other devices; else the copy is at least as new in everything.
 void ZO_PlayerData::Thrmq() {
     _state.localWallet = {};
     ResetLocalWallet();
     const uint64_t arrived = gamePlayData.ver;
+    DropOutdatedCopy();  // it may have played on until this login was the only one
     if (arrived != 0 && localData.request.ver == arrived) AddRequestToCopy();
     if (localData.local_gamePlaydata.ver >= arrived) TakeDeviceCopy(arrived);
+    localData.arrived = arrived;
     reservePacket.mission = true;  // they count at all times
     reservePacket.laboratoryData |= EndResearches(laboratoryData);
     _state.isMerged = true;

@@ -5,7 +5,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
-#include "gamedata/AppVersion.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
 #include "records/saved/ZO_LoginTracker.h"
@@ -13,15 +12,14 @@
 
 namespace {
 
-// The device copy stays: nobody has played on meanwhile, and it may hold what the backend hasn't got.
+// The device copy stays, after another login, too: it may hold what the backend hasn't got. The next sign-in sees
+// whether somebody has played on meanwhile.
 void DetectKick() {
     GameHost::ShowToast("Notice/str_TitleNotifyUpdate", "Notice/str_NotifyContentsUpdate");
     ZO_Coroutine::WaitTime(GameHost::quit, 3);
 }
 
 void DetectMultiLogin() {
-    ZO_PlayerData::localData.MakeDefaultDeck("Empty", kAppVersion);  // the other device's progress is the newer one
-    ZO_PlayerData::SaveLocalData();
     GameHost::ShowToast("Notice/str_Notify", "Notice/str_MultiLogin");
     ZO_Events::ApplicationQuit("multi_login");
     ZO_Coroutine::WaitTime([] { GameHost::goTitleScene("Notice/str_MultiLogin"); }, 1);
@@ -114,8 +112,7 @@ void ZO_PlayerData::CheckDevice(bool newlyCreate) {
 }
 
 void ZO_PlayerData::DoChangeDevice() {
-    localData.ResetLocalData();
-    SaveLocalData();
+    DropOutdatedCopy();
     ClaimProgress();
 }
 

@@ -71,6 +71,7 @@ bool ZO_PlayerData::PackSections(const std::vector<Gain>& gains, Parcel& parcel)
 void ZO_PlayerData::OnParcelStored(const Parcel& parcel) {
     if (parcel.sections.empty()) return;
     gamePlayData.ver = std::max(gamePlayData.ver, parcel.ver);
+    localData.arrived = parcel.ver;
     ForgetMissions(parcel.countedMissions);
     if (parcel.packet.showBusy) CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
     BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::UpdateUserData);

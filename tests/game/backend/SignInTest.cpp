@@ -38,8 +38,39 @@ TEST_F(PlayerLogin, ASecondLoginEndsTheFirst) {
     EXPECT_EQ(returnsToTitle, 0);
     Pass(1);
     EXPECT_EQ(returnsToTitle, 1);
-    EXPECT_EQ(ZO_PlayerData::localData.owner, "Empty");
     EXPECT_EQ(Stored<ZO_MainStoryPlayData>("GamePlayData").GetMoney("GD"), 0);
+    SignOut();
+    SignIn();
+    EXPECT_EQ(ZO_PlayerData::GetMoney("GD"), 500) << "nobody has played on elsewhere";
+}
+
+// Whoever wants to go on at another device may not get into the game there, and comes back.
+TEST_F(PlayerLogin, ADeviceThatHandsNothingInTakesNothing) {
+    for (const bool plays : {false, true}) {
+        GameHost::askDeviceChange = [](const GameHost::DeviceChange& question) { question.accept(); };
+        SignIn();
+        ZO_PlayerData::reservePacket.gamePlayData = true;
+        ASSERT_TRUE(Upload());
+        Network().reachable = false;
+        for (int stage = 30; stage < 40; ++stage) {
+            ZO_PlayerData::gamePlayData.clearStageId = stage;
+            ZO_PlayerData::reservePacket.gamePlayData = true;
+            EXPECT_FALSE(Upload());
+        }
+        ZO_PlayerData::SaveLocalData();
+
+        Start("tablet");
+        SignIn();
+        if (plays) {
+            ZO_PlayerData::gamePlayData.clearStageId = 7;
+            ZO_PlayerData::reservePacket.gamePlayData = true;
+            ASSERT_TRUE(Upload());
+        }
+        Start();
+        SignIn();
+        EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, plays ? 7 : 39);
+    }
+    GameHost::askDeviceChange = [](const auto&) {};
 }
 
 TEST_F(PlayerLogin, TheOperatorCanEndEveryLoginAndCloseTheService) {
