@@ -158,6 +158,15 @@ TEST_F(Festival, WhoComesBackFindsTheMealAndThePhraseOfNow) {
     EXPECT_NE(ToJson(ZO_GameData::titleNewsDataList), news);
 }
 
+TEST_F(Festival, ATravellerReadsWhenTheTableIsSetThere) {
+    setenv("TZ", "EST5", 1);
+    tzset();
+    Do("press meal; wait 0.5; see 4:00–6:00; see 7:00–9:00; press ButtonMeal; see Notice/str_GetThreeMeal 7 9");
+    Do("see Event/str_NextMeal 13 00");
+    unsetenv("TZ");
+    tzset();
+}
+
 TEST_F(Festival, ACalendarThatCouldNotBeReadAtMidnightIsReadLater) {
     Restart(20 * 24 * 3600 + 11 * 3600 + 59 * 60);
     Network().reachable = false;

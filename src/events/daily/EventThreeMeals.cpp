@@ -4,8 +4,14 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "events/hub/EventPurchase.h"
+#include "foundation/utils/DeviceClock.h"
 #include "gamedata/ThreeMealTime.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+
+static int HourOnTheWall(int hourAtHome) {
+    const int further = DeviceClock::MinutesAhead() - ServerClock::MinutesAhead();
+    return Calendar(kTicksPerDay + hourAtHome * kTicksPerHour + further * kTicksPerMinute).hour;
+}
 
 const data_ShopProductInfo* EventThreeMeals::FindMeal(int slot) {
     return data_ShopProductInfo::FindByCommonData(data_ShopProductInfo::Category::ThreeMeals, slot);
@@ -68,7 +74,7 @@ void EventThreeMeals::UpdateData() {
     }
     _buttonGetMeal->SetGrey(!waiting);
 
-    const Calendar next(NextMeal() + ServerClock::MinutesAhead() * kTicksPerMinute);
+    const Calendar next = DeviceClock::LocalTime(NextMeal());
     _banner->SetNote(waiting ? "" : Localisation::Translate("Event/str_NextMeal", next.hour, next.minute));
 }
 
@@ -79,8 +85,9 @@ void EventThreeMeals::OnClickGetMeal() {
     _isAsked = true;
     const auto onDone = [this, from = meal->commonData] {
         _isAsked = false;
-        PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_GetThreeMeal", from,
-                                                                 from + ThreeMealTime::CONST_OFFSET_BETWEEN_TIME)});
+        const int until = from + ThreeMealTime::CONST_OFFSET_BETWEEN_TIME;
+        PopupInstanceToast::Show(
+            {.msg = Localisation::Translate("Notice/str_GetThreeMeal", HourOnTheWall(from), HourOnTheWall(until))});
         OnChanged();
     };
     ZO_CloudScript::ThreeMeal(meal->iapId, GetObject().Get<EventPurchase>().Begin(1, onDone));

@@ -1,23 +1,23 @@
 #include "events/hub/EventTimes.h"
 
 #include "engine/text/Localisation.h"
+#include "foundation/utils/DeviceClock.h"
 #include "gamedata/ServerClock.h"
 
 static Ticks MomentOfEventTime(const std::string& text) {
     return FromIsoText(text, ServerClock::MinutesAhead() / 60.0).value_or(0);
 }
 
-static Calendar WhereThePlayerLives(Ticks moment) {
-    return Calendar(moment + ServerClock::MinutesAhead() * kTicksPerMinute);
-}
+// Since a journey, the player may see another clock than that of home, which the events go by.
+static Calendar OnTheWall(Ticks moment) { return Calendar(moment + DeviceClock::MinutesAhead() * kTicksPerMinute); }
 
 std::string ZO_EventTimeInfo::PeriodOf(size_t window) const {
     const Ticks start = MomentOfEventTime(time[window].sDate), end = MomentOfEventTime(time[window].eDate);
-    const Calendar first = WhereThePlayerLives(start);
+    const Calendar first = OnTheWall(start);
     if (printType == PrintType::List)
-        return Localisation::Translate("Common/str_Hours", first.hour, WhereThePlayerLives(end).hour);
+        return Localisation::Translate("Common/str_Hours", first.hour, OnTheWall(end).hour);
     // What ends at midnight doesn't touch the day that then begins.
-    const Calendar last = WhereThePlayerLives(end - kTicksPerSecond);
+    const Calendar last = OnTheWall(end - kTicksPerSecond);
     if (first.month == last.month && first.day == last.day)
         return Localisation::Translate("Common/str_PeriodOfOneDay", first.month, first.day);
     return Localisation::Translate("Common/str_Period", first.month, first.day, last.month, last.day);

@@ -13,7 +13,7 @@ struct ZO_EventTimeInfo {
     PrintType printType = PrintType::List;
     std::vector<ZO_EventTimeItemInfo> time;
 
-    std::string PeriodOf(size_t window) const;  // where the player lives
+    std::string PeriodOf(size_t window) const;  // by the clock that the player sees
 };
 
 // The hours of three windows of a day.
