@@ -143,6 +143,17 @@ TEST_F(BossDays, AScoreThatComesLateCountsForTheDayThatItIsOf) {
     EXPECT_EQ(CountGrades(), 1);
 }
 
+// The line failed at the end of a battle, and the player was away for weeks. The game hands the score in twice.
+TEST_F(BossDays, ABattleIsPaidHoweverLateItsScoreComes) {
+    const Ticks evening = now;
+    EXPECT_EQ(CountGrades(), 0);
+    now += 20 * kTicksPerDay;
+    for (int time = 0; time < 2; ++time) {
+        EXPECT_TRUE(Score(me, kBoard, INT32_MAX, evening));
+        EXPECT_EQ(CountGrades(), 1);
+    }
+}
+
 // A crowded day is paid a few at a time. Whoever looks into the mailbox has the reward, and nobody has it twice, though
 // every other call dies before its end.
 TEST_F(Leaderboard, ACrowdedDayIsPaidInPortionsAndOnce) {

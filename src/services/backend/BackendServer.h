@@ -88,7 +88,7 @@ private:
     std::vector<LeaderboardEntry> ReadSharedTotal(const Player&, const std::string& name);
     // Statistics that start anew count their runs: days, say.
     int64_t RunOf(const std::string& statistic, Ticks time) const;
-    bool TakesLateScores(const Statistics::Ended&) const;
-    // The board that was open when a score was earned; none when it is too late for it.
+    bool IsOfLastRun(const Statistics::Ended&) const;
+    // The board that was open when a score was earned; none when all on it have been paid.
     std::optional<Statistics::Board> FindBoard(const std::string& titleId, const std::string& name, Ticks earned);
 };

@@ -55,7 +55,7 @@ Statistics::Board BackendServer::FindBoard(const std::string& titleId, const std
     return board;
 }
 
-bool BackendServer::TakesLateScores(const Statistics::Ended& ended) const {
+bool BackendServer::IsOfLastRun(const Statistics::Ended& ended) const {
     return ended.edition == RunOf(ended.name.substr(0, ended.name.find('/')), settings.utc()) - 1;
 }
 
@@ -65,7 +65,7 @@ std::optional<Statistics::Board> BackendServer::FindBoard(const std::string& tit
     const int64_t run = RunOf(name, earned);
     if (run >= RunOf(name, settings.utc())) return running;
     for (const Statistics::Ended& ended : statistics.FindEnded(titleId))
-        if (ended.edition == run && ended.name.starts_with(name + "/") && TakesLateScores(ended)) return ended.board;
+        if (ended.edition == run && ended.name.starts_with(name + "/")) return ended.board;
     return {};
 }
 
@@ -77,13 +77,16 @@ void BackendServer::PayEndedBoards(const Player& reader) {
     std::vector<Statistics::Ended> ended = statistics.FindEnded(reader.titleId);
     for (const Statistics::Ended& each : ended)
         if (const auto own = statistics.FindPlace(each.board, reader.number))
-            WorldBossRewards(*this, each.name).PayAhead(*own);
-    std::erase_if(ended, [this](const Statistics::Ended& each) { return TakesLateScores(each); });
+            WorldBossRewards(*this, each.name).Pay(*own);
+    // Most scores that come late are of yesterday, and find the others still in their places.
+    std::erase_if(ended, [this](const Statistics::Ended& each) { return IsOfLastRun(each); });
     int portion = kPaidAtOnce;
     for (const Statistics::Ended& each : ended) {
         if (portion == 0) return;
         const std::vector<Statistics::Place> leaving = statistics.TakeLast(each.board, portion);
-        for (const Statistics::Place& place : leaving) WorldBossRewards(*this, each.name).Pay(place);
+        WorldBossRewards rewards(*this, each.name);
+        for (const Statistics::Place& place : leaving) rewards.Pay(place);
+        if (int(leaving.size()) < portion) rewards.Close();
         portion -= int(leaving.size());
     }
 }

@@ -3,26 +3,18 @@
 #include "records/saved/ZO_MailBox.h"
 #include "records/tables/GameData.h"
 
-void WorldBossRewards::PayAhead(const Statistics::Place& place) {
-    if (_pays && _server.db.Run("INSERT OR IGNORE INTO redeemed (account, code, time) VALUES (?, ?, ?)", place.account,
-                                _board, _server.settings.utc()))
-        Mail(place);
-}
-
 void WorldBossRewards::Pay(const Statistics::Place& place) {
-    if (_pays && !_server.db.Run("DELETE FROM redeemed WHERE account = ? AND code = ?", place.account, _board))
-        Mail(place);
-}
-
-void WorldBossRewards::Mail(const Statistics::Place& place) {
     using Type = data_MailInfo::Type;
-    if (place.value <= 0) return;
+    if (!_pays || place.value <= 0) return;
     const auto* grade = data_WorldBossRankerRewardInfo::FindByRank(place.place + 1);
     const auto isResident = [&] {
         return !_server.db.Ask("SELECT 1 FROM account WHERE number = ? AND resident_stage IS NULL", place.account)
                     .Next();
     };
     if (!grade || isResident()) return;
+    if (!_server.db.Run("INSERT OR IGNORE INTO redeemed (account, code, time) VALUES (?, ?, ?)", place.account, _board,
+                        _server.settings.utc()))
+        return;
     // One damaged mailbox must not keep the others from theirs. A full one takes what was earned.
     ZO_MailBox mailBox;
     const std::string text = _server.sections.ReadText(place.account, "MailBox");
@@ -32,4 +24,8 @@ void WorldBossRewards::Mail(const Statistics::Place& place) {
                                 .type = int(best) + int(grade->state),
                                 .date = ToUnixMilliseconds(_server.settings.utc())});
     _server.sections.Write(place.account, "MailBox", mailBox);
+}
+
+void WorldBossRewards::Close() {
+    if (_pays) _server.db.Run("DELETE FROM redeemed WHERE code = ?", _board);
 }

@@ -8,13 +8,10 @@ public:
     WorldBossRewards(BackendServer& server, const std::string& endedBoard)
         : _server(server), _board(endedBoard), _pays(endedBoard.starts_with("world_boss")) {}
 
-    void Pay(const Statistics::Place&);  // who leaves the board
-    // Who stays on it for now: it is noted, so that Pay passes over them.
-    void PayAhead(const Statistics::Place&);
+    void Pay(const Statistics::Place&);  // it is noted: a score may come late, and again
+    void Close();                        // the board is gone, and nobody can come on it any more
 
 private:
-    void Mail(const Statistics::Place&);
-
     BackendServer& _server;
     const std::string& _board;
     const bool _pays;
