@@ -193,7 +193,8 @@ TEST_F(ServerFunctions, OfASentHunterOnlyTheCostumeAbilitiesCount) {
     EXPECT_EQ(Money("GC"), 60);
 }
 
-// The answer is lost as a maintenance begins: what was sold is never said to have failed.
+// The answer is lost as a maintenance begins, or the player goes on at another device: what was sold is never said to
+// have failed.
 TEST_F(ServerFunctions, TheStoreAsksOnUntilItKnowsWhatItSold) {
     std::string report;
     device.services->store->AddListener([&](StoreService::Outcome outcome, const std::string&) {
@@ -209,9 +210,12 @@ TEST_F(ServerFunctions, TheStoreAsksOnUntilItKnowsWhatItSold) {
     for (int i = 0; i < 50; ++i) device.Pass(0.1);
     EXPECT_EQ(report, "");
     office.accounts.SetMaintenance(Deployment::kTitleLive, false);
+    Device tablet = NewDevice("b");
+    tablet.Play("me");
+    EXPECT_EQ(RefusalOf(tablet.Call("GoodMorning")), "");
     for (int i = 0; i < 50; ++i) device.Pass(0.1);
     EXPECT_EQ(report, "sold;");
-    EXPECT_EQ(Money("DA"), 2000);
+    EXPECT_EQ(tablet.Wallet().GetWalletMoney("DA"), 2000);
 }
 
 TEST_F(ServerFunctions, TheStoreGrantsWhatItSold) {

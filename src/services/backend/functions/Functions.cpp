@@ -168,9 +168,9 @@ std::optional<BackendError> CarryStorePurchase(BackendServer& server, const std:
                                                const std::string& iapId, const std::string& receipt) {
     return server.Carry("Purchase", [&] {
         const Player player = server.accounts.Enter(ticket);
-        Accounts::RequireCurrentLogin(player);
         std::vector<FunctionReply> paid{{.functionName = "Purchase", .result = "{}"}};
         if (FindAnswers(server, player, receipt, paid)) return;
+        Accounts::RequireCurrentLogin(player);
         const std::string noArguments;
         FunctionCall call(server, player, noArguments);
         GrantStorePurchase(call, iapId);
