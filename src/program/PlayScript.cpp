@@ -196,6 +196,7 @@ private:
             {"press", &ScriptPlayer::Press},
             {"repeat", &ScriptPlayer::Repeat},
             {"restart", &ScriptPlayer::Restart},
+            {"clock", &ScriptPlayer::Clock},
             {"scene", &ScriptPlayer::Scene},
             {"scroll", &ScriptPlayer::Scroll},
             {"see", &ScriptPlayer::See},
@@ -394,6 +395,11 @@ private:
     void Wait(std::string rest) { _game.Advance(TakeNumber(rest)); }
     void Leave(std::string rest) { _game.Leave(TakeNumber(rest)); }
     void Restart(std::string rest) { _game.Restart(rest.empty() ? 0 : TakeNumber(rest)); }
+
+    void Clock(std::string rest) {
+        _platform.SetUtcMicroseconds(_platform.UtcMicroseconds() + int64_t(TakeNumber(rest) * 1e6));
+        _game.Restart();
+    }
 
     void Cut(std::string rest) {
         static const std::map<std::string, CutEnd> kEnds = {

@@ -95,15 +95,18 @@ void ZO_EventManager::TurnToRun(const ZO_EventData& event) {
         return FindFirst(EventCounters(), &ZO_PlayerEventData::eventId, id);
     };
     const Ticks start = MomentOf(event.sDate), end = MomentOf(event.eDate) + event.deleteDay * kTicksPerDay;
+    const std::string aside = event.eventId + "@" + event.eDate;
     ZO_PlayerEventData* record = find(event.eventId);
     const bool isEarlier = record && MomentOf(record->eDate) <= start;
-    const bool isLater = record && MomentOf(record->eDate) > end && ZO_PlayerData::LastVisit() > end;
+    // Else only the end has been moved.
+    const bool isLater =
+        record && MomentOf(record->eDate) > end && (ZO_PlayerData::LastVisit() > end || find(aside) != nullptr);
     if (isEarlier || isLater) {
         record->eventId += "@" + record->eDate;
         RemoveEventBaseInfo(event.eventId);
         record = nullptr;
     }
-    if (!record) record = find(event.eventId + "@" + event.eDate);
+    if (!record) record = find(aside);
     if (record) record->eventId = event.eventId;
 }
 

@@ -26,7 +26,7 @@ const Invariant kEventClaimsStay("stamps and grades are taken once, across resta
     if (before.player != last.player) return std::string();
     const ZO_AttendationData &was = before.stamps, &is = last.stamps;
     const bool mainHolds = is.lastMainAttendDay != was.lastMainAttendDay || is.mainAttendCount == was.mainAttendCount;
-    const int newcomerStamps = is.lastsubAttendDay != was.lastsubAttendDay;
+    const int newcomerStamps = is.lastsubAttendDay != was.lastsubAttendDay && is.lastsubAttendDay != 0;
     const bool subHolds = is.subAttendCount == was.subAttendCount + newcomerStamps;
     return Invariant::Unless(mainHolds && subHolds && last.grade >= before.grade, ToJson(was) + " then " + ToJson(is));
 });
@@ -34,7 +34,8 @@ const Invariant kEventClaimsStay("stamps and grades are taken once, across resta
 const Invariant kEventCountersAreSound("an event has one record, and it counts nothing below 0", Invariant::Always, [] {
     std::set<std::string> ids;
     for (const ZO_PlayerEventData& record : ZO_PlayerData::gamePlayData.eventDataList)
-        if (!ids.insert(record.eventId).second || record.mainCount < 0) return ToJson(record);
+        if (!ids.insert(record.eventId).second || record.mainCount < 0)
+            return ToJson(ZO_PlayerData::gamePlayData.eventDataList);
     return std::string();
 });
 

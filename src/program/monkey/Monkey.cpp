@@ -164,10 +164,23 @@ void Monkey::TakeAStep() {
         int weight;
         void (Monkey::*take)();
     } kSteps[] = {
-        {1, &Monkey::ChangeDevice}, {1, &Monkey::MeetMaintenance}, {2, &Monkey::Greet},   {39, &Monkey::Inspect},
-        {745, &Monkey::Tap},        {25, &Monkey::Hold},           {35, &Monkey::Drag},   {10, &Monkey::Type},
-        {55, &Monkey::GoBack},      {55, &Monkey::Wait},           {2, &Monkey::Leave},   {5, &Monkey::SpoilNetwork},
-        {1, &Monkey::StayUpLate},   {11, &Monkey::Rest},           {2, &Monkey::Restart}, {6, &Monkey::GoFar},
+        {1, &Monkey::ChangeDevice},
+        {1, &Monkey::MeetMaintenance},
+        {2, &Monkey::Greet},
+        {39, &Monkey::Inspect},
+        {645, &Monkey::Tap},
+        {25, &Monkey::Hold},
+        {35, &Monkey::Drag},
+        {10, &Monkey::Type},
+        {55, &Monkey::GoBack},
+        {55, &Monkey::Wait},
+        {2, &Monkey::Leave},
+        {5, &Monkey::SpoilNetwork},
+        {1, &Monkey::StayUpLate},
+        {10, &Monkey::Rest},
+        {2, &Monkey::Restart},
+        {6, &Monkey::GoFar},
+        {101, &Monkey::MeetWrongClock},
         {5, &Monkey::BeCutShort},
     };
     if (_manner.cuts && _random.Int(0, 4) == 0) return BeCutShort();
@@ -336,6 +349,11 @@ void Monkey::Restart() { StartAgain("restart"); }
 void Monkey::ChangeDevice() {
     _isOnOtherDevice = !_isOnOtherDevice;
     StartAgain(_isOnOtherDevice ? "device second" : "device");
+}
+
+void Monkey::MeetWrongClock() {
+    const int days = (_random.Int(0, 2) ? 1 : -1) * (_random.Int(0, 2) ? 1 : 365);
+    StartAgain(Format("clock {0}; within 30 expect BattleHUD; wait 8; clock {1}", days * 86400, -days * 86400));
 }
 
 void Monkey::MeetMaintenance() {

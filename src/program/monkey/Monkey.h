@@ -54,6 +54,7 @@ private:
     void Rest();
     void Restart();
     void ChangeDevice();
+    void MeetWrongClock();
     void MeetMaintenance();
     void BeCutShort();
 
