@@ -19,6 +19,7 @@
 #include "services/Services.h"
 #include "services/backend/BackendServer.h"
 #include "tests/TemporaryFolder.h"
+#include "ui/dialogs/PopupToast.h"
 
 namespace fs = std::filesystem;
 using LoginType = AuthController::LoginType;
@@ -168,6 +169,18 @@ TEST_F(SigningIn, NothingGoesOnBehindTheMessageThatItFailed) {
 }
 
 // The next one may be another player's, with claims of their own.
+TEST_F(SigningIn, ANoticeThatIsOpenKeepsNoOtherAway) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    Start();
+    Reach(false);
+    while (SceneController::NowScene() != GameScenes::scLogin) game->Advance(0.02);
+    PopupToast::ShowAfterOthers({.contentsMsg = "Good morning"});
+    game->Advance(5);
+    Reach(true);
+    EXPECT_TRUE(ComesIn());
+}
+
 TEST_F(SigningIn, AnAttemptLeavesNothingToTheNextButTheDeviceCopy) {
     Start();
     ASSERT_TRUE(ComesIn());

@@ -55,17 +55,17 @@ std::string AccountCheckManager::NoticeText(Ticks requestDate, Ticks remaining) 
 
 void AccountCheckManager::DeleteByUser(const ZO_DeleteAccountData& accountData, Ticks remaining,
                                        std::function<void()> deleteNow, std::function<void()> closed) {
-    PopupToast::Show({.titleAlias = "Notice/str_DeleteAccount_Restore",
-                      .contentsMsg = NoticeText(accountData.requestDate, remaining),
-                      .secondButtonAlias = "Notice/str_DeleteAccount",
-                      .firstButtonAlias = "Notice/str_DeleteAccount_Cancel",
-                      .onAcceptCallback = DoRestoreAccount,
-                      .onDenyCallback = std::move(deleteNow),
-                      .onCancelCallback = std::move(closed)});
+    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_DeleteAccount_Restore",
+                                 .contentsMsg = NoticeText(accountData.requestDate, remaining),
+                                 .secondButtonAlias = "Notice/str_DeleteAccount",
+                                 .firstButtonAlias = "Notice/str_DeleteAccount_Cancel",
+                                 .onAcceptCallback = DoRestoreAccount,
+                                 .onDenyCallback = std::move(deleteNow),
+                                 .onCancelCallback = std::move(closed)});
 }
 
 void AccountCheckManager::DeleteByGDPR(std::function<void()> deleteNow, std::function<void()> closed) {
-    PopupToast::Show(
+    PopupToast::ShowAfterOthers(
         {.titleAlias = "Notice/str_Notify",
          .contentsMsg = Localisation::Translate("Notice/str_DeleteAccountNotify_GDPR", ZO_PlayerData::playerId),
          .firstButtonAlias = deleteNow ? "Notice/str_DeleteAccount" : "",

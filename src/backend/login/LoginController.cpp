@@ -196,10 +196,10 @@ void LoginController::LoginWidthGameCenter(bool createAccount) {
 void LoginController::LoginWithCustomID(const std::string& id, bool createAccount) {
     BackendAuthentication::LoginWithCustomId(id, createAccount, [me = Ref<LoginController>(this)](bool isKnown) {
         if (isKnown || !me) return;
-        PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NotAllowGuest"},
-                         [me](ZO_Dialog&) {
-                             if (me) me->SpawnLoginPanel();
-                         });
+        PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NotAllowGuest"},
+                                    [me] {
+                                        if (me) me->SpawnLoginPanel();
+                                    });
     });
 }
 

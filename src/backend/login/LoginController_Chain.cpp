@@ -193,11 +193,11 @@ void LoginController::OnCheckAccount() {
 }
 
 void LoginController::OnAccountBanned(const std::string& id) {
-    PopupToast::Show({.titleAlias = "Notice/str_TitleBannedUser",
-                      .contentsMsg = Localisation::Translate("Notice/str_TitleBannedDesc", id)},
-                     [me = Ref<LoginController>(this)](ZO_Dialog&) {
-                         if (me) me->OfferAnotherLogin();
-                     });
+    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_TitleBannedUser",
+                                 .contentsMsg = Localisation::Translate("Notice/str_TitleBannedDesc", id)},
+                                [me = Ref<LoginController>(this)] {
+                                    if (me) me->OfferAnotherLogin();
+                                });
 }
 
 void LoginController::OnGameLogicError(const std::string& message) {

@@ -10,11 +10,13 @@ bool GameController::PingTest(std::function<void()> onTold) {
 }
 
 void GameController::OnDisconnected(std::function<void()> onTold) {
-    PopupToast::Show(
-        {.titleAlias = "Notice/str_InternetDisconntedTitle", .contentsAlias = "Notice/str_InternetDisconntedContents"},
-        [onTold = std::move(onTold)](ZO_Dialog&) {
-            if (onTold) onTold();
-        });
+    const PopupToast::PopupData notice{.titleAlias = "Notice/str_InternetDisconntedTitle",
+                                       .contentsAlias = "Notice/str_InternetDisconntedContents"};
+    // Whoever waits for its end must not wait for a notice that another one has kept away.
+    if (onTold)
+        PopupToast::ShowAfterOthers(notice, std::move(onTold));
+    else
+        PopupToast::Show(notice);
 }
 
 Routine GameController::IEPing(std::function<void(bool)> syncResult) {

@@ -71,8 +71,8 @@ void CMPManager::OnClickCMP(const std::string& error) {
 }
 
 void CMPManager::ShowErrorPopup() {
-    PopupToast::Show({.titleAlias = "Notice/str_Notify",
-                      .contentsAlias = "Notice/str_ConsentFail",
-                      .onAcceptCallback = doReload,
-                      .onCancelCallback = doReload});
+    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify",
+                                 .contentsAlias = "Notice/str_ConsentFail",
+                                 .onAcceptCallback = doReload,
+                                 .onCancelCallback = doReload});
 }
