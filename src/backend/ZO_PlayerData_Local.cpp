@@ -98,7 +98,9 @@ void ZO_PlayerData::ForgetMissions(size_t count) {
 void ZO_PlayerData::DropOutdatedCopy() {
     const std::string& device = gamePlayData.device;
     if (device.empty() || AuthController::IsThisDevice(device) || gamePlayData.ver <= localData.arrived) return;
+    std::vector<ZO_LocalNote> notes = std::move(localData.notes);
     localData.ResetLocalData();
+    localData.notes = std::move(notes);  // of a battle against the world boss, the score still counts
     SaveLocalData();
 }
 

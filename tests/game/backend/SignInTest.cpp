@@ -73,6 +73,26 @@ TEST_F(PlayerLogin, ADeviceThatHandsNothingInTakesNothing) {
     GameHost::askDeviceChange = [](const auto&) {};
 }
 
+// The battle itself, and its price, have arrived before.
+TEST_F(PlayerLogin, ABossScoreCountsThoughThePlayerHasGoneOnElsewhere) {
+    constexpr const char* kBoard = "world_boss_elite";
+    GameHost::askDeviceChange = [](const GameHost::DeviceChange& question) { question.accept(); };
+    SignIn();
+    Network().reachable = false;
+    ZO_PlayerData::UpdateWorldBossRecord(77, kBoard, {});
+    Pass(1);
+    ZO_PlayerData::SaveLocalData();
+    Start("tablet");
+    SignIn();
+    ZO_PlayerData::reservePacket.gamePlayData = true;
+    ASSERT_TRUE(Upload());
+    EXPECT_EQ(ZO_PlayerData::GetStatistics(kBoard), 0);
+    Start();
+    SignIn();
+    EXPECT_EQ(ZO_PlayerData::GetStatistics(kBoard), 77);
+    GameHost::askDeviceChange = [](const auto&) {};
+}
+
 TEST_F(PlayerLogin, TheOperatorCanEndEveryLoginAndCloseTheService) {
     SignIn();
     Operator().accounts.Kick("");
