@@ -11,13 +11,15 @@ const Invariant kBossBattlesAreLimited("a day has only so many battles with the 
     return Invariant::Unless(count <= Tables().constData.maxWorldBossBattleCount, std::to_string(count));
 });
 
-// Before the day's first battle, a sign-in may still read yesterday's.
+// Before the day's first battle, a sign-in may still read yesterday's. A day that seemed over by a wrong clock has been
+// paid, and begins anew.
 const Invariant kBossScoreRises("the day's world-boss score never falls", Invariant::AtRest, [] {
     static std::pair<int, int> last;  // day and score
     const ZO_WorldBossBattleData& today = ZO_PlayerData::battleData.worldBossData;
     const int score = today.battleCount > 0 ? ZO_PlayerData::GetStatistics(ZO_BattleDataManager::GetRecordKey()) : 0;
     const auto [day, before] = std::exchange(last, {today.dayOffset, score});
-    return Invariant::Unless(day != today.dayOffset || score >= before, Format("{0} after {1}", score, before));
+    const bool isHeld = score >= before || score == 0;
+    return Invariant::Unless(day != today.dayOffset || isHeld, Format("{0} after {1}", score, before));
 });
 
 const Invariant kBossSkillsAreSound("world-boss skills are in their bounds, and in one slot", Invariant::Always, [] {
