@@ -216,11 +216,12 @@ void BackendLine::OnRefused(size_t call, CallEnd end) {
         errands.erase(at, next);
     }
     _errands.insert(_errands.begin(), std::make_move_iterator(errands.begin()), std::make_move_iterator(errands.end()));
-    if (!refused || (refused->carriesChange && refused->dropsChangeAt == end)) {
+    if (!refused || (refused->dropsRefusedChange && end == CallEnd::Refused)) {
         ZO_PlayerData::SettleChange(request->change);
         ZO_PlayerData::ResetWorkingCopies();
         if (end == CallEnd::Refused) ReadWhatTheServerKnows();
     }
+    _wantsUpload |= !ZO_PlayerData::GetLocalWallet().Empty();
     if (refused) refused->ended(end, {});
 }
 
@@ -230,7 +231,7 @@ void BackendLine::OnFailed() {
     ZO_PlayerData::ReturnParcel(request->parcel);
     _wantsUpload = true;
     for (Errand& errand : request->errands) {
-        if (errand.isOwed || (errand.gain.isPaidHere && errand.dropsChangeAt))
+        if (errand.isOwed || (errand.gain.isPaidHere && errand.dropsRefusedChange))
             _errands.push_back(std::move(errand));
         else
             errand.ended(CallEnd::Failed, {});

@@ -28,8 +28,8 @@ public:
         std::string function;
         // Made when its turn has come. Functions that take the wallet's change find it in there.
         std::function<std::string(const ZO_Wallet& change)> arguments;
-        bool carriesChange = false;            // the arguments hold it
-        std::optional<CallEnd> dropsChangeAt;  // the end after which the change is given up
+        bool carriesChange = false;                                                   // the arguments hold it
+        bool dropsRefusedChange = false;                                              // it would be refused for good
         std::function<std::optional<ZO_Wallet>(const std::string& result)> walletIn;  // none: the answer has no wallet
         Gain gain;
         // Its other half is done already (the mails are paid, the stage is won), so it is called whatever happens.

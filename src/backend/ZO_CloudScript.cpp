@@ -161,7 +161,7 @@ void ZO_CloudScript::UpdateWT(OnSuccess callback, Gain gain) {
     AskForWallet<ZO_Result_Wallet>({.function = "UpdateWT",
                                     .arguments = ChangeAlone,
                                     .carriesChange = true,
-                                    .dropsChangeAt = CallEnd::Refused,
+                                    .dropsRefusedChange = true,
                                     .gain = std::move(gain)},
                                    Overlay::LoweredAtAnswer, tell(std::move(callback)));
 }
@@ -296,7 +296,6 @@ void Buy(const char* function, std::function<std::string(const ZO_Wallet&)> argu
         {.function = function,
          .arguments = std::move(arguments),
          .carriesChange = carriesChange,
-         .dropsChangeAt = CallEnd::Empty,
          .gain = std::move(gain)},
         Overlay::UpUntilError, [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
             if (end == CallEnd::Unanswered) return;

@@ -56,25 +56,24 @@ TEST_F(PlayerWallet, CallsInARowSendAChangeOnce) {
     EXPECT_TRUE(ZO_PlayerData::GetLocalWallet().Empty());
 }
 
-TEST_F(PlayerWallet, AChangeStaysWhenItFailsAndGoesWhenItsRewardIsRefused) {
+TEST_F(PlayerWallet, AChangeStaysWhenItFailsOrARewardThatWentWithItIsRefused) {
     SignIn();
     const auto claim = [] {
-        ZO_PlayerData::AddWalletMoney("DA", 50);
-        ZO_CloudScript::RewardEvent_Item({"reach_1"}, [](const ZO_Result_Wallet*) {});
+        ZO_CloudScript::RewardEvent_Item({"reach_1"}, [](const ZO_Result_Wallet*) {}, {{"DA", 50}});
     };
     claim();
     Pass(0.5);
-    EXPECT_EQ(StoredMoney("DA"), 50);
     claim();
-    Pass(0.03);
     ZO_PlayerData::AddWalletMoney("DA", 7);
     Pass(0.5);
-    EXPECT_EQ(Diamonds(), 57) << "once an account; what was earned meanwhile is another matter";
+    EXPECT_EQ(Diamonds(), 57) << "the reward once, and what was earned beside it";
+    EXPECT_EQ(StoredMoney("DA"), 57);
 
     PlayElsewhere();
+    ZO_PlayerData::AddWalletMoney("DA", 3);
     EXPECT_FALSE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
-    EXPECT_EQ(Diamonds(), 57);
-    EXPECT_EQ(StoredMoney("DA"), 50);
+    EXPECT_EQ(Diamonds(), 60);
+    EXPECT_EQ(StoredMoney("DA"), 57);
 }
 
 TEST_F(PlayerWallet, AChangeThatIsRefusedForGoodBlocksNoLaterOne) {
