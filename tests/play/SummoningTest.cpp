@@ -134,6 +134,20 @@ TEST_F(Summoner, ALateAnswerIsShownAndTheButtonsLiveOn) {
     EXPECT_EQ(CountMonsterCopies(), copies + 22);
 }
 
+TEST_F(Summoner, WhileTheLineIsDeadASecondSummonWaitsAndItsLevelsGiftComes) {
+    Give("MG", 100);
+    const size_t mails = ZO_PlayerData::mailBox.mailList.size();
+    const std::string fifty = "press ButtonTicket; repeat 5 press minus; repeat 3 press plus; press ButtonSummon; ";
+    Open();
+    Network().reachable = false;
+    Do(fifty + "within 8 see Notice/str_SummonLater; wait 3; press ButtonTicket; see Notice/str_SummonLater");
+    Network().reachable = true;
+    Do("within 40 expect PopupGachaResult; repeat 2 press ButtonAgain; absent PopupGachaResult;"
+       "expect PopupGachaResult");
+    EXPECT_EQ(Draws(), 116);
+    EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), mails + 1);
+}
+
 TEST_F(Summoner, AnAdvertGivesFiveAndAnHourLaterTen) {
     Open();
     Do("press ButtonAd; press ButtonWatch; wait 3; back; see Shop/str_AdvertLeft; wait 10");

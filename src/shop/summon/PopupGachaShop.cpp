@@ -102,16 +102,22 @@ void PopupGachaShop::OnClickGachaDia() {
     AskForSize(GachaMoneyType::Dia);
 }
 
+bool PopupGachaShop::IsBusy() const {
+    if (_IEGachaResult.IsRunning()) return true;
+    if (Summoning::IsWaiting()) PopupInstanceToast::Show("Notice/str_SummonLater");
+    return Summoning::IsWaiting();
+}
+
 void PopupGachaShop::AskForSize(GachaMoneyType money) {
     const auto* row = data_GachaShopInfo::Find(curGachaCategory, money);
-    if (!row || _IEGachaResult.IsRunning()) return;
+    if (!row || IsBusy()) return;
     Screens::Open<PopupBulkGacha>({row->titleAlias, money, curGachaCategory, AcceptFor(money)});
 }
 
 void PopupGachaShop::OnClickGachaAd() {
     if (!GachaKind::Of(curGachaCategory).IsOpen())
         return PopupInstanceToast::Show("Notice/str_NotEnoughStagePetDragon");
-    if (_IEGachaResult.IsRunning()) return;
+    if (IsBusy()) return;
     PopupAdGacha::Open({curGachaCategory, AcceptFor(GachaMoneyType::AD)});
 }
 
@@ -127,7 +133,7 @@ void PopupGachaShop::OnShowGachaLevelReward() { Screens::Open<PopupGachaLevelInf
 // ---- a summon
 
 void PopupGachaShop::OnGacha(const data_GachaShopInfo& row) {
-    if (!_isOpen || _IEGachaResult.IsRunning() || !ZO_PlayerData::CheckLoginTracket()) return;
+    if (!_isOpen || IsBusy() || !ZO_PlayerData::CheckLoginTracket()) return;
     _IEGachaResult = IEGachaResult();
     Summoning::Draw(
         row, [me = Ref<PopupGachaShop>(this), &row](const Summoning::Result& result) { OnAnswer(me, row, result); });

@@ -60,6 +60,7 @@ private:
     void OnClickGachaDia();
     void OnClickGachaAd();
     void OnShowGachaLevelReward();
+    bool IsBusy() const;  // with another summon, which the player is told
     void AskForSize(GachaMoneyType money);
     std::function<void(GachaType)> AcceptFor(GachaMoneyType money);
 
@@ -75,6 +76,6 @@ private:
     bool needUpdate = false;       // something was summoned
     bool needUpdateEvent = false;  // diamonds were in play
     bool _isOpen = false;
-    Routine _IEGachaResult;             // no second summon begins while it runs
+    Routine _IEGachaResult;             // the keeper's part
     std::function<void()> _showResult;  // of an answer that has come before the keeper is done
 };

@@ -11,7 +11,7 @@
 #include "shop/summon/GachaLevelInfo.h"
 #include "shop/summon/ZO_Spin.h"
 
-void Summoning::Draw(const data_GachaShopInfo& row, std::function<void(const Result&)> done) {
+void Summoning::Draw(const data_GachaShopInfo& row, OnResult done) {
     static constexpr struct {
         decltype(&ZO_Spin::DoSpinMonster) spin;
         decltype(&ZO_CloudScript::GrantMonsterGachaItem) grant;
@@ -20,18 +20,23 @@ void Summoning::Draw(const data_GachaShopInfo& row, std::function<void(const Res
                  {ZO_Spin::DoSpinPet, ZO_CloudScript::GrantPetGachaItem}};
     const GachaCategory category = row.gachaCategory;
     const GachaKind& kind = GachaKind::Of(category);
-    const ZO_Spin::Ids drawn = kind.IsOpen() ? kWays[kind.Index()].spin(row.amount) : ZO_Spin::Ids();
+    const bool canDraw = kind.IsOpen() && !IsWaiting();
+    const ZO_Spin::Ids drawn = canDraw ? kWays[kind.Index()].spin(row.amount) : ZO_Spin::Ids();
     if (drawn.empty()) return done({});
 
     const bool isAdvert = row.moneyType == GachaMoneyType::AD;
     if (isAdvert) ZO_SocialAnalytics::SendSocialLog(ZO_SocialAnalytics::LogState::Reward, NameOf(row.gachaType));
     const data_GachaLevelRewardInfo* gift = FindLevelUpReward(category, row.amount);
+    // The wait ends with the answer, or when the call that could bring it is dropped.
+    const auto waiting = std::make_shared<OnResult>(std::move(done));
+    _waiting = waiting;
     const auto granted = [=](bool levelUp, int rewardCoin, const std::vector<int>& ids) {
+        _waiting.reset();
         Result result{ids, rewardCoin};
-        if (ids.empty()) return done(result);
+        if (ids.empty()) return (*waiting)(result);
         if (levelUp && gift) result.rewardedLevel = gift->gachaLevel;
         if (category != GachaCategory::Pet) TellOfDraws(category, int(ids.size()), result.rewardedLevel);
-        done(result);
+        (*waiting)(result);
     };
     const auto count = [=, count = int(drawn.size())] { CountDraws(category, count); };
     kWays[kind.Index()].grant(row.vcKey, int(row.gachaPriceType), ZO_BuffManager::specMoney.event_Gem, drawn, granted,

@@ -10,8 +10,11 @@ public:
         int rewardCoin = 0;
         int rewardedLevel = 0;  // the new level, when it has one that is rewarded
     };
-    // `done` runs once; inside this call when there is nothing to draw from.
-    static void Draw(const data_GachaShopInfo& row, std::function<void(const Result&)> done);
+    using OnResult = std::function<void(const Result&)>;
+    // `done` runs once; inside this call when there is nothing to draw from, or another draw waits.
+    static void Draw(const data_GachaShopInfo& row, OnResult done);
+    // For the answer to a draw: the next one's gift and advert depend on it.
+    static bool IsWaiting() { return !_waiting.expired(); }
 
     static bool CanPay(const data_GachaShopInfo& row);
     // Puts a player who draws very many monsters in a day on the list of those who do.
@@ -23,4 +26,6 @@ private:
     static void CountDraws(GachaCategory category, int count);
     static void TellOfDraws(GachaCategory category, int count, int rewardedLevel);
     static void CheckAnalystics(int addCount);
+
+    static inline std::weak_ptr<OnResult> _waiting;
 };
