@@ -154,6 +154,30 @@ TEST_F(BossDays, ABattleIsPaidHoweverLateItsScoreComes) {
     }
 }
 
+// Others have looked into their mailboxes on each of these days, and their player's line failed at a battle's end.
+TEST_F(BossDays, WhoWasAwayForDaysIsPaidAmongOtherPlayersToo) {
+    Device other = NewDevice("b");
+    other.Play("other");
+    const Ticks evening = now;
+    EXPECT_EQ(CountGrades(), 0);
+    for (int day = 0; day < 12; ++day) {
+        now += kTicksPerDay;
+        other.Read("MailBox");
+    }
+    EXPECT_TRUE(Score(me, kBoard, INT32_MAX, evening));
+    EXPECT_EQ(CountGrades(), 1);
+}
+
+// The game went on over midnight without a line, and nobody else has played on that day.
+TEST_F(BossDays, ABattleOfADayThatNobodyElseHasSeenIsPaid) {
+    EXPECT_EQ(CountGrades(), 0);
+    now += 3 * kTicksPerDay;
+    for (int time = 0; time < 2; ++time) {
+        EXPECT_TRUE(Score(me, kBoard, INT32_MAX, now - 2 * kTicksPerDay));
+        EXPECT_EQ(CountGrades(), 1);
+    }
+}
+
 // A crowded day is paid a few at a time. Whoever looks into the mailbox has the reward, and nobody has it twice, though
 // every other call dies before its end.
 TEST_F(Leaderboard, ACrowdedDayIsPaidInPortionsAndOnce) {
@@ -173,7 +197,7 @@ TEST_F(Leaderboard, ACrowdedDayIsPaidInPortionsAndOnce) {
         }));
     }
     ASSERT_EQ(places.size(), size_t(kPlayers));
-    now += 2 * kTicksPerDay;
+    now += 32 * kTicksPerDay;
 
     const auto mailsOf = [](BackendServer& server, const Player& player) {
         const std::string text = server.sections.ReadText(player.number, "MailBox");
@@ -253,7 +277,7 @@ TEST_F(Leaderboard, AHundredThousandPlayersHoldNobodyUp) {
     std::printf("A page of 100,000 players: %.3f ms\n", spent.count() / (2 * kRounds));
     EXPECT_LT(spent.count() / (2 * kRounds), 5);
 
-    now += 2 * kTicksPerDay;
+    now += 32 * kTicksPerDay;
     const auto dawn = Clock::now();
     ASSERT_FALSE(server.Carry(
         "Look", [&] { server.PayEndedBoards({.number = players[5], .titleId = Deployment::kTitleLive}); }));

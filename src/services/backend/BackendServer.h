@@ -45,8 +45,8 @@ public:
     // For whoever opens the mailbox: daily boards end, and pay, only when somebody looks. The reader is paid at once,
     // and some others besides, so that no call has to pay a whole world. The others wait until late scores are in.
     void PayEndedBoards(const Player&);
-    // A score may have waited for the network. It then counts for the run in which it was earned, until the next one
-    // has ended, too.
+    // A score may have waited for the network. It then counts for the run in which it was earned: a day's for a month,
+    // others until the next run has ended, too.
     void WriteStatistic(const Player&, const std::string& name, int value, Ticks earned);
     std::map<std::string, int> GetStatistics(const Player&);
     std::vector<LeaderboardEntry> GetLeaderboard(const Player&, const std::string& name, int start, int count);
@@ -88,7 +88,7 @@ private:
     std::vector<LeaderboardEntry> ReadSharedTotal(const Player&, const std::string& name);
     // Statistics that start anew count their runs: days, say.
     int64_t RunOf(const std::string& statistic, Ticks time) const;
-    bool IsOfLastRun(const Statistics::Ended&) const;
+    bool TakesLateScores(const std::string& statistic, int64_t run) const;
     // The board that was open when a score was earned; none when all on it have been paid.
     std::optional<Statistics::Board> FindBoard(const std::string& titleId, const std::string& name, Ticks earned);
 };

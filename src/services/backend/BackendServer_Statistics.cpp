@@ -7,6 +7,7 @@
 
 constexpr int kMaxEntries = 100;
 constexpr int kPaidAtOnce = 200;     // of those on ended boards: some 20 ms
+constexpr int kDaysKept = 30;        // a day's board takes scores that come late
 constexpr int kSharedPerHour = 250;  // what the many others add to a shared total
 
 struct Statistic {
@@ -55,8 +56,9 @@ Statistics::Board BackendServer::FindBoard(const std::string& titleId, const std
     return board;
 }
 
-bool BackendServer::IsOfLastRun(const Statistics::Ended& ended) const {
-    return ended.edition == RunOf(ended.name.substr(0, ended.name.find('/')), settings.utc()) - 1;
+bool BackendServer::TakesLateScores(const std::string& name, int64_t run) const {
+    const int64_t age = RunOf(name, settings.utc()) - run;
+    return age > 0 && age <= (FindStatistic(name).renewal == Statistic::kDaily ? kDaysKept : 1);
 }
 
 std::optional<Statistics::Board> BackendServer::FindBoard(const std::string& titleId, const std::string& name,
@@ -66,7 +68,11 @@ std::optional<Statistics::Board> BackendServer::FindBoard(const std::string& tit
     if (run >= RunOf(name, settings.utc())) return running;
     for (const Statistics::Ended& ended : statistics.FindEnded(titleId))
         if (ended.edition == run && ended.name.starts_with(name + "/")) return ended.board;
-    return {};
+    if (!TakesLateScores(name, run)) return {};
+    // Nobody has looked at it on its day.
+    const Statistics::Board missed = statistics.AddEnded(titleId, name, run);
+    Population(*this).FillBoard(titleId, name, missed);
+    return missed;
 }
 
 void BackendServer::PayEndedBoards(const Player& reader) {
@@ -78,8 +84,10 @@ void BackendServer::PayEndedBoards(const Player& reader) {
     for (const Statistics::Ended& each : ended)
         if (const auto own = statistics.FindPlace(each.board, reader.number))
             WorldBossRewards(*this, each.name).Pay(*own);
-    // Most scores that come late are of yesterday, and find the others still in their places.
-    std::erase_if(ended, [this](const Statistics::Ended& each) { return IsOfLastRun(each); });
+    // A score that comes late finds the others still in their places.
+    std::erase_if(ended, [this](const Statistics::Ended& each) {
+        return TakesLateScores(each.name.substr(0, each.name.find('/')), each.edition);
+    });
     int portion = kPaidAtOnce;
     for (const Statistics::Ended& each : ended) {
         if (portion == 0) return;

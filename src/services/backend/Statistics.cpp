@@ -33,6 +33,14 @@ std::vector<Statistics::Ended> Statistics::FindEnded(const std::string& titleId)
     return ended;
 }
 
+Statistics::Board Statistics::AddEnded(const std::string& titleId, const std::string& name, int64_t edition) {
+    _db.Run(
+        "INSERT INTO board (title, name, edition) "
+        "SELECT ?, ? || '/' || (COALESCE(MAX(number), 0) + 1), ? FROM board",
+        titleId, name, edition);
+    return {.number = _db.LastId(), .isNew = true};
+}
+
 std::vector<Statistics::Place> Statistics::TakeLast(Board board, int count) {
     std::vector<Place> taken;
     int place = CountAll(board);

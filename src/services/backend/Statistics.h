@@ -24,6 +24,7 @@ public:
         int64_t edition;
     };
     std::vector<Ended> FindEnded(const std::string& titleId);
+    Board AddEnded(const std::string& titleId, const std::string& name, int64_t edition);
     struct Place {
         int64_t account;
         int place;  // 0 is the first
