@@ -19,6 +19,7 @@
 #include "modes/tower/TribeRemainWaveText.h"
 #include "monster/blessings/MainBuffController.h"
 #include "records/tables/GameData.h"
+#include "ui/ZO_DialogManager.h"
 
 namespace {
 
@@ -173,6 +174,22 @@ TEST_F(SideModes, ANewWeekEndsTheClimbAndRaisesAnotherTower) {
     EXPECT_EQ(Tower::Record().floor, 0);
     EXPECT_TRUE(Tower::Record().mList.empty());
     EXPECT_TRUE(Tower::SetLevel(3));
+}
+
+// Whoever has fallen asleep over the tower wakes up with what the story has earned.
+TEST_F(SideModes, TheStoryGoesOnWhenNobodyAnswers) {
+    for (const char* meanwhile : {"network off", "network good; leave 600000"}) {
+        Tower::Record().Reset(-1);
+        EnterTower();
+        FightOut(Slay<WaveRunner>);
+        Do(meanwhile);
+        game.Advance(20);
+        EXPECT_TRUE(World::Find("PopupToast")) << meanwhile;
+        EXPECT_EQ(SceneController::NowScene(), GameScenes::scTribe);
+        game.Advance(140);
+        EXPECT_EQ(SceneController::NowScene(), GameScenes::scGame) << meanwhile;
+        ZO_DialogManager::Instance()->CloseAllPopUp();
+    }
 }
 
 TEST_F(SideModes, AWeekThatTurnsBehindTheQuestionEmptiesThePartyAndStartsNoClimb) {

@@ -318,4 +318,11 @@ TEST_F(WorldBoss, ABattleWithoutARankEndsAndTakesNoBuffAlong) {
     EXPECT_EQ(Score(), 0);
 }
 
+TEST_F(WorldBoss, AResultThatNobodyClosesKeepsNobodyFromTheStory) {
+    OpenLobby();
+    Enter();
+    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::WorldBossPlayEnd);
+    Do("see WorldBoss/str_Damage; within 150 expect ButtonBattle");
+}
+
 }  // namespace

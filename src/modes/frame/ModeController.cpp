@@ -121,6 +121,8 @@ void ModeController::HandlePlayEnd(bool isWin) {
     if (_enemies) _enemies->OnBattlePlayEnd();
     _team->OnBattlePlayEnd();
     OnEnd(isWin);
+    // Whatever waits for a tap by then: nothing is earned until the story goes on, and the player may be asleep.
+    AfterEnd(kPatience, [this] { GoStoryMode(); });
 }
 
 void ModeController::AfterEnd(float seconds, std::function<void()> call) {

@@ -32,6 +32,7 @@ public:
 
 protected:
     static constexpr float kResultDelay = 2;  // seconds from the end to its dialog
+    static constexpr float kPatience = 120;   // and to the way back by itself
 
     virtual const Mode& GetMode() const = 0;
     virtual void OnLoad() {}                // once, a frame before the first run
