@@ -124,6 +124,7 @@ TEST_F(Gates, ADatabaseOfTheFirstReleaseIsBroughtUpToDate) {
     NewDevice("phone").Play("mona");
     OpenServer().db.RunScript(
         "ALTER TABLE answered DROP COLUMN function; ALTER TABLE answered DROP COLUMN kind;"
+        "ALTER TABLE redeemed DROP COLUMN grade;"
         "PRAGMA user_version = 0");
     Device phone = NewDevice("phone");
     phone.Play("mona");

@@ -116,6 +116,16 @@ protected:
         const ZO_MailBox box = text.empty() ? ZO_MailBox{} : Device::FromText<ZO_MailBox>(text);
         return std::ranges::count(box.mailList, int(data_MailInfo::Type::Wb_Grade1_Elite), &ZO_MailData::type);
     }
+    // Diamonds and boss coins.
+    std::pair<int, int> SumOfMails() {
+        std::pair<int, int> sum;
+        for (const ZO_MailData& mail : Device::FromText<ZO_MailBox>(me.Read("MailBox")).mailList) {
+            const data_MailInfo& row = *data_MailInfo::Find(data_MailInfo::Type(mail.type));
+            sum.first += mail.arg1 ? mail.arg1 : int(row.amount);
+            sum.second += mail.arg2 ? mail.arg2 : int(row.amount2);
+        }
+        return sum;
+    }
     static constexpr const char* kBoard = "world_boss_elite_02";
     Device me = NewDevice("a");
 };
@@ -166,6 +176,24 @@ TEST_F(BossDays, WhoWasAwayForDaysIsPaidAmongOtherPlayersToo) {
     }
     EXPECT_TRUE(Score(me, kBoard, INT32_MAX, evening));
     EXPECT_EQ(CountGrades(), 1);
+}
+
+// The day's best battle had no line, and its player has looked into the mailbox at another device before.
+TEST_F(BossDays, ABetterScoreThatComesAfterTheRewardBringsTheRest) {
+    std::vector<Device> others;
+    for (const char* name : {"b", "c", "d"}) {
+        others.push_back(NewDevice(name));
+        others.back().Play(name);
+        EXPECT_TRUE(Score(others.back(), kBoard, INT32_MAX - 10));
+    }
+    const Ticks evening = now;
+    EXPECT_TRUE(Score(me, kBoard, INT32_MAX - 20));
+    now += kTicksPerDay;
+    EXPECT_EQ(SumOfMails(), std::pair(1600, 800)) << "the fourth";
+    for (const int late : {INT32_MAX - 15, INT32_MAX, INT32_MAX}) {
+        EXPECT_TRUE(Score(me, kBoard, late, evening));
+        EXPECT_EQ(SumOfMails(), late == INT32_MAX ? std::pair(3000, 1200) : std::pair(1600, 800));
+    }
 }
 
 // The game went on over midnight without a line, and nobody else has played on that day.

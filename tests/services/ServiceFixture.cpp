@@ -70,7 +70,10 @@ static void FillTables() {
     data_GameData tables = ReadBuiltTables();
     tables.itemTypeList.clear();
     tables.shopProductInfoList.clear();
-    tables.mailInfoList.clear();
+    std::erase_if(tables.mailInfoList, [](const data_MailInfo& mail) {
+        using enum data_MailInfo::Type;
+        return mail.mailType < Wb_Grade1_Normal || mail.mailType > Wb_Grade10_Elite;
+    });
     using Item = data_ItemType;
     const auto item = [&](ItemType type, Item::Category category, const char* code) {
         tables.itemTypeList.push_back({.type = type, .category = category, .vcKey = code});

@@ -71,6 +71,7 @@ static const char* const kMigrations[] = {
     "UPDATE answered SET kind = 2 WHERE function = 'Purchase'",
     "CREATE TABLE IF NOT EXISTS diary (number INTEGER PRIMARY KEY, account INTEGER NOT NULL REFERENCES account, "
     "changed INTEGER NOT NULL, value TEXT NOT NULL, UNIQUE (account, changed))",
+    "ALTER TABLE redeemed ADD COLUMN grade INTEGER NOT NULL DEFAULT 0",  // the best: nothing is left to pay
 };
 
 static size_t VersionOf(Database& db) {

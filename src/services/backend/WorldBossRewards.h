@@ -8,10 +8,13 @@ public:
     WorldBossRewards(BackendServer& server, const std::string& endedBoard)
         : _server(server), _board(endedBoard), _pays(endedBoard.starts_with("world_boss")) {}
 
-    void Pay(const Statistics::Place&);  // it is noted: a score may come late, and again
-    void Close();                        // the board is gone, and nobody can come on it any more
+    // Its grade is noted: a score may come late, and again. A better one than was paid brings the rest.
+    void Pay(const Statistics::Place&);
+    void Close();  // the board is gone, and nobody can come on it any more
 
 private:
+    std::optional<int> FindPaid(int64_t account);
+
     BackendServer& _server;
     const std::string& _board;
     const bool _pays;
