@@ -41,21 +41,40 @@ Comparisons Pay() {
             return pay[currency];
         };
     };
-    const auto tower = [](auto what) {
-        return [=](int floor) { return data_TribeTowerRewardInfo::CalculateReward(false, 1, floor, 1).*what; };
-    };
-    using Tower = data_TribeTowerRewardInfo::RewardData;
     Comparisons rules = {
         {"a later stage pays monster stones", Next::IsNoWorse, 0, kLastRise, wave(0)},
         {"a later stage pays enchant stones", Next::IsNoWorse, 0, kLastRise, wave(1)},
         {"a later stage pays hunter coins", Next::IsNoWorse, 0, kLastRise, wave(2)},
         {"a later stage pays gold", Next::IsNoWorse, 0, kLastRise, wave(3)},
-        {"a higher floor of the tower pays diamonds", Next::IsNoWorse, 1, 100, tower(&Tower::da)},
-        {"a higher floor of the tower pays potential stones", Next::IsNoWorse, 1, 100, tower(&Tower::psw)},
-        {"a higher floor of the tower pays candy", Next::IsNoWorse, 1, 100, tower(&Tower::pc)},
-        {"a later area of the adventure pays purple pieces", Next::IsNoWorse, 0, 99,
-         [](int area) { return data_AdventureRewardInfo::CalculateReward(false, area, 1).runePiecePurple; }},
     };
+    using Tower = data_TribeTowerRewardInfo::RewardData;
+    for (const auto& [what, amount] :
+         {std::pair{"diamonds", &Tower::da}, {"potential stones", &Tower::psw}, {"candy", &Tower::pc}}) {
+        const auto pay = [=](int level, int floor) {
+            return data_TribeTowerRewardInfo::CalculateReward(false, level, floor, 1).*amount;
+        };
+        rules.push_back({Format("a higher floor of the tower pays {0}", what), Next::IsNoWorse, 1, 100,
+                         [=](int floor) { return pay(1, floor); }});
+        rules.push_back({Format("a higher level of the tower pays {0}", what), Next::IsNoWorse, 1, 30,
+                         [=](int level) { return pay(level, 100); }});
+    }
+    using Area = data_AdventureRewardInfo::RewardData;
+    for (const auto& [what, amount] : {std::pair{"diamonds", &Area::da},
+                                       {"red pieces", &Area::runePieceRed},
+                                       {"blue pieces", &Area::runePieceBlue},
+                                       {"green pieces", &Area::runePieceGreen},
+                                       {"yellow pieces", &Area::runePieceYellow},
+                                       {"purple pieces", &Area::runePiecePurple}})
+        rules.push_back({Format("a later area of the adventure pays {0}", what), Next::IsNoWorse, 0, 99,
+                         [=](int area) { return data_AdventureRewardInfo::CalculateReward(false, area, 1).*amount; }});
+    using Grade = data_WorldBossRankerRewardInfo;
+    for (const auto& [what, amount] : {std::pair{"diamonds", &Grade::diaAmountNormal},
+                                       {"the elite's diamonds", &Grade::diaAmountHard},
+                                       {"coins", &Grade::wcAmountNormal},
+                                       {"the elite's coins", &Grade::wcAmountHard}})
+        rules.push_back(
+            {Format("a better grade against the world boss pays {0}", what), Next::IsBetter, 1, int(Grade::State::MAX),
+             [=](int place) { return Tables().worldBossRankerRewardInfoList.rbegin()[place - 1].*amount; }});
     for (const data_DungeonInfo& dungeon : Tables().dungeonInfoList)
         rules.push_back({"a deeper floor pays " + dungeon.vcKey, Next::IsBetter, 1, int(dungeon.maxDungeon),
                          [&](int floor) { return data_DungeonInfo::CalculateReward(dungeon.type, floor, 1); }});
@@ -223,10 +242,26 @@ Comparisons Levels() {
                     return ZO_GamePlay::GetLevelDataHunterMonster(row.monsterId, row.rating, &monster).*strength;
                 });
     }
-    for (const data_WeaponInfo& row : Tables().weaponInfoList)
-        add(row.weaponRes, Price::Find(Price::Type::Weapon), [&](int level) {
-            return data_PassiveData::Find(row.passiveAttack)->WeaponBonus(level, 0, row.passiveCoef);
+    for (const data_MonsterInfo& row : Tables().monsterInfoList)
+        if (row.rating <= Rating::U && row.skillType == data_MonsterInfo::SkillType::Buff)
+            add("what helps the team: " + row.monsterRes, Price::Find(Price::Type::MonsterSkill, row.rating, false),
+                [&](int level) { return data_PassiveData::Find(row.buffType)->CalculateForMonsterBuffSkill(level); });
+    for (const data_PetSkillInfo& row : Tables().petSkillInfoList)
+        add(row.skillRes, Price::Find(Price::Type::PetSkill), [&](int level) {
+            return row.CalcDuration(level) + row.CalcOption2(level) + row.CalcOption3(level) + row.CalcOption4(level);
         });
+    for (const data_WeaponInfo& row : Tables().weaponInfoList) {
+        const auto attack = [&](const ZO_WeaponData& weapon) {
+            return data_PassiveData::Find(row.passiveAttack)
+                ->WeaponBonus(weapon.level, weapon.GetPotenLevel(), row.passiveCoef);
+        };
+        add(row.weaponRes, Price::Find(Price::Type::Weapon),
+            [=, &row](int level) { return attack({.level = level, .id = row.id}); });
+        if (row.rating >= data_WeaponInfo::Rating::S)
+            rules.push_back({"the potential of " + row.weaponRes, Next::IsBetter, 0,
+                             ZO_Constants::MAX_POTEN_LEVEL_COUNT,
+                             [=, &row](int poten) { return attack({.id = row.id, .poten = poten}); }});
+    }
     for (const auto& [rating, passive] : {std::pair{Rating::HunterMonster, PassiveType::Monster_SkillPenetration},
                                           {Rating::U, PassiveType::Monster_SkillPenetrationU}})
         add("piercing", Price::Find(Price::Type::MonsterArmorPenetration, rating, false), [=](int level) {

@@ -213,8 +213,19 @@ void Rules::CheckEquipment() {
              "no " + std::string(name));
 
     int passive = 0;
+    const data_ConstData& rules = data.constData;
+    const std::map<PassiveType, float> growth = {
+        {PassiveType::Skill_Meditation, rules.coeffiSuperSkill_At},
+        {PassiveType::Skill_Strength, rules.coeffiSuperSkill_Df},
+        {PassiveType::Skill_Immortal, rules.coeffiSuperSkill_Hp},
+        {PassiveType::Artifact_MonsterSuperAttack, rules.coeffiMonsterSuperSkill_At},
+        {PassiveType::Artifact_MonsterSuperDefence, rules.coeffiMonsterSuperSkill_Df},
+        {PassiveType::Artifact_MonsterSuperHealth, rules.coeffiMonsterSuperSkill_Hp}};
     Each(ROWS(passiveDataList), [&](const data_PassiveData& row) {
         Need(int(row.attribute) == ++passive, "passives stand in the order of their types");
+        const auto fought = growth.find(row.attribute);
+        Need(fought == growth.end() || fought->second == row.attributeValue,
+             "screens would tell another growth than constData gives");
     });
     Need("passiveDataList", passive + 1 == int(NamesOf(PassiveType{}).All().size()),
          "there is a row for every passive");

@@ -71,9 +71,9 @@ void Rules::CheckShop() {
             Need(!Any(data.shopProductInfoList,
                       [&](const Product& pack) {
                           return pack.category == Category::LimitedPackage && pack.rewardType == row.rewardType &&
-                                 pack.amount * row.price > row.amount * pack.price;
+                                 pack.amount * row.price >= row.amount * pack.price;
                       }),
-                 "a special offer is dearer than the monthly pack");
+                 "a special offer is no cheaper than the monthly pack");
         switch (row.category) {  // which currencies the lists can take
             case Category::Diamond:
             case Category::LimitedPackage:

@@ -52,8 +52,10 @@ TEST(Packing, ABrokenRowIsRefusedWithItsPlace) {
         {"eventRewardInfoDic", "EventRoulette,No,No,3", "EventRoulette,No,No,4",
          "the wheel's rows are numbered from 0"},
         {"eggWeightInfoList", "Rare,A,", "Rare,B,", "it stands twice in its egg, or its weight is 0"},
-        {"shopProductInfoList", "WeaponGachaTicket,,4,", "WeaponGachaTicket,,10,",
-         "a special offer is dearer than the monthly pack"},
+        {"shopProductInfoList", "WeaponGachaTicket,,4,", "WeaponGachaTicket,,5,",
+         "a special offer is no cheaper than the monthly pack"},
+        {"passiveDataList", "Skill_Strength,0,0.0018", "Skill_Strength,0,0.0006",
+         "screens would tell another growth than constData gives"},
         {"dungeonInfoList", "70 30", "70 31", "the chances of A, B and C add up to 100: a miss ends the drawing"},
     };
     for (const auto& c : cases) EXPECT_THAT(FaultsWith(c.table, c.from, c.to), testing::Contains(c.fault)) << c.table;
