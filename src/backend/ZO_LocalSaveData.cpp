@@ -4,7 +4,7 @@ void ZO_LocalSaveData::MakeDefaultDeck(const std::string& newOwner, const std::s
     *this = {.owner = newOwner,
              .version = newVersion,
              .local_costumeLockInfo = std::move(local_costumeLockInfo),
-             .guideMission = guideMission};
+             .guideMission = owner == newOwner ? guideMission : 0};
 }
 
 bool ZO_LocalSaveData::CheckValidData(const std::string& wantedOwner, const std::string& wantedVersion) {

@@ -35,7 +35,7 @@ struct ZO_LocalSaveData {
     ZO_CostumeLockInfo local_costumeLockInfo;
     ZO_LocalEventData local_eventData;
     int tutorial = 0;
-    int guideMission = 0;
+    int guideMission = 0;  // the last one that was done, claimed or not
     int newbieGrade = 0;
     FIELDS(owner, version, local_gamePlaydata, local_hunterData, local_missionData, local_monsterInventory,
            local_weaponInventory, local_battleData, local_petDragonSkillData, local_laboratoryData, local_missions,

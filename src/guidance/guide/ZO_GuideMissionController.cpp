@@ -63,7 +63,9 @@ void ZO_GuideMissionController::OnGameplayEventReceived(GameplayEventType type) 
     if (!mission || mission->gameEvent != type) return;
     const int reached = Measure(*mission);
     const bool isFlag = IsDoneOrNot(mission->type) || mission->type == Mission::Types::ChallengeBoss;
-    if (reached >= (isFlag ? 1 : mission->condition)) {
+    // What was bought yesterday, or has been spent since, can't be measured any more.
+    const bool wasDone = ZO_PlayerData::localData.guideMission == mission->id;
+    if (wasDone || reached >= (isFlag ? 1 : mission->condition)) {
         ZO_PlayerData::localData.guideMission = mission->id;
         GamePlayHub::RaiseGameplayEvent(GameplayEventType::CompleteGuideMission, mission->id);
     } else if (!IsDoneOrNot(mission->type)) {

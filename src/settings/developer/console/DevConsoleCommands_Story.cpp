@@ -36,7 +36,8 @@ void DevConsoleCommands::AddStory(CommandTable& table) {
         ShowGuidanceAnew();
     });
     table.Add("GuideMission", "num", "Sets the guide mission", [](Level num) {
-        story.guideMission = ZO_PlayerData::localData.guideMission = num;
+        story.guideMission = num;
+        ZO_PlayerData::localData.guideMission = 0;  // it is still to be done
         Save({.gamePlayData = true});
         ShowGuidanceAnew();
     });
