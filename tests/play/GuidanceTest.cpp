@@ -64,12 +64,14 @@ TEST_F(TutorialSteps, WaitForAGoodLineAndPayNothingAfterAKick) {
     EXPECT_EQ(progress.tutorial, 2);
 }
 
-TEST_F(TutorialSteps, KeepTheirCountAndTheirCompletionThroughAReload) {
+TEST_F(TutorialSteps, KeepTheirCountThroughAReloadAndTheirCompletionThroughARestart) {
     Do("console Tutorial 10");
     ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::EnchantWeapon, 3);
     Do("console ScGame; wait 5; see 3/5; console Tutorial 13");
     ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::OpenMonsterRelation);
     Do("console ScGame; wait 5; see Tutorial/str_TutorialDone");
+    ZO_PlayerData::SaveLocalData();
+    Do("restart; within 20 expect BattleHUD; wait 8; see Tutorial/str_TutorialDone");
 }
 
 // A kill may have taken the answer, but not what was paid for.

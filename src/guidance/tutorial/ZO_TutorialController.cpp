@@ -53,6 +53,7 @@ const data_TutorialInfo* ZO_TutorialController::FindCurrent() {
 }
 
 void ZO_TutorialController::Init() {
+    _fulfilled = TutorialType(ZO_PlayerData::localData.tutorial);  // in an earlier start, and not claimed yet
     OnGameplayEvent.AddStatic(
         this, [this](GameplayEventType type, int value, const std::string&) { OnGameplayEventReceived(type, value); });
 }

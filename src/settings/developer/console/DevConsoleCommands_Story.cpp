@@ -30,14 +30,15 @@ void DevConsoleCommands::AddStory(CommandTable& table) {
     table.Add("Tutorial", "num", "Sets the tutorial's step; 1000 ends it", [](int num) {
         if (num < ZO_Constants::TUTORIAL_DONE)
             RequireWithin(num, 1, Tables().tutorialInfoList.size() + 1, "a step below 1000");
-        story.tutorial = ZO_PlayerData::localData.tutorial = num;
+        story.tutorial = num;
+        ZO_PlayerData::localData.tutorial = 0;  // the step is still to be done
         if (num >= ZO_Constants::TUTORIAL_DONE) CountTeamLevelIfNothingElse();
         Save({.gamePlayData = true, .mission = num >= ZO_Constants::TUTORIAL_DONE});
         ShowGuidanceAnew();
     });
     table.Add("GuideMission", "num", "Sets the guide mission", [](Level num) {
         story.guideMission = num;
-        ZO_PlayerData::localData.guideMission = 0;  // it is still to be done
+        ZO_PlayerData::localData.guideMission = 0;
         Save({.gamePlayData = true});
         ShowGuidanceAnew();
     });
