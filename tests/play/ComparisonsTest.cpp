@@ -2,6 +2,7 @@
 
 #include <cstring>
 #include <numeric>
+#include <ranges>
 
 #include "NewPlayer.h"
 #include "battle/buffs/ZO_BuffManager.h"
@@ -10,6 +11,7 @@
 #include "engine/text/Format.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "records/saved/Bits.h"
 #include "records/tables/GameData.h"
 
 // What players compare: further, rarer and one step more are better. A line a rule, by the game's own formulas.
@@ -83,34 +85,51 @@ Comparisons Pay() {
 
 // ---- rarer
 
-// Of those of a rating who fight in this role. Helpers are there for the others.
-double MeanOf(Rating rating, Role role, int level, double Level::*strength) {
-    double sum = 0;
-    int count = 0;
+// Those of a rating who fight in this role. Helpers are there for the others.
+std::vector<Level> Fighters(Rating rating, Role role, int level) {
+    std::vector<Level> fighters;
     for (const data_MonsterInfo& row : Tables().monsterInfoList) {
         if (row.rating != rating || row.teamRole != role || row.skillType == data_MonsterInfo::SkillType::Buff)
             continue;
         const ZO_MonsterData monster{.level = level, .id = row.monsterId};
-        sum += ZO_GamePlay::GetLevelDataHunterMonster(row.monsterId, rating, &monster).*strength;
-        ++count;
+        fighters.push_back(ZO_GamePlay::GetLevelDataHunterMonster(row.monsterId, rating, &monster));
     }
-    return count ? sum / count : std::nan("");  // which is neither more nor less
+    return fighters;
+}
+
+constexpr double kNone = std::numeric_limits<double>::quiet_NaN();  // is neither more nor less
+
+double MeanOf(const std::vector<Level>& fighters, double Level::*strength) {
+    double sum = 0;
+    for (const Level& fighter : fighters) sum += fighter.*strength;
+    return fighters.empty() ? kNone : sum / double(fighters.size());
+}
+
+// Whoever hits hard may live less long.
+double WeakestOrStrongest(const std::vector<Level>& fighters, bool isStrongest) {
+    if (fighters.empty()) return kNone;
+    const auto strength = [](const Level& fighter) { return fighter.attackPoint * fighter.hpPoint; };
+    const auto [weakest, strongest] = std::ranges::minmax(fighters | std::views::transform(strength));
+    return isStrongest ? strongest : weakest;
 }
 
 double AttackOf(const data_WeaponInfo& weapon) {
     return data_PassiveData::Find(weapon.passiveAttack)->WeaponBonus(1000, 0, weapon.passiveCoef);
 }
 
-// Of a hunter who has all weapons, the whole album and some of each artifact, and holds this one.
+// Of a hunter who has all weapons, so many of each artifact and so much of the album, and holds this one.
+template <int kLevel, int kArtifacts, int kAlbum>
 double DamageWith(const data_WeaponInfo& weapon) {
     using Buffs = ZO_BuffManager;
-    ZO_PlayerData::monsterInventory.collectionDatas.assign(Tables().deckCollectionInfoList.size() / 32 + 1, -1);
+    std::vector<int>& album = ZO_PlayerData::monsterInventory.collectionDatas;
+    album.assign(Tables().deckCollectionInfoList.size() / 32 + 1, 0);
+    for (int row = 0; row < kAlbum; ++row) SetBit(album, row, album.size());
     ZO_PlayerData::artifactInventory.artifacts.clear();
     for (const data_ArtifactInfo& row : Tables().artifactInfoList)
-        ZO_PlayerData::artifactInventory.artifacts.push_back({row.id, 20});
+        ZO_PlayerData::artifactInventory.artifacts.push_back({row.id, kArtifacts});
     ZO_PlayerData::weaponInventory.weapons.clear();
     for (const data_WeaponInfo& row : Tables().weaponInfoList)
-        ZO_PlayerData::weaponInventory.weapons.push_back({.level = 1000, .id = row.id});
+        ZO_PlayerData::weaponInventory.weapons.push_back({.level = kLevel, .id = row.id});
     ZO_PlayerData::hunterData.selectedWeaponID = weapon.id;
     Buffs::UpdateAll();
     const ZO_Spec_Battle& spec = Buffs::specHunterBattle;
@@ -123,13 +142,18 @@ double DamageWith(const data_WeaponInfo& weapon) {
 Comparisons Ratings() {
     Comparisons rules;
     for (const Role role : {Role::MainTanker, Role::MeleeDealer, Role::RangeDealer})
-        for (const int level : {1, 100, 1000, 3000, 4500, 7000})
+        for (const int level : {1, 100, 1000, 3000, 4500, 7000}) {
+            rules.push_back({Format("every rarer {0} of level {1} is stronger", NameOf(role), level), Next::IsNoWorse,
+                             2 * int(Rating::C), 2 * int(Rating::U) + 1, [=](int place) {
+                                 return WeakestOrStrongest(Fighters(Rating(place / 2), role, level), place % 2);
+                             }});
             for (const auto& [what, strength] : {std::pair{"attack", &Level::attackPoint},
                                                  {"defense", &Level::defensePoint},
                                                  {"health", &Level::hpPoint}})
                 rules.push_back({Format("a rarer {0} of level {1} has {2}", NameOf(role), level, what), Next::IsBetter,
                                  int(Rating::C), int(Rating::U),
-                                 [=](int rating) { return MeanOf(Rating(rating), role, level, strength); }});
+                                 [=](int rating) { return MeanOf(Fighters(Rating(rating), role, level), strength); }});
+        }
 
     constexpr int kStars = 5;  // the rows of a rating
     const auto weapon = [](int rating, int star) { return Tables().weaponInfoList[kStars * rating + star]; };
@@ -143,7 +167,10 @@ Comparisons Ratings() {
     };
     const int ratings = int(Tables().weaponInfoList.size()) / kStars;
     compare("gives attack", AttackOf, ratings);
-    compare("in the hand", DamageWith, ratings - 1);  // each U one does something else there
+    // Each U one does something else there.
+    compare("in the hand, on the first days", DamageWith<250, 3, 20>, ratings - 1);
+    compare("in the hand, after ten days", DamageWith<2800, 10, 30>, ratings - 1);
+    compare("in the hand, after a month", DamageWith<4900, 20, 39>, ratings - 1);
     return rules;
 }
 
