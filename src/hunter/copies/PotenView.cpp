@@ -5,6 +5,12 @@
 #include "records/tables/Prices.h"
 #include "ui/widgets/LoginCheck.h"
 
+// Its attack bonus always grows; not every bonus of the hand does.
+static bool GainsInHand(const data_WeaponInfo& weapon) {
+    const data_PassiveData* inHand = data_PassiveData::Find(weapon.passiveUse);
+    return inHand && inHand->WeaponBonus(1, 1, 1) > inHand->WeaponBonus(1, 0, 1);
+}
+
 void PotenView::Show(const Potential& potential) {
     const bool hasPotential = potential.levelsPerStep > 0;
     _goPoten->SetActive(hasPotential);
@@ -25,7 +31,8 @@ void PotenView::Show(const Potential& potential) {
     }
     _textNotice->text = Notice(potential);
     if (potential.own && item.weaponInfo)
-        _textNotice->text += "\n" + Localisation::Translate("Popup/str_PotenOfWeapon");
+        _textNotice->text += "\n" + Localisation::Translate(GainsInHand(*item.weaponInfo) ? "Popup/str_PotenOfWeapon"
+                                                                                          : "Popup/str_PotenOfAttack");
     _buttonPoten->Set({.item = ItemType::PotenStone,
                        .price = cost            ? cost->stones
                                 : potential.own ? data_PriceInfo::kNotForSale
