@@ -217,7 +217,10 @@ void BackendLine::OnRefused(size_t call, CallEnd end) {
     }
     _errands.insert(_errands.begin(), std::make_move_iterator(errands.begin()), std::make_move_iterator(errands.end()));
     if (!refused || (refused->dropsRefusedChange && end == CallEnd::Refused)) {
-        ZO_PlayerData::SettleChange(request->change);
+        // The money that was spent is gone already. What was earned goes again.
+        Change spent = request->change;
+        std::erase_if(spent, [](const auto& entry) { return entry.second >= 0; });
+        ZO_PlayerData::SettleChange(spent.empty() ? request->change : spent);
         ZO_PlayerData::ResetWorkingCopies();
         if (end == CallEnd::Refused) ReadWhatTheServerKnows();
     }

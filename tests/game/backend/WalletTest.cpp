@@ -76,15 +76,17 @@ TEST_F(PlayerWallet, AChangeStaysWhenItFailsOrARewardThatWentWithItIsRefused) {
     EXPECT_EQ(StoredMoney("DA"), 57);
 }
 
-TEST_F(PlayerWallet, AChangeThatIsRefusedForGoodBlocksNoLaterOne) {
+TEST_F(PlayerWallet, AChangeThatIsRefusedForGoodTakesNothingEarnedAndBlocksNoLaterOne) {
     SignIn();
     ZO_Wallet believed = ZO_PlayerData::GetWalletForReadOnly();
     believed.vC["DA"] = 100;
     ZO_PlayerData::SetWallet(believed);
     ASSERT_TRUE(ZO_PlayerData::SpendWalletMoney("DA", 100));
+    ZO_PlayerData::AddWalletMoney("GC", 50);
     EXPECT_FALSE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
     Pass(1);
     EXPECT_EQ(Diamonds(), 0) << "what the service holds";
+    EXPECT_EQ(StoredMoney("GC"), 50);
 
     ZO_PlayerData::AddWalletMoney("DA", 7);
     EXPECT_TRUE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
