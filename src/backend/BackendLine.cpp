@@ -80,6 +80,14 @@ const BackendLine::Change& BackendLine::ChangeUnderWay() {
     return _request ? _request->change : none;
 }
 
+double BackendLine::PriceUnderWay(ItemType item) {
+    double price = 0;
+    if (_request)
+        for (const Errand& errand : _request->errands) price += AmountOf(errand.gain.price, item);
+    for (const Errand& errand : _errands) price += AmountOf(errand.gain.price, item);
+    return price;
+}
+
 // What is done together must go together, so the step that is under way is waited for.
 void BackendLine::SendSoon() {
     if (!_sending.IsRunning()) _sending = ZO_Coroutine::WaitTimeUnScale(Send, 0);

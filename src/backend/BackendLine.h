@@ -51,6 +51,7 @@ public:
     static bool AwaitsAnswer();
     static bool IsAsking() { return _state == State::Asking || _sending.IsRunning(); }
     static const Change& ChangeUnderWay();
+    static double PriceUnderWay(ItemType item);  // what the answers to come will take
 
     // What the backend may not have yet: the device copy keeps it for the next sign-in, which takes it up again.
     static std::vector<ZO_LocalNote> Notes();

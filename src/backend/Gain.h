@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 
+#include "backend/Purse.h"
 #include "backend/ZO_ReservePacket.h"
 
 // What a server function's call brings the player besides money: `add` changes the sections that go with the call, and
@@ -10,4 +11,5 @@ struct Gain {
     ZO_ReservePacket sections;
     std::function<void()> add;
     bool isPaidHere = false;  // its price has left the wallet already, and not by the function
+    Money price;              // or it leaves with the answer: until then, no page may spend it (Staging::Balance)
 };

@@ -1,5 +1,7 @@
 #include "backend/Staging.h"
 
+#include "backend/BackendLine.h"
+
 namespace {
 
 // Managers are static objects of many files: the list is made by the first that needs it.
@@ -15,7 +17,7 @@ Staging::Staging() { StagingManagers().push_back(this); }
 Staging::~Staging() { std::erase(StagingManagers(), this); }
 
 double Staging::Balance(ItemType item) {
-    double balance = Purse::Owned(item);
+    double balance = Purse::Owned(item) - BackendLine::PriceUnderWay(item);
     for (const Staging* manager : StagingManagers()) balance += manager->StagedChange(item);
     return balance;
 }

@@ -14,7 +14,8 @@
 //     … change the working copy, raise the missions' events, and answer true
 class Staging {
 public:
-    // What the player owns, less what the managers have staged to spend and with what they have staged to earn.
+    // What the player owns, less what the managers have staged to spend and what a purchase without an answer will
+    // take, and with what they have staged to earn.
     static double Balance(ItemType item);
     // Gold, hunter coins, enchant stones and monster stones must be more than the price; all else only the price.
     static bool CanPay(ItemType item, double price) { return Covers(item, Balance(item), price); }

@@ -98,8 +98,8 @@ void Grant(const char* function, const std::string& vcKey, int priceType, float 
     };
     sections.Add(also.sections);
     AskForWallet<ZO_Result_Gacha>(
-        {.function = function, .arguments = arguments, .gain = {sections, gain}}, Overlay::UpUntilAnswer,
-        [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Gacha* result) {
+        {.function = function, .arguments = arguments, .gain = {sections, gain, false, also.price}},
+        Overlay::UpUntilAnswer, [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Gacha* result) {
             if (end == CallEnd::Unanswered) return;
             if (!result) return callback(false, 0, {});
             callback(result->levelUp, result->rewardCoin, drawn);

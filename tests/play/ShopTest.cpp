@@ -7,6 +7,7 @@
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_PurchaseManager.h"
+#include "hunter/runes/Zo_RuneUpgradeManager.h"
 #include "records/tables/GameData.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/PopupBulkPurchase.h"
@@ -244,6 +245,26 @@ TEST_F(Shopper, ASkillBookIsPaidAndGivenHoweverLateTheAnswerComes) {
     Restart();
     EXPECT_EQ(Money("WC"), 50);
     EXPECT_EQ(books(), owned);
+}
+
+TEST_F(Shopper, NoPageSpendsWhatAPackWithoutAnAnswerWillTake) {
+    const double price = Product("item_rune_01").price;
+    Do(Format("console AddMoney RUP {0}", price + 5));
+    Open(ShopTab::RunePiece);
+    Tap("item_rune_01");
+    Network().loss = 1;
+    Do("press acceptButton; wait 60; back; wait 1");
+
+    Zo_RuneUpgradeManager& runes = ZO_GamePlay::runeUpgradeManager;
+    runes.Init();
+    EXPECT_FALSE(runes.DoDecomposition({{ItemType::RunePiecePurple, price}}));
+    EXPECT_TRUE(runes.DoDecomposition({{ItemType::RunePiecePurple, 5}}));
+    EXPECT_TRUE(ZO_PlayerData::UpgradeRune(runes.jobInfo).applied);
+
+    Network().loss = 0;
+    Do("wait 60");
+    EXPECT_EQ(Purse::Owned(ItemType::RunePiecePurple), 0);
+    EXPECT_GT(Purse::Owned(ItemType::MonsterMagicPowder), 0);
 }
 
 TEST_F(Shopper, TheBooksHoldOneVisit) {

@@ -97,7 +97,7 @@ void HunterSkin::Purchase(const data_ShopProductInfo& product) {
         GrantSkinBonus(product);
         if (self) self->IEPurchaseResult(&product, since, busy);
     };
-    ZO_CloudScript::PurchaseProduct_Item(product.iapId, 1, answered);
+    ZO_CloudScript::PurchaseProduct_Item(product.iapId, 1, answered, {.price = {{product.priceType, product.price}}});
 }
 
 // However quick the answer, the wait is seen for a moment.

@@ -47,7 +47,8 @@ bool ShopPurchase::Buy(const Product& product, int count, OnReceipt done) {
     if (IsSkillBook(product)) return DoPurchaseWorldBossSkill(answer);
     if (product.category == Product::Category::RunePiece) return DoPurchaseRunePiece(product, count, answer);
     ZO_CloudScript::PurchaseProduct_Item(product.iapId, count,
-                                         [answer](const ZO_Result_Wallet* reply) { answer({reply != nullptr}); });
+                                         [answer](const ZO_Result_Wallet* reply) { answer({reply != nullptr}); },
+                                         {.price = PriceOf(product, count)});
     return true;
 }
 
@@ -83,7 +84,7 @@ bool ShopPurchase::DoPurchaseRunePiece(const Product& product, int count, OnRece
     }
     ZO_CloudScript::PurchaseProduct_Item(  // the server only counts the limit
         product.iapId, count, [answered](const ZO_Result_Wallet* reply) { answered(reply != nullptr); },
-        {{.gamePlayData = true}, trade});
+        {.sections = {.gamePlayData = true}, .add = trade, .price = PriceOf(product, count)});
     return true;
 }
 

@@ -19,6 +19,9 @@ public:
     static ShopOffer OfferOf(const Product& product);  // for real money, too
     static bool IsSkillBook(const Product& product) { return product.draw == Product::Draw::SkillBook; }
     static bool CanPay(const Product& product, int count = 1);
+    static Money PriceOf(const Product& product, int count = 1) {
+        return {{product.priceType, double(product.price) * count}};
+    }
     static std::string QuestionFor(const Product& product);  // with its price
     static bool IsWaiting() { return !_waiting.expired(); }  // for the answer to a purchase: limits may be stale
 

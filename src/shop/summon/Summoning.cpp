@@ -39,8 +39,10 @@ void Summoning::Draw(const data_GachaShopInfo& row, OnResult done) {
         (*waiting)(result);
     };
     const auto count = [=, count = int(drawn.size())] { CountDraws(category, count); };
+    const data_ItemType* currency = data_ItemType::Find(row.vcKey);
+    const Money price = currency ? Money{{currency->type, row.price}} : Money();
     kWays[kind.Index()].grant(row.vcKey, int(row.gachaPriceType), ZO_BuffManager::specMoney.event_Gem, drawn, granted,
-                              {{.gamePlayData = isAdvert, .mission = true}, count});
+                              {.sections = {.gamePlayData = isAdvert, .mission = true}, .add = count, .price = price});
     if (gift) ZO_CloudScript::SendWithLastCall(int(gift->mailType));
 }
 
