@@ -352,6 +352,7 @@ void Monkey::ChangeDevice() {
 }
 
 void Monkey::MeetWrongClock() {
+    if (_manner.company) return;  // those who share a service share its clock
     const int days = (_random.Int(0, 2) ? 1 : -1) * (_random.Int(0, 2) ? 1 : 365);
     StartAgain(Format("clock {0}; within 30 expect BattleHUD; wait 8; clock {1}", days * 86400, -days * 86400));
 }
