@@ -164,24 +164,11 @@ void Monkey::TakeAStep() {
         int weight;
         void (Monkey::*take)();
     } kSteps[] = {
-        {1, &Monkey::ChangeDevice},
-        {1, &Monkey::MeetMaintenance},
-        {2, &Monkey::Greet},
-        {39, &Monkey::Inspect},
-        {645, &Monkey::Tap},
-        {25, &Monkey::Hold},
-        {35, &Monkey::Drag},
-        {10, &Monkey::Type},
-        {55, &Monkey::GoBack},
-        {55, &Monkey::Wait},
-        {2, &Monkey::Leave},
-        {5, &Monkey::SpoilNetwork},
-        {1, &Monkey::StayUpLate},
-        {10, &Monkey::Rest},
-        {2, &Monkey::Restart},
-        {6, &Monkey::GoFar},
-        {101, &Monkey::MeetWrongClock},
-        {5, &Monkey::BeCutShort},
+        {1, &Monkey::ChangeDevice},   {1, &Monkey::MeetMaintenance}, {2, &Monkey::Greet},   {39, &Monkey::Inspect},
+        {745, &Monkey::Tap},          {25, &Monkey::Hold},           {35, &Monkey::Drag},   {10, &Monkey::Type},
+        {55, &Monkey::GoBack},        {55, &Monkey::Wait},           {2, &Monkey::Leave},   {5, &Monkey::SpoilNetwork},
+        {1, &Monkey::StayUpLate},     {10, &Monkey::Rest},           {2, &Monkey::Restart}, {6, &Monkey::GoFar},
+        {1, &Monkey::MeetWrongClock}, {5, &Monkey::BeCutShort},
     };
     if (_manner.cuts && _random.Int(0, 4) == 0) return BeCutShort();
     int roll = _random.Int(0, 1000);
