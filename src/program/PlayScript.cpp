@@ -509,10 +509,17 @@ private:
         return panel && panel->readyToReceive;
     }
 
+    // These wait by the game's clock, which stands still once it has ended.
+    void ExpectToPlay() const {
+        if (_game.HasEnded()) throw StepFailure("the game has ended");
+    }
+
     // Waits for as long as it may still come.
     Button* AwaitFinger() {
-        while (Finger().IsLeading() && !Finger().Target()) _game.Advance(kGlance);
-        return Finger().Target();
+        for (;; _game.Advance(kGlance)) {
+            ExpectToPlay();
+            if (!Finger().IsLeading() || Finger().Target()) return Finger().Target();
+        }
     }
 
     static Vec2 CentreOf(const Button& button) {
@@ -533,6 +540,7 @@ private:
             const int step = present;
             const double began = _platform.Seconds();
             while (present == step) {
+                ExpectToPlay();
                 if (_platform.Seconds() - began > _patience.value_or(kLongestStep))
                     throw StepFailure(Format("step {0} doesn't end", step));
                 TryTutorialStep(step);

@@ -1,11 +1,14 @@
 #include "program/cuts/BareFight.h"
 
+#include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
 #include "foundation/app/SceneController.h"
 #include "program/Game.h"
 #include "program/InReach.h"
 #include "program/PlayScript.h"
 #include "ui/ZO_DialogManager.h"
+
+static constexpr float kTimeAlone = 1e6;  // seconds
 
 void SignIn(Game& game) {
     game.Advance(2);
@@ -34,3 +37,11 @@ void StartAtRest(Game& game) {
     game.Restart(1);
     SignIn(game);
 }
+
+void PlayOnAlone(Game& game) {
+    ZO_PlayerData::gamePlayData.gameTime += kTimeAlone;
+    ZO_PlayerData::KeepOnDevice();
+    game.Advance(2);
+}
+
+bool HasPlayedOnAlone() { return ZO_PlayerData::gamePlayData.gameTime >= kTimeAlone; }

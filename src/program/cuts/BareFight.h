@@ -8,3 +8,6 @@ void SignIn(Game& game);
 void Rest(Game& game);
 // Starts a closed game and signs in, to a fight that stands still: nothing is earned but by the player.
 void StartAtRest(Game& game);
+// The team fights on for longer than any account has played, so that the next start can tell whether it was kept.
+void PlayOnAlone(Game& game);
+bool HasPlayedOnAlone();

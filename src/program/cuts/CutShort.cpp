@@ -5,7 +5,6 @@
 #include <fstream>
 #include <iterator>
 
-#include "backend/ZO_PlayerData.h"
 #include "engine/data/CutPoint.h"
 #include "foundation/app/SceneController.h"
 #include "program/Game.h"
@@ -21,7 +20,6 @@ namespace {
 
 constexpr double kKeptAtOnce = 1;  // seconds after which nothing that was shown may be lost to a kill
 constexpr double kOutage = 60;
-constexpr float kHourAlone = 1e6;  // seconds: more than any account has played
 
 // Plays in processes of its own, which leave what they have seen as files.
 class Trial {
@@ -126,9 +124,7 @@ private:
         if (passed <= moment) throw std::runtime_error("it went another way");
         if (_end == CutEnd::Alone && !_game.HasEnded() && SceneController::NowScene() == GameScenes::scGame) {
             std::ofstream(_folder / "alone") << "was played on";
-            ZO_PlayerData::gamePlayData.gameTime += kHourAlone;
-            ZO_PlayerData::KeepOnDevice();
-            _game.Advance(2);
+            PlayOnAlone(_game);
         }
         if (GoesOn()) {
             _game.Advance(_end == CutEnd::Refused ? 3 : kOutage);
@@ -169,8 +165,7 @@ private:
         const Account found = ReadAccount();
         if (_end == CutEnd::Killed) return Judge(found, kept);
         const Account shown = LoadAccount(_folder / "shown");
-        if (fs::exists(_folder / "alone") && ZO_PlayerData::gamePlayData.gameTime < kHourAlone)
-            return "what was played without a line is lost";
+        if (fs::exists(_folder / "alone") && !HasPlayedOnAlone()) return "what was played without a line is lost";
         if (GoesOn() && shown != found) return "a restart changes" + Differences(shown, found);
         if (fs::exists(_folder / "rest")) return "";  // it may be something that was never whole before
         return Judge(found, std::max(0, PlaceOf(shown)));

@@ -3,7 +3,6 @@
 #include <set>
 
 #include "TradeTest.h"
-#include "backend/ZO_PlayerData.h"
 #include "engine/data/CutPoint.h"
 #include "program/cuts/Account.h"
 #include "program/cuts/OwnProcess.h"
@@ -21,7 +20,6 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr float kHourAlone = 1e6;  // seconds: more than any account has played
 constexpr double kKeptAtOnce = 1;  // seconds after which nothing that was shown may be lost to a kill
 
 // What a kill would leave of the player at this moment.
@@ -145,7 +143,7 @@ protected:
             StillGame game(folder, date, devices[i]);
             game.SignIn();
             Save(ReadAccount(), folder / ("found" + std::to_string(i)));
-            if (ZO_PlayerData::gamePlayData.gameTime < kHourAlone) std::ofstream(folder / "no-hour-alone");
+            if (!HasPlayedOnAlone()) std::ofstream(folder / "no-hour-alone");
             game.Close();
             date = game.Date();
         }
@@ -178,9 +176,7 @@ protected:
             Services::Get().network.loss = 0;
         }
         if (end == End::Alone) {
-            ZO_PlayerData::gamePlayData.gameTime += kHourAlone;
-            ZO_PlayerData::KeepOnDevice();
-            game.Advance(2);
+            PlayOnAlone(game);
         } else if (end != End::Closed) {
             game.Advance(60);
             game.Rest();
