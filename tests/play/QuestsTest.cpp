@@ -47,7 +47,7 @@ TEST_F(Searches, PotentialOpensARegionButAddsNothingToItsReward) {
     EXPECT_EQ(ZO_SearchManager::RewardsOf(woods, {4001})[0].amount, plain);
 }
 
-TEST_F(Searches, AVisitRoundsOnceAndKeepsWhatBeganAndEndedWithinIt) {
+TEST_F(Searches, AVisitRoundsOnceHoweverOftenItIsSaved) {
     Saved() = {{0, 1, {4001}}};
     const double before = Red();
     manager.Init();
@@ -55,6 +55,7 @@ TEST_F(Searches, AVisitRoundsOnceAndKeepsWhatBeganAndEndedWithinIt) {
     ASSERT_EQ(manager.jobInfo.rewards[0].amount, 13.75f);
     EXPECT_FALSE(manager.RemoveSearchData(woods));
     ASSERT_TRUE(manager.AddSearchData(manager.jobInfo.clearedSearchData));
+    manager.UpdateData();
     Do("leave 43300; wait 5");
     ASSERT_TRUE(manager.RemoveSearchData(woods));
     manager.UpdateData();
@@ -79,12 +80,9 @@ TEST_F(Searches, AFailedUploadIsTold) {
     Do("network off; within 30 see Notice/str_SearchDataFail");
 }
 
-TEST_F(Searches, APartyIsAwayThoughTheWindowWasClosedOnItsScreen) {
+TEST_F(Searches, APartyIsAwayThoughTheGameWasKilledOnItsScreen) {
     Do("press MenuBattle; press Menu_Adventure; press ButtonSearch; press Region1/ButtonSend; press Monster4001;"
-       "press ButtonStart; press acceptButton; wait 1");
-    Platform::Get().Quit();
-    game.Frame();
-    Do("restart; within 20 expect BattleHUD");
+       "press ButtonStart; press acceptButton; wait 1; restart; within 20 expect BattleHUD");
     EXPECT_EQ(Saved().size(), 1u);
 }
 

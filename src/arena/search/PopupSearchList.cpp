@@ -9,15 +9,10 @@
 #include "ui/rewards/PopupRewardItem.h"
 
 void PopupSearchList::Open() {
-    Screens::Open<PopupSearchList>({}, [](PopupSearchList& closed) {
-        if (closed.needUpdate) ZO_GamePlay::searchManager.UpdateData();
-    });
+    Screens::Open<PopupSearchList>({}, [](PopupSearchList&) { ZO_GamePlay::searchManager.Reset(); });
 }
 
-void PopupSearchList::OnEnableFS() {
-    needUpdate = false;
-    ShowRegions();
-}
+void PopupSearchList::OnEnableFS() { ShowRegions(); }
 
 void PopupSearchList::OnShow() {
     ZO_GamePlay::searchManager.Init();
@@ -67,7 +62,8 @@ void PopupSearchList::DoRewardReceive() {
                            .timeMessage = "Notice/str_CloseRewardItem"});
 }
 
+// Saved at once: the party's hours run, and the game may end before the page is closed.
 void PopupSearchList::OnNeedUpdate() {
-    needUpdate = true;
+    ZO_GamePlay::searchManager.UpdateData();
     _searchList->Refresh();
 }

@@ -8,9 +8,7 @@ class PopupSearchList : public ZO_Dialog {
     COMPONENT(PopupSearchList, ZO_Dialog)
 
 public:
-    static void Open();  // and commits when it closes
-
-    bool needUpdate = false;
+    static void Open();
 
     Part<PageTitle> _popupTitle;
     Part<CellList> _searchList;

@@ -78,9 +78,7 @@ bool ZO_SearchManager::RemoveSearchData(const data_AdventureLandInfo& land) {
     if (!search || !IsOver(*search)) return false;
     SetSearchReward(land, *search);
     _adventureData.RemoveSearchData(land.regionId);
-    // With the screen left open for half a day, a search ends that the saved record has never seen.
-    const auto isHere = [&](const ZO_SearchData& started) { return started.landId == land.regionId; };
-    if (std::erase_if(jobInfo.addSearchDataList, isHere) == 0) jobInfo.removeSearchDataList.push_back(land.regionId);
+    jobInfo.removeSearchDataList.push_back(land.regionId);
     return true;
 }
 
@@ -108,6 +106,7 @@ void ZO_SearchManager::UpdateData() {
     std::map<std::string, int> addedMoney;
     for (const auto& [item, amount] : jobs.money) addedMoney[data_ItemType::FindVcKey(item)] = int(amount);
     Purse::Pay(jobs.money);
+    for (const auto& [item, amount] : jobs.money) jobInfo.money[item] = amount - std::trunc(amount);
     // A failed upload takes nothing back: searches and pieces are one section, which goes with the next upload.
     const auto onUploaded = [added, cleared = jobs.removeSearchDataList, addedMoney](bool success) {
         if (success)

@@ -8,7 +8,7 @@
 #include "records/saved/ZO_AdventureData.h"
 #include "records/tables/SideModes.h"
 
-// What one visit of the search screen has done.
+// What the search screen has done since it was last saved.
 struct SearchJobs {
     Money money;                            // unrounded: a visit rounds once, not each claim
     std::vector<int> removeSearchDataList;  // the regions whose saved search was claimed
@@ -18,7 +18,7 @@ struct SearchJobs {
 };
 
 // Parties that are sent into a cleared region of the adventure and come back with rune pieces. A region has one search
-// at a time, and so has a monster. Starts and claims are staged from Init until UpdateData.
+// at a time, and so has a monster. Starts and claims are staged until UpdateData.
 class ZO_SearchManager : public StagingOf<SearchJobs> {
 public:
     static constexpr size_t kPartySize = 3;
