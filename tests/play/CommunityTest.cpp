@@ -238,11 +238,9 @@ TEST_F(Community, SigningOutEndsTheChatAndForgetsThePresents) {
 
 // ---- mail
 
-TEST_F(Community, TheWelcomeMailShowsAtOnceAndPaysAtClosing) {
+TEST_F(Community, TheWelcomeMailIsPaidBeforeThePageCloses) {
     ReadFirstMail();
-    EXPECT_EQ(Staging::Balance(ItemType::Diamond), 500);
-    EXPECT_EQ(Diamonds(), 0);
-    Do("press back; wait 2");
+    Do("wait 1");
     Restart();
     EXPECT_EQ(Diamonds(), 500);
     EXPECT_TRUE(ZO_PlayerData::mailBox.mailList.empty());
@@ -250,9 +248,7 @@ TEST_F(Community, TheWelcomeMailShowsAtOnceAndPaysAtClosing) {
 
 TEST_F(Community, ReadingAllSumsWalletAndProgressMoney) {
     Do("console GenMail 501 300 Mail/str_Gift; console GenMail 513 123456789 Mail/str_Gift; wait 1");
-    Do("press MailBox; press ReadAll; see 800; wait 0.5; back");
-    EXPECT_EQ(ZO_GamePlay::mailController.jobInfo.money[ItemType::Gold], 123456789);
-    Do("press back; wait 2");
+    Do("press MailBox; press ReadAll; see 800; wait 0.5; back; press back; wait 2");
     Restart();
     EXPECT_EQ(Diamonds(), 800);
     EXPECT_GE(ZO_PlayerData::GetMoney("GD"), 123456789);

@@ -368,11 +368,19 @@ TEST_F(MissionClaims, AllAtOnceIncludeTheMissionsThatCountThem) {
 }
 
 TEST_F(MissionClaims, OfYesterdayLeaveTodaysMissionsAlone) {
-    ClaimDaily();
+    ZO_MissionController::AddMission(Type::Daliy_HunterEnchant, 30);
+    Do("press Mission; wait 1; scroll to Daliy_HunterEnchant/ButtonReceive");
     --ZO_GamePlay::missionController.missionData.dayOffset;
     ZO_MissionController::ResetDailyMission();
-    Do("back; wait 2");
+    Do("press Daliy_HunterEnchant/ButtonReceive; wait 2");
+    EXPECT_EQ(Diamonds(), before + 20);
     EXPECT_FALSE(Saved(Type::Daliy_HunterEnchant).isReceived);
+}
+
+TEST_F(MissionClaims, ArePaidThoughTheGameIsKilledOnThePageAndTheDayEnds) {
+    ClaimDaily();
+    Do("restart 86400; within 20 expect BattleHUD");
+    EXPECT_EQ(Diamonds(), before + 20);
 }
 
 TEST_F(MissionClaims, ArePaidWhenANewDayClosesThePage) {

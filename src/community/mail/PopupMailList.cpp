@@ -27,7 +27,6 @@ void PopupMailList::Open() {
     Screens::Open<PopupMailList>({}, [](PopupMailList& closed) {
         using enum GameplayEventType;
         if (!closed.needUpdate) return;
-        ZO_GamePlay::mailController.UpdateData();
         SystemOption::SaveTime("MailBox", ServerClock::Now());
         for (const GameplayEventType news : {UpdateCoinDia, UpdateCoinGold, CheckNoticeMail, CheckNoticeInventory})
             CanvasHub::RaiseGameplayEvent(news);
@@ -67,6 +66,7 @@ void PopupMailList::OnClickReadAll() {
 void PopupMailList::ShowRewardItem(const Granted& staged) {
     if (!staged) return;
     needUpdate = true;
+    ZO_GamePlay::mailController.UpdateData();  // at once: a mail may expire before the page is closed
     AudioManager::PlaySound(AudioManager::SoundName::UIGetItem);
     GiftPlace::ShowReward({.strTitle = Localisation::Translate("Popup/str_RewardMailBox"), .rewardList = *staged});
     Build();

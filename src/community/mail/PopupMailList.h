@@ -7,7 +7,7 @@
 #include "ui/rewards/GiftPlace.h"
 #include "ui/widgets/CellList.h"
 
-// The mailbox. It only stages what is read; it is paid when it has closed.
+// The mailbox.
 class PopupMailList : public ZO_Dialog, public IGiftPage {
     COMPONENT(PopupMailList, ZO_Dialog)
 

@@ -78,8 +78,11 @@ void PopupMissionList::OnClickReceiveAll() {
     OnClaimed();
 }
 
+// Paid at once: they end with the day, and the game may end before the page is closed.
 void PopupMissionList::OnClaimed() {
     Missions().DoUpdateCompetedMission();
+    Missions().UpdateData();
+    Missions().Init();
     _missionList->Refresh();
     _spark->Play();
     CheckReceiveAll();

@@ -12,7 +12,7 @@
 #include "ui/widgets/Spark.h"
 #include "ui/widgets/UITovik.h"
 
-// The daily and the season missions. What is claimed here is paid when the screen has closed.
+// The daily and the season missions.
 class PopupMissionList : public ZO_Dialog, public IGiftPage {
     COMPONENT(PopupMissionList, ZO_Dialog)
 

@@ -12,8 +12,8 @@ struct MissionJobs {
 
 // Counts what the player does for the daily and the season missions, and pays them.
 //
-// Counts go straight into the player's record. Claims are staged on a working copy while the screen is open, and become
-// real with UpdateData.
+// Counts go straight into the player's record. Claims are staged on the screen's working copy, and become real with
+// UpdateData.
 class ZO_MissionController : public StagingOf<MissionJobs> {
 public:
     using Type = data_MissionInfo::Type;
