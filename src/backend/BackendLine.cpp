@@ -88,6 +88,11 @@ double BackendLine::PriceUnderWay(ItemType item) {
     return price;
 }
 
+bool BackendLine::IsAskedFor(const std::string& goods) {
+    const auto asks = [&](const Errand& errand) { return std::ranges::count(errand.goods, goods) > 0; };
+    return std::ranges::any_of(_errands, asks) || (_request && std::ranges::any_of(_request->errands, asks));
+}
+
 // What is done together must go together, so the step that is under way is waited for.
 void BackendLine::SendSoon() {
     if (!_sending.IsRunning()) _sending = ZO_Coroutine::WaitTimeUnScale(Send, 0);

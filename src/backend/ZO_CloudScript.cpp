@@ -290,17 +290,19 @@ void ZO_CloudScript::HandInBossScores() {
 
 namespace {
 
-void Buy(const char* function, std::function<std::string(const ZO_Wallet&)> arguments, bool carriesChange,
-         ZO_CloudScript::OnWallet callback, Gain gain = {}, const std::string& iapId = {}, int count = 0) {
+void Buy(const char* function, const std::vector<std::string>& goods,
+         std::function<std::string(const ZO_Wallet&)> arguments, bool carriesChange, ZO_CloudScript::OnWallet callback,
+         Gain gain = {}, int count = 0) {
     AskForWallet<ZO_Result_Wallet>(
         {.function = function,
+         .goods = goods,
          .arguments = std::move(arguments),
          .carriesChange = carriesChange,
          .gain = std::move(gain)},
         Overlay::UpUntilError, [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
             if (end == CallEnd::Unanswered) return;
             const bool bought = end == CallEnd::Well || end == CallEnd::Unreadable;
-            if (bought && !iapId.empty()) ZO_CloudScript::OnPurchased.Raise(iapId, count);
+            if (bought && count > 0) ZO_CloudScript::OnPurchased.Raise(goods.front(), count);
             // Whoever hears "none" gives the price back. The wallet that was not understood is being read again.
             const ZO_Result_Wallet unread{.resultWallet = ZO_PlayerData::GetWalletForReadOnly()};
             callback(end == CallEnd::Unreadable ? &unread : result);
@@ -311,14 +313,14 @@ void Buy(const char* function, std::function<std::string(const ZO_Wallet&)> argu
 
 void ZO_CloudScript::PurchaseProduct_Item(const std::string& iapId, int count, OnWallet callback, Gain gain) {
     Buy(
-        "PurchaseProduct_Item", [=](const ZO_Wallet&) { return JsonObject("IapId", iapId, "Count", count); }, false,
-        std::move(callback), std::move(gain), iapId, count);
+        "PurchaseProduct_Item", {iapId}, [=](const ZO_Wallet&) { return JsonObject("IapId", iapId, "Count", count); },
+        false, std::move(callback), std::move(gain), count);
 }
 
 void ZO_CloudScript::ExchangeProduct_Item(const std::string& iapId, int count, OnWallet callback) {
     Buy(
-        "ExchangeProduct_Item", [=](const ZO_Wallet&) { return JsonObject("IapId", iapId, "Count", count); }, false,
-        std::move(callback));
+        "ExchangeProduct_Item", {iapId}, [=](const ZO_Wallet&) { return JsonObject("IapId", iapId, "Count", count); },
+        false, std::move(callback));
 }
 
 void ZO_CloudScript::RewardEvent_Item(const std::vector<std::string>& eventIds, OnWallet callback,
@@ -327,20 +329,21 @@ void ZO_CloudScript::RewardEvent_Item(const std::vector<std::string>& eventIds, 
         for (const auto& [code, amount] : rewards) change.AddWalletMoney(code, amount);
         return JsonObject("EventId", eventIds, "LocalWallet", change);
     };
-    Buy("RewardEvent_Item", arguments, true, std::move(callback), std::move(gain));
+    Buy("RewardEvent_Item", eventIds, arguments, true, std::move(callback), std::move(gain));
 }
 
 void ZO_CloudScript::RequestEvent_Item(const std::vector<std::string>& eventIds, int count, OnWallet callback) {
     Buy(
-        "RequestEvent_Item", [=](const ZO_Wallet&) { return JsonObject("EventId", eventIds, "Count", count); }, false,
-        std::move(callback));
+        "RequestEvent_Item", eventIds,
+        [=](const ZO_Wallet&) { return JsonObject("EventId", eventIds, "Count", count); }, false, std::move(callback));
 }
 
 void ZO_CloudScript::EventProduct_Item(const std::vector<std::string>& productIds, int count, OnWallet callback,
                                        Gain gain) {
     Buy(
-        "EventProduct_Item", [=](const ZO_Wallet&) { return JsonObject("EventId", productIds, "Count", count); }, false,
-        std::move(callback), std::move(gain));
+        "EventProduct_Item", productIds,
+        [=](const ZO_Wallet&) { return JsonObject("EventId", productIds, "Count", count); }, false, std::move(callback),
+        std::move(gain));
 }
 
 void ZO_CloudScript::ThreeMeal(const std::string& iapId, OnSuccess callback) {
@@ -348,8 +351,8 @@ void ZO_CloudScript::ThreeMeal(const std::string& iapId, OnSuccess callback) {
         return JsonObject("Hours", ServerClock::LocalDateTime().hour, "TOffset", ServerClock::MinutesAhead() / 60);
     };
     Buy(
-        "ThreeMeal_ForKor", arguments, false,
-        [callback = Once(std::move(callback))](const ZO_Result_Wallet* result) { callback(result); }, {}, iapId, 1);
+        "ThreeMeal_ForKor", {iapId}, arguments, false,
+        [callback = Once(std::move(callback))](const ZO_Result_Wallet* result) { callback(result); }, {}, 1);
 }
 
 void ZO_CloudScript::Redeem(const std::string& code, Ticks now, OnWallet callback) {
@@ -357,7 +360,7 @@ void ZO_CloudScript::Redeem(const std::string& code, Ticks now, OnWallet callbac
         const std::string end = ToIsoText(now + 30 * kTicksPerDay);  // 2025-01-14T…
         return JsonObject("Code", code, "End", end.substr(5, 5) + "-" + end.substr(2, 2));
     };
-    AskForWallet<ZO_Result_Wallet>({.function = "Redeem", .arguments = arguments}, Overlay::LeftAlone,
+    AskForWallet<ZO_Result_Wallet>({.function = "Redeem", .goods = {code}, .arguments = arguments}, Overlay::LeftAlone,
                                    [callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
                                        if (end != CallEnd::Unanswered) callback(result);
                                    });

@@ -425,6 +425,40 @@ TEST_F(Festival, AnExchangeGivesItsEggsBackOnlyWhenTheServerHasNotPaid) {
     EXPECT_GE(ZO_PlayerData::GetMoney("MEM"), 1000);
 }
 
+TEST_F(Festival, WhatIsAskedForAgainBeforeItsAnswerIsGivenOnceAndNobodyHearsOtherwise) {
+    const std::string hub = "press RewardEventIcon; wait 0.5; scroll to ";
+    const struct {
+        std::string way, ask, function;
+        ItemType item;
+        double amount;
+    } cases[] = {
+        {"press Chat; press ChatInput", "type Up before the boars; key enter", "RequestEvent_Item", ItemType::Diamond,
+         30},
+        {"press ChatInput", "type WILDPACT; key enter", "Redeem", ItemType::Diamond, 500},
+        {"press CloseChat; press meal", "press ButtonMeal", "ThreeMeal_ForKor", ItemType::Diamond, 50},
+        {hub + "Exchange; press Exchange", "press ButtonExchange; press ButtonAccept", "PurchaseProduct_Item",
+         ItemType::GemCoin, 400},
+        {hub + "DropEvent; press DropEvent", "press ButtonTrade[6]; press ButtonAccept", "EventProduct_Item",
+         ItemType::GemCoin, 500},
+    };
+    BackendServer service = OpenOwnService();
+    Do("console AddMoney MEM 40; console AddMoney DI 30; wait 1");
+    for (const auto& [way, ask, function, item, amount] : cases) {
+        SCOPED_TRACE(ask);
+        const double before = Purse::Owned(item);
+        Do(way + "; network slow; " + ask);
+        const auto isCarriedOut = [&] {
+            return service.db.Ask("SELECT 1 FROM answered WHERE function LIKE ?", "%" + function + "%").Next();
+        };
+        for (int i = 0; i < 200 && !isCarriedOut(); ++i) game.Advance(0.1);
+        Do("network off; wait 9; network good; " + ask + "; wait 30");
+        EXPECT_EQ(Purse::Owned(item), before + amount);
+        for (const char* lie : {"ChatCareWrong", "InvalidCouponCode", "PurchaseItemFail"})
+            Do(std::string("unseen Notice/str_") + lie);
+        CloseAll();
+    }
+}
+
 TEST_F(Festival, ALookThatCostsDropsLeadsToTheirPage) {
     data_ShopProductInfo look = *PopupEventShop::Products().front();
     look.priceType = ItemType::DropItem;

@@ -1,5 +1,6 @@
 #include "community/news/ZO_Coupon.h"
 
+#include "backend/BackendLine.h"
 #include "backend/RewardList.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
@@ -21,12 +22,20 @@ void ZO_Coupon::CheckCoupon(const std::string& text, OnChatAnswer answer) {
     DoRedeem(coupon->first, std::move(answer));
 }
 
+void ZO_Coupon::Excuse(const OnChatAnswer& answer) {
+    answer(Localisation::Translate("Notice/str_GiftLater"), ChatType::Caution);
+}
+
+Routine ZO_Coupon::ExcuseLater(const OnChatAnswer& answer) {
+    constexpr float kPatience = 5;
+    return ZO_Coroutine::WaitTime([answer] { Excuse(answer); }, kPatience);
+}
+
 void ZO_Coupon::DoRedeem(const std::string& code, OnChatAnswer onResult) {
     if (ZO_PlayerData::gamePlayData.tutorial < ZO_Constants::TUTORIAL_DONE)
         return onResult(Localisation::Translate("Notice/str_CannotEventEventOnTutorial"), ChatType::Caution);
-    constexpr float kPatience = 5;
-    Routine excuse = ZO_Coroutine::WaitTime(
-        [onResult] { onResult(Localisation::Translate("Notice/str_CouponLater"), ChatType::Caution); }, kPatience);
+    if (BackendLine::IsAskedFor(code)) return Excuse(onResult);
+    Routine excuse = ExcuseLater(onResult);
     ZO_CloudScript::Redeem(code, ServerClock::Now(), [=](const ZO_Result_Wallet* reply) mutable {
         excuse.Stop();
         if (!reply) return onResult(Localisation::Translate("Notice/str_InvalidCouponCode"), ChatType::Caution);

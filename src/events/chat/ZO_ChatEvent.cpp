@@ -1,7 +1,9 @@
 #include "events/chat/ZO_ChatEvent.h"
 
+#include "backend/BackendLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
+#include "community/news/ZO_Coupon.h"
 #include "engine/text/Essence.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
@@ -51,8 +53,13 @@ bool ZO_ChatEvent::CheckMatchChatEventMessage(const std::string& key, const std:
 bool ZO_ChatEvent::SendChatEventGoods(data_EventInfo::Type type, OnChatAnswer onResult) {
     const data_ShopProductInfo* gift = FindGift(type);
     if (!gift || IsGiftTaken(type)) return false;
-
-    ZO_CloudScript::RequestEvent_Item({gift->iapId}, 1, [=](const ZO_Result_Wallet* reply) {
+    if (BackendLine::IsAskedFor(gift->iapId)) {
+        ZO_Coupon::Excuse(onResult);
+        return true;
+    }
+    Routine excuse = ZO_Coupon::ExcuseLater(onResult);
+    ZO_CloudScript::RequestEvent_Item({gift->iapId}, 1, [=](const ZO_Result_Wallet* reply) mutable {
+        excuse.Stop();
         CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
         if (!reply) return onResult(Localisation::Translate("Notice/str_ChatCareWrong"), ChatType::Caution);
         CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeEvent);

@@ -21,5 +21,5 @@ public:
 
 private:
     static bool SendChatEventGoods(data_EventInfo::Type type,
-                                   OnChatAnswer onResult);  // false when nothing is asked for
+                                   OnChatAnswer onResult);  // false when there is nothing to ask for
 };

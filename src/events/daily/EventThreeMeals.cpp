@@ -1,5 +1,6 @@
 #include "events/daily/EventThreeMeals.h"
 
+#include "backend/BackendLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
@@ -54,7 +55,6 @@ Ticks EventThreeMeals::NextMeal() {
 }
 
 void EventThreeMeals::Build() {
-    _isAsked = false;
     const auto at = [](int hour) { return Format("2000-01-01T{0:00}:00:00", hour); };
     ZO_EventTimeInfo hours{ZO_EventTimeInfo::PrintType::List};
     for (const int start : ThreeMealTime::kMealHours)
@@ -81,10 +81,9 @@ void EventThreeMeals::UpdateData() {
 void EventThreeMeals::OnClickGetMeal() {
     const data_ShopProductInfo* meal = FindWaitingMeal();
     if (!meal) return PopupInstanceToast::Show("Event/str_ThreeMeals_Done");
-    if (_isAsked || !ZO_PlayerData::CheckLoginTracket()) return;
-    _isAsked = true;
+    if (BackendLine::IsAskedFor(meal->iapId)) return PopupInstanceToast::Show("Notice/str_GiftLater");
+    if (!ZO_PlayerData::CheckLoginTracket()) return;
     const auto onDone = [this, from = meal->commonData] {
-        _isAsked = false;
         const int until = from + ThreeMealTime::CONST_OFFSET_BETWEEN_TIME;
         PopupInstanceToast::Show(
             {.msg = Localisation::Translate("Notice/str_GetThreeMeal", HourOnTheWall(from), HourOnTheWall(until))});

@@ -30,6 +30,4 @@ private:
     void Build() override;
     void UpdateData() override;
     void OnClickGetMeal();
-
-    bool _isAsked = false;  // and not answered yet
 };

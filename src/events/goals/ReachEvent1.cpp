@@ -1,10 +1,12 @@
 #include "events/goals/ReachEvent1.h"
 
+#include "backend/BackendLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/routines/Tween.h"
 #include "events/goals/PopupEggRanking.h"
 #include "events/hub/EventRewards.h"
 #include "foundation/utils/ZO_Utils.h"
+#include "ui/dialogs/PopupInstanceToast.h"
 
 static void ShowReachStep(RewardStep& cell, const ReachGoals::Step& step) {
     auto state = ReachGoals::IsOpen(step) ? RewardStep::State::Open : RewardStep::State::Ahead;
@@ -47,6 +49,8 @@ void ReachEvent1::UpdateData() {
 void ReachEvent1::OnClickAllReceive() {
     const ReachGoals::Steps steps = ReachGoals::OpenSteps();
     if (steps.empty()) return EventRewards::SayNothingToTake(ReachGoals::IsCompleteEvent());
+    if (std::ranges::any_of(steps, BackendLine::IsAskedFor, &ReachGoals::Step::productId))
+        return PopupInstanceToast::Show("Notice/str_GiftLater");
     ReachGoals::RequestEvent(steps, [steps, page = Ref<ReachEvent1>(this)](bool paid) {
         if (!paid) return;
         RewardList rewards;

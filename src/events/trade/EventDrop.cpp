@@ -1,5 +1,6 @@
 #include "events/trade/EventDrop.h"
 
+#include "backend/BackendLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
@@ -81,6 +82,9 @@ void EventDrop::DoPurchase(const ZO_EventProductItem& product, int count) {
     if (!event || event->eventData.eventId != product.eventId) return PopupInstanceToast::Show("Notice/str_endEvent");
     const int spend = product.price * count;
     if (!data_ItemType::Find(product.priceType) || Balance() < spend) return;
+    // All are paid with the same drops.
+    if (std::ranges::any_of(_products, BackendLine::IsAskedFor, &ZO_EventProductItem::productId))
+        return PopupInstanceToast::Show("Label/str_Wait");
 
     const auto answer = GetObject().Get<EventPurchase>().Begin(0.8f, [=, this] {
         const data_RewardInfo goods = GoodsOfDropProduct(product);

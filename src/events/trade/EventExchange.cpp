@@ -1,10 +1,12 @@
 #include "events/trade/EventExchange.h"
 
+#include "backend/BackendLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "events/hub/EventPurchase.h"
 #include "shop/store/PopupBulkPurchase.h"
+#include "shop/store/ShopPurchase.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/widgets/LoginCheck.h"
 
@@ -57,11 +59,14 @@ void EventExchange::DoChangeRequest(const data_ShopProductInfo& product, int cou
 void EventExchange::DoPurchase(const data_ShopProductInfo& product, int count) {
     const Money price{{product.priceType, -double(product.price) * count}};
     if (!Purse::Covers(price)) return;
+    if (BackendLine::IsAskedFor(product.iapId)) return PopupInstanceToast::Show("Label/str_Wait");
     const auto answer = GetObject().Get<EventPurchase>().Begin(0.8f, [this, coins = int64_t(product.amount) * count] {
         EventPurchase::Tell(Localisation::Translate("Notice/str_EventExchangeReward",
                                                     Localisation::Translate("Item/str_NameGemCoin"), coins));
         OnChanged();
     });
     ZO_CloudScript::PurchaseProduct_Item(product.iapId, count, answer,
-                                         {{.gamePlayData = true}, [price] { Purse::Pay(price); }});
+                                         {.sections = {.gamePlayData = true},
+                                          .add = [price] { Purse::Pay(price); },
+                                          .price = ShopPurchase::PriceOf(product, count)});
 }

@@ -1,5 +1,6 @@
 #include "hunter/inventory/Inventory.h"
 
+#include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ZO_GameData.h"
@@ -56,7 +57,7 @@ std::vector<ItemType> Inventory::List(Filter filter) {
 }
 
 double Inventory::AmountOf(ItemType item) {
-    if (item != ItemType::DropItem) return Purse::Owned(item);
+    if (item != ItemType::DropItem) return Staging::Balance(item);
     const ZO_ClientEventData* event = FindDropEvent();
     return event ? ZO_EventManager::GetEventDataMainCount(event->eventData.eventId) : 0;
 }

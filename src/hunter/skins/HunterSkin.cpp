@@ -1,5 +1,6 @@
 #include "hunter/skins/HunterSkin.h"
 
+#include "backend/BackendLine.h"
 #include "backend/Staging.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
@@ -87,6 +88,7 @@ void HunterSkin::Confirm(const data_ShopProductInfo& product) {
 }
 
 void HunterSkin::Purchase(const data_ShopProductInfo& product) {
+    if (BackendLine::IsAskedFor(product.iapId)) return PopupInstanceToast::Show("Label/str_Wait");
     if (!Staging::CanPay(product.priceType, product.price)) {
         PopupInstanceToast::Show({.msg = PriceButton::NotEnough(product.priceType)});
         return;

@@ -1,3 +1,4 @@
+#include "backend/BackendLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "program/monkey/Invariant.h"
@@ -14,7 +15,8 @@ const Invariant kStagedBalancesAreSound("no manager stages more than there is", 
 
 const Invariant kNothingStaysStaged("no job outlasts its screen", Invariant::AtRest, [] {
     for (const data_ItemType& item : Tables().itemTypeList)
-        if (Staging::Balance(item.type) != Purse::Owned(item.type)) return item.vcKey + " is still staged";
+        if (Staging::Balance(item.type) != Purse::Owned(item.type) - BackendLine::PriceUnderWay(item.type))
+            return item.vcKey + " is still staged";
     return std::string();
 });
 
