@@ -88,9 +88,9 @@ double BackendLine::PriceUnderWay(ItemType item) {
     return price;
 }
 
-bool BackendLine::IsAskedFor(const std::string& goods) {
-    const auto asks = [&](const Errand& errand) { return std::ranges::count(errand.goods, goods) > 0; };
-    return std::ranges::any_of(_errands, asks) || (_request && std::ranges::any_of(_request->errands, asks));
+bool BackendLine::IsUnderWay(const std::string& subject) {
+    const auto isIt = [&](const Errand& errand) { return std::ranges::count(errand.about, subject) > 0; };
+    return std::ranges::any_of(_errands, isIt) || (_request && std::ranges::any_of(_request->errands, isIt));
 }
 
 // What is done together must go together, so the step that is under way is waited for.

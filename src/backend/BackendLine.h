@@ -26,7 +26,7 @@ public:
     // A server function that is to be called.
     struct Errand {
         std::string function;
-        std::vector<std::string> goods;  // the products or the coupon that it asks for
+        std::vector<std::string> about;  // the products, the coupon or the board
         // Made when its turn has come. Functions that take the wallet's change find it in there.
         std::function<std::string(const ZO_Wallet& change)> arguments;
         bool carriesChange = false;                                                   // the arguments hold it
@@ -53,8 +53,9 @@ public:
     static bool IsAsking() { return _state == State::Asking || _sending.IsRunning(); }
     static const Change& ChangeUnderWay();
     static double PriceUnderWay(ItemType item);  // what the answers to come will take
-    // The answer is still to come. Who asks for them again would be refused, or pay twice with the same money.
-    static bool IsAskedFor(const std::string& goods);
+    // An answer about it is still to come. Who asks for a product again would be refused, or pay twice with the same
+    // money.
+    static bool IsUnderWay(const std::string& subject);
 
     // What the backend may not have yet: the device copy keeps it for the next sign-in, which takes it up again.
     static std::vector<ZO_LocalNote> Notes();

@@ -244,9 +244,9 @@ BackendLine::Errand ErrandOf(const char* function, std::string arguments, Server
 }
 
 // It has been fought for already.
-void HandIn(std::string score, std::function<void(CallEnd)> ended) {
-    BackendLine::Errand errand =
-        ErrandOf(kScore, std::move(score), [=](CallEnd end, const std::string&) { ended(end); });
+void HandIn(const Score& score, std::function<void(CallEnd)> ended) {
+    BackendLine::Errand errand = ErrandOf(kScore, ToJson(score), [=](CallEnd end, const std::string&) { ended(end); });
+    errand.about = {score.StatisticName};
     errand.isOwed = true;
     BackendLine::Call(std::move(errand));
 }
@@ -261,7 +261,7 @@ void ReadStatisticsAfter(CallEnd end) {
 }  // namespace
 
 void ZO_CloudScript::UpdateUserStatistics(const std::string& name, int value, std::function<void(CallEnd)> ended) {
-    HandIn(ToJson(Score{name, value, ServerClock::Now()}), std::move(ended));
+    HandIn({name, value, ServerClock::Now()}, std::move(ended));
     ZO_PlayerData::KeepOnDevice();
 }
 
@@ -290,19 +290,19 @@ void ZO_CloudScript::HandInBossScores() {
 
 namespace {
 
-void Buy(const char* function, const std::vector<std::string>& goods,
+void Buy(const char* function, const std::vector<std::string>& ids,
          std::function<std::string(const ZO_Wallet&)> arguments, bool carriesChange, ZO_CloudScript::OnWallet callback,
          Gain gain = {}, int count = 0) {
     AskForWallet<ZO_Result_Wallet>(
         {.function = function,
-         .goods = goods,
+         .about = ids,
          .arguments = std::move(arguments),
          .carriesChange = carriesChange,
          .gain = std::move(gain)},
         Overlay::UpUntilError, [=, callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
             if (end == CallEnd::Unanswered) return;
             const bool bought = end == CallEnd::Well || end == CallEnd::Unreadable;
-            if (bought && count > 0) ZO_CloudScript::OnPurchased.Raise(goods.front(), count);
+            if (bought && count > 0) ZO_CloudScript::OnPurchased.Raise(ids.front(), count);
             // Whoever hears "none" gives the price back. The wallet that was not understood is being read again.
             const ZO_Result_Wallet unread{.resultWallet = ZO_PlayerData::GetWalletForReadOnly()};
             callback(end == CallEnd::Unreadable ? &unread : result);
@@ -360,7 +360,7 @@ void ZO_CloudScript::Redeem(const std::string& code, Ticks now, OnWallet callbac
         const std::string end = ToIsoText(now + 30 * kTicksPerDay);  // 2025-01-14T…
         return JsonObject("Code", code, "End", end.substr(5, 5) + "-" + end.substr(2, 2));
     };
-    AskForWallet<ZO_Result_Wallet>({.function = "Redeem", .goods = {code}, .arguments = arguments}, Overlay::LeftAlone,
+    AskForWallet<ZO_Result_Wallet>({.function = "Redeem", .about = {code}, .arguments = arguments}, Overlay::LeftAlone,
                                    [callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
                                        if (end != CallEnd::Unanswered) callback(result);
                                    });
@@ -434,6 +434,7 @@ void ZO_CloudScript::RemoveMail(const std::vector<int>& mailSeqs) {
 void ZO_CloudScript::Repeat(const ZO_LocalNote& note) {
     RemovedMails removed;
     if (note.function == "RmM" && FromJson(note.arguments, removed)) return RemoveMail(removed.MailList);
-    if (note.function == kScore) return HandIn(note.arguments, ReadStatisticsAfter);
+    Score score;
+    if (note.function == kScore && FromJson(note.arguments, score)) return HandIn(score, ReadStatisticsAfter);
     AskForMail(note.function.c_str(), note.arguments, {}, {});
 }

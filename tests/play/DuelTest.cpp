@@ -131,6 +131,12 @@ TEST_F(Duels, ARivalWhoseTeamNeverComesCostsNoTicket) {
     EXPECT_EQ(Tickets(), tickets);
 }
 
+TEST_F(Duels, TheListShowsThePlayerAsSoonAsTheServiceKnowsThePoints) {
+    Begin("Mona", 1);
+    Do("press MenuBattle; network slow; press Menu_Pvp; wait 8; network off; wait 8");  // the team is written
+    Do("network good; press ButtonAskAgain; see \"Rank 1\"; within 30 see Popup/str_DuelYou");
+}
+
 TEST_F(Duels, WhatIsRefusedCostsNothing) {
     const std::string me = Begin("Mona", 100);
     const auto isRefused = [&](const std::string& id) {

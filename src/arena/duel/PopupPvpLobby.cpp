@@ -2,6 +2,7 @@
 
 #include "arena/duel/Duel.h"
 #include "arena/duel/PvpPlayerListItem.h"
+#include "backend/BackendLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
@@ -29,7 +30,6 @@ void PopupPvpLobby::OnShow() {
 
 void PopupPvpLobby::PublishAndRead() {
     _unread->Await([this] { PublishAndRead(); });
-    ZO_GameData::ResetRecord(kDuelBoard, true);  // points and teams have moved on since the last visit
     const BusyGuard busy;
     Duel::Publish([busy, self = Ref(this)] {
         busy.Lower();
@@ -39,11 +39,14 @@ void PopupPvpLobby::PublishAndRead() {
 
 // Tickets may have been bought above it.
 void PopupPvpLobby::OnUpdate() {
+    if (_isBehind && !BackendLine::IsUnderWay(kDuelBoard)) UpdateLeaderboard();
     const bool hasTicket = Purse::Owned(ItemType::PvpTicket) >= 1;
     if (std::exchange(_hasTicket, hasTicket) != hasTicket) _pvpPlayerList->Refresh();
 }
 
 void PopupPvpLobby::UpdateLeaderboard() {
+    _isBehind = false;
+    ZO_GameData::ResetRecord(kDuelBoard, true);  // points and teams have moved on
     ZO_GameData::GetLeaderboardAroundPlayer(kDuelBoard, [self = Ref(this)] {
         if (self) self->OnLeaderboardOk();
     });
@@ -51,6 +54,7 @@ void PopupPvpLobby::UpdateLeaderboard() {
 
 void PopupPvpLobby::OnLeaderboardOk() {
     _unread->Arrived();
+    _isBehind = BackendLine::IsUnderWay(kDuelBoard);
     _aroundLeaderboard = ZO_GameData::GetLeaderBoard(kDuelBoard);
     _pvpPlayerList->Show<PvpPlayerListItem>(
         _aroundLeaderboard.size(), [this](PvpPlayerListItem& item, int i) { item.Show(_aroundLeaderboard[i]); });

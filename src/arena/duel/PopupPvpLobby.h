@@ -35,4 +35,5 @@ private:
 
     std::vector<LeaderboardEntry> _aroundLeaderboard;
     bool _hasTicket = false;
+    bool _isBehind = false;  // the list was read while the player's points were on their way
 };

@@ -34,7 +34,7 @@ Routine ZO_Coupon::ExcuseLater(const OnChatAnswer& answer) {
 void ZO_Coupon::DoRedeem(const std::string& code, OnChatAnswer onResult) {
     if (ZO_PlayerData::gamePlayData.tutorial < ZO_Constants::TUTORIAL_DONE)
         return onResult(Localisation::Translate("Notice/str_CannotEventEventOnTutorial"), ChatType::Caution);
-    if (BackendLine::IsAskedFor(code)) return Excuse(onResult);
+    if (BackendLine::IsUnderWay(code)) return Excuse(onResult);
     Routine excuse = ExcuseLater(onResult);
     ZO_CloudScript::Redeem(code, ServerClock::Now(), [=](const ZO_Result_Wallet* reply) mutable {
         excuse.Stop();

@@ -53,7 +53,7 @@ bool ZO_ChatEvent::CheckMatchChatEventMessage(const std::string& key, const std:
 bool ZO_ChatEvent::SendChatEventGoods(data_EventInfo::Type type, OnChatAnswer onResult) {
     const data_ShopProductInfo* gift = FindGift(type);
     if (!gift || IsGiftTaken(type)) return false;
-    if (BackendLine::IsAskedFor(gift->iapId)) {
+    if (BackendLine::IsUnderWay(gift->iapId)) {
         ZO_Coupon::Excuse(onResult);
         return true;
     }

@@ -81,7 +81,7 @@ void EventThreeMeals::UpdateData() {
 void EventThreeMeals::OnClickGetMeal() {
     const data_ShopProductInfo* meal = FindWaitingMeal();
     if (!meal) return PopupInstanceToast::Show("Event/str_ThreeMeals_Done");
-    if (BackendLine::IsAskedFor(meal->iapId)) return PopupInstanceToast::Show("Notice/str_GiftLater");
+    if (BackendLine::IsUnderWay(meal->iapId)) return PopupInstanceToast::Show("Notice/str_GiftLater");
     if (!ZO_PlayerData::CheckLoginTracket()) return;
     const auto onDone = [this, from = meal->commonData] {
         const int until = from + ThreeMealTime::CONST_OFFSET_BETWEEN_TIME;

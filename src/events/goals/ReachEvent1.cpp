@@ -49,7 +49,7 @@ void ReachEvent1::UpdateData() {
 void ReachEvent1::OnClickAllReceive() {
     const ReachGoals::Steps steps = ReachGoals::OpenSteps();
     if (steps.empty()) return EventRewards::SayNothingToTake(ReachGoals::IsCompleteEvent());
-    if (std::ranges::any_of(steps, BackendLine::IsAskedFor, &ReachGoals::Step::productId))
+    if (std::ranges::any_of(steps, BackendLine::IsUnderWay, &ReachGoals::Step::productId))
         return PopupInstanceToast::Show("Notice/str_GiftLater");
     ReachGoals::RequestEvent(steps, [steps, page = Ref<ReachEvent1>(this)](bool paid) {
         if (!paid) return;

@@ -83,7 +83,7 @@ void EventDrop::DoPurchase(const ZO_EventProductItem& product, int count) {
     const int spend = product.price * count;
     if (!data_ItemType::Find(product.priceType) || Balance() < spend) return;
     // All are paid with the same drops.
-    if (std::ranges::any_of(_products, BackendLine::IsAskedFor, &ZO_EventProductItem::productId))
+    if (std::ranges::any_of(_products, BackendLine::IsUnderWay, &ZO_EventProductItem::productId))
         return PopupInstanceToast::Show("Label/str_Wait");
 
     const auto answer = GetObject().Get<EventPurchase>().Begin(0.8f, [=, this] {

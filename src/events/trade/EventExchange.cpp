@@ -59,7 +59,7 @@ void EventExchange::DoChangeRequest(const data_ShopProductInfo& product, int cou
 void EventExchange::DoPurchase(const data_ShopProductInfo& product, int count) {
     const Money price{{product.priceType, -double(product.price) * count}};
     if (!Purse::Covers(price)) return;
-    if (BackendLine::IsAskedFor(product.iapId)) return PopupInstanceToast::Show("Label/str_Wait");
+    if (BackendLine::IsUnderWay(product.iapId)) return PopupInstanceToast::Show("Label/str_Wait");
     const auto answer = GetObject().Get<EventPurchase>().Begin(0.8f, [this, coins = int64_t(product.amount) * count] {
         EventPurchase::Tell(Localisation::Translate("Notice/str_EventExchangeReward",
                                                     Localisation::Translate("Item/str_NameGemCoin"), coins));

@@ -88,7 +88,7 @@ void HunterSkin::Confirm(const data_ShopProductInfo& product) {
 }
 
 void HunterSkin::Purchase(const data_ShopProductInfo& product) {
-    if (BackendLine::IsAskedFor(product.iapId)) return PopupInstanceToast::Show("Label/str_Wait");
+    if (BackendLine::IsUnderWay(product.iapId)) return PopupInstanceToast::Show("Label/str_Wait");
     if (!Staging::CanPay(product.priceType, product.price)) {
         PopupInstanceToast::Show({.msg = PriceButton::NotEnough(product.priceType)});
         return;
