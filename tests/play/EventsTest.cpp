@@ -459,6 +459,19 @@ TEST_F(Festival, WhatIsAskedForAgainBeforeItsAnswerIsGivenOnceAndNobodyHearsOthe
     }
 }
 
+TEST_F(Festival, TheCalendarPaysForTheMonthInWhichItIsCollected) {
+    const Ticks august = *FromIsoText("2026-08-01T00:00:00Z");
+    Restart(int((august - ServerClock::Now()) / kTicksPerSecond) - 60);
+    CloseAll();
+    const double diamonds = Money("DA");
+    Do("press attendPass; expect ButtonReceiveAll");
+    game.Advance(double(august - ServerClock::Now()) / kTicksPerSecond - 2);
+    Do("network slow; press ButtonReceiveAll; wait 7; network good; wait 3");
+    EXPECT_GT(Money("DA"), diamonds + 100);
+    CloseAll();
+    EXPECT_TRUE(HasDot(Type::AttendPassEvent)) << "August's first day is still to be had";
+}
+
 TEST_F(Festival, ALookThatCostsDropsLeadsToTheirPage) {
     data_ShopProductInfo look = *PopupEventShop::Products().front();
     look.priceType = ItemType::DropItem;

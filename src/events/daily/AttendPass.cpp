@@ -89,15 +89,15 @@ void AttendPass::DoAllReceive() {
 void AttendPass::OnClickAllReceive() {
     const ZO_PlayerEventData* record = AttendPassMonth::FindRecord();
     if (!record) return ShowNoticePopup();
-    if (!AttendPassMonth::RewardsDue().empty()) return AllReceive();
+    if (!AttendPassMonth::RewardsDue(AttendPassMonth::MakeClaim()).empty()) return AllReceive();
     PopupInstanceToast::Show(record->mainCount < _condition ? "Notice/str_NotBuyBattlePass"
                                                             : "Popup/str_AchieveEventNoReward");
 }
 
 // What is due is worked out after the answer, and shown once it is given.
 void AttendPass::AllReceive() {
-    AfterLoginCheck([me = Ref(this)] {
-        const RewardList rewards = AttendPassMonth::Grant();
+    AfterLoginCheck([me = Ref(this), claim = AttendPassMonth::MakeClaim()] {
+        const RewardList rewards = AttendPassMonth::Grant(claim);
         if (rewards.empty()) return;
         EventRewards::ShowGift(rewards, PassTrack::RewardTitle("Event/str_AttendPassEvent"));
         if (me) me->OnChanged();

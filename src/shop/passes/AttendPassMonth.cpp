@@ -46,31 +46,39 @@ bool AttendPassMonth::IsAnyDue() {
     return record && (record->subCount < today || (HasGoldPass() && record->mainCount < today));
 }
 
-RewardList AttendPassMonth::RewardsDue() {
-    RewardList rewards;
+AttendPassMonth::Claim AttendPassMonth::MakeClaim() {
     const ZO_PlayerEventData* record = FindRecord();
+    return {record ? record->eventId : "", ServerClock::Today().day, HasGoldPass()};
+}
+
+ZO_PlayerEventData* AttendPassMonth::FindRecord(const Claim& claim) {
+    return FindFirst(ZO_PlayerData::gamePlayData.eventDataList, &ZO_PlayerEventData::eventId, claim.record);
+}
+
+RewardList AttendPassMonth::RewardsDue(const Claim& claim) {
+    RewardList rewards;
+    const ZO_PlayerEventData* record = FindRecord(claim);
     if (!record) return rewards;
-    const auto add = [&, today = ServerClock::Today().day](EventSub track, int taken) {
+    const auto add = [&](EventSub track, int taken) {
         for (const data_EventRewardInfo* row : TrackOf(track))
-            if (taken < row->condition && row->condition <= today)
+            if (taken < row->condition && row->condition <= claim.day)
                 AddReward(rewards, {row->rewardType, 0, float(row->amount)});
     };
-    if (HasGoldPass()) add(EventSub::Gold, record->mainCount);
+    if (claim.hasGoldPass) add(EventSub::Gold, record->mainCount);
     add(EventSub::Free, record->subCount);
     return rewards;
 }
 
-RewardList AttendPassMonth::Grant() {
-    const RewardList rewards = RewardsDue();
+RewardList AttendPassMonth::Grant(const Claim& claim) {
+    const RewardList rewards = RewardsDue(claim);
     if (rewards.empty() || !ZO_PlayerData::CheckLoginTracket()) return {};
     for (const data_RewardInfo& reward : rewards) Purse::Add(reward.rewardType, reward.amount);
-    ZO_PlayerEventData& record = *FindRecord();
-    const bool withGold = HasGoldPass();
-    record.subCount = std::max(record.subCount, ServerClock::Today().day);
-    if (withGold) record.mainCount = record.subCount;
+    ZO_PlayerEventData& record = *FindRecord(claim);
+    record.subCount = std::max(record.subCount, claim.day);
+    if (claim.hasGoldPass) record.mainCount = record.subCount;
 
     ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::Stays);
-    ZO_CloudScript::UpdateWT([withGold](bool success) {
+    ZO_CloudScript::UpdateWT([withGold = claim.hasGoldPass](bool success) {
         if (success && withGold) ZO_Events::EventRewardChange(TrackOf(EventSub::Gold));
         if (success) ZO_Events::EventRewardChange(TrackOf(EventSub::Free));
     });

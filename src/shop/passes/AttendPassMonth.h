@@ -19,7 +19,18 @@ public:
     static int DaysOfMonth();
 
     static bool IsAnyDue();
-    static RewardList RewardsDue();
+
+    // What the player may take at this moment, also if the month ends while an answer is waited for.
+    struct Claim {
+        std::string record;
+        int day = 0;
+        bool hasGoldPass = false;
+    };
+    static Claim MakeClaim();
+    static RewardList RewardsDue(const Claim& claim);
     // Gives and saves what is due, and answers it.
-    static RewardList Grant();
+    static RewardList Grant(const Claim& claim);
+
+private:
+    static ZO_PlayerEventData* FindRecord(const Claim& claim);
 };
