@@ -286,6 +286,15 @@ TEST_F(SideModes, APaidEntryArrivesThoughTheStoryReloads) {
     Arrive();
 }
 
+TEST_F(SideModes, AStageWonRightBeforeTheEntryIsWon) {
+    Do("console GoStage 200; wait 5");
+    const int fought = ZO_GamePlay::StagePlayed();
+    while (!ZO_GamePlay::stageCompleted) game.Frame();
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scAdventure, 0.1f);
+    Arrive();
+    EXPECT_EQ(ZO_GamePlay::StagePlayed(), fought + 1);
+}
+
 TEST_F(SideModes, WhatTheLoginRefusesIsNeitherPaidNorCounted) {
     Tower::StartSeasonIfDue();
     ZO_PlayerData::loginTrackerState = LoginTrackerState::MultiLogin;

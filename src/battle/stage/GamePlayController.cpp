@@ -53,6 +53,7 @@ void GamePlayController::OnGameplayEventReceived(GameplayEventType type, int arg
         case UpdateWaveInfo: HandleUpdateWaveInfo(); break;
         case GameplayEventType::KillMonster: HandleKillMonster(); break;
         case ClearStage: HandleClearStage(); break;
+        case GameplayEventType::LeaveGamePlay: HandleLeaveGamePlay(); break;
         case DefeatStage: HandleDefeatStage(); break;
         case RestartStage: HandleRestartStage(); break;
         case ChallengeBoss: HandleChallengeBoss(); break;

@@ -56,6 +56,8 @@ private:
 
     // ---- ending (GamePlayController_StageEnd.cpp)
     void HandleClearStage();
+    void HandleLeaveGamePlay();
+    int SettleWin();  // answers the stage that comes next
     void HandleDefeatStage();
     void HandleRestartStage();
     void HandleChallengeBoss();

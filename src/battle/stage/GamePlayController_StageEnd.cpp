@@ -31,8 +31,7 @@ void Reload(float delay) { GameController::Instance().sceneController->RequestSc
 
 }  // namespace
 
-void GamePlayController::HandleClearStage() {
-    if (_gameState != GameState::WaitingEndGamePlay) return;
+int GamePlayController::SettleWin() {
     _gameState = GameState::EndGamePlay;
     ZO_MainStoryPlayData& story = ZO_PlayerData::gamePlayData;
     const int finished = ZO_GamePlay::challengeStage != 0 ? ZO_GamePlay::curStageId() : story.curStageId;
@@ -59,7 +58,18 @@ void GamePlayController::HandleClearStage() {
     }
     SaveOnDevice();
     ZO_GamePlay::challengeStage = 0;
+    return next;
+}
 
+// Whoever goes elsewhere while a win is celebrated has won all the same.
+void GamePlayController::HandleLeaveGamePlay() {
+    const bool isDue = _gameState == GameState::WaitingEndGamePlay && _levelStageManager->IsCelebrated();
+    if (isDue && ZO_PlayerData::CanEarn()) SettleWin();
+}
+
+void GamePlayController::HandleClearStage() {
+    if (_gameState != GameState::WaitingEndGamePlay) return;
+    const int next = SettleWin();
     const bool isMoving = !ZO_GamePlay::repeatPlay && next < ZO_Constants::MAX_STAGE_IN_WORLD;
     const bool isNewRegion = isMoving && next % 100 == 0;
     const int kills = ZO_GamePlay::gamePlayCache.monsterKillCountForReload;

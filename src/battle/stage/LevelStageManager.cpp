@@ -109,7 +109,7 @@ void LevelStageManager::SpawnNextWave() {
     } else if (!std::exchange(ZO_GamePlay::stageCompleted, true)) {
         PanelGameTip::SetGameTipMessage(PanelGameTip::Outcome::Victory);
         ZO_GamePlay::gamePlayCache.clearTime = float(Time::now - _stageStarted);
-        IEStageComplete();
+        _IEStageComplete = IEStageComplete();
     }
 }
 

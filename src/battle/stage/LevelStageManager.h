@@ -19,6 +19,7 @@ public:
     std::function<void(int dealerIndex, int damagedSort, double damage)> onReceiveDamageNotify;
 
     void Spwn(int curTotalStage, CameraController& cameraController);
+    bool IsCelebrated() const { return _IEStageComplete.IsRunning(); }  // won, but not settled yet
     void OnCleanUpWaveList();
     void OnTimeOutSpawnList();  // they stop where they are
     void OnCleanUpSpawnList();
@@ -55,7 +56,7 @@ private:
     std::vector<Enemy> _enemies;
     std::vector<Ref<Bot>> listMonsterSpawned;  // also the dead, for a moment
     int _latestMonstId = 0;
-    Routine _IESpawnWave;
+    Routine _IESpawnWave, _IEStageComplete;
 
     Ref<CameraController> _cameraController;
     float _cameraX = 0;        // when the wave began
