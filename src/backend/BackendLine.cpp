@@ -247,7 +247,7 @@ void BackendLine::OnFailed() {
     ZO_PlayerData::ReturnParcel(request->parcel);
     _wantsUpload = true;
     for (Errand& errand : request->errands) {
-        if (errand.isOwed || (errand.gain.isPaidHere && errand.dropsRefusedChange))
+        if (errand.isOwed || errand.gain.isPaidHere)
             _errands.push_back(std::move(errand));
         else
             errand.ended(CallEnd::Failed, {});

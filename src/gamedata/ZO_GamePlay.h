@@ -21,6 +21,7 @@ struct ZO_GamePlayCache {
     int selectMonsterId = 0, selectWeaponId = 0, commonSelectedItem = 0;
     bool showCollectedMonster = false;
     int worldBoss_type = 0;
+    bool owesAdvertDraw = false;  // a video was watched, and the line had died meanwhile
     bool isBlessingOver = false;  // one has run out, and none has been received since
 };
 

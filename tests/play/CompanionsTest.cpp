@@ -282,6 +282,12 @@ TEST_F(Companions, AVideoIsNotUsedUpBeforeItsBlessingIsKept) {
     EXPECT_TRUE(ZO_PlayerData::hunterData.buffData.IsBuff(4));
 }
 
+TEST_F(Companions, AVideoThatOutlastedTheLineBringsItsBlessing) {
+    Do("press ButtonBlessings; press Soul_Mirrowel_Gold/ButtonAd; network off; wait 35; back; wait 2; network good;"
+       "wait 25");
+    EXPECT_TRUE(ZO_PlayerData::hunterData.buffData.IsBuff(4));
+}
+
 TEST_F(Companions, AFreeBlessingShowsStrengthensAndEndsAfterItsTime) {
     const double diamonds = Diamonds();
     const float factor = data_PassiveData::ValueOf(PassiveType::Soul_Mirrowel_AttackPower);

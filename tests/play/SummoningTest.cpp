@@ -163,6 +163,15 @@ TEST_F(Summoner, AnAdvertGivesFiveAndAnHourLaterTen) {
     EXPECT_EQ(Draws(), 15);
 }
 
+TEST_F(Summoner, AVideoThatOutlastedTheLineIsWatchedOnce) {
+    Open();
+    Do("press ButtonAd; press ButtonWatch; network off; wait 32; see Notice/str_UnknownLoginTracker");
+    Do("press acceptButton; network good; wait 25");
+    EXPECT_EQ(Draws(), 0);
+    Do("press ButtonAd; press ButtonWatch; within 5 expect PopupGachaResult; back");
+    EXPECT_EQ(Draws(), 5);
+}
+
 TEST_F(Summoner, MoreThanAThousandMonstersInADayAreReported) {
     for (const auto& [today, reported] : {std::pair{1000, 0}, {1001, 1001}}) {
         SystemOption::SaveData("mon_gacha", Draws() - today);

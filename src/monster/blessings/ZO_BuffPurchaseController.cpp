@@ -67,7 +67,9 @@ Ticks ZO_BuffPurchaseController::VideoTime(const data_SoulBuffInfo& buff) const 
 
 bool ZO_BuffPurchaseController::DoPurchaseBuff(int buffId, PaidBy paidBy) {
     const data_SoulBuffInfo* row = data_SoulBuffInfo::Find(buffId);
-    if (!ZO_PlayerData::CheckLoginTracket() || HasEndless() || !row || !FreeBlessingRecord(row->passive)) return false;
+    // The line may have died during the video, which was watched all the same.
+    const bool canHave = paidBy == PaidBy::Video ? ZO_PlayerData::CanEarn() : ZO_PlayerData::CheckLoginTracket();
+    if (!canHave || HasEndless() || !row || !FreeBlessingRecord(row->passive)) return false;
     const double price = paidBy == PaidBy::Diamonds && CheckPurchaseDia(row->passive) ? GetBuffprice() : 0;
     if (price > 0 && !CanPay(ItemType::Diamond, price)) return false;
     jobInfo.money[ItemType::Diamond] -= price;

@@ -3,6 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
 #include "shop/adverts/ZO_Advertising.h"
 #include "ui/dialogs/PopupInstanceToast.h"
@@ -60,7 +61,7 @@ void PopupAdGacha::OnClickAccept() {
         PopupInstanceToast::Show({.msg = Localisation::Translate("Notice/str_AdGachaMax", what)});
     } else if (!Kind().IsAdvertDue()) {
         PopupInstanceToast::Show("Notice/str_AdWaitTime");
-    } else if (ZO_PlayerData::GetSubscribe(GlobalStrings::BUFF_BN_KEY_1) ||
+    } else if (ZO_GamePlay::gamePlayCache.owesAdvertDraw || ZO_PlayerData::GetSubscribe(GlobalStrings::BUFF_BN_KEY_1) ||
                ZO_PlayerData::GetSubscribe(GlobalStrings::BUFF_BN_KEY_2)) {
         OnShowRewardedAdCompleted(true);
     } else {
@@ -74,6 +75,9 @@ void PopupAdGacha::OnShowRewardedAdCompleted(bool show) {
     Close();
     const auto accept = std::exchange(_popupData.onAcceptAction, nullptr);
     if (!show || !accept) return;
+    // The draw has to wait for the line, but nobody watches another video for it.
+    ZO_GamePlay::gamePlayCache.owesAdvertDraw = !ZO_PlayerData::CheckLoginTracket();
+    if (ZO_GamePlay::gamePlayCache.owesAdvertDraw) return;
     // The day may have turned during the advert, and the server grants only the step whose turn it is.
     ZO_GameData::CheckLimitedGoods();
     accept(Kind().AdvertStep());

@@ -133,13 +133,30 @@ TEST_F(CostumeVisit, AnUnansweredChangeIsPaidOnceAndKept) {
     EXPECT_EQ(StoredMoney("GC"), kCoins - price);
 }
 
+TEST_F(CostumeVisit, WhatWasRolledAsAMaintenanceBeganIsKept) {
+    Open({.lv = kHighest});
+    Change();
+    Change();
+    const std::string shown = ToJson(manager.costumeAbility());
+    Operator().db.Run("INSERT INTO maintenance VALUES (?)", Services::Get().backend->titleId);
+    bool isSettled = false;
+    manager.UpdatePlayerData([&](bool success) { isSettled = success; });
+    Pass(5);
+    EXPECT_FALSE(isSettled);
+    Operator().db.Run("DELETE FROM maintenance");
+    ZO_PlayerData::UpdateLoginTracker(false);
+    EXPECT_TRUE(PassUntil([&] { return isSettled; }));
+    EXPECT_EQ(StoredLines(), shown);
+    EXPECT_EQ(StoredMoney("GC"), kCoins - 2 * price);
+}
+
 TEST_F(CostumeVisit, ARefusedSendGivesBackLinesAndCoins) {
     Open({.lv = kHighest});
     Change();
     const std::string confirmed = StoredLines();
     Change();
     Change();
-    Operator().db.Run("INSERT INTO maintenance VALUES (?)", Services::Get().backend->titleId);
+    Operator().db.Run("UPDATE section SET value = json_set(value, '$.vC.GC', 1) WHERE key = 'WT'");
     EXPECT_FALSE(Close());
     EXPECT_EQ(ToJson(manager.costumeAbility()), confirmed);
     EXPECT_EQ(ToJson(ZO_PlayerData::hunterData.costumeAbility), confirmed);
