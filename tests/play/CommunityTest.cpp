@@ -210,7 +210,7 @@ TEST_F(Community, ACouponPaysOnceAndIsNeverSaid) {
     ZO_PlayerData::gamePlayData.tutorial = ZO_Constants::TUTORIAL_DONE;
     Do("press ChatInput; type Wildpact!; key enter; see Notice/str_CouponReward; wait 0.5; back");
     EXPECT_FALSE(ZO_GameData::GetNewsData(ZO_TitleNewsData::PatchNotice)) << "the banner goes on offering it";
-    Do("press ChatInput; type WILDPACT; key enter; see Notice/str_InvalidCouponCode");
+    Do("press ChatInput; type WILDPACT; key enter; see Notice/str_ChatCareOverLapEvent");
     EXPECT_EQ(Diamonds(), 500);
     EXPECT_NE(NewestInChannel().senderName, "Rowan");
 }

@@ -150,7 +150,7 @@ TEST_F(ServerFunctions, MealsAreServedByThePlayersClockNotTheGames) {
 TEST_F(ServerFunctions, ACouponPaysOnceAndIsOtherwiseSilent) {
     EXPECT_EQ(Refusal("Redeem", R"({"Code":"welcome","End":"04-04-25"})"), "nothing");
     EXPECT_EQ(device.Pay("Redeem", R"({"Code":"WELCOME","End":"04-04-25"})").resultAddVc.at("DA"), 777);
-    EXPECT_EQ(Refusal("Redeem", R"({"Code":"WELCOME","End":"04-04-25"})"), "nothing");
+    EXPECT_TRUE(device.Pay("Redeem", R"({"Code":"WELCOME","End":"04-04-25"})").resultAddVc.empty());
     EXPECT_EQ(Money("DA"), 777);
 }
 

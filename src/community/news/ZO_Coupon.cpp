@@ -39,6 +39,8 @@ void ZO_Coupon::DoRedeem(const std::string& code, OnChatAnswer onResult) {
     ZO_CloudScript::Redeem(code, ServerClock::Now(), [=](const ZO_Result_Wallet* reply) mutable {
         excuse.Stop();
         if (!reply) return onResult(Localisation::Translate("Notice/str_InvalidCouponCode"), ChatType::Caution);
+        if (reply->resultAddVc.empty())
+            return onResult(Localisation::Translate("Notice/str_ChatCareOverLapEvent"), ChatType::Caution);
         RewardList rewards;
         for (const auto& [currency, amount] : reply->resultAddVc) {
             if (const data_ItemType* item = data_ItemType::Find(currency))

@@ -15,7 +15,7 @@ struct Coupon {
 };
 
 // Pays a coupon, once for each account. The chat waits for an answer, so a coupon that is no good ends without a
-// result.
+// result. Who has had it may not have heard the answer, and learns that nothing more is added.
 std::string Redeem(FunctionCall& call) {
     const auto [code, end] = call.Read<RedeemArguments>();
     if (code.empty() || code.size() > 50 || end.size() != 8)
@@ -25,10 +25,9 @@ std::string Redeem(FunctionCall& call) {
     if (coupon == coupons.end() || !data_CouponInfo::Find(code)) throw NothingGranted();
     if (!coupon->second.until.empty() && FromIsoText(coupon->second.until).value_or(0) < call.now)
         throw NothingGranted();
-    if (!call.server.db.Run("INSERT OR IGNORE INTO redeemed (account, code, time) VALUES (?, ?, ?)", call.player.number,
-                            code, call.now))
-        throw NothingGranted();
     WalletDesk desk(call);
-    for (const ZO_Goods& goods : coupon->second.goods) desk.Grant(goods.vcKey, goods.amount);
+    if (call.server.db.Run("INSERT OR IGNORE INTO redeemed (account, code, time) VALUES (?, ?, ?)", call.player.number,
+                           code, call.now))
+        for (const ZO_Goods& goods : coupon->second.goods) desk.Grant(goods.vcKey, goods.amount);
     return desk.Close();
 }
