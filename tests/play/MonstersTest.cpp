@@ -52,6 +52,18 @@ TEST_F(Monsters, AVisitOutlivesALookAtTheAlbumAndTheBackKey) {
     EXPECT_EQ(Monster(2001).parts, 0) << "what a merge fills is merged by the same tap";
 }
 
+TEST_F(Monsters, ALateAnswerAwakensNoOtherMonster) {
+    Do("console AddMonster 4003 100 50; console AddMonster 5002 100 50; console AddMoney PSG 100000; wait 1");
+    Open(4003);
+    Do("press TabPoten; network slow; press ButtonPoten; wait 1");
+    CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);  // as any other answer does
+    Do("press GoSS; press cloudram; wait 8; network good; back; wait 1");
+    EXPECT_EQ(Monster(5002).poten, 0);
+    Open(5002);
+    Do("press TabPoten; press ButtonPoten; wait 1; back; wait 1");
+    EXPECT_EQ(Monster(5002).poten, 1);
+}
+
 TEST_F(Monsters, ALegendIsTrainedFasterTheLongerOneHoldsAndThatOutlivesASceneChange) {
     Do("console AllUMonster 1 0; console AddUMoneyEnchant 1000");
     Open(6019);

@@ -12,6 +12,7 @@ static bool GainsInHand(const data_WeaponInfo& weapon) {
 }
 
 void PotenView::Show(const Potential& potential) {
+    _shown = {potential.item.weaponInfo, potential.item.monsterInfo, potential.poten};
     const bool hasPotential = potential.levelsPerStep > 0;
     _goPoten->SetActive(hasPotential);
     _goNonPoten->SetActive(!hasPotential);
@@ -76,5 +77,8 @@ std::string PotenView::Refusal(const Potential& potential) {
 }
 
 void PotenView::OnClickPoten() {
-    AfterLoginCheck(*this, [this] { onPoten.Raise(); });
+    // On a slow line, any other answer lifts the cover, and the player goes on to another one.
+    AfterLoginCheck(*this, [this, asked = _shown] {
+        if (asked == _shown) onPoten.Raise();
+    });
 }

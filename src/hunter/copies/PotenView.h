@@ -37,4 +37,6 @@ private:
     static std::string Notice(const Potential& potential);
     static std::string Refusal(const Potential& potential);
     void OnClickPoten();
+
+    std::tuple<const data_WeaponInfo*, const data_MonsterInfo*, int> _shown;  // whose potential, and how far it is
 };
