@@ -6,6 +6,7 @@
 #include "battle/stage/BattleRetreatButton.h"
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "modes/adventure/Adventure.h"
@@ -241,6 +242,13 @@ TEST_F(SideModes, WithoutATicketTheDungeonLeadsToTheShop) {
     Do("press MenuBattle; press Menu_Dungeon; press Fire; press ButtonEnter; see Notice/str_NotEnoughDungeonTicket;"
        "press acceptButton; expect PopupShop; absent PopupDungeonLevelList");
     EXPECT_FALSE(Controller());
+}
+
+TEST_F(SideModes, ALateAnswerSweepsTheLevelThatWasAskedFor) {
+    Do("console AllDungeonClear 6; press MenuBattle; press Menu_Dungeon; press Fire; press Level6; network slow;"
+       "press ButtonSweep; wait 1");
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);  // as any other answer does
+    Do("press Level5; within 9 press acceptButton; network good; see Popup/str_TitleRewardDungeon 6");
 }
 
 TEST_F(SideModes, TheGuardianDiesAtTheFifthBarHoweverHardItIsHit) {

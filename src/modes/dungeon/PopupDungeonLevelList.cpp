@@ -77,8 +77,8 @@ bool PopupDungeonLevelList::CheckTicket() {
 
 void PopupDungeonLevelList::OnClickBattle() {
     if (!CheckTicket()) return;
-    const auto accept = [self = Ref(this)] {
-        if (self) self->OnAcceptCallBack();
+    const auto accept = [self = Ref(this), level = selectedLevel] {
+        if (self) self->OnAcceptCallBack(level);
     };
     PopupToast::Show({.titleAlias = "Notice/str_NotifyEnterDungeun",
                       .contentsMsg = Localisation::Translate("Notice/str_EnterDungeun", selectedLevel),
@@ -87,12 +87,13 @@ void PopupDungeonLevelList::OnClickBattle() {
                       .picture = "dungeon_ticket"});
 }
 
-void PopupDungeonLevelList::OnAcceptCallBack() {
-    AfterLoginCheck(*this, [this] { DoBattle(); });
+// On a slow line, the player may look at other levels before the answer comes.
+void PopupDungeonLevelList::OnAcceptCallBack(int level) {
+    AfterLoginCheck(*this, [this, level] { DoBattle(level); });
 }
 
-void PopupDungeonLevelList::DoBattle() {
-    if (!Dungeon::PayEntry(Row(), selectedLevel)) return;
+void PopupDungeonLevelList::DoBattle(int level) {
+    if (!Dungeon::PayEntry(Row(), level)) return;
     TutorialHub::RaiseGameplayEvent(GameplayEventType::GetInDungeon, 1);
     Close();
     if (popupData.onCloseCallback) popupData.onCloseCallback();
@@ -104,20 +105,20 @@ void PopupDungeonLevelList::DoBattle() {
 void PopupDungeonLevelList::OnClickClearDungeon() {
     if (!CheckTicket()) return;
     if (!Dungeon::CanSweep(Row(), selectedLevel)) return SayClearFirst(selectedLevel);
-    AfterLoginCheck(*this, [this] { DoClearDungeon(); });
+    AfterLoginCheck(*this, [this, level = selectedLevel] { DoClearDungeon(level); });
 }
 
-void PopupDungeonLevelList::DoClearDungeon() {
-    AskHowManySweeps(ItemType::DungeonTicket, [self = Ref(this)](int count) {
-        if (self) self->DoRequestClear(count);
+void PopupDungeonLevelList::DoClearDungeon(int level) {
+    AskHowManySweeps(ItemType::DungeonTicket, [self = Ref(this), level](int count) {
+        if (self) self->DoRequestClear(level, count);
     });
 }
 
-void PopupDungeonLevelList::DoRequestClear(int count) {
-    const Granted rewards = Dungeon::Sweep(Row(), selectedLevel, count);
+void PopupDungeonLevelList::DoRequestClear(int level, int count) {
+    const Granted rewards = Dungeon::Sweep(Row(), level, count);
     if (!rewards) return;
     CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDungeonTicket);
     dungeonLevelInfo->UpdateDungeon(Row(), selectedLevel);
     PopupRewardItem::Show(
-        {.strTitle = Localisation::Translate("Popup/str_TitleRewardDungeon", selectedLevel), .rewardList = *rewards});
+        {.strTitle = Localisation::Translate("Popup/str_TitleRewardDungeon", level), .rewardList = *rewards});
 }

@@ -34,11 +34,11 @@ private:
     bool CheckTicket();  // without one, offers the shop
 
     void OnClickBattle();
-    void OnAcceptCallBack();
-    void DoBattle();
+    void OnAcceptCallBack(int level);
+    void DoBattle(int level);
     void OnClickClearDungeon();
-    void DoClearDungeon();
-    void DoRequestClear(int count);
+    void DoClearDungeon(int level);
+    void DoRequestClear(int level, int count);
 
     PopupData popupData;
     int selectedLevel = 1;
