@@ -124,7 +124,7 @@ TEST_F(WorldBoss, OneBattleIsFreeTwoArePaidAndTheBestCounts) {
     Enter();
     Enemies().OnTakeDamage(1e5);
     EndAndReturn();
-    EXPECT_EQ(Diamonds(), diamonds - 1200);
+    EXPECT_EQ(Diamonds(), diamonds - 200);
     EXPECT_EQ(Score(), best);
 
     // The story's reload must not take the place of what was paid for.
@@ -139,7 +139,7 @@ TEST_F(WorldBoss, OneBattleIsFreeTwoArePaidAndTheBestCounts) {
     Restart();
     EXPECT_EQ(Score(), best) << "a retreat posts nothing";
     EXPECT_EQ(Record().battleCount, 3);
-    EXPECT_EQ(Diamonds(), diamonds - 2400);
+    EXPECT_EQ(Diamonds(), diamonds - 400);
 }
 
 TEST_F(WorldBoss, EntryRules) {
@@ -174,10 +174,10 @@ TEST_F(WorldBoss, EntryRules) {
     Record().difficult = int(Normal);
     EXPECT_FALSE(Days::CheckEntrance()) << "the day keeps its difficulty";
     Record().battleCount = 1;
-    ZO_PlayerData::AddWalletMoney("DA", 1199 - Diamonds());
+    ZO_PlayerData::AddWalletMoney("DA", 199 - Diamonds());
     EXPECT_FALSE(Days::GoBattle());
     EXPECT_EQ(Record().battleCount, 1);
-    EXPECT_EQ(Diamonds(), 1199);
+    EXPECT_EQ(Diamonds(), 199);
 }
 
 TEST_F(WorldBoss, ALobbyLeftOpenOverMidnightStartsNoBattle) {
