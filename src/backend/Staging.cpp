@@ -35,6 +35,13 @@ double Staging::LeastFor(ItemType item, double price) {
     return IsEarnedInFights(item) && price > 0 ? std::floor(price) + 1 : std::ceil(price);
 }
 
+std::vector<Gain> Staging::KeptBack() {
+    std::vector<Gain> gains;
+    for (const Staging* manager : StagingManagers())
+        if (Gain gain = manager->OwnKeptBack(); gain.add) gains.push_back(std::move(gain));
+    return gains;
+}
+
 void Staging::ResetAll() {
     for (Staging* manager : StagingManagers()) manager->Reset();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "backend/Gain.h"
 #include "backend/Jobs.h"
 
 // What all growth managers have in common. While its screen is open, a manager changes a working copy of a record and
@@ -23,6 +24,9 @@ public:
     static double LeastFor(ItemType item, double price);  // the smallest whole balance that covers it
     static bool IsEarnedInFights(ItemType item);          // one of those four
 
+    // What chance has made, and nobody can do again: the device copy has it before it is sent.
+    static std::vector<Gain> KeptBack();
+
     // At every entry into play: no manager keeps the jobs of a scene or a player that is gone.
     static void ResetAll();
     virtual void Reset() = 0;
@@ -35,6 +39,7 @@ protected:
 
 private:
     virtual double StagedChange(ItemType item) const = 0;
+    virtual Gain OwnKeptBack() const { return {}; }
 };
 
 // The base of a manager: class Zo_RuneUpgradeManager : public StagingOf<RuneJobs>.

@@ -1,6 +1,7 @@
 #include "backend/AuthController.h"
 #include "backend/BackendLine.h"
 #include "backend/SavedSections.h"
+#include "backend/Staging.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/DayBook.h"
 #include "gamedata/ServerClock.h"
@@ -9,7 +10,9 @@
 
 void ZO_PlayerData::CopyToDevice() {
     DayBook::NoteToday();
-    const std::vector<Gain> paid = BackendLine::PaidGains(), awaited = BackendLine::AwaitedGains();
+    std::vector<Gain> paid = BackendLine::PaidGains();
+    std::ranges::move(Staging::KeptBack(), std::back_inserter(paid));
+    const std::vector<Gain> awaited = BackendLine::AwaitedGains();
     std::optional<ZO_PlayerState> own;
     if (!paid.empty() || !awaited.empty()) own = _state;
     for (const Gain& gain : paid) gain.add();

@@ -132,11 +132,20 @@ bool Zo_CostumeAbilityManager::DoChangeAbility(OnReport report, const Locks& loc
     jobInfo.needUpdateCostumeData = true;
     const auto tell = [=](bool success) { report({success, rankUp, int(price)}); };
     const bool isFirst = std::exchange(_isFirstChange, false);
-    if (++_changeAbilityCount >= UPDATE_COUNT || rankUp || isFirst)
+    if (++_changeAbilityCount >= UPDATE_COUNT || rankUp || isFirst) {
         Send(tell);
-    else
+    } else {
+        ZO_PlayerData::KeepOnDevice();
         ZO_Coroutine::WaitTime([tell] { tell(true); }, Platform::Get().random.Float(0.2f, 0.4f));
+    }
     return true;
+}
+
+Gain Zo_CostumeAbilityManager::OwnKeptBack() const {
+    if (!jobInfo.needUpdateCostumeData) return {};
+    return {.add = [this] {
+        if (Purse::Pay(jobInfo.money)) ZO_PlayerData::hunterData.costumeAbility = jobInfo.costumeAbility;
+    }};
 }
 
 void Zo_CostumeAbilityManager::Send(OnSettled callback) {

@@ -6,7 +6,7 @@
 
 // Changes the ability lines of the selected costume set at random. The server writes the record, so this manager has no
 // commit: it sends a visit's first change, every rank-up and every fifth change at once, and holds the others until the
-// next of those, or until the screen closes. One send is on its way at a time.
+// next of those, or until the screen closes. The device copy has them meanwhile. One send is on its way at a time.
 class Zo_CostumeAbilityManager : public Staging {
 public:
     static constexpr int UPDATE_COUNT = 5;
@@ -51,6 +51,7 @@ public:
 
 private:
     double StagedChange(ItemType item) const override { return AmountOf(jobInfo.money, item); }
+    Gain OwnKeptBack() const override;
     void Send(OnSettled callback);
 
     int _changeAbilityCount = 0;  // since the last send

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "backend/ZO_PlayerData.h"
+#include "hunter/costumes/Zo_CostumeAbilityManager.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/Guidance.h"
@@ -32,6 +33,11 @@ Account ReadAccount() {
     for (const auto& [key, text] : ZO_PlayerData::SectionTexts()) all[key] = json::parse(text);
     for (const auto& code : GlobalStrings::moneyWallet)
         all["WT"]["vC"][std::string(code)] = ZO_PlayerData::GetWalletMoney(std::string(code));
+    const auto& costume = ZO_GamePlay::costumeabilityManager.jobInfo;
+    if (costume.needUpdateCostumeData) {  // shown and kept, though not sent yet
+        all["HunterData"]["costumeAbility"] = json::parse(ToJson(costume.costumeAbility));
+        all["WT"]["vC"]["GC"] = Purse::Owned(ItemType::GemCoin) + AmountOf(costume.money, ItemType::GemCoin);
+    }
     for (const auto& [board, score] : ZO_PlayerData::userStatistics)  // places follow from them
         if (!board.starts_with("rich_") && !board.starts_with("Le_")) all["Scores"][board] = score;
     // The blessing of meal times comes by the clock, the fight goes on, and a pass that was opened is still empty.

@@ -133,6 +133,23 @@ TEST_F(CostumeVisit, AnUnansweredChangeIsPaidOnceAndKept) {
     EXPECT_EQ(StoredMoney("GC"), kCoins - price);
 }
 
+TEST_F(CostumeVisit, NoKillTakesLinesThatWereShown) {
+    Open({.lv = kHighest});
+    Change();
+    const std::string sent = StoredLines();
+    Change();
+    Change();
+    const std::string shown = ToJson(manager.costumeAbility());
+    Pass(1);
+    ASSERT_EQ(StoredLines(), sent);
+    Start();
+    manager.Reset();
+    SignIn();
+    EXPECT_EQ(ToJson(ZO_PlayerData::hunterData.costumeAbility), shown);
+    EXPECT_TRUE(PassUntil([&] { return StoredLines() == shown; }));
+    EXPECT_EQ(StoredMoney("GC"), kCoins - 3 * price);
+}
+
 TEST_F(CostumeVisit, WhatWasRolledAsAMaintenanceBeganIsKept) {
     Open({.lv = kHighest});
     Change();
