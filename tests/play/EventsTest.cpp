@@ -358,7 +358,9 @@ TEST_F(Festival, TheWheelStopsOnAPrizeThatItPaysAndPaysOnlyForTickets) {
     Do("scroll to EventRoulette; press EventRoulette");
     const double tickets = Roulette::Tickets();
     Network().reachable = false;
-    Do("press ButtonSpin5; wait 7; absent PopupRewardItem");
+    Do("press ButtonSpin5; wait 1");
+    EXPECT_FALSE(World::FindComponent<PickerWheel>()->IsSpinning()) << "towards a prize that nobody would get";
+    Do("wait 6; absent PopupRewardItem");
     EXPECT_GE(Roulette::Tickets(), tickets);
     Network().reachable = true;
     Restart();

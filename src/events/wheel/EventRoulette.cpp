@@ -30,25 +30,24 @@ void EventRoulette::UpdateData() {
     show(*_buttonSpin11, RouletteIndex::Eleven);
 }
 
+// First the answer, then the spin: whoever sees the wheel stop at a prize has it.
 void EventRoulette::OnStartSpin(RouletteIndex batch) {
-    if (_pickerWheel->IsSpinning() || _pieces.empty()) return;
+    if (_pickerWheel->IsSpinning()) return;
+    AfterLoginCheck(*this, [this, batch] {
+        if (GetObject().IsActive() && !_pickerWheel->IsSpinning() && !_pieces.empty()) Spin(batch);
+    });
+}
 
+void EventRoulette::Spin(RouletteIndex batch) {
     const std::vector<int> places = Roulette::GetRandomResult(_pieces, batch);
     Roulette::Rows won;
     for (const int place : places) won.push_back(_pieces[place]);
     std::ranges::sort(won, {}, &data_EventRewardInfo::index);
+    if (!Roulette::Settle(batch, won)) return;
 
-    // The payment and the stop of the wheel come in either order, and the payment perhaps never.
-    const Ref<EventRoulette> page(this);
-    const auto arrived = [page, won, missing = std::make_shared<int>(2)] {
-        if (page) page->UpdateData();
-        if (--*missing > 0) return;
+    _pickerWheel->DoSpin(places.front(), [page = Ref(this), won] {
         EventRewards::Show(EventRewards::Merged(won));
         if (page) page->OnChanged();
-    };
-    _pickerWheel->DoSpin(places.front(), arrived);
-    UpdateData();
-    AfterLoginCheck([=] {
-        if (Roulette::Settle(batch, won)) arrived();
     });
+    UpdateData();
 }

@@ -4,7 +4,7 @@
 #include "ui/widgets/CellList.h"
 #include "ui/widgets/PriceButton.h"
 
-// The page of the lucky wheel. A batch is paid while the wheel turns; its prizes are shown when both are done.
+// The page of the lucky wheel. A batch is paid as the wheel begins to turn, and its prizes are shown as it stops.
 class EventRoulette : public EventPage {
     COMPONENT(EventRoulette, EventPage)
 
@@ -26,6 +26,7 @@ private:
     void DoSpin5() { OnStartSpin(RouletteIndex::Five); }
     void DoSpin11() { OnStartSpin(RouletteIndex::Eleven); }
     void OnStartSpin(RouletteIndex batch);
+    void Spin(RouletteIndex batch);
 
     Roulette::Rows _pieces;
 };
