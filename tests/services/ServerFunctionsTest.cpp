@@ -77,6 +77,8 @@ TEST_F(ServerFunctions, AdvertDrawsComeHourlyStepByStep) {
     EXPECT_EQ(device.Wallet().limitedGoodsData.Find("ad_mon")->buyCount, 2);
     now += kTicksPerDay;
     EXPECT_EQ(draw(0), "");  // a new day starts over
+    now += kTicksPerDay - now % kTicksPerDay + kTicksPerMinute;
+    EXPECT_EQ(draw(1), "") << "it was watched before midnight";
 }
 
 TEST_F(ServerFunctions, ProductsAreChargedCountedAndGranted) {
@@ -124,7 +126,9 @@ TEST_F(ServerFunctions, EventsPayOnce) {
 
     EXPECT_EQ(Refusal("RequestEvent_Item", R"({"EventId":["chat_wed"],"Count":1})"), "");
     EXPECT_NE(Refusal("RequestEvent_Item", R"({"EventId":["chat_wed"],"Count":1})"), "");
-    now += kTicksPerDay;
+    now += kTicksPerDay - now % kTicksPerDay + kTicksPerMinute;
+    EXPECT_EQ(Refusal("RequestEvent_Item", R"({"EventId":["chat_wed"],"Count":1})"), "") << "it was said in time";
+    now += kTicksPerDay - kTicksPerHour;
     EXPECT_NE(Refusal("RequestEvent_Item", R"({"EventId":["chat_wed"],"Count":1})"), "");  // it is Thursday
 
     EXPECT_EQ(device.Pay("EventProduct_Item", R"({"EventId":["drop_1"],"Count":5})").resultAddVc.at("GC"), 500);

@@ -61,8 +61,6 @@ int64_t TitleData::EventRun(const std::string& eventId, Ticks at) const {
 }
 
 std::optional<ZO_EventData> TitleData::FindRunning(const std::string& eventType) const {
-    constexpr Ticks kOnTheWay =
-        10 * kTicksPerMinute;  // whoever asked in time gets it: a line is slow, a store's sheet open
     const Ticks now = _utc();
     for (const ZO_EventData& event : Read<ZO_GameContents>("GameContents").eventListData) {
         const auto start = FromIsoText(event.sDate), end = FromIsoText(event.eDate);

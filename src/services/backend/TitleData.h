@@ -24,6 +24,8 @@ public:
         FromJson(Text(key), data);
         return data;
     }
+    // Whoever asked in time gets it: a line is slow, a store's sheet open.
+    static constexpr Ticks kOnTheWay = 10 * kTicksPerMinute;
     int64_t EventRun(const std::string& eventId, Ticks at) const;
     // The event of that type that is on now, grace days included.
     std::optional<ZO_EventData> FindRunning(const std::string& eventType) const;

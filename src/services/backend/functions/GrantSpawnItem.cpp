@@ -40,7 +40,9 @@ static void TakeAdvert(FunctionCall& call, WalletDesk& desk, const Draw& draw, i
     if (!product) Refuse(BackendError::kNotFound, "There is no such product");
     const ZO_LimitedGoods* seen = limits.Find(draw.advertProduct);
     const int count = seen ? seen->buyCount : 0;
-    if (step != (count < 5 ? count : 0)) Refuse(BackendError::kNotAllowed, "It is another step's turn");
+    // The last one before midnight may still be on its way: nobody knows any more whose turn it was.
+    const bool isNewDay = count == 0 && call.now % kTicksPerDay < TitleData::kOnTheWay;
+    if (step != (count < 5 ? count : 0) && !isNewDay) Refuse(BackendError::kNotAllowed, "It is another step's turn");
     limits.AddBuyCount(draw.advertProduct, 1, product->limitedType);
     limits.*draw.lastAdvert = call.now;
 }

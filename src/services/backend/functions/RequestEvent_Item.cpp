@@ -6,7 +6,8 @@ struct RequestEventArguments {
     FIELDS(EventId, Count)
 };
 
-// Grants the reward for saying a chat event's phrase, once a period. The product of a day is had on that day only.
+// Grants the reward for saying a chat event's phrase, once a period. The product of a day is had on that day, and as
+// long after it as the phrase may be on its way.
 std::string RequestEvent_Item(FunctionCall& call) {
     const auto arguments = call.Read<RequestEventArguments>();
     if (arguments.EventId.empty() || arguments.Count != 1)
@@ -16,7 +17,8 @@ std::string RequestEvent_Item(FunctionCall& call) {
         const auto* product = data_ShopProductInfo::FindByIap(data_ShopProductInfo::Category::ChatEvent, id);
         if (!product || id.empty()) Refuse(BackendError::kInvalidParameter, "There is no such reward");
         const bool weekly = product->conditionId == "Week";
-        if (!weekly && product->conditionId != Calendar(call.now).WeekdayName())
+        const auto isOf = [&](Ticks moment) { return product->conditionId == Calendar(moment).WeekdayName(); };
+        if (!weekly && !isOf(call.now) && !isOf(call.now - TitleData::kOnTheWay))
             Refuse(BackendError::kNotAllowed, "This is another day's reward");
         if (!call.server.titleData.FindRunning(weekly ? "ChatEvent_Week" : "ChatEvent"))
             Refuse(BackendError::kNotAllowed, "The event is over");
