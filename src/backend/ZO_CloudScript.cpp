@@ -8,6 +8,7 @@
 #include "foundation/utils/DeviceClock.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
+#include "records/tables/GameData.h"
 #include "records/tables/Mails.h"
 #include "services/Services.h"
 #include "settings/SystemOption.h"
@@ -220,8 +221,9 @@ void ZO_CloudScript::ChangeNickName(const std::string& name, std::function<void(
         callback(0);
     };
     const auto arguments = [=](const ZO_Wallet&) { return JsonObject("DisplayName", name); };
-    AskForWallet<ZO_Result_Wallet>({.function = "ChangeNickName", .arguments = arguments}, Overlay::UpUntilAnswer,
-                                   ended);
+    const Money price{{ItemType::Diamond, Tables().constData.CHANGE_NICKNAME_PRICE}};
+    AskForWallet<ZO_Result_Wallet>({.function = "ChangeNickName", .arguments = arguments, .gain = {.price = price}},
+                                   Overlay::UpUntilAnswer, ended);
 }
 
 // ---- statistics

@@ -1,6 +1,7 @@
 #include <random>
 
 #include "PlayerFixture.h"
+#include "backend/Staging.h"
 #include "backend/ZO_CloudScript.h"
 #include "records/tables/Shop.h"
 
@@ -74,6 +75,16 @@ TEST_F(PlayerWallet, AChangeStaysWhenItFailsOrARewardThatWentWithItIsRefused) {
     EXPECT_FALSE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
     EXPECT_EQ(Diamonds(), 60);
     EXPECT_EQ(StoredMoney("DA"), 57);
+}
+
+TEST_F(PlayerWallet, NoPageSpendsWhatANewNameWillCost) {
+    SignIn();
+    const double price = Tables().constData.CHANGE_NICKNAME_PRICE;
+    ZO_PlayerData::AddWalletMoney("DA", price + 30);
+    Await([](auto done) { ZO_CloudScript::UpdateWT(done); });
+    Network().loss = 1;
+    ZO_CloudScript::ChangeNickName("Hazel", {});
+    EXPECT_EQ(Staging::Balance(ItemType::Diamond), 30);
 }
 
 TEST_F(PlayerWallet, AChangeThatIsRefusedForGoodTakesNothingEarnedAndBlocksNoLaterOne) {
