@@ -7,6 +7,7 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "services/Services.h"
 #include "ui/CanvasController.h"
+#include "ui/ZO_DialogManager.h"
 #include "ui/hud/TouchEffecct.h"
 
 namespace {
@@ -86,6 +87,16 @@ TEST_F(PlayHub, TimeAwayCountsFromTenMinutesToEightHours) {
         EXPECT_EQ(World::Find("PopupOfflineReward") != nullptr, c.counted > 0) << c.minutes;
         if (c.counted) Do("back; wait 1");
     }
+}
+
+TEST_F(PlayHub, ANightIsPaidThoughItsDialogIsClosedBeforeItIsSeen) {
+    const double before = ZO_PlayerData::GetMoney("GD");
+    ZO_PlayerData::OweTimeAway(ServerClock::Now() - 480 * kTicksPerMinute);
+    ZO_GamePlay::CheckOfflineReward();
+    while (ZO_DialogManager::CanShow("PopupOfflineReward")) game.Frame();
+    ZO_DialogManager::Instance()->CloseAllPopUp();
+    game.Advance(1);
+    EXPECT_GE(ZO_PlayerData::GetMoney("GD") - before, ZO_PlayerData::OfflineReward(480, 0).front().second);
 }
 
 TEST_F(PlayHub, TheDaysGreetingWaitsForTheScreenThatIsOpen) {

@@ -13,14 +13,13 @@
 #include "ui/ZO_DialogManager.h"
 #include "ui/widgets/FxUIBigbang.h"
 
+// Another scene may close it before it has paid.
 static Routine IEShowOfflineReward(Component& /*host*/, PopupOfflineReward::PopupData away) {
     const std::string player = ZO_PlayerData::playerId;
-    const auto isShown = std::make_shared<bool>(false);
     co_await UnscaledSeconds(0.3f);
-    while (!*isShown && ZO_PlayerData::playerId == player) {
+    while (ZO_PlayerData::OwesTimeAway() && ZO_PlayerData::playerId == player) {
         if (ZO_DialogManager::CanShow("PopupOfflineReward"))
-            ZO_DialogManager::Instance()->DoShowPopup("PopupOfflineReward", away,
-                                                      [isShown](ZO_Dialog&) { *isShown = true; });
+            ZO_DialogManager::Instance()->DoShowPopup("PopupOfflineReward", away);
         co_await Frames(4);
     }
 }
