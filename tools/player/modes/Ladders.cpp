@@ -106,14 +106,14 @@ const Habit kSendsSearches("searches", Habit::Play, 2 * 60, [](Player& player) {
     const OpenScreen<PopupSearchList> screen(player, PopupSearchList::Open);
     ZO_SearchManager& searches = ZO_GamePlay::searchManager;
     for (const data_AdventureLandInfo& land : lands) {
-        screen->needUpdate |= searches.RemoveSearchData(land);
+        if (searches.RemoveSearchData(land)) searches.UpdateData();
         std::vector<int> party = OwnedOfTribe(land.tribe);
         std::erase_if(party, [&](int id) {
             return !searches.IsCandidate(land, *data_MonsterInfo::Find(id)) || !searches.IsStrongEnough(land, id);
         });
         party.resize(std::min(party.size(), ZO_SearchManager::kPartySize));
         if (!searches.AddSearchData({.landId = land.regionId, .monsters = party})) continue;
-        screen->needUpdate = true;
+        searches.UpdateData();
         outings.Count(player, land.regionId + 1, true, 0);
     }
 });
