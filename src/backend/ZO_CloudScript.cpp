@@ -349,11 +349,11 @@ void ZO_CloudScript::EventProduct_Item(const std::vector<std::string>& productId
 }
 
 void ZO_CloudScript::ThreeMeal(const std::string& iapId, OnSuccess callback) {
-    const auto arguments = [](const ZO_Wallet&) {
-        return JsonObject("Hours", ServerClock::LocalDateTime().hour, "TOffset", ServerClock::MinutesAhead() / 60);
-    };
+    // The hour of the tap: the call may wait for the line until the meal is over.
+    const std::string arguments =
+        JsonObject("Hours", ServerClock::LocalDateTime().hour, "TOffset", ServerClock::MinutesAhead() / 60);
     Buy(
-        "ThreeMeal_ForKor", {iapId}, arguments, false,
+        "ThreeMeal_ForKor", {iapId}, [=](const ZO_Wallet&) { return arguments; }, false,
         [callback = Once(std::move(callback))](const ZO_Result_Wallet* result) { callback(result); }, {}, 1);
 }
 

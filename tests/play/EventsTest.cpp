@@ -461,6 +461,19 @@ TEST_F(Festival, WhatIsAskedForAgainBeforeItsAnswerIsGivenOnceAndNobodyHearsOthe
     }
 }
 
+TEST_F(Festival, AMealIsServedThoughItsCallWaitsUntilItIsOver) {
+    Restart(6800);
+    CloseAll();
+    Do("console SendMail 13; wait 2");
+    const double diamonds = Money("DA");
+    Do("network off; press MailBox; press ReadAll; wait 1; back; wait 1; back; wait 1; press meal; press ButtonMeal;"
+       "wait 600");
+    EXPECT_EQ(EventThreeMeals::FindWaitingMeal(), nullptr);
+    const double mailed = Money("DA") - diamonds;
+    Do("network good; wait 30");
+    EXPECT_EQ(Money("DA"), diamonds + mailed + 50);
+}
+
 TEST_F(Festival, TheCalendarPaysForTheMonthInWhichItIsCollected) {
     const Ticks august = *FromIsoText("2026-08-01T00:00:00Z");
     Restart(int((august - ServerClock::Now()) / kTicksPerSecond) - 60);
