@@ -275,7 +275,7 @@ TEST_F(Companions, AVideoIsNotUsedUpBeforeItsBlessingIsKept) {
             EXPECT_TRUE(holds("TAG_LOCAL_DATA.json", R"("buffId":4)")) << "a kill would take it";
     };
     Do("press ButtonBlessings; press Soul_Mirrowel_Gold/ButtonAd; wait 35; press Soul_Mirrowel_Gold/ButtonAd;"
-       "see Notice/str_AdWaitTime_Time; wait 3; back; wait 2");
+       "see Notice/str_AdWaitTime_Time; wait 3");
     onCutPoint = nullptr;
     Restart();
     Do("press ButtonBlessings; press Soul_Mirrowel_Gold/ButtonAd; see Notice/str_AdWaitTime_Time");

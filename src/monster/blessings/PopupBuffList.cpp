@@ -28,7 +28,10 @@ void PopupBuffList::OnSet(const std::any&) {
 }
 
 bool PopupBuffList::DoActiveSkill(int buffId, ZO_BuffPurchaseController::PaidBy paidBy) {
-    if (!ZO_GamePlay::buffPurchaseController.DoPurchaseBuff(buffId, paidBy)) return false;
+    ZO_BuffPurchaseController& controller = ZO_GamePlay::buffPurchaseController;
+    if (!controller.DoPurchaseBuff(buffId, paidBy)) return false;
+    // At once: nobody gives the minute back if the game ends on the page.
+    if (paidBy == ZO_BuffPurchaseController::PaidBy::Video) controller.Commit();
     ShowDiamonds();
     CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia);
     return true;
