@@ -119,7 +119,7 @@ TEST_F(Shopper, CancellingShowsNothingAndBlocksNothing) {
 }
 
 TEST_F(Shopper, NeitherShopNorStoreSellsWhatIsNotOnOffer) {
-    Do("console SetStageClear 201; wait 1");
+    Do("console SetStageClear 300; wait 1");
     Open(ShopTab::Buff);
     Tap("bd_step_02");
     Do("wait 0.5; absent PopupToast; wait 2");
@@ -134,6 +134,13 @@ TEST_F(Shopper, NeitherShopNorStoreSellsWhatIsNotOnOffer) {
     const auto deals = ShopProductList::ShopProductDataSort(ShopTab::BigDeal);
     EXPECT_EQ(deals.back()->productId, "bd_start_01");
     EXPECT_EQ(deals.rbegin()[1]->productId, "bd_big_01");
+}
+
+TEST_F(Shopper, ADealIsHadThoughTheTeamWinsItsLastStageBehindTheSheet) {
+    Do("console SetStageClear 200; wait 1");
+    Open(ShopTab::BigDeal);
+    Tap("bd_big_01");
+    Do("wait 1; console SetStageClear 203; wait 2; press acceptButton; see Notice/str_SingleBuyItem");
 }
 
 TEST_F(Shopper, OnlyFirstPacksOfDiamondsAreAnnouncedAsDoubled) {
@@ -223,6 +230,15 @@ TEST_F(Shopper, RunePacksStayWithinTheirBoundsAndAreNotGivenUnpaid) {
     Do("console AddMoney RUP 39");
     EXPECT_FALSE(ShopPurchase::Buy(Product("item_rune_03"), 2, [](const auto&) {}));
     EXPECT_EQ(ZO_PlayerData::GetMoney("MagicPowder"), 0);
+}
+
+TEST_F(Shopper, WhoBuysARunePackWithoutALineIsToldThatItIsThere) {
+    Do("console AddMoney RUP 40");
+    Open(ShopTab::RunePiece);
+    Tap("item_rune_03");
+    Do("network off; press ButtonAccept; expect PopupRewardItem; network good");
+    EXPECT_EQ(Purse::Owned(ItemType::RunePiecePurple), 20);
+    EXPECT_GT(Purse::Owned(ItemType::MonsterMagicPowder), 0);
 }
 
 TEST_F(Shopper, ASkillBookIsPaidAndGivenHoweverLateTheAnswerComes) {

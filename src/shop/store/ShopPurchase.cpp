@@ -78,8 +78,9 @@ bool ShopPurchase::DoPurchaseRunePiece(const Product& product, int count, OnRece
     const auto trade = [money] { Purse::Pay(money); };
     const auto answered = [=](bool success) { done({success, drawn}); };
     if (product.limitedType == LimitedType::No) {
-        trade();
-        ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::IsSentIfAny, answered);
+        trade();  // and whatever becomes of the upload, it was bought
+        ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::IsSentIfAny,
+                              [answered](bool) { answered(true); });
         return true;
     }
     ZO_CloudScript::PurchaseProduct_Item(  // the server only counts the limit

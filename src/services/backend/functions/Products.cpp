@@ -56,8 +56,10 @@ void GrantStorePurchase(FunctionCall& call, const std::string& iapId) {
     if (!product || product->priceType != ItemType::RM)
         Refuse(BackendError::kNotFound, "The store has no such product");
     WalletDesk desk(call);
-    const ShopOffer::Buyer buyer{desk.wallet.limitedGoodsData, desk.wallet.timeSpData,
-                                 call.Load<ZO_MainStoryPlayData>("GamePlayData").clearStageId, call.now};
+    // The team fights on behind the store's sheet, and may win the last stage of a deal that is being paid.
+    constexpr int kStagesWonMeanwhile = 50;
+    const int clearStageId = call.Load<ZO_MainStoryPlayData>("GamePlayData").clearStageId - kStagesWonMeanwhile;
+    const ShopOffer::Buyer buyer{desk.wallet.limitedGoodsData, desk.wallet.timeSpData, clearStageId, call.now};
     if (ShopOffer::Of(*product, buyer).state != ShopOffer::State::Open)
         Refuse(BackendError::kNotAllowed, "This is not on offer for the player");
     const auto event = call.server.titleData.FindRunning("EventOnePlusOne");
