@@ -303,6 +303,16 @@ TEST_F(SideModes, AStageWonRightBeforeTheEntryIsWon) {
     EXPECT_EQ(ZO_GamePlay::StagePlayed(), fought + 1);
 }
 
+TEST_F(SideModes, AStageWonRightBeforeAnotherIsChosenIsWon) {
+    Do("console GoStage 200; console SetStageClear 200; wait 5; press Map; press Land1; wait 1");
+    while (ZO_GamePlay::stageCompleted) game.Frame();
+    const int fought = ZO_GamePlay::StagePlayed();
+    while (!ZO_GamePlay::stageCompleted) game.Frame();
+    Do("press minusTen; press go; wait 2");
+    EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, fought + 1);
+    EXPECT_LT(ZO_GamePlay::StagePlayed(), fought - 8);
+}
+
 TEST_F(SideModes, WhatTheLoginRefusesIsNeitherPaidNorCounted) {
     Tower::StartSeasonIfDue();
     ZO_PlayerData::loginTrackerState = LoginTrackerState::MultiLogin;

@@ -34,11 +34,11 @@ void Reload(float delay) { GameController::Instance().sceneController->RequestSc
 int GamePlayController::SettleWin() {
     _gameState = GameState::EndGamePlay;
     ZO_MainStoryPlayData& story = ZO_PlayerData::gamePlayData;
-    const int finished = ZO_GamePlay::challengeStage != 0 ? ZO_GamePlay::curStageId() : story.curStageId;
-    const int next = ZO_GamePlay::repeatPlay ? finished : std::min(finished + 1, ZO_Constants::MAX_STAGE_IN_WORLD);
+    const int finished = ZO_GamePlay::curStageId(), next = ZO_GamePlay::repeatPlay ? finished : finished + 1;
     _levelHunterManager->OnClearStage(finished);
     ZO_PlayerData::StampSaveTime();
-    story.curStageId = next;
+    // Another one may have been chosen on the map while the win was celebrated.
+    if (ZO_GamePlay::challengeStage != 0 || ZO_GamePlay::StagePlayed() == finished) story.curStageId = next;
     // Not every stage is reported: whoever then plays on below the best one still has it told.
     ZO_GameData::UpdateStageClearRecord(std::max(next, story.clearStageId));
     if (story.clearStageId < next) {
