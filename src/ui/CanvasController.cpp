@@ -2,7 +2,6 @@
 
 #include "backend/GameHost.h"
 #include "engine/scene/World.h"
-#include "foundation/app/GameController.h"
 #include "guidance/tutorial/TutorialIndicator.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
@@ -115,10 +114,5 @@ Routine CanvasController::IECheckTimeOutForNetworkBusy() {
     co_await Seconds(MAX_WAITTIME_FOR_TIMEOUT);
     BusyGuard::AbandonAll();
     goNetworkBusy->SetActive(false);
-    PopupToast::ShowAfterOthers(
-        {.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NetworkOrServerFail"}, [] {
-            // Before there is a game scene to load again, the login knows what to do.
-            if (SceneController::NowScene() != GameScenes::scLogin)
-                GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
-        });
+    PopupToast::ShowAndReload("Notice/str_NetworkOrServerFail");
 }

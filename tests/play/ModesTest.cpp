@@ -294,6 +294,15 @@ TEST_F(SideModes, APaidEntryArrivesThoughTheStoryReloads) {
     Arrive();
 }
 
+TEST_F(SideModes, WhoReadsThatTheLineIsDeadFightsOn) {
+    EnterDungeon();
+    World::FindComponent<BotDungeonBoss>()->onTakeDamage = nullptr;      // it stands until the time is over
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);  // as at midnight
+    Do("within 20 see Notice/str_NetworkOrServerFail; press acceptButton; wait 2");
+    ASSERT_TRUE(Controller());
+    EXPECT_TRUE(IsFighting());
+}
+
 TEST_F(SideModes, AStageWonRightBeforeTheEntryIsWon) {
     Do("console GoStage 200; wait 5");
     const int fought = ZO_GamePlay::StagePlayed();
