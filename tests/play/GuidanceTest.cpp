@@ -235,14 +235,16 @@ TEST_F(GuideMissions, AreFulfilledOnTheScreenThatTheyOpen) {
 
 TEST_F(GuideMissions, StayDoneUntilTheyAreClaimedThoughTheDayTurns) {
     const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::PurchaseDungeonTicket)->id;
-    Do(Format("console AddWalletMoney DA 500; console GuideMission {0}; wait 2; press strip", id));
-    Do("press item_item_01/ButtonBuy; press acceptButton; wait 3; press acceptButton; back; see "
-       "Tutorial/str_TutorialDone");
-    Do("restart 86400; within 30 expect BattleHUD; wait 8; maybe press PopupOfflineReward/close; wait 2; maybe press "
-       "PopupEvent/back; wait 1");
-    EXPECT_EQ(ZO_PlayerData::GetLimitedGoolds("item_item_01"), nullptr);
-    Do("press strip; wait 4");
-    EXPECT_EQ(progress.guideMission, id + 1);
+    for (const char* end : {"back; see Tutorial/str_TutorialDone", "wait 1"}) {  // or the game ends in the shop
+        SCOPED_TRACE(end);
+        Do(Format("console AddWalletMoney DA 500; console GuideMission {0}; wait 2; press strip", id));
+        Do("press item_item_01/ButtonBuy; press acceptButton; wait 3; press acceptButton; " + std::string(end));
+        Do("restart 86400; within 30 expect BattleHUD; wait 8; maybe press PopupOfflineReward/close; wait 2;"
+           "maybe press PopupEvent/back; wait 1");
+        EXPECT_EQ(ZO_PlayerData::GetLimitedGoolds("item_item_01"), nullptr);
+        Do("press strip; wait 4");
+        EXPECT_EQ(progress.guideMission, id + 1);
+    }
 }
 
 TEST_F(GuideMissions, LeadFromTheWorldBossToItsBookAndItsSkill) {

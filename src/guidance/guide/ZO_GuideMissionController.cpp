@@ -67,6 +67,7 @@ void ZO_GuideMissionController::OnGameplayEventReceived(GameplayEventType type) 
     const bool wasDone = ZO_PlayerData::localData.guideMission == mission->id;
     if (wasDone || reached >= (isFlag ? 1 : mission->condition)) {
         ZO_PlayerData::localData.guideMission = mission->id;
+        if (!wasDone) ZO_PlayerData::KeepOnDevice();
         GamePlayHub::RaiseGameplayEvent(GameplayEventType::CompleteGuideMission, mission->id);
     } else if (!IsDoneOrNot(mission->type)) {
         GamePlayHub::RaiseGameplayEvent(GameplayEventType::UpdateGuideMissionStatus, reached);

@@ -112,6 +112,8 @@ void ShopProductList::ShowPurchaseResult(const Product& product, int count, cons
     using enum GameplayEventType;
     for (const auto event : {UpdateCoinSilverPiece, UpdateCoinGoldPiece, UpdateCoinDia})
         CanvasHub::RaiseGameplayEvent(event);
+    // The guide asks for some, and the day's purchases may be forgotten before the shop is closed.
+    GuideMissionHub::RaiseGameplayEvent(PurchaseItem);
     if (receipt.skillId != 0) return PopupNewArtifact::Open({data_PriceInfo::Type::WorldBossSkill, receipt.skillId});
     if (!receipt.drawn.empty())
         return PopupRewardItem::Show(
