@@ -357,14 +357,15 @@ void ZO_CloudScript::ThreeMeal(const std::string& iapId, OnSuccess callback) {
         [callback = Once(std::move(callback))](const ZO_Result_Wallet* result) { callback(result); }, {}, 1);
 }
 
-void ZO_CloudScript::Redeem(const std::string& code, Ticks now, OnWallet callback) {
+void ZO_CloudScript::Redeem(const std::string& code, Ticks now,
+                            std::function<void(CallEnd, const ZO_Result_Wallet*)> callback) {
     const auto arguments = [=](const ZO_Wallet&) {
         const std::string end = ToIsoText(now + 30 * kTicksPerDay);  // 2025-01-14T…
         return JsonObject("Code", code, "End", end.substr(5, 5) + "-" + end.substr(2, 2));
     };
     AskForWallet<ZO_Result_Wallet>({.function = "Redeem", .about = {code}, .arguments = arguments}, Overlay::LeftAlone,
                                    [callback = Once(std::move(callback))](CallEnd end, const ZO_Result_Wallet* result) {
-                                       if (end != CallEnd::Unanswered) callback(result);
+                                       if (end != CallEnd::Unanswered) callback(end, result);
                                    });
 }
 

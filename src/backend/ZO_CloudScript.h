@@ -59,7 +59,9 @@ public:
     static void EventProduct_Item(const std::vector<std::string>& productIds, int count, OnWallet callback,
                                   Gain gain = {});
     static void ThreeMeal(const std::string& iapId, OnSuccess callback);
-    static void Redeem(const std::string& code, Ticks now, OnWallet callback);
+    // Tells how it ended, too: a good code that the service could not look at is no wrong one.
+    static void Redeem(const std::string& code, Ticks now,
+                       std::function<void(CallEnd, const ZO_Result_Wallet*)> callback);
 
     static void SendM(std::vector<int> mailTypes, OnSuccess callback = {});
     // A gift for the call just made: only if that is carried out.

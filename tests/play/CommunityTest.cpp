@@ -215,6 +215,15 @@ TEST_F(Community, ACouponPaysOnceAndIsNeverSaid) {
     EXPECT_NE(NewestInChannel().senderName, "Rowan");
 }
 
+TEST_F(Community, NoGoodCouponIsCalledWrongBecauseTheServiceHasJustClosed) {
+    ZO_PlayerData::gamePlayData.tutorial = ZO_Constants::TUTORIAL_DONE;
+    Do("press Chat; press ChatInput");
+    game.CloseServices(true);
+    Do("type WILDPACT; key enter; wait 8");
+    game.CloseServices(false);
+    Do("wait 40; maybe press acceptButton; see Notice/str_ChatCareWrong; unseen Notice/str_InvalidCouponCode");
+}
+
 TEST_F(Community, TheBestSummonsAreToldToAll) {
     PopupGachaResult::Show({.resultList = {3001, 5001}});
     Do("wait 2");

@@ -36,9 +36,11 @@ void ZO_Coupon::DoRedeem(const std::string& code, OnChatAnswer onResult) {
         return onResult(Localisation::Translate("Notice/str_CannotEventEventOnTutorial"), ChatType::Caution);
     if (BackendLine::IsUnderWay(code)) return Excuse(onResult);
     Routine excuse = ExcuseLater(onResult);
-    ZO_CloudScript::Redeem(code, ServerClock::Now(), [=](const ZO_Result_Wallet* reply) mutable {
+    ZO_CloudScript::Redeem(code, ServerClock::Now(), [=](CallEnd end, const ZO_Result_Wallet* reply) mutable {
         excuse.Stop();
-        if (!reply) return onResult(Localisation::Translate("Notice/str_InvalidCouponCode"), ChatType::Caution);
+        const bool isWrong = end == CallEnd::Empty || end == CallEnd::Refused;
+        const char* why = isWrong ? "Notice/str_InvalidCouponCode" : "Notice/str_ChatCareWrong";
+        if (!reply) return onResult(Localisation::Translate(why), ChatType::Caution);
         if (reply->resultAddVc.empty())
             return onResult(Localisation::Translate("Notice/str_ChatCareOverLapEvent"), ChatType::Caution);
         RewardList rewards;
