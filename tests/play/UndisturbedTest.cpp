@@ -102,6 +102,16 @@ TEST_F(Undisturbed, ADefeatSaysWhereItLeads) {
     Do("within 90 see Notice/str_GoToStageFarBehind");
 }
 
+// Behind a page that stays open all night, too. Who only reads one for a moment finds the team where it was.
+TEST_F(Undisturbed, AHopelessStageIsLeftWithoutBeingAsked) {
+    Do("console HunterAttack 1; console HunterDefense 1; console HunterHp 1; console AllMonster 1 0; wait 1");
+    Do("console SetStageClear 350; console GoStage 350; wait 2; press Map; wait 60; expect PopupWorldMap");
+    EXPECT_EQ(ZO_GamePlay::StagePlayed(), 350);
+    Do("wait 300; expect PopupWorldMap");
+    EXPECT_LT(ZO_GamePlay::StagePlayed(), 345);
+    Do("back; within 5 see Notice/str_RepeatsMeanwhile");
+}
+
 TEST_F(Undisturbed, TheFreeSummonComesBackByItself) {
     const auto isShown = [] { return World::Find("AdReward") != nullptr; };
     ZO_LimitedGoodsData& limits = ZO_PlayerData::GetLimitedGooldsData();

@@ -184,10 +184,15 @@ Routine LevelHunterManager::IEStageEnd(Loss loss) {
             if (me) me->_tellLater.Restart(me->IETellLater(ZO_GamePlay::curStageId(), loss));
             DoDefeatStage();
         });
+        _losesSince = 0;
         co_return;
     }
     if (!isChallenge) _tellLater.Restart(IETellLater(ZO_GamePlay::curStageId(), loss));
     co_await Seconds(2);
+    // A page may stay open all night, and a stage that is too hard pays next to nothing.
+    constexpr double kReading = 120;
+    if (_losesSince == 0) _losesSince = Time::now;
+    if (!isChallenge && Time::now > _losesSince + kReading) PopupStageDefeat::GoOnUnseen();
     DoDefeatStage();
 }
 
@@ -196,6 +201,7 @@ Routine LevelHunterManager::IETellLater(int stage, Loss loss) {
     _lostStage = stage;
     if (ZO_DialogManager::Instance()->IsEmpty()) co_return;
     while (!ZO_DialogManager::Instance()->IsEmpty()) co_await RealSeconds(0.3f);
+    _losesSince = 0;
     std::string message = PopupStageDefeat::Outcome(stage, loss == Loss::OutOfTime);
     if (ZO_GamePlay::repeatPlay)
         message += " – " + Localisation::Translate("Notice/str_RepeatsMeanwhile",
@@ -204,6 +210,7 @@ Routine LevelHunterManager::IETellLater(int stage, Loss loss) {
 }
 
 void LevelHunterManager::OnClearStage(int stage) {
+    _losesSince = 0;
     if (stage == _lostStage) _tellLater.Stop();
 }
 

@@ -73,5 +73,6 @@ private:
     int _cameraOwner = -1;
     float startPosX = 0;  // the camera's, at the last formation
     Routine _tellLater;
-    int _lostStage = -1;  // of which it will tell
+    int _lostStage = -1;     // of which it will tell
+    double _losesSince = 0;  // behind the same open page, without a win; 0: it doesn't
 };

@@ -18,7 +18,7 @@ void PopupStageDefeat::OnShow() {
     _waitTime = 5;
     _textStage->text = Outcome(ZO_GamePlay::curStageId(), _popupData.isOutOfTime);
     ShowTip();
-    ChooseWayOn();
+    _wayOn = FindWayOn();
     IEUpdate();
 
     constexpr Vec2 kLying{147, -19}, kStanding{108, -37};  // on the same shadow
@@ -43,12 +43,12 @@ void PopupStageDefeat::ShowTip() {
 
 // A region's last stages are harder than the next one's first, and of another tribe. Whoever fell back over the border
 // would go on falling all night, unless the team is made for those.
-void PopupStageDefeat::ChooseWayOn() {
-    const int stage = ZO_GamePlay::curStageId();
-    _targetStage = std::max(0, stage - 1);
-    _leavesRegion = ZO_GamePlay::RegionId(_targetStage) != ZO_GamePlay::RegionId(stage);
-    _staysHere = _leavesRegion && HasWonHere() &&
-                 PanelGameTip::CountOfFearedTribe(stage) >= PanelGameTip::CountOfFearedTribe(_targetStage);
+PopupStageDefeat::WayOn PopupStageDefeat::FindWayOn() {
+    const int stage = ZO_GamePlay::curStageId(), before = std::max(0, stage - 1);
+    const bool leavesRegion = ZO_GamePlay::RegionId(before) != ZO_GamePlay::RegionId(stage);
+    const bool staysHere = leavesRegion && HasWonHere() &&
+                           PanelGameTip::CountOfFearedTribe(stage) >= PanelGameTip::CountOfFearedTribe(before);
+    return {before, leavesRegion, staysHere};
 }
 
 int PopupStageDefeat::BestStage() { return ZO_PlayerData::gamePlayData.clearStageId - 1; }
@@ -57,16 +57,16 @@ bool PopupStageDefeat::HasWonHere() { return ZO_GamePlay::curStageId() <= BestSt
 
 const char* PopupStageDefeat::WayOnAlias() const {
     constexpr int kFarBehind = 10;  // stages; a night of defeats leads further
-    const bool isFarBehind = BestStage() - _targetStage >= kFarBehind;
-    if (_staysHere) return isFarBehind ? "Notice/str_NextTryFarBehind" : "Notice/str_NextTry";
+    const bool isFarBehind = BestStage() - _wayOn.stage >= kFarBehind;
+    if (_wayOn.staysHere) return isFarBehind ? "Notice/str_NextTryFarBehind" : "Notice/str_NextTry";
     // Behind a region's border, the team that the tip asks for would be the wrong one.
-    if (_leavesRegion && PanelGameTip::IsAboutTribe()) return "Notice/str_GoToRegionBefore";
+    if (_wayOn.leavesRegion && PanelGameTip::IsAboutTribe()) return "Notice/str_GoToRegionBefore";
     return isFarBehind ? "Notice/str_GoToStageFarBehind" : "Notice/str_GoToStage";
 }
 
 Routine PopupStageDefeat::IEUpdate() {
     const char* message = WayOnAlias();
-    const std::string place = ZO_GamePlay::StageName(_targetStage), best = ZO_GamePlay::StageName(BestStage());
+    const std::string place = ZO_GamePlay::StageName(_wayOn.stage), best = ZO_GamePlay::StageName(BestStage());
     for (; _waitTime > 0; --_waitTime) {
         _textTime->text = Localisation::Translate(message, _waitTime, place, best);
         co_await Seconds(1);
@@ -74,12 +74,20 @@ Routine PopupStageDefeat::IEUpdate() {
     GoOn();
 }
 
-void PopupStageDefeat::GoOn() { _staysHere ? OnClickTryAgain() : OnClickGoPreStage(); }
+void PopupStageDefeat::GoOn() { _wayOn.staysHere ? OnClickTryAgain() : OnClickGoPreStage(); }
 
 void PopupStageDefeat::OnClickTryAgain() { Close(); }
 
 void PopupStageDefeat::OnClickGoPreStage() {
-    ZO_GamePlay::repeatPlay = true;
-    ZO_PlayerData::gamePlayData.curStageId = _targetStage;
+    GoBackTo(_wayOn.stage);
     Close();
+}
+
+void PopupStageDefeat::GoBackTo(int stage) {
+    ZO_GamePlay::repeatPlay = true;
+    ZO_PlayerData::gamePlayData.curStageId = stage;
+}
+
+void PopupStageDefeat::GoOnUnseen() {
+    if (const WayOn way = FindWayOn(); !way.staysHere) GoBackTo(way.stage);
 }

@@ -16,6 +16,7 @@ public:
         bool hasLosses = true;
     };
     static std::string Outcome(int stage, bool isOutOfTime);
+    static void GoOnUnseen();  // as it does without an answer
 
     Part<PopupTitle> _popupTile;
     Part<Text> _textStage, _textTip, _textTime;
@@ -27,10 +28,16 @@ public:
     void OnShow() override;
 
 private:
+    struct WayOn {
+        int stage;          // the one before
+        bool leavesRegion;  // it lies in another one
+        bool staysHere;     // and so the team tries again
+    };
+    static WayOn FindWayOn();
+    static void GoBackTo(int stage);
     static int BestStage();  // the last one that was won
     static bool HasWonHere();
     void ShowTip();
-    void ChooseWayOn();
     const char* WayOnAlias() const;
     Routine IEUpdate();
     void GoOn();  // without an answer
@@ -39,7 +46,5 @@ private:
 
     PopupData _popupData;
     int _waitTime = 5;  // seconds
-    int _targetStage = 0;
-    bool _leavesRegion = false;  // the stage before lies in another one
-    bool _staysHere = false;     // and so the team tries again
+    WayOn _wayOn{};
 };
