@@ -16,9 +16,9 @@ namespace {
 bool Draw(float chance) { return Platform::Get().random.Float() <= chance; }
 
 // Reckoned in single precision, where 10 x 1.3 is 13 and not a hair less, but with room: late waves pay more than 3e38.
-double Raised(float amount, float bonus, float factor) {
+double Raised(double amount, float bonus, float factor) {
     constexpr int kRoom = 40;
-    const float part = std::ldexp(amount, -kRoom);
+    const float part = float(std::ldexp(amount, -kRoom));
     return std::ldexp(double(factor * (part + part * bonus)), kRoom);
 }
 
@@ -32,7 +32,7 @@ void ZO_GamePlay::RequestWaveReward(int stageId, bool isBossWave, bool isDropEve
     ZO_StageReward reward;
     if (!data_StepInfo::Find(stageId / ZO_Constants::MAX_STAGE_IN_REGION)) return onRewardOk(StageType::Normal, reward);
     const data_StageData* boss = isBossWave ? data_StageData::Find(StageInRegion(_curStageId)) : nullptr;
-    const float waveBonus = boss ? boss->waveBonus : 1;
+    const double waveBonus = boss ? boss->waveBonus : 1;
     float monsterStone = 0, enchantStone = 0, hunterCoin = 0, gold = 0;
     data_StepInfo::CalcReward(stageId, monsterStone, enchantStone, hunterCoin, gold);
     const ZO_Spec_Money& money = ZO_BuffManager::specMoney;

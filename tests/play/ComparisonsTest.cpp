@@ -35,7 +35,7 @@ using Comparisons = std::vector<Comparison>;
 // ---- further
 
 Comparisons Pay() {
-    constexpr int kLastRise = 13599;  // what waves pay then is all that a float can hold
+    const int last = int(Tables().constData.maxStage);
     const auto wave = [](int currency) {
         return [=](int stage) {
             std::array<float, 4> pay{};
@@ -44,10 +44,10 @@ Comparisons Pay() {
         };
     };
     Comparisons rules = {
-        {"a later stage pays monster stones", Next::IsNoWorse, 0, kLastRise, wave(0)},
-        {"a later stage pays enchant stones", Next::IsNoWorse, 0, kLastRise, wave(1)},
-        {"a later stage pays hunter coins", Next::IsNoWorse, 0, kLastRise, wave(2)},
-        {"a later stage pays gold", Next::IsNoWorse, 0, kLastRise, wave(3)},
+        {"a later stage pays monster stones", Next::IsNoWorse, 0, last, wave(0)},
+        {"a later stage pays enchant stones", Next::IsNoWorse, 0, last, wave(1)},
+        {"a later stage pays hunter coins", Next::IsNoWorse, 0, last, wave(2)},
+        {"a later stage pays gold", Next::IsNoWorse, 0, last, wave(3)},
     };
     using Tower = data_TribeTowerRewardInfo::RewardData;
     for (const auto& [what, amount] :

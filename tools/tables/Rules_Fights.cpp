@@ -41,8 +41,10 @@ void Rules::CheckStages() {
     Each(ROWS(stepInfoList), [&](const data_StepInfo& row) {
         Need(row.stepIndex == step++, "steps are numbered 0, 1, 2 …");
         Need(row.gd > 0 && row.ms > 0 && row.es > 0 && row.hc > 0, "a step has to pay something of each currency");
-        Need(row.gd >= last.gd && row.ms >= last.ms && row.es >= last.es && row.hc >= last.hc,
-             "a step may not pay less than the one before it");
+        const float share = data_StepInfo::ShareOf(ZO_Constants::MAX_STAGE_IN_REGION - 1);
+        Need(row.gd >= share * last.gd && row.ms >= share * last.ms && row.es >= share * last.es &&
+                 row.hc >= share * last.hc,
+             "a step's first stage may not pay less than the last one of the step before it");
         last = row;
     });
     Need("stepInfoList", step > ZO_Constants::MAX_LAND_IN_WORLD * ZO_Constants::MAX_STAGE_IN_LAND / 100,

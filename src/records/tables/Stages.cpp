@@ -28,7 +28,7 @@ void data_StepInfo::CalcReward(int stageId, float& ms, float& es, float& hc, flo
     ms = es = hc = gd = 0;
     const data_StepInfo* step = Find(stageId / 100);
     if (!step) return;
-    const float rate = 1 + stageId % 100 * 0.001f;
+    const float rate = ShareOf(stageId % 100);
     ms = rate * step->ms;
     es = rate * step->es;
     hc = rate * step->hc;

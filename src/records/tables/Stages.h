@@ -43,6 +43,8 @@ struct data_StepInfo {
     FIELDS(stepIndex, ap, ar, hp, ms, es, hc, gd)
 
     static const data_StepInfo* Find(int stepIndex);
+    // What a region's stages pay, beside its first one.
+    static constexpr float ShareOf(int stageInRegion) { return 1 + stageInRegion * 0.001f; }
     static void CalcStageReward(int stageId, float& ms, float& es, float& hc, float& gd, float& ps);
     static void CalcReward(int stageId, float& ms, float& es, float& hc, float& gd);
     static void CalcStageRewardOnlyGold(int stageId, float& gd);
