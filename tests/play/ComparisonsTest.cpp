@@ -117,8 +117,9 @@ double AttackOf(const data_WeaponInfo& weapon) {
     return data_PassiveData::Find(weapon.passiveAttack)->WeaponBonus(1000, 0, weapon.passiveCoef);
 }
 
-// Of a hunter who has all weapons, so many of each artifact and so much of the album, and holds this one.
-template <int kLevel, int kArtifacts, int kAlbum>
+// Of a hunter who has all weapons, so many levels of each skill and artifact and so much of the album, and holds this
+// one. The last skills open late and are dear.
+template <int kLevel, int kSkills, int kArtifacts, int kAlbum>
 double DamageWith(const data_WeaponInfo& weapon) {
     using Buffs = ZO_BuffManager;
     std::vector<int>& album = ZO_PlayerData::monsterInventory.collectionDatas;
@@ -130,12 +131,17 @@ double DamageWith(const data_WeaponInfo& weapon) {
     ZO_PlayerData::weaponInventory.weapons.clear();
     for (const data_WeaponInfo& row : Tables().weaponInfoList)
         ZO_PlayerData::weaponInventory.weapons.push_back({.level = kLevel, .id = row.id});
+    ZO_PlayerData::hunterData.skillDataList.clear();
+    for (const data_SkillInfo& row : Tables().skillInfoList)
+        ZO_PlayerData::hunterData.skillDataList.push_back(
+            {row.id, std::min(row.maxLevel, row.isSuper ? kSkills / 15 : kSkills)});
     ZO_PlayerData::hunterData.selectedWeaponID = weapon.id;
     Buffs::UpdateAll();
     const ZO_Spec_Battle& spec = Buffs::specHunterBattle;
     const FoldedSpec hunter =
         FoldHunter(*data_MonsterInfo::Find(ZO_Constants::HUNTER_ID), ZO_GamePlay::GetHunterLevelData(), spec);
-    return hunter.attackPower * hunter.attackSpeed * (1 + spec.criticleChance * spec.criticleDamage) +
+    const double critical = (1 + spec.criticleDamage) * (1 + spec.superCriticalChance * spec.superCriticalDamage);
+    return hunter.attackPower * hunter.attackSpeed * (1 + spec.criticleChance * (critical - 1)) +
            hunter.skillDamage / hunter.skillCoolTime;
 }
 
@@ -168,9 +174,10 @@ Comparisons Ratings() {
     const int ratings = int(Tables().weaponInfoList.size()) / kStars;
     compare("gives attack", AttackOf, ratings);
     // Each U one does something else there.
-    compare("in the hand, on the first days", DamageWith<250, 3, 20>, ratings - 1);
-    compare("in the hand, after ten days", DamageWith<2800, 10, 30>, ratings - 1);
-    compare("in the hand, after a month", DamageWith<4900, 20, 39>, ratings - 1);
+    compare("in the hand, on the first days", DamageWith<250, 25, 3, 20>, ratings - 1);
+    compare("in the hand, after ten days", DamageWith<2800, 250, 10, 30>, ratings - 1);
+    compare("in the hand, after a month", DamageWith<4900, 400, 20, 39>, ratings - 1);
+    compare("in a keen player's hand, after a month", DamageWith<6500, 800, 35, 45>, ratings - 1);
     return rules;
 }
 
@@ -232,11 +239,15 @@ Comparisons Steps() {
     static ZO_HunterData& hunter = ZO_PlayerData::hunterData;
     for (const data_SkillInfo& row : Tables().skillInfoList)
         add(row.skillRes, 1, row.maxLevel, [id = row.id](int level) { hunter.skillDataList.push_back({id, level}); });
+    const int quickness = data_ArtifactInfo::GetArtifactId(PassiveType::Artifact_AttackSpeed);
     for (const data_RuneInfo& row : Tables().runeInfoList)
         if (row.type < data_RuneInfo::Type::PrimeMax)  // a prime one is carved once, and the next one follows
-            add(row.runeRes, 0, row.type < data_RuneInfo::Type::Prime01 ? row.maxLevel : 1, [id = row.id](int level) {
-                hunter.runeDataList = {{id, level}};
-            });
+            add(row.runeRes, 0, row.type < data_RuneInfo::Type::Prime01 ? row.maxLevel : 1,
+                [=, id = row.id](int level) {
+                    hunter.runeDataList = {{id, level}};
+                    // There is a greatest speed, and an artifact helps to get there.
+                    ZO_PlayerData::artifactInventory.artifacts = {{quickness, Tables().constData.maxLevelArtifact}};
+                });
     for (const data_ArtifactInfo& row : Tables().artifactInfoList)
         add(row.artifactRes, 0, row.maxLevel, [id = row.id](int level) {
             ZO_PlayerData::artifactInventory.artifacts = {{id, level}};
