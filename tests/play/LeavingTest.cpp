@@ -76,6 +76,14 @@ TEST_F(Leaving, TheGameQuitsOnlyOnceTheServiceHasEverything) {
     EXPECT_EQ(service.sections.Read<ZO_Wallet>(player, "WT").vC["DA"], diamonds);
 }
 
+// Many a player goes to bed as soon as the boss has fallen.
+TEST_F(Leaving, AStageThatIsWonAsTheWindowClosesIsWon) {
+    const int fought = ZO_GamePlay::StagePlayed();
+    while (!ZO_GamePlay::stageCompleted) game.Frame();
+    game.Close();
+    EXPECT_EQ(StoredProgress().clearStageId, fought + 1);
+}
+
 TEST_F(Leaving, APingTellsWhetherTheServiceAnswers) {
     for (const bool reachable : {true, false}) {
         Services::Get().network.reachable = reachable;

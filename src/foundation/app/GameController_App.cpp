@@ -133,6 +133,7 @@ void GameController::PrepareForEnd() {
     if (SceneController::NowScene() < GameScenes::scEmpty ||
         ZO_PlayerData::loginTrackerState == LoginTrackerState::None)
         return;
+    GamePlayHub::RaiseGameplayEvent(GameplayEventType::LeaveGamePlay);  // settles a win that is still celebrated
     const bool awaitsAnswer = BackendLine::AwaitsAnswer();
     ZO_DialogManager::Instance()->CloseForSceneChange();  // their screens commit what they have staged
     const LoginTrackerState login = ZO_PlayerData::loginTrackerState;
