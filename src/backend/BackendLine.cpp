@@ -1,5 +1,6 @@
 #include "backend/BackendLine.h"
 
+#include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
@@ -153,7 +154,7 @@ void BackendLine::Try(const std::shared_ptr<Request>& request, int triesLeft) {
             OnUnanswered();
         else
             OnFailed();
-        BackendBridge::BackendErrorCallback(error);
+        Report(error);
         if (error.code == BackendError::kLoginReplaced) ZO_PlayerData::UpdateLoginTracker(false);  // tells the player
     };
     BackendService& backend = *Services::Get().backend;
@@ -262,6 +263,12 @@ void BackendLine::OnUnanswered() {
     TellAll(std::exchange(request->uploads, {}), false);
 }
 
+// Whoever is called back only when it is repeated holds the cover; the player is free until then.
+void BackendLine::Report(const BackendError& error) {
+    if (_state == State::Unanswered || !_errands.empty()) GameHost::uncover();
+    BackendBridge::BackendErrorCallback(error);
+}
+
 void BackendLine::SendRead() {
     const auto finish = [](bool success) {
         Leave();
@@ -279,7 +286,7 @@ void BackendLine::SendRead() {
             _state = State::Unanswered;
         else
             finish(false);
-        BackendBridge::BackendErrorCallback(error);
+        Report(error);
     };
     Services::Get().backend->GetUserData(ZO_PlayerData::playerId, {GlobalStrings::PLAYER_DATA_WT},
                                          BackendBridge::ForThisLogin(read), BackendBridge::ForThisLogin(failed));

@@ -77,6 +77,7 @@ private:
     static void OnRefused(size_t call, CallEnd end);
     static void OnFailed();
     static void OnUnanswered();
+    static void Report(const BackendError& error);
     static std::shared_ptr<Request> Leave();
     static void SendRead();
 

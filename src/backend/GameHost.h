@@ -19,6 +19,7 @@ struct GameHost {
     static inline std::function<void(const DeviceChange&)> askDeviceChange = [](const DeviceChange&) {};
     static inline std::function<void()> showUpdate = [] {};                  // there is a newer game
     static inline std::function<bool()> isCovered = [] { return false; };    // the screen, while the player has to wait
+    static inline std::function<void()> uncover = [] {};                     // though somebody still waits
     static inline std::function<bool()> foldToolbar = [] { return false; };  // answers whether it was unfolded
     static inline std::function<void(int64_t minutes)> showTimeAway = [](int64_t) {};  // and what it has brought
     static inline std::function<void(const std::string& message)> showPraise = [](const auto&) {};
@@ -36,7 +37,7 @@ struct GameHost {
         _tellsOfMaintenance = _endsInMaintenance = false;
         askDeviceChange = [](const DeviceChange&) {};
         showTimeAway = [](int64_t) {};
-        showUpdate = showPresents = closeDialogs = quit = showLogin = [] {};
+        uncover = showUpdate = showPresents = closeDialogs = quit = showLogin = [] {};
         goTitleScene = showPraise = [](const auto&) {};
         isCovered = foldToolbar = [] { return false; };
     }

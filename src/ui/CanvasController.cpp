@@ -13,6 +13,10 @@
 
 void CanvasController::OnWake() {
     GameHost::isCovered = IsCovered;
+    GameHost::uncover = [] {
+        BusyGuard::AbandonAll();
+        RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+    };
     topHudController = &goTopHudController->Get<TopHudController>();
     toolbarIcons = goTopHudController->FindInChildren<ToolbarIcons>();
     GameHost::foldToolbar = [toolbar = Ref(toolbarIcons)] { return toolbar && toolbar->FoldAway(); };
@@ -51,7 +55,9 @@ void CanvasController::OnGameplayEventReceived(GameplayEventType type, int arg1,
         case EnterLoadingBusy:
         case EnterNetworkBusy: HandleNetworkBusy(true); break;
         case LeaveLoadingBusy:
-        case LeaveNetworkBusy: HandleNetworkBusy(false); break;
+        case LeaveNetworkBusy:
+            if (!BusyGuard::IsAnyOut()) HandleNetworkBusy(false);
+            break;
         case UpdateLoadingProgress: loadingScene->UpdateLoadingProgress(arg1); break;
         case EnterTransition: loadingScene->DoFadeIn(); break;
         case LeaveTransition: loadingScene->DoFadeOut(); break;

@@ -46,7 +46,7 @@ private:
     void RouteToScreen(GameplayEventType type, int arg1, int arg2);
     void HandleUpdateTopContents();
 
-    // The overlay is one flag, not a count: the last word holds.
+    // The overlay is one flag, not a count: the last word holds, unless a BusyGuard is out.
     void HandleNetworkBusy(bool isShow);
     Routine IECheckTimeOutForNetworkBusy();
 

@@ -1,4 +1,5 @@
 #include "NewPlayer.h"
+#include "backend/GameHost.h"
 #include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/scenery/BotProfile.h"
@@ -247,7 +248,7 @@ TEST_F(SideModes, WithoutATicketTheDungeonLeadsToTheShop) {
 TEST_F(SideModes, ALateAnswerSweepsTheLevelThatWasAskedFor) {
     Do("console AllDungeonClear 6; press MenuBattle; press Menu_Dungeon; press Fire; press Level6; network slow;"
        "press ButtonSweep; wait 1");
-    CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);  // as any other answer does
+    GameHost::uncover();  // as another request does that fails
     Do("press Level5; within 9 press acceptButton; network good; see Popup/str_TitleRewardDungeon 6");
 }
 

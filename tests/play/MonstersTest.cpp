@@ -1,4 +1,5 @@
 #include "NewPlayer.h"
+#include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "engine/scene/World.h"
@@ -56,7 +57,7 @@ TEST_F(Monsters, ALateAnswerAwakensNoOtherMonster) {
     Do("console AddMonster 4003 100 50; console AddMonster 5002 100 50; console AddMoney PSG 100000; wait 1");
     Open(4003);
     Do("press TabPoten; network slow; press ButtonPoten; wait 1");
-    CanvasController::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);  // as any other answer does
+    GameHost::uncover();  // as another request does that fails
     Do("press GoSS; press cloudram; wait 8; network good; back; wait 1");
     EXPECT_EQ(Monster(5002).poten, 0);
     Open(5002);

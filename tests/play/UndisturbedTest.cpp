@@ -1,4 +1,5 @@
 #include "NewPlayer.h"
+#include "backend/GameHost.h"
 #include "community/chat/ChatManager.h"
 #include "engine/scene/World.h"
 #include "engine/widgets/InputField.h"
@@ -7,6 +8,7 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 // What a player is reading stays open, and what they are told is so.
@@ -199,4 +201,29 @@ TEST_F(Undisturbed, WhatHasNoAnswerIsNeitherForgottenNorPretended) {
     Do("back; press MenuMonster; press Menu_Lab; press Node101/ButtonUpgrade; see "
        "Notice/str_InternetDisconntedContents");
     Do("press acceptButton; back; network good; within 60 expect PopupArtifactResult");
+}
+
+// Else the answer would act on what is chosen by then: another monster was awakened, another level swept.
+TEST_F(Undisturbed, NobodyChoosesAnewWhileAnAnswerIsAwaited) {
+    Do("console AllDungeonClear 6; console AddWeapon 24001 9; console AddMoney PSG 1000; console AddMoney MEM 20");
+    Do("console AddWalletMoney DA 90000; console AddWalletMoney DT 5; wait 1");
+    const struct {
+        const char *way, *ask;
+    } cases[] = {
+        {"press MenuHunter; press Menu_Weapon; press Weapon24001; press TabPoten", "press ButtonPoten"},
+        {"press MenuBattle; press Menu_Dungeon; press Fire; press Level6", "press ButtonSweep"},
+        {"press More; press Inventory; press MonsterEggMystery; press ButtonOpen", "press acceptButton"},
+        {"press MenuHunter; press Menu_Hunter; press TabLooks", "press ButtonBuy[3]"},
+    };
+    for (const auto& [way, ask] : cases) {
+        SCOPED_TRACE(way);
+        Do(way);
+        Do(std::string("wait 0.5; network slow; ") + ask + "; wait 1");
+        CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);  // as any other answer does
+        EXPECT_TRUE(GameHost::isCovered());
+        Do("wait 12; network good");
+        EXPECT_FALSE(GameHost::isCovered());
+        ZO_DialogManager::Instance()->CloseAllPopUp();
+        Do("wait 3");
+    }
 }

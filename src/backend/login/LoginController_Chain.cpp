@@ -1,4 +1,5 @@
 #include "backend/BackendAuthentication.h"
+#include "backend/GameHost.h"
 #include "backend/SavedSections.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
@@ -176,7 +177,7 @@ void LoginController::HandleCallbackError(const std::string&, BackendApiMethods 
 void LoginController::Fail() {
     if (std::exchange(_hasFailed, true)) return;
     BackendBridge::EndLogin();  // late answers must not go on behind the message
-    CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
+    GameHost::uncover();
     PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_LoginFail"}, DoReload);
 }
 

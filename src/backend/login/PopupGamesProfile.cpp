@@ -1,13 +1,13 @@
 #include "backend/login/PopupGamesProfile.h"
 
+#include "backend/GameHost.h"
 #include "engine/widgets/Button.h"
-#include "foundation/app/GameplayEventHub.h"
 #include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 
 void PopupGamesProfile::Show(const Names& names, std::function<void(std::optional<size_t>)> answer) {
     if (!ZO_DialogManager::CanShow("PopupGamesProfile")) return answer({});
-    CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);  // now it is the player who is asked
+    GameHost::uncover();  // now it is the player who is asked
     Screens::Open<PopupGamesProfile>(names, [answer](PopupGamesProfile& closed) {
         wasLeft = !closed._chosen;
         answer(closed._chosen);

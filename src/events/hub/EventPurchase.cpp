@@ -18,9 +18,9 @@ EventPurchase::Answer EventPurchase::Begin(float waitTime, std::function<void()>
 Routine EventPurchase::IEPurchaseResult(std::shared_ptr<PurchaseSate> state, float waitTime,
                                         std::function<void()> onDone) {
     const BusyGuard busy;
-    co_await UnscaledSeconds(waitTime);
-    const double until = Time::real + ZO_Constants::MAX_WIT_FOR_NETWORK;
-    while (*state == PurchaseSate::Working && Time::real < until) co_await Frames(2);
+    const double least = Time::real + waitTime, most = least + ZO_Constants::MAX_WIT_FOR_NETWORK;
+    while (*state != PurchaseSate::Fail && Time::real < (*state == PurchaseSate::Done ? least : most))
+        co_await Frames(2);
     busy.Lower();
     if (*state == PurchaseSate::Done) onDone();
 }

@@ -10,15 +10,14 @@ struct BusyGuard::Overlay {
     }
 };
 
-BusyGuard::BusyGuard() : _share(std::make_shared<std::shared_ptr<Overlay>>(_raised.lock())) {
-    if (!*_share) {
-        *_share = std::make_shared<Overlay>();
-        _raised = *_share;
-    }
-    Raise();
-}
+BusyGuard::BusyGuard() : _share(std::make_shared<std::shared_ptr<Overlay>>()) { Raise(); }
 
-void BusyGuard::Raise() const { CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy); }
+void BusyGuard::Raise() const {
+    std::shared_ptr<Overlay>& mine = *_share;
+    if (!mine || mine->isAbandoned) mine = _raised.lock();
+    if (!mine) _raised = mine = std::make_shared<Overlay>();
+    CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
+}
 
 void BusyGuard::AbandonAll() {
     if (const auto overlay = _raised.lock()) overlay->isAbandoned = true;

@@ -7,7 +7,8 @@
 //     const BusyGuard busy;
 //     Duel::Publish([busy] { … });
 //
-// Guards that overlap share the overlay, and the last one lowers it. Keep none in a callback that is stored for good.
+// Guards that overlap share the overlay, and the last one lowers it: until then no other answer does, or the player
+// would choose something else, and the awaited answer act on that. Keep none in a callback that is stored for good.
 class BusyGuard {
 public:
     BusyGuard();
@@ -17,6 +18,7 @@ public:
     // Ends the wait of this guard and of all its copies now.
     void Lower() const { _share->reset(); }
 
+    static bool IsAnyOut() { return !_raised.expired(); }
     // For the canvas, when it takes the overlay down by itself: the guards that are out have no say any more.
     static void AbandonAll();
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "backend/GameHost.h"
 #include "engine/scene/World.h"
 #include "gamedata/ServerClock.h"
 #include "program/Game.h"
@@ -35,6 +36,17 @@ TEST_F(WaitingWidgets, AWaitThatTimedOutHasNoSayInLaterOnes) {
     const BusyGuard next;
     late.reset();
     EXPECT_TRUE(CanvasController::IsCovered());
+}
+
+TEST_F(WaitingWidgets, WhoRaisesTheOverlayAgainAfterAFailureLowersIt) {
+    const BusyGuard first, second;
+    GameHost::uncover();
+    EXPECT_FALSE(CanvasController::IsCovered());
+    first.Raise();
+    second.Lower();
+    EXPECT_TRUE(CanvasController::IsCovered());
+    first.Lower();
+    EXPECT_FALSE(CanvasController::IsCovered());
 }
 
 TEST_F(WaitingWidgets, ACountdownFollowsTheServersClockAndEndsOnce) {
