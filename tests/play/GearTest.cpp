@@ -77,6 +77,15 @@ TEST_F(Gear, AHeldButtonSpeedsUpAndAReloadCommitsIt) {
     EXPECT_EQ((gained - 15) % 5, 0);
 }
 
+TEST_F(Gear, ATapDuringMergeAllMeansNoWeaponOnTheWay) {
+    Do("console AllWeapon 1 30; wait 1");
+    OpenWeapons();
+    Do("press ButtonImproveAll; press ButtonEnchant; wait 1");
+    const int chosen = ZO_GamePlay::gamePlayCache.selectWeaponId;
+    Do("back; wait 1");
+    EXPECT_GT(Weapon(chosen).level, 1);
+}
+
 TEST_F(Gear, APotentialStepNeedsTheLoginAndLeavesNoCover) {
     Do("console AddWeapon 24001 9; console AddMoney PSG 300; wait 1");
     OpenWeapons();

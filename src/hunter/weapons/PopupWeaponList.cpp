@@ -122,6 +122,7 @@ void PopupWeaponList::OnClickImproveAll() {
 
 // By rising id, so that what one merge has made can go into the next. Each is shown in turn.
 Routine PopupWeaponList::IEImproveAll() {
+    _cover->SetActive(true);
     std::vector<int> sortWeaponIdList;
     for (const data_WeaponInfo& weapon : Tables().weaponInfoList) sortWeaponIdList.push_back(weapon.id);
     std::ranges::sort(sortWeaponIdList);
@@ -133,5 +134,6 @@ Routine PopupWeaponList::IEImproveAll() {
         Staged(Weapons().DoImprove(count));
         co_await Frames(2);
     }
+    _cover->SetActive(false);
     _weaponList->JumpTo(_selected->id);
 }

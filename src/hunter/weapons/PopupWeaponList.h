@@ -26,11 +26,15 @@ public:
     Part<WeaponList> _weaponList;
     Part<Button> _buttonImproveAll;
     Part<RedDot> _noticeImproveAll;
+    Part<Object> _cover;  // keeps fingers off while "Merge all" walks through the weapons
     FIELDS(_pageTitle, _textOwned, _forge, _weaponSpec, _weaponUpgrade, _weaponList, _buttonImproveAll,
-           _noticeImproveAll)
+           _noticeImproveAll, _cover)
     HANDLERS(OnSelectWeapon, DoUse, DoEnchant, DoImprove, DoDecomposition, DoPoten, DoProduct, OnClickImproveAll)
 
-    void OnEnableFS() override { _needUpdateHunterData = false; }
+    void OnEnableFS() override {
+        _needUpdateHunterData = false;
+        _cover->SetActive(false);
+    }
     void OnSet(const std::any& data) override { Keep(data, _popupData); }
     void OnShow() override;
     void OnHide() override;
