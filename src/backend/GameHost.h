@@ -53,8 +53,9 @@ struct GameHost {
         if (std::exchange(_endsInMaintenance, false)) return quit();
         if (std::exchange(_tellsOfMaintenance, true)) return;
         ShowToast("Notice/str_Notify", "Notice/str_MaintenanceNotify", [askAgain = std::move(askAgain)] {
-            _endsInMaintenance = std::exchange(_tellsOfMaintenance, false);
-            if (_endsInMaintenance) askAgain();
+            if (!std::exchange(_tellsOfMaintenance, false)) return;
+            _endsInMaintenance = !isCovered();  // a scene that ends closes it, too, and nobody may have read it
+            askAgain();
         });
     }
     static void EndMaintenance() {  // it has answered

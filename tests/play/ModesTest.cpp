@@ -194,6 +194,17 @@ TEST_F(SideModes, TheStoryGoesOnWhenNobodyAnswers) {
     }
 }
 
+TEST_F(SideModes, AMaintenanceEndsNoGameWhosePlayerIsAsleep) {
+    EnterDungeon();
+    World::FindComponent<BotDungeonBoss>()->onTakeDamage = nullptr;  // it stands until the time is over
+    game.CloseServices(true);
+    game.Advance(300);
+    ASSERT_FALSE(game.HasEnded());
+    EXPECT_EQ(SceneController::NowScene(), GameScenes::scGame);
+    Do("see Notice/str_MaintenanceNotify; press acceptButton; wait 3");
+    EXPECT_TRUE(game.HasEnded());
+}
+
 TEST_F(SideModes, AWeekThatTurnsBehindTheQuestionEmptiesThePartyAndStartsNoClimb) {
     Do("press MenuBattle; press Menu_TribeTower; press Level2; press ButtonChallenge; press Monster1021;"
        "press ButtonEnter; see Notice/str_TooHighDifficult; press acceptButton; see Notice/str_TribeTowerFirstTime");
