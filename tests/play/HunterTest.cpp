@@ -165,6 +165,9 @@ TEST_F(GrowingHunter, WithoutTheServiceNothingIsTakenAndNoCoverStays) {
     Do("press MenuHunter; press Menu_Hunter; press TabLooks; wait 1; network off; press ButtonBuy[3]");
     Do("see Notice/str_UnknownLoginTracker; press acceptButton; press back; network good; wait 25");
     EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds);
+    Do("press MenuHunter; press Menu_Hunter; press TabLooks; press ButtonBuy[3]; expect denyButton; network off");
+    Do("wait 25; press acceptButton; see Notice/str_UnknownLoginTracker; press acceptButton; press back; network good");
+    Do("wait 25");
 
     Do("press More; press Inventory; press MonsterEggMystery; press ButtonOpen; network off; press acceptButton");
     Do("see Notice/str_UnknownLoginTracker; press acceptButton; wait 1; absent PopupGachaResult");

@@ -102,7 +102,6 @@ void PopupMissionList::CheckReceiveAll() {
     _textToday->text = Format("{0}/{1}", claimed, all);
 }
 
-// What has been collected is paid as whenever the page closes.
 void PopupMissionList::OnTurn(Turn turn) {
     if (turn != Turn::Day) return;
     PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsAlias = "Notice/str_NewDayCloseMission"});

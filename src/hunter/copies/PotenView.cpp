@@ -77,7 +77,7 @@ std::string PotenView::Refusal(const Potential& potential) {
 }
 
 void PotenView::OnClickPoten() {
-    // On a slow line, any other answer lifts the cover, and the player goes on to another one.
+    // Another request that fails lifts the cover, and the player goes on to another one.
     AfterLoginCheck(*this, [this, asked = _shown] {
         if (asked == _shown) onPoten.Raise();
     });

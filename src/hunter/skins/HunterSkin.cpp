@@ -88,6 +88,7 @@ void HunterSkin::Confirm(const data_ShopProductInfo& product) {
 }
 
 void HunterSkin::Purchase(const data_ShopProductInfo& product) {
+    if (!ZO_PlayerData::CheckLoginTracket()) return;  // the line may have died during the question
     if (BackendLine::IsUnderWay(product.iapId)) return PopupInstanceToast::Show("Label/str_Wait");
     if (!Staging::CanPay(product.priceType, product.price)) {
         PopupInstanceToast::Show({.msg = PriceButton::NotEnough(product.priceType)});

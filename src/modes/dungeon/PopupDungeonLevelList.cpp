@@ -87,7 +87,7 @@ void PopupDungeonLevelList::OnClickBattle() {
                       .picture = "dungeon_ticket"});
 }
 
-// On a slow line, the player may look at other levels before the answer comes.
+// Another request that fails lifts the cover, and the player looks at other levels before the answer comes.
 void PopupDungeonLevelList::OnAcceptCallBack(int level) {
     AfterLoginCheck(*this, [this, level] { DoBattle(level); });
 }
