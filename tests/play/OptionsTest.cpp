@@ -108,7 +108,7 @@ TEST_F(Options, AGuestLinksCopiesTheIdAndIsDeletedForGood) {
     const std::string player = ZO_PlayerData::playerId;
     Open("toggleAccount");
     Do("unseen " + AuthController::CustomId());
-    Do("press buttonLink; see Etc/str_SigninWithGoogle; wait 2; press copy");
+    Do("network slow; press buttonLink; within 20 see Etc/str_SigninWithGoogle; network good; wait 2; press copy");
     EXPECT_EQ(AuthController::GetStoredLogin(), AuthController::LoginType::Google);
     EXPECT_EQ(game.GetPlatform().Clipboard(), player);
 

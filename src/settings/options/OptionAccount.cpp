@@ -57,6 +57,7 @@ void OptionAccount::OnClickLinkage() {
             PopupInstanceToast::Show("Notice/str_LinkFail");
             return;
         }
+        busy.Raise();  // its patience begins anew
         BackendAuthentication::LinkGoogleAccount(code, [busy, me](int errorCode) {
             busy.Lower();
             // The device must know how it signs in, even if this page has gone meanwhile.
