@@ -114,6 +114,16 @@ TEST_F(Undisturbed, AHopelessStageIsLeftWithoutBeingAsked) {
     Do("back; within 5 see Notice/str_RepeatsMeanwhile");
 }
 
+TEST_F(Undisturbed, AWinNowAndThenKeepsNobodyBelowAHopelessStage) {
+    const std::string weaken = "console HunterAttack 1; console HunterDefense 1; console HunterHp 1; wait 1";
+    Do("console AllMonster 1 0; console SetStageClear 350; console GoStage 350; " + weaken + "; press Map; wait 110");
+    Do("console hlevel 5000; wait 30");
+    const int reached = ZO_GamePlay::StagePlayed();
+    EXPECT_GT(reached, 350);
+    Do(weaken + "; wait 60; expect PopupWorldMap");
+    EXPECT_LT(ZO_GamePlay::StagePlayed(), reached);
+}
+
 TEST_F(Undisturbed, TheFreeSummonComesBackByItself) {
     const auto isShown = [] { return World::Find("AdReward") != nullptr; };
     ZO_LimitedGoodsData& limits = ZO_PlayerData::GetLimitedGooldsData();

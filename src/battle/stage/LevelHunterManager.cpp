@@ -210,7 +210,8 @@ Routine LevelHunterManager::IETellLater(int stage, Loss loss) {
 }
 
 void LevelHunterManager::OnClearStage(int stage) {
-    _losesSince = 0;
+    // Behind a page, a win now and then would keep the team where it loses most of the night.
+    if (ZO_DialogManager::Instance()->IsEmpty()) _losesSince = 0;
     if (stage == _lostStage) _tellLater.Stop();
 }
 

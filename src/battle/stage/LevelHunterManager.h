@@ -74,5 +74,5 @@ private:
     float startPosX = 0;  // the camera's, at the last formation
     Routine _tellLater;
     int _lostStage = -1;     // of which it will tell
-    double _losesSince = 0;  // behind the same open page, without a win; 0: it doesn't
+    double _losesSince = 0;  // behind the same open page; 0: it doesn't
 };
