@@ -114,7 +114,7 @@ TEST_F(Undisturbed, AHopelessStageIsLeftWithoutBeingAsked) {
     Do("back; within 5 see Notice/str_RepeatsMeanwhile");
 }
 
-TEST_F(Undisturbed, AWinNowAndThenKeepsNobodyBelowAHopelessStage) {
+TEST_F(Undisturbed, AWinNowAndThenKeepsNobodyAtAHopelessStage) {
     const std::string weaken = "console HunterAttack 1; console HunterDefense 1; console HunterHp 1; wait 1";
     Do("console AllMonster 1 0; console SetStageClear 350; console GoStage 350; " + weaken + "; press Map; wait 110");
     Do("console hlevel 5000; wait 30");
