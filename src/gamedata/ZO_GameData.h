@@ -84,7 +84,7 @@ public:
     static void GetLeaderboardAroundPlayer(const std::string& key, OnDone callback);
     static void GetLeaderboardTopPlayer(const std::string& key, int startPosition, int endPosition, OnDone callback);
     static void GetLeaderboardForMyRank(const std::string& key, std::function<void(const LeaderboardEntry*)> callback);
-    static void GetLeaderboardForEventData(const std::string& key, OnReply<Entries> callback);
+    static void GetLeaderboardForEventData(const std::string& key, OnReply<Entries> callback, OnDone failed);
     static void UpdateStageClearRecord(int record);
 
     // ---- other players

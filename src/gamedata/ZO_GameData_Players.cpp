@@ -116,11 +116,12 @@ void ZO_GameData::GetLeaderboardForMyRank(const std::string& key,
                                          BackendBridge::ForThisLogin(failed));
 }
 
-void ZO_GameData::GetLeaderboardForEventData(const std::string& key, OnReply<Entries> callback) {
+void ZO_GameData::GetLeaderboardForEventData(const std::string& key, OnReply<Entries> callback, OnDone failed) {
     constexpr int kAroundPlayer = 5;
-    // Nobody waits for it, and it is read again in a few minutes: neither overlay nor message.
+    // Nobody waits for it, and it is read again soon: neither overlay nor message.
+    const auto error = [failed = std::move(failed)](const BackendError&) { failed(); };
     Backend().GetLeaderboardAroundPlayer(key, kAroundPlayer, BackendBridge::ForThisLogin(std::move(callback)),
-                                         [](const BackendError&) {});
+                                         BackendBridge::ForThisLogin(error));
 }
 
 // A player on the run clears a stage every few seconds; the ranking hears of it every few minutes.

@@ -300,6 +300,13 @@ TEST_F(Festival, WavesCountDropsAndEggsCountForAll) {
     EXPECT_GE(ReachGoals::CountOf(EventSub::All), total + 7);
 }
 
+TEST_F(Festival, TheCommonGoalIsKnownSoonThoughTheLineWakesUpLaterThanTheGame) {
+    DaysLater(8);
+    const int yesterday = ReachGoals::CountOf(EventSub::All);
+    Do("network off; leave 86400; wait 20; network good; wait 20");
+    EXPECT_GT(ReachGoals::CountOf(EventSub::All), yesterday);
+}
+
 TEST_F(Festival, EggsCountForAllOnceThoughTheAnswerIsLost) {
     DaysLater(8);
     BackendServer service = OpenOwnService();

@@ -57,5 +57,9 @@ void ZO_EventManager::ReadData(const EventBaseInfo& info) {
         EventBaseInfo* still = FindBaseEventInfo(type);
         if (total && still) still->globalStatisticsValue = total->value;
     };
-    ZO_GameData::GetLeaderboardForEventData(info.GLOBAL_STATISTICS_KEY, read);
+    // A laptop that wakes up has no line for a moment, and may sleep again before the next read is due.
+    const auto failed = [type = info.eventType] {
+        if (EventBaseInfo* still = FindBaseEventInfo(type)) still->oldReadServerTime = 0;
+    };
+    ZO_GameData::GetLeaderboardForEventData(info.GLOBAL_STATISTICS_KEY, read, failed);
 }
