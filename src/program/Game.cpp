@@ -275,12 +275,13 @@ bool Game::Frame() {
 }
 
 void Game::End() {
-    // Seconds; then the device copy must do. That holds nothing of a purchase that is not answered yet.
-    const double patience = BackendLine::AwaitsAnswer() ? 15 : 3;
+    // Seconds; then the device copy must do. It holds nothing of a purchase that is not answered yet, and is of no use
+    // to who goes on at another device.
+    const auto patience = [] { return BackendLine::AwaitsAnswer() ? 15 : 3; };
     if (GameController* controller = World::FindComponent<GameController>()) {
         controller->PrepareForEnd();
-        for (const double end = _platform->Seconds() + patience;
-             !controller->IsReadyForEnd() && _platform->Seconds() < end;) {
+        const double begin = _platform->Seconds();
+        while (!controller->IsReadyForEnd() && _platform->Seconds() < begin + patience()) {
             _platform->NextFrame();
             Step();
         }

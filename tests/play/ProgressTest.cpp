@@ -67,13 +67,23 @@ TEST_F(Progress, ClosingTheWindowUploadsEverything) {
     EXPECT_EQ(stored.device.find(device), std::string::npos) << "it is public, and the id signs a guest in";
 }
 
-TEST_F(Progress, WithoutAnAnswerTheWindowClosesAllTheSame) {
+TEST_F(Progress, OnASlowLineClosingTheWindowUploadsEverything) {
     Start();
     ASSERT_TRUE(Do("newcomer Rowan; wait 100; network slow"));
+    const std::string player = ZO_PlayerData::playerId;
+    const double gold = ZO_PlayerData::GetMoney("GD");
+    CloseWindow();
+    EXPECT_GE(StoredProgress(player).GetMoney("GD"), gold) << "another device would go on without it";
+}
+
+TEST_F(Progress, WithoutAnAnswerTheWindowClosesAllTheSame) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
+    Services::Get().network.loss = 1;
     const double gold = ZO_PlayerData::GetMoney("GD"), clicked = game->GetPlatform().Seconds();
     game->GetPlatform().Quit();
-    game->Advance(10);
-    EXPECT_LT(game->GetPlatform().Seconds() - clicked, 3.2);
+    game->Advance(20);
+    EXPECT_LT(game->GetPlatform().Seconds() - clicked, 15.2);
     Start("2026-06-01T12:03:00Z");
     ASSERT_TRUE(Do("within 20 expect BattleHUD"));
     EXPECT_GE(ZO_PlayerData::GetMoney("GD"), gold);
