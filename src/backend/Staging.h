@@ -27,7 +27,7 @@ public:
     // What chance has made, and nobody can do again: the device copy has it before it is sent.
     static std::vector<Gain> KeptBack();
 
-    // At every entry into play: no manager keeps the jobs of a scene or a player that is gone.
+    // At every entry into play, and sign-out: no manager keeps the jobs of a scene or a player that is gone.
     static void ResetAll();
     virtual void Reset() = 0;
 

@@ -3,6 +3,7 @@
 #include "backend/BackendLine.h"
 #include "backend/ExtractJson.h"
 #include "backend/SavedSections.h"
+#include "backend/Staging.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "community/mail/ZO_MailController.h"
 #include "gamedata/AppVersion.h"
@@ -45,6 +46,7 @@ void ZO_PlayerData::ResetPlayerData() {
 void ZO_PlayerData::ForgetPlayer() {
     BackendBridge::EndLogin();
     BackendLine::Clear();
+    Staging::ResetAll();
     ZO_BuffManager::Reset();
     _state = {};
     reservePacket.Reset();

@@ -1,6 +1,7 @@
 #include <cstring>
 
 #include "NewPlayer.h"
+#include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "foundation/app/GameController.h"
@@ -96,6 +97,14 @@ TEST_F(Gear, APotentialStepNeedsTheLoginAndLeavesNoCover) {
     EXPECT_FALSE(CanvasController::IsCovered());
     Do("press acceptButton; press back; wait 1");
     EXPECT_EQ(Weapon(24001).poten, 1);
+}
+
+TEST_F(Gear, LinesThatWereKeptBackArePaidOnce) {
+    OpenCostumes(18);
+    Do("press ButtonChange; wait 1.5; press ButtonChange; wait 1.5");
+    EXPECT_FALSE(Staging::KeptBack().empty());
+    Do("restart");
+    EXPECT_TRUE(Staging::KeptBack().empty()) << "the next sign-in has them in the device copy, and would add these";
 }
 
 TEST_F(Gear, TheLinesShownLastSurviveARestartEvenWithANewLook) {
