@@ -36,5 +36,6 @@ std::string WeaponPassive::BuildStringData(PassiveType type, float value) {
     const char* format = "#,##0.##";
     if (value < 1) format = "0.###";
     if (value < 0.0001f) format = "0.####";
+    if (value < 0.000001f) format = "0.#####";
     return "+" + Wording::Percent(value * 100, format);
 }
