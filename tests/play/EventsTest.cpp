@@ -300,11 +300,14 @@ TEST_F(Festival, WavesCountDropsAndEggsCountForAll) {
     EXPECT_GE(ReachGoals::CountOf(EventSub::All), total + 7);
 }
 
-TEST_F(Festival, TheCommonGoalIsKnownSoonThoughTheLineWakesUpLaterThanTheGame) {
-    DaysLater(8);
-    const int yesterday = ReachGoals::CountOf(EventSub::All);
-    Do("network off; leave 86400; wait 20; network good; wait 20");
-    EXPECT_GT(ReachGoals::CountOf(EventSub::All), yesterday);
+TEST_F(Festival, EventsAndTheirGoalsAreKnownSoonThoughTheLineWakesUpLaterThanTheGame) {
+    DaysLater(6);
+    int yesterday = ReachGoals::CountOf(EventSub::All);
+    EXPECT_EQ(yesterday, 0);  // the event begins tomorrow
+    for (int day = 0; day < 3; ++day) {
+        Do("network off; leave 86400; wait 20; network good; wait 50");
+        EXPECT_GT(ReachGoals::CountOf(EventSub::All), std::exchange(yesterday, ReachGoals::CountOf(EventSub::All)));
+    }
 }
 
 TEST_F(Festival, EggsCountForAllOnceThoughTheAnswerIsLost) {

@@ -57,7 +57,7 @@ void ZO_EventManager::ReadData(const EventBaseInfo& info) {
         EventBaseInfo* still = FindBaseEventInfo(type);
         if (total && still) still->globalStatisticsValue = total->value;
     };
-    // A laptop that wakes up has no line for a moment, and may sleep again before the next read is due.
+    // As a laptop wakes up, there is no line for a moment, and the visit may end before the next read is due.
     const auto failed = [type = info.eventType] {
         if (EventBaseInfo* still = FindBaseEventInfo(type)) still->oldReadServerTime = 0;
     };

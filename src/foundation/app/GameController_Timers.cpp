@@ -86,7 +86,11 @@ Routine GameController::IEUpdateLoginTracker() {
     while (true) {
         co_await Seconds(20);
         const GameScenes scene = SceneController::NowScene();
-        if (scene >= GameScenes::scGame && scene <= GameScenes::scTribe) ZO_PlayerData::UpdateLoginTracker(false);
+        if (scene < GameScenes::scGame || scene > GameScenes::scTribe) continue;
+        // A laptop that wakes up has no line for a moment, and a short visit may end before the next look at the day.
+        if (ZO_PlayerData::loginTrackerState == LoginTrackerState::Valid)
+            ZO_GamePlay::CheckGameContents(false, [this] { OnGameContentsRead(); });
+        ZO_PlayerData::UpdateLoginTracker(false);
     }
 }
 
