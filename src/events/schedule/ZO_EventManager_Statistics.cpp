@@ -59,7 +59,9 @@ void ZO_EventManager::ReadData(const EventBaseInfo& info) {
     };
     // As a laptop wakes up, there is no line for a moment, and the visit may end before the next read is due.
     const auto failed = [type = info.eventType] {
-        if (EventBaseInfo* still = FindBaseEventInfo(type)) still->oldReadServerTime = 0;
+        constexpr Ticks kSoon = 20 * kTicksPerSecond;
+        if (EventBaseInfo* still = FindBaseEventInfo(type))
+            still->oldReadServerTime = ServerClock::Now() + kSoon - still->readInterval - still->randomServerTick;
     };
     ZO_GameData::GetLeaderboardForEventData(info.GLOBAL_STATISTICS_KEY, read, failed);
 }
