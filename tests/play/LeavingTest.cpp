@@ -47,6 +47,24 @@ TEST_F(Leaving, AClearedStageIsUploadedEveryHalfHour) {
     }
 }
 
+TEST_F(Leaving, WhoeverTurnsToAnotherWindowCanGoOnAtAnotherDevice) {
+    const struct {
+        double secondsLater;
+        bool isSaved;
+    } cases[] = {{0, true}, {20, false}, {60, true}};
+    double stones = 0;
+    for (const auto& c : cases) {
+        game.GetPlatform().Advance(c.secondsLater);
+        game.Advance(1);
+        ZO_PlayerData::AddMoney("SoulStone", 1);
+        stones += 1;
+        game.GetPlatform().input.focused = false;  // for this frame
+        GameController::Instance().OnUpdate();
+        game.Advance(1);
+        EXPECT_EQ(StoredProgress().GetMoney("SoulStone") == stones, c.isSaved) << c.secondsLater;
+    }
+}
+
 TEST_F(Leaving, ADueReloadWaitsForTheScreenThatIsOpen) {
     const Ref<GamePlayController> battle = World::FindComponent<GamePlayController>();
     ZO_DialogManager::Instance()->DoShowPopup("PopupWeaponList");

@@ -76,6 +76,17 @@ TEST_F(Progress, OnASlowLineClosingTheWindowUploadsEverything) {
     EXPECT_GE(StoredProgress(player).GetMoney("GD"), gold) << "another device would go on without it";
 }
 
+TEST_F(Progress, ClosingTheWindowAsTheLineReturnsUploadsEverything) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100; network off; wait 25"));
+    ASSERT_EQ(ZO_PlayerData::loginTrackerState, LoginTrackerState::Unknown);
+    ZO_PlayerData::AddMoney("SoulStone", 3);
+    const std::string player = ZO_PlayerData::playerId;
+    ASSERT_TRUE(Do("network good"));
+    CloseWindow();
+    EXPECT_EQ(StoredProgress(player).GetMoney("SoulStone"), 3) << "another device would go on without it";
+}
+
 TEST_F(Progress, WithoutAnAnswerTheWindowClosesAllTheSame) {
     Start();
     ASSERT_TRUE(Do("newcomer Rowan; wait 100"));

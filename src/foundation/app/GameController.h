@@ -100,6 +100,7 @@ private:
     Routine IESendSnapshot();
     static void ShowPopupEventAttendDay30();
 
+    static void SaveForOtherDevices();
     bool CloseWhatIsOnTop() const;
     void ClearScene();
     void DoSaveAndQuit();
@@ -107,6 +108,6 @@ private:
 
     Routine _timers[kTimers];
     Routine _IEAdminCall;
-    bool _isLoaded = false, _isSavingForEnd = false;
+    bool _isLoaded = false, _isSavingForEnd = false, _isFocused = true;
     Ticks _focusOutTime = 0;  // of the pause that goes on
 };

@@ -60,7 +60,18 @@ bool CloseDialogOfTitle() {
 }  // namespace
 
 void GameController::OnUpdate() {
-    if (Platform::Get().input.WentDown(Key::Back)) OnClickEsc();
+    const Input& input = Platform::Get().input;
+    if (input.WentDown(Key::Back)) OnClickEsc();
+    if (std::exchange(_isFocused, input.focused) && !input.focused) SaveForOtherDevices();
+}
+
+// Whoever turns away may go on elsewhere, and a laptop that is then closed sends nothing more.
+void GameController::SaveForOtherDevices() {
+    const bool isPlaying = SceneController::NowScene() >= GameScenes::scGame;
+    if (!isPlaying || ServerClock::Since(SystemOption::GetSaveTime("AutoSave")) < kTicksPerMinute) return;
+    SystemOption::SaveTime("AutoSave", ServerClock::Now());
+    ZO_PlayerData::reservePacket.gamePlayData = true;
+    ZO_PlayerData::UpdatePlayerData();
 }
 
 bool GameController::CloseWhatIsOnTop() const {
@@ -137,9 +148,11 @@ void GameController::PrepareForEnd() {
     const bool awaitsAnswer = BackendLine::AwaitsAnswer();
     ZO_DialogManager::Instance()->CloseForSceneChange();  // their screens commit what they have staged
     const LoginTrackerState login = ZO_PlayerData::loginTrackerState;
-    _isSavingForEnd = login == LoginTrackerState::Valid || (awaitsAnswer && login == LoginTrackerState::Unknown);
+    // The line may have just come back, as after a laptop woke up.
+    const bool isInDoubt = login == LoginTrackerState::Unknown && Services::Get().network.reachable;
+    _isSavingForEnd = login == LoginTrackerState::Valid || isInDoubt;
     const auto saveLast = [this] { SaveEverything([this](bool) { _isSavingForEnd = false; }); };
-    if (!awaitsAnswer) return saveLast();
+    if (!awaitsAnswer && !isInDoubt) return saveLast();
     SaveEverything({});  // in case that the answer never comes
     IEAfterWalletAnswers(*this, saveLast);
 }
