@@ -1,5 +1,6 @@
 #include <SDL.h>
 
+#include <csignal>
 #include <ctime>
 #include <random>
 #include <stdexcept>
@@ -35,6 +36,12 @@ double SecondsSinceBoot() {
     timespec now{};
     clock_gettime(CLOCK_BOOTTIME, &now);
     return double(now.tv_sec) + double(now.tv_nsec) * 1e-9;
+}
+
+// A closed terminal and the end of a desktop's session say so by this signal, which SDL doesn't know. Without it the
+// game would be killed before its last save. Whoever started it to outlast them has it ignored already.
+void EndOnHangUp() {
+    if (std::signal(SIGHUP, SIG_IGN) != SIG_IGN) std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
 }
 
 constexpr const char *kWidthKey = "WindowWidth", *kHeightKey = "WindowHeight";
@@ -123,6 +130,7 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _offScreen(s
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // or the first click on a window behind others is lost
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
+    EndOnHangUp();
     // Without a display SDL goes on unseen, for ever.
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     if (!setup.offScreen && (driver == "offscreen" || driver == "dummy"))

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <csignal>
 #include <set>
 
 #include "engine/platform/Platform.h"
@@ -81,4 +82,15 @@ TEST(Platform, ASleepOfTheMachineIsAPause) {
     machine.NextFrame();
     EXPECT_FALSE(machine.input.paused);
     EXPECT_EQ(machine.Seconds(), 3600);
+}
+
+// Unasked, the system would kill the game, and with it what is not saved yet.
+TEST(Platform, ASessionThatEndsClosesTheWindow) {
+    for (const int signal : {SIGTERM, SIGHUP}) {
+        const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
+        ASSERT_TRUE(window);
+        std::raise(signal);
+        window->NextFrame();
+        EXPECT_TRUE(window->input.quit) << signal;
+    }
 }
