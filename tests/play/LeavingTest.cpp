@@ -194,6 +194,17 @@ TEST_F(Leaving, TheTitleSaysWhyItIsThere) {
     Do("within 20 expect BattleHUD");
 }
 
+TEST_F(Leaving, ClosingTheWindowAfterAnotherSignInStaysSignedInHere) {
+    Do("network off; wait 25");
+    ZO_PlayerData::AddMoney("SoulStone", 3);
+    service.db.Run("UPDATE account SET tracker = tracker + 1 WHERE number = ?", player);
+    Do("network good");
+    game.GetPlatform().Quit();
+    ASSERT_TRUE(HasQuit());
+    Do("restart; within 20 expect BattleHUD");
+    EXPECT_EQ(ZO_PlayerData::GetMoney("SoulStone"), 3);
+}
+
 TEST_F(Leaving, AnOperatorsKickKeepsWhatAnOpenPageHolds) {
     Do("press MailBox; press MailListItem; see Popup/str_RewardMailBox");
     service.accounts.Kick("");

@@ -157,7 +157,11 @@ void GameController::PrepareForEnd() {
     IEAfterWalletAnswers(*this, saveLast);
 }
 
-bool GameController::IsReadyForEnd() const { return !_isSavingForEnd && ZO_PlayerData::GetLocalWallet().Empty(); }
+bool GameController::IsReadyForEnd() const {
+    const LoginTrackerState login = ZO_PlayerData::loginTrackerState;
+    const bool isShutOut = login == LoginTrackerState::Kick || login == LoginTrackerState::MultiLogin;
+    return isShutOut || (!_isSavingForEnd && ZO_PlayerData::GetLocalWallet().Empty());
+}
 
 void GameController::OnPause(bool paused) {
     Services::Get().chat->SetAppPaused(paused);
