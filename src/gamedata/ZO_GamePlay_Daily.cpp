@@ -14,11 +14,14 @@
 
 void ZO_GamePlay::CheckMailData() {
     const Ticks last = SystemOption::GetSaveTime("MailBox"), now = ServerClock::Now() + 30 * kTicksPerMinute;
-    if (!last || Calendar(last).hour == Calendar(now).hour) return;
-    SystemOption::SaveTime("MailBox", now);
-    ZO_PlayerData::GetPlayerData(
-        {GlobalStrings::PLAYER_DATA_MAXIL_BOX}, BackendApiMethods::GetPlayerData,
-        [](const DataMap&) { CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeMail); });
+    // Not by the hour of the day: who looks in at the same one every evening would never have any mail.
+    if (!last || last / kTicksPerHour == now / kTicksPerHour) return;
+    ZO_PlayerData::GetPlayerData({GlobalStrings::PLAYER_DATA_MAXIL_BOX}, BackendApiMethods::GetPlayerData,
+                                 [now](const DataMap&) {
+                                     // Only now, so that a read that fails is tried again.
+                                     SystemOption::SaveTime("MailBox", now);
+                                     CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeMail);
+                                 });
 }
 
 void ZO_GamePlay::CheckGameContents(bool forceUpdate, std::function<void()> callback) {

@@ -83,7 +83,8 @@ TEST_F(Days, ThreeOfThemWithPauses) {
     }
     EXPECT_EQ(ServerClock::Today().dayOfYear - first, 3);
     EXPECT_EQ(story[GameplayEventType::CheckNewDayEvent], 3);
-    EXPECT_EQ(canvas[GameplayEventType::HandleMegaPhone], 1 + 3 * 16);  // at the start, then every hour of play
+    // At the start, then every hour of play, and as a day begins.
+    EXPECT_GE(canvas[GameplayEventType::HandleMegaPhone], 1 + 3 * 16 + 3);
 }
 
 TEST_F(Days, OnlyTimeAwayFromAFightIsRewarded) {

@@ -154,8 +154,10 @@ TEST_F(Festival, WhoComesBackFindsTheMealAndThePhraseOfNow) {
     Do("expect meal");
 
     const std::string news = ToJson(ZO_GameData::titleNewsDataList);
-    Do("leave 43200; wait 10");
+    Do("wait 60; unseen News/str_PhraseOfTheDay; leave 43200; wait 5");
     EXPECT_NE(ToJson(ZO_GameData::titleNewsDataList), news);
+    CloseAll();
+    Do("within 10 see News/str_PhraseOfTheDay");
 }
 
 TEST_F(Festival, ATravellerReadsWhenTheTableIsSetThere) {

@@ -71,6 +71,19 @@ TEST_F(PlayHub, MailIsKeptForAWeekAndThenForFiveMoreDaysOfPlay) {
     EXPECT_EQ(left(), (std::vector{901, 903}));
 }
 
+TEST_F(PlayHub, AShortLookEveryEveningFindsTheMail) {
+    const Ticks toTheHour = kTicksPerHour - ServerClock::Now() % kTicksPerHour;
+    Do("leave " + std::to_string(toTheHour / kTicksPerSecond + 300) + "; wait 200");
+    for (const int seq : {901, 902}) {
+        ZO_MailBox sent = service.sections.Read<ZO_MailBox>(player, "MailBox");
+        sent.mailList.push_back({.seq = seq, .date = ToUnixMilliseconds(ServerClock::Now())});
+        service.sections.Write(player, "MailBox", sent);
+        // A laptop that wakes up has no line for a moment.
+        Do("network off; leave 86000; wait 10; network good; wait 90");
+        EXPECT_NE(FindFirst(ZO_PlayerData::mailBox.mailList, &ZO_MailData::seq, seq), nullptr) << seq;
+    }
+}
+
 TEST_F(PlayHub, TimeAwayCountsFromTenMinutesToEightHours) {
     ZO_PlayerData::gamePlayData.clearStageId = 1507;
     const float aMinute = ZO_PlayerData::OfflineReward(1, 0).front().second;

@@ -62,7 +62,8 @@ void GameController::CheckEventsOfToday() {
 }
 
 void GameController::OnGameContentsRead() {
-    ZO_GameData::GetTitleNews();  // they tell the phrase of the day
+    // They tell the phrase of the day: short visits never last until the next full hour of play.
+    ZO_GameData::GetTitleNews([] { CanvasHub::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone); });
     StartCheckEvent();
 }
 
@@ -88,8 +89,10 @@ Routine GameController::IEUpdateLoginTracker() {
         const GameScenes scene = SceneController::NowScene();
         if (scene < GameScenes::scGame || scene > GameScenes::scTribe) continue;
         // A laptop that wakes up has no line for a moment, and a short visit may end before the next look at the day.
-        if (ZO_PlayerData::loginTrackerState == LoginTrackerState::Valid)
+        if (ZO_PlayerData::loginTrackerState == LoginTrackerState::Valid) {
+            ZO_GamePlay::CheckMailData();
             ZO_GamePlay::CheckGameContents(false, [this] { OnGameContentsRead(); });
+        }
         ZO_PlayerData::UpdateLoginTracker(false);
     }
 }
