@@ -1,4 +1,5 @@
 #include "backend/ExtractJson.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/GlobalStrings.h"
 #include "records/tables/Table.h"
@@ -49,7 +50,7 @@ bool ZO_GameData::IsInBuffEvent() {
 
 void ZO_GameData::GetTitleNews(OnDone callback) {
     constexpr int kNewest = 10;
-    const auto read = [callback = std::move(callback)](const std::vector<NewsItem>& items) {
+    const auto read = [callback](const std::vector<NewsItem>& items) {
         titleNewsDataList.clear();
         chatEventData.Clear();
         for (const NewsItem& item : items) {
@@ -64,8 +65,11 @@ void ZO_GameData::GetTitleNews(OnDone callback) {
         BackendBridge::RaiseCallbackSuccess("Title News Loaded", BackendApiMethods::GetTitleNews);
         if (callback) callback();
     };
-    const auto failed = [](const BackendError& error) {
+    // Else yesterday's phrase would be told all day.
+    const auto failed = [callback](const BackendError& error) {
         BackendBridge::ReportError(error, BackendApiMethods::GetTitleNews);
+        static Routine again;  // one, whoever has asked
+        again.Restart(ZO_Coroutine::WaitTime(BackendBridge::ForThisLogin([callback] { GetTitleNews(callback); }), 20));
     };
     Services::Get().backend->GetTitleNews(kNewest, BackendBridge::ForThisLogin(read),
                                           BackendBridge::ForThisLogin(failed));

@@ -160,6 +160,15 @@ TEST_F(Festival, WhoComesBackFindsTheMealAndThePhraseOfNow) {
     Do("within 10 see News/str_PhraseOfTheDay");
 }
 
+TEST_F(Festival, ThePhraseOfTheDayIsAskedForAgainWhereTheLineLosesIt) {
+    const std::string news = ToJson(ZO_GameData::titleNewsDataList);
+    const auto dayOfContents = [] { return SystemOption::GetSaveTime("GameContents") / kTicksPerDay; };
+    Do("leave 43200");
+    while (dayOfContents() != ServerClock::Now() / kTicksPerDay) game.Frame();
+    Do("network off; wait 12; network good; wait 60");
+    EXPECT_NE(ToJson(ZO_GameData::titleNewsDataList), news);
+}
+
 TEST_F(Festival, ATravellerReadsWhenTheTableIsSetThere) {
     setenv("TZ", "EST5", 1);
     tzset();
