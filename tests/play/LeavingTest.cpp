@@ -26,6 +26,16 @@ struct Leaving : NewPlayer {
         return service.sections.Read<ZO_MainStoryPlayData>(player, "GamePlayData");
     }
     bool HasQuit() { return !game.Frame(); }
+
+    // Earns something after so many seconds. Has it reached the backend once that is done?
+    bool IsSavedBy(const std::function<void()>& step, double secondsLater) {
+        game.GetPlatform().Advance(secondsLater);
+        game.Advance(1);
+        ZO_PlayerData::AddMoney("SoulStone", 1);
+        step();
+        game.Advance(1);
+        return StoredProgress().GetMoney("SoulStone") == ZO_PlayerData::GetMoney("SoulStone");
+    }
 };
 
 }  // namespace
@@ -35,16 +45,8 @@ TEST_F(Leaving, AClearedStageIsUploadedEveryHalfHour) {
         double minutesAway;
         bool isSaved;
     } cases[] = {{0, true}, {9, false}, {22, true}};
-    double stones = 0;
-    for (const auto& c : cases) {
-        game.GetPlatform().Advance(c.minutesAway * 60);
-        game.Advance(1);
-        ZO_PlayerData::AddMoney("SoulStone", 1);
-        stones += 1;
-        GamePlayController::RaiseGameplayEvent(GameplayEventType::ClearStage);
-        game.Advance(1);
-        EXPECT_EQ(StoredProgress().GetMoney("SoulStone") == stones, c.isSaved) << c.minutesAway;
-    }
+    const auto winStage = [] { GamePlayController::RaiseGameplayEvent(GameplayEventType::ClearStage); };
+    for (const auto& c : cases) EXPECT_EQ(IsSavedBy(winStage, c.minutesAway * 60), c.isSaved) << c.minutesAway;
 }
 
 TEST_F(Leaving, WhoeverTurnsToAnotherWindowCanGoOnAtAnotherDevice) {
@@ -52,17 +54,11 @@ TEST_F(Leaving, WhoeverTurnsToAnotherWindowCanGoOnAtAnotherDevice) {
         double secondsLater;
         bool isSaved;
     } cases[] = {{0, true}, {20, false}, {60, true}};
-    double stones = 0;
-    for (const auto& c : cases) {
-        game.GetPlatform().Advance(c.secondsLater);
-        game.Advance(1);
-        ZO_PlayerData::AddMoney("SoulStone", 1);
-        stones += 1;
+    const auto turnAway = [&] {
         game.GetPlatform().input.focused = false;  // for this frame
         GameController::Instance().OnUpdate();
-        game.Advance(1);
-        EXPECT_EQ(StoredProgress().GetMoney("SoulStone") == stones, c.isSaved) << c.secondsLater;
-    }
+    };
+    for (const auto& c : cases) EXPECT_EQ(IsSavedBy(turnAway, c.secondsLater), c.isSaved) << c.secondsLater;
 }
 
 TEST_F(Leaving, ADueReloadWaitsForTheScreenThatIsOpen) {

@@ -90,7 +90,8 @@ private:
     void Restart(Timer timer, Flow flow);
     Routine IECheckGameEvent();
     void CheckEventsOfToday();
-    void OnGameContentsRead();
+    void ReadGameContents(bool isForced);  // else only yesterday's
+    static void TellNews();
     Routine IEFlushEventData();
     Routine IERoutine_Hour();
     Routine IEUpdateLoginTracker();

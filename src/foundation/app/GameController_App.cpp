@@ -175,7 +175,7 @@ void GameController::OnPause(bool paused) {
     if (!left) return;
     const Ticks away = ServerClock::Now() - left;
     if (away > 3 * kTicksPerHour)
-        ZO_GamePlay::CheckGameContents(true, [this] { OnGameContentsRead(); });
+        ReadGameContents(true);
     else if (away > kTicksPerMinute)
         ChekcGameEvent();  // its timer stood still, and would miss the full hours at which meals begin
     if (away <= 10 * kTicksPerMinute) return;
@@ -200,11 +200,8 @@ void GameController::AdminCall(AdminType adminType, int arg1) {
     if (adminType == AdminType::KICKALL && !ZO_PlayerData::isGM) {
         _IEAdminCall = IEDelayEvent(float(arg1) * 60, [] { Platform::Get().Quit(); });
     } else if (adminType == AdminType::MEGAPHONE) {
-        _IEAdminCall = IEDelayEvent(soon, [] {
-            ZO_GameData::GetTitleNews([] { CanvasHub::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone); });
-        });
+        _IEAdminCall = IEDelayEvent(soon, TellNews);
     } else if (adminType == AdminType::GAMECONTENT) {
-        _IEAdminCall =
-            IEDelayEvent(soon, [this] { ZO_GamePlay::CheckGameContents(true, [this] { OnGameContentsRead(); }); });
+        _IEAdminCall = IEDelayEvent(soon, [this] { ReadGameContents(true); });
     }
 }

@@ -55,16 +55,20 @@ Routine GameController::IECheckGameEvent() {
 // Events that follow each other at midnight would seem to have ended by yesterday's title data.
 void GameController::CheckEventsOfToday() {
     const Ticks read = SystemOption::GetSaveTime(GlobalStrings::TITLE_GAME_CONTENTS);
-    if (read != 0 && read / kTicksPerDay != ServerClock::Now() / kTicksPerDay)
-        return ZO_GamePlay::CheckGameContents(false, [this] { OnGameContentsRead(); });
+    if (read != 0 && read / kTicksPerDay != ServerClock::Now() / kTicksPerDay) return ReadGameContents(false);
     ZO_EventManager::CheckEvent();
     ZO_DialogManager::Instance()->TellOfTurn(ZO_Dialog::Turn::Events);
 }
 
-void GameController::OnGameContentsRead() {
-    // They tell the phrase of the day: short visits never last until the next full hour of play.
+void GameController::ReadGameContents(bool isForced) {
+    ZO_GamePlay::CheckGameContents(isForced, [this] {
+        TellNews();  // with the phrase of the day: short visits never last until the next full hour of play
+        StartCheckEvent();
+    });
+}
+
+void GameController::TellNews() {
     ZO_GameData::GetTitleNews([] { CanvasHub::RaiseGameplayEvent(GameplayEventType::HandleMegaPhone); });
-    StartCheckEvent();
 }
 
 Routine GameController::IEFlushEventData() {
@@ -91,7 +95,7 @@ Routine GameController::IEUpdateLoginTracker() {
         // A laptop that wakes up has no line for a moment, and a short visit may end before the next look at the day.
         if (ZO_PlayerData::loginTrackerState == LoginTrackerState::Valid) {
             ZO_GamePlay::CheckMailData();
-            ZO_GamePlay::CheckGameContents(false, [this] { OnGameContentsRead(); });
+            ReadGameContents(false);
         }
         ZO_PlayerData::UpdateLoginTracker(false);
     }
@@ -113,7 +117,7 @@ Routine GameController::IEWaitNewDay() {
         }
         GamePlayHub::RaiseGameplayEvent(GameplayEventType::CheckAdReward);  // due an hour after the last advert
         ZO_GamePlay::CheckMailData();
-        ZO_GamePlay::CheckGameContents(false, [this] { OnGameContentsRead(); });
+        ReadGameContents(false);
     }
 }
 

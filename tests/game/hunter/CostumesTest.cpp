@@ -36,6 +36,15 @@ struct CostumeVisit : PlayerTest {
         return Await([&](auto done) { manager.UpdatePlayerData(done); });
     }
     std::string StoredLines() { return ToJson(Stored<ZO_HunterData>("HunterData").costumeAbility); }
+    // A visit's first change is sent at once. Answers its lines; two more are held back then.
+    std::string SendOneAndHoldTwo() {
+        Open({.lv = kHighest});
+        Change();
+        const std::string sent = StoredLines();
+        Change();
+        Change();
+        return sent;
+    }
 
     Manager& manager = ZO_GamePlay::costumeabilityManager;
     std::optional<Manager::Report> report;
@@ -134,11 +143,7 @@ TEST_F(CostumeVisit, AnUnansweredChangeIsPaidOnceAndKept) {
 }
 
 TEST_F(CostumeVisit, NoKillTakesLinesThatWereShown) {
-    Open({.lv = kHighest});
-    Change();
-    const std::string sent = StoredLines();
-    Change();
-    Change();
+    const std::string sent = SendOneAndHoldTwo();
     const std::string shown = ToJson(manager.costumeAbility());
     Pass(1);
     ASSERT_EQ(StoredLines(), sent);
@@ -168,11 +173,7 @@ TEST_F(CostumeVisit, WhatWasRolledAsAMaintenanceBeganIsKept) {
 }
 
 TEST_F(CostumeVisit, ARefusedSendGivesBackLinesAndCoins) {
-    Open({.lv = kHighest});
-    Change();
-    const std::string confirmed = StoredLines();
-    Change();
-    Change();
+    const std::string confirmed = SendOneAndHoldTwo();
     Operator().db.Run("UPDATE section SET value = json_set(value, '$.vC.GC', 1) WHERE key = 'WT'");
     EXPECT_FALSE(Close());
     EXPECT_EQ(ToJson(manager.costumeAbility()), confirmed);
