@@ -247,12 +247,13 @@ TEST_F(Progress, AFolderThatIsDeletedInPlayIsWrittenAnewAtOnce) {
     EXPECT_GE(ZO_PlayerData::gamePlayData.clearStageId, stage);
 }
 
-TEST_F(Progress, ASecondBreakPaysThoughTheFirstOnesDialogIsOpen) {
+// A laptop may be opened and closed for days before anybody looks at the game.
+TEST_F(Progress, EachBreakPaysThoughNobodyClosesTheDialog) {
     Start();
-    ASSERT_TRUE(Do("newcomer Rowan; wait 100; leave 3600; expect PopupOfflineReward; wait 1; leave 28800; wait 5"));
-    const double gold = ZO_PlayerData::GetMoney("GD");
-    ASSERT_TRUE(Do("back; wait 1"));
-    EXPECT_GE(ZO_PlayerData::GetMoney("GD") - gold, ZO_PlayerData::OfflineReward(479, 0).front().second);
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100; leave 3600; expect PopupOfflineReward; wait 1"));
+    const double gold = ZO_PlayerData::GetMoney("GD"), night = ZO_PlayerData::OfflineReward(480, 0).front().second;
+    for (int i = 0; i < 3; ++i) ASSERT_TRUE(Do("leave 28860; wait 5; expect PopupOfflineReward"));
+    EXPECT_GE(ZO_PlayerData::GetMoney("GD") - gold, 3 * night);
 }
 
 TEST_F(Progress, ANightIsPaidThoughThePlayerLeavesAgainAtOnce) {

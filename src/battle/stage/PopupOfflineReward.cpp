@@ -13,10 +13,11 @@
 #include "ui/ZO_DialogManager.h"
 #include "ui/widgets/FxUIBigbang.h"
 
-// Another scene may close it before it has paid.
 static Routine IEShowOfflineReward(Component& /*host*/, PopupOfflineReward::PopupData away) {
     const std::string player = ZO_PlayerData::playerId;
     co_await UnscaledSeconds(0.3f);
+    ZO_DialogManager::Instance()->DoHideMe("PopupOfflineReward");
+    // Another scene may close it before it has paid.
     while (ZO_PlayerData::OwesTimeAway() && ZO_PlayerData::playerId == player) {
         if (ZO_DialogManager::CanShow("PopupOfflineReward"))
             ZO_DialogManager::Instance()->DoShowPopup("PopupOfflineReward", away);

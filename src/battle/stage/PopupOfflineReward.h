@@ -14,7 +14,8 @@ public:
     struct PopupData {
         int64_t minits = 0;
     };
-    // The dialog is what pays, so it waits for that of an earlier break, and for a scene that is on its way.
+    // The dialog is what pays, so it waits for a scene that is on its way. That of an earlier break has paid, and makes
+    // room: perhaps nobody is there to close it, and breaks that are paid together are capped like a single one.
     static void ShowSoon(int64_t minutes);
 
     Part<PopupTitle> _popupTitle;
