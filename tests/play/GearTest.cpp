@@ -126,6 +126,14 @@ TEST_F(Gear, TheLinesShownLastSurviveARestartEvenWithANewLook) {
     EXPECT_EQ(Coins(), coins - 7 * Price(data_PriceInfo::Type::AbilityChange));
 }
 
+TEST_F(Gear, LinesThatStandAreFoundElsewhereThoughTheirScreenStaysOpen) {
+    OpenCostumes(18);
+    Do("repeat 2 press ButtonChange; wait 9; press ButtonChange; wait 1.5; press ButtonChange; wait 9");
+    const std::string shown = ToJson(ZO_GamePlay::costumeabilityManager.costumeAbility());
+    Do("device second; wait 4; press Start; press Rowan; press GoOnHere; within 30 expect BattleHUD; wait 1");
+    EXPECT_EQ(ToJson(ZO_PlayerData::hunterData.costumeAbility), shown);
+}
+
 TEST_F(Gear, EachSetKeepsItsOwnLocks) {
     const auto expectPrice = [](int level, int locks) {
         const double price = Zo_CostumeAbilityManager::GetChangePrice(float(level), locks);

@@ -233,4 +233,23 @@ void PopupCostumeList::ShowResult() {
                                      : AudioManager::SoundName::UIChangeAbility);
     PanelSimpleInstanceToast::DoShowMessage(Localisation::Translate(message), _rootResult);
     ShowSlot();
+    _handIn.Restart(IEHandIn());
+}
+
+// Whoever is content with these lines may go on at another device, and leave this screen open.
+Routine PopupCostumeList::IEHandIn() {
+    constexpr float kPause = 5;
+    co_await Seconds(kPause);
+    co_await Until([this] {
+        return _changeState == ChangeSate::Reday && ZO_PlayerData::loginTrackerState == LoginTrackerState::Valid;
+    });
+    if (!Costumes().HoldsChanges()) co_return;
+    _changeState = ChangeSate::Working;
+    Costumes().SendHeld([me = Ref(this)](bool success) {
+        if (!me || me->_changeState != ChangeSate::Working) return;
+        if (success)
+            me->ShowSlot();
+        else
+            me->OnResult({});
+    });
 }

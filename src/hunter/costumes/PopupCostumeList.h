@@ -55,8 +55,10 @@ private:
     void NoteChange(bool rankUp);
     Routine IEResult();
     void ShowResult();
+    Routine IEHandIn();
 
     ChangeSate _changeState = ChangeSate::Closed;
+    Routine _handIn;
     bool _levelUp = false;
     int prevhighestLevel = 1;
     int _totalSpendGem = 0;

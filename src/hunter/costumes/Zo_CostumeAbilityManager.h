@@ -6,7 +6,8 @@
 
 // Changes the ability lines of the selected costume set at random. The server writes the record, so this manager has no
 // commit: it sends a visit's first change, every rank-up and every fifth change at once, and holds the others until the
-// next of those, or until the screen closes. The device copy has them meanwhile. One send is on its way at a time.
+// next of those, or until the player pauses or closes the screen. The device copy has them meanwhile. One send is on
+// its way at a time.
 class Zo_CostumeAbilityManager : public Staging {
 public:
     static constexpr int UPDATE_COUNT = 5;
@@ -46,6 +47,8 @@ public:
     // Reports once, sooner or later. False, and no report, without a valid login, while a send is on its way, and when
     // nothing can change.
     bool DoChangeAbility(OnReport report, const Locks& locks);
+    bool HoldsChanges() const { return jobInfo.needUpdateCostumeData; }
+    void SendHeld(OnSettled callback) { Send(std::move(callback)); }  // while the screen stays open
     // When the screen closes: sends what is held, and calls back when the player's record is what it is going to be.
     void UpdatePlayerData(OnSettled callback);
 
