@@ -2,6 +2,7 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 
 static int64_t PresentDay() { return ServerClock::Now() / kTicksPerDay; }
@@ -58,4 +59,16 @@ void DayBook::TakeUpToday() {
             ZO_PlayerData::reservePacket.battleData = true;
         }
     }
+}
+
+void DayBook::PutClockRight(Ticks now) {
+    NoteToday();
+    ServerClock::Set(now);
+    // Another year's day may have the same number.
+    ZO_PlayerData::missionData.dayOffset = 0;
+    ZO_PlayerData::battleData.worldBossData.dayOffset = 0;
+    ZO_PlayerData::battleData.tribeTowerData.week = 0;
+    TakeUpToday();
+    ZO_GamePlay::CheckTitleDataDayCount();
+    ZO_GameData::CheckLimitedGoods();
 }

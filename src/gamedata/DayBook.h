@@ -1,4 +1,5 @@
 #pragma once
+#include "records/Calendar.h"
 
 // The last days of play, as this device has left them: what is counted anew each day (missions, battles against the
 // world boss) and each week (the tower). A start with a wrong clock begins another day; once the clock is right again,
@@ -6,6 +7,7 @@
 namespace DayBook {
 
 void NoteToday();
-void TakeUpToday();  // at the first entry into play, before a new day is begun
+void TakeUpToday();             // at the first entry into play, before a new day is begun
+void PutClockRight(Ticks now);  // in the midst of play
 
 }  // namespace DayBook

@@ -224,3 +224,24 @@ TEST_F(Clocks, ThatAreWrongDontChangeHowLongASubscriptionRuns) {
         });
     }
 }
+
+TEST_F(Clocks, ThatAreSetRightInARunningGameBringItsDayBack) {
+    const auto playsOnHere = std::source_location::current();
+    Start("2026-06-24T12:00:00Z", [=](Game& game) {
+        PlaySteps(game, "include tools/late-game.txt; wait 8", playsOnHere);
+        ++ZO_PlayerData::battleData.worldBossData.battleCount;
+        ZO_PlayerData::Commit({.battleData = true});
+        game.Advance(2);
+        const std::string today = CountedToday();
+        for (const int days : {365, -1}) {
+            const int64_t seconds = days * 24 * 3600;
+            PlaySteps(game, Format("clock {0}", seconds), playsOnHere);
+            SignIn(game);
+            EXPECT_NE(CountedToday(), today) << days;
+            Platform& machine = game.GetPlatform();
+            machine.SetUtcMicroseconds(machine.UtcMicroseconds() - seconds * 1'000'000);
+            PlaySteps(game, "wait 30; press RewardEventIcon; scroll to DropEvent; back; wait 1", playsOnHere);
+            EXPECT_EQ(CountedToday(), today) << days;
+        }
+    });
+}

@@ -95,6 +95,7 @@ private:
     Routine IEFlushEventData();
     Routine IERoutine_Hour();
     Routine IEUpdateLoginTracker();
+    void KeepClockRight();
     Routine IEWaitNewDay();
     Routine IEFirstEnter();
     void SaveFirstEnterPlayerData();

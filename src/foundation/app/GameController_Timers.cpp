@@ -3,12 +3,14 @@
 #include "events/schedule/ZO_EventManager.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "gamedata/DayBook.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/GlobalStrings.h"
 #include "records/ZO_Constants.h"
+#include "services/Services.h"
 #include "ui/ZO_DialogManager.h"
 
 void GameController::Restart(Timer timer, Flow flow) { _timers[timer].Restart((this->*flow)()); }
@@ -96,9 +98,27 @@ Routine GameController::IEUpdateLoginTracker() {
         if (ZO_PlayerData::loginTrackerState == LoginTrackerState::Valid) {
             ZO_GamePlay::CheckMailData();
             ReadGameContents(false);
+            KeepClockRight();
         }
         ZO_PlayerData::UpdateLoginTracker(false);
     }
+}
+
+// A machine may learn what time it is only after the game has started, and some games are never closed.
+void GameController::KeepClockRight() {
+    const auto compare = [this, asked = ServerClock::Now()](Ticks answer) {
+        constexpr Ticks kMuch = 10 * kTicksPerMinute;
+        const Ticks right = answer + ServerClock::shift, shown = ServerClock::Now();
+        if (right > asked - kMuch && right < shown + kMuch) return;  // the machine may have slept before the answer
+        ZO_PlayerData::gamePlayData.gameSaveTime += right - shown;
+        DayBook::PutClockRight(answer);
+        // What was to be done again at a moment of the wrong clock is due now.
+        ZO_GameData::eventBaseInfoList.clear();
+        ZO_GameData::leaderboardController = {};
+        ZO_GamePlay::nextAvatarUpdatetime = 0;
+        ChekcGameEvent();
+    };
+    Services::Get().backend->GetTime(BackendBridge::ForThisLogin(compare), [](const BackendError&) {});
 }
 
 Routine GameController::IEWaitNewDay() {
