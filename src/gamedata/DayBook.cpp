@@ -1,8 +1,8 @@
 #include "gamedata/DayBook.h"
 
+#include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ServerClock.h"
-#include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 
 static int64_t PresentDay() { return ServerClock::Now() / kTicksPerDay; }
@@ -70,5 +70,5 @@ void DayBook::PutClockRight(Ticks now) {
     ZO_PlayerData::battleData.tribeTowerData.week = 0;
     TakeUpToday();
     ZO_GamePlay::CheckTitleDataDayCount();
-    ZO_GameData::CheckLimitedGoods();
+    ZO_CloudScript::ResetLimitedData();  // brings back what the wallet has forgotten meanwhile
 }

@@ -9,6 +9,7 @@
 #include "guidance/missions/ZO_MissionController.h"
 #include "program/Sight.h"
 #include "program/cuts/BareFight.h"
+#include "shop/passes/AttendPassMonth.h"
 #include "tests/TemporaryFolder.h"
 #include "tests/game/HubEvents.h"
 #include "trades/Goods.h"
@@ -228,7 +229,13 @@ TEST_F(Clocks, ThatAreWrongDontChangeHowLongASubscriptionRuns) {
 TEST_F(Clocks, ThatAreSetRightInARunningGameBringItsDayBack) {
     const auto playsOnHere = std::source_location::current();
     Start("2026-06-24T12:00:00Z", [=](Game& game) {
-        PlaySteps(game, "include tools/late-game.txt; wait 8", playsOnHere);
+        PlaySteps(game,
+                  "include tools/late-game.txt; wait 8;"
+                  "press attendPass; press ButtonGoldPass; press acceptButton; see Notice/str_SingleBuyItem;"
+                  "press acceptButton; back; press Shop; press TabBuff; scroll to bd_buff_01/ButtonBuy;"
+                  "press bd_buff_01/ButtonBuy; press acceptButton; see Notice/str_SingleBuyItem; press acceptButton;"
+                  "back; wait 1",
+                  playsOnHere);
         ++ZO_PlayerData::battleData.worldBossData.battleCount;
         ZO_PlayerData::Commit({.battleData = true});
         game.Advance(2);
@@ -242,6 +249,8 @@ TEST_F(Clocks, ThatAreSetRightInARunningGameBringItsDayBack) {
             machine.SetUtcMicroseconds(machine.UtcMicroseconds() - seconds * 1'000'000);
             PlaySteps(game, "wait 30; press RewardEventIcon; scroll to DropEvent; back; wait 1", playsOnHere);
             EXPECT_EQ(CountedToday(), today) << days;
+            EXPECT_TRUE(AttendPassMonth::HasGoldPass()) << days;
+            EXPECT_EQ(ZO_PlayerData::GetTimeSubscribe().size(), 1u) << days;
         }
     });
 }

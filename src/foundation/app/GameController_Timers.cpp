@@ -117,6 +117,7 @@ void GameController::KeepClockRight() {
         ZO_GameData::leaderboardController = {};
         ZO_GamePlay::nextAvatarUpdatetime = 0;
         ChekcGameEvent();
+        Restart(kHour, &GameController::IERoutine_Hour);
     };
     Services::Get().backend->GetTime(BackendBridge::ForThisLogin(compare), [](const BackendError&) {});
 }

@@ -1,6 +1,7 @@
 #include "services/backend/functions/WalletDesk.h"
 
 #include "records/GlobalStrings.h"
+#include "services/backend/functions/WalletDiary.h"
 
 // Beyond this a double no longer holds every whole number.
 constexpr double kMaxAmount = 9e15;
@@ -13,7 +14,13 @@ static void CheckAmount(const ZO_Wallet& wallet, const std::string& code, double
         Refuse(BackendError::kInvalidParameter, "This is no amount of " + code);
 }
 
-WalletDesk::WalletDesk(FunctionCall& call) : wallet(call.Load<ZO_Wallet>("WT")), _call(call) {
+// The clock may be put right while somebody plays: then no sign-in stands between the wrong time and the right one.
+static ZO_Wallet TakeOutWallet(FunctionCall& call) {
+    if (IsWalletOfAnotherHour(call)) KeepWalletDiary(call);
+    return call.Load<ZO_Wallet>("WT");
+}
+
+WalletDesk::WalletDesk(FunctionCall& call) : wallet(TakeOutWallet(call)), _call(call) {
     if (!call.player.isReady) Refuse(BackendError::kNotAllowed, "The account has no wallet yet");
     // Limits go by the service's own clock.
     const Calendar today(call.now);

@@ -3,7 +3,7 @@
 #include "records/saved/ZO_Wallet.h"
 
 constexpr Ticks kLongestPeriod = 31 * kTicksPerDay;
-constexpr int64_t kPages = 10;
+constexpr int64_t kPages = 30;
 
 // The wallet of the last page, if it was changed since by a clock that was ahead, or behind.
 static std::string FindForgotten(FunctionCall& call, Ticks changed) {
@@ -67,4 +67,11 @@ void KeepWalletDiary(FunctionCall& call) {
     for (const std::string& received : forgotten.eventData)
         if (!wallet.IsEventdataInWallet(received)) wallet.eventData.push_back(received);
     call.Save("WT", wallet);
+}
+
+bool IsWalletOfAnotherHour(FunctionCall& call) {
+    return call.server.db
+        .Ask("SELECT 1 FROM section WHERE account = ?1 AND key = 'WT' AND changed NOT BETWEEN ?2 - ?3 AND ?2 + ?3",
+             call.player.number, call.now, kTicksPerHour)
+        .Next();
 }
