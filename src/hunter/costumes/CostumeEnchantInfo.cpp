@@ -49,8 +49,12 @@ std::string CostumeEnchantInfo::Notice(const data_CostumeInfo& costume, int pity
                                    Number((total - costume.chance) * 100, decimals));
 }
 
-void CostumeEnchantInfo::SetResetCostume() {
+void CostumeEnchantInfo::HoldSets() {
     for (const Part<Toggle>& toggle : toggles) toggle->interactable = false;
+}
+
+void CostumeEnchantInfo::SetResetCostume() {
+    HoldSets();
     for (const Part<CostumeSpecListItem>& item : _costumeSpecListItems) item->Roll(_costumeLevel);
 }
 

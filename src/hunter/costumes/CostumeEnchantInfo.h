@@ -21,6 +21,7 @@ public:
     HANDLERS(OnToggleSlot, OnChangeSlotLock)
 
     void Init(int selectedSlot, const ZO_CostumeSlot& slot, const Zo_CostumeAbilityManager::Locks& locks);
+    void HoldSets();         // no other set can be chosen, until the next Init
     void SetResetCostume();  // the lines roll and nothing can be chosen, until the next Init
     Zo_CostumeAbilityManager::Locks Locks() const;
 

@@ -241,10 +241,12 @@ Routine PopupCostumeList::IEHandIn() {
     constexpr float kPause = 5;
     co_await Seconds(kPause);
     co_await Until([this] {
-        return _changeState == ChangeSate::Reday && ZO_PlayerData::loginTrackerState == LoginTrackerState::Valid;
+        const bool isSignedIn = ZO_PlayerData::loginTrackerState == LoginTrackerState::Valid;
+        return _changeState == ChangeSate::Reday && isSignedIn && !ZO_PlayerData::IsOutOfReach();
     });
     if (!Costumes().HoldsChanges()) co_return;
     _changeState = ChangeSate::Working;
+    _costumeEnchantInfo->HoldSets();
     Costumes().SendHeld([me = Ref(this)](bool success) {
         if (!me || me->_changeState != ChangeSate::Working) return;
         if (success)
