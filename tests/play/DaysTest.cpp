@@ -226,6 +226,20 @@ TEST_F(Clocks, ThatAreWrongDontChangeHowLongASubscriptionRuns) {
     }
 }
 
+TEST_F(Clocks, ThatWereADayAheadOnceDontTakeTheNextDaysMeals) {
+    const auto isAt = [this](const char* date, const char* steps) {
+        Start(date, [=](Game& game) {
+            SignIn(game);
+            PlaySteps(game, steps, std::source_location::current());
+        });
+    };
+    Start("2026-06-24T12:00:00Z",
+          [](Game& game) { PlaySteps(game, "include tools/late-game.txt; wait 8", std::source_location::current()); });
+    isAt("2026-06-25T12:30:00Z", "wait 1");
+    for (const char* evening : {"2026-06-24T18:30:00Z", "2026-06-25T18:30:00Z"})
+        isAt(evening, "press meal; press ButtonMeal; see Notice/str_GetThreeMeal 18 20; wait 1");
+}
+
 TEST_F(Clocks, ThatAreSetRightInARunningGameBringItsDayBack) {
     const auto playsOnHere = std::source_location::current();
     Start("2026-06-24T12:00:00Z", [=](Game& game) {

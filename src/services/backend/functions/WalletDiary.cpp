@@ -23,7 +23,12 @@ static void WritePage(FunctionCall& call, Ticks changed, const std::string& wall
         call.player.number, call.player.number, kPages);
 }
 
-static void RecallLimits(ZO_EventLimitedGoodsData& limits, const ZO_EventLimitedGoodsData& forgotten) {
+// The page may have been written by a clock that was ahead: then its day has really come, and what was bought on the
+// day before doesn't count for it. What is sold by the month was paid for with money, and stays.
+static void RecallLimits(ZO_EventLimitedGoodsData& limits, const ZO_EventLimitedGoodsData& forgotten,
+                         const Calendar& today) {
+    if (limits.lastUpdateDayNum != today.dayOfYear) limits.ResetBuyCont(LimitedType::Day);
+    if (limits.lastUpdateWeekNum != today.isoWeek) limits.ResetBuyCont(LimitedType::Week);
     const std::vector<ZO_LimitedGoods> boughtSince = std::exchange(limits.limitedGoodsList, forgotten.limitedGoodsList);
     for (const ZO_LimitedGoods& bought : boughtSince)
         if (!limits.Find(bought.productId)) limits.limitedGoodsList.push_back(bought);
@@ -61,8 +66,9 @@ void KeepWalletDiary(FunctionCall& call) {
     if (found.empty() || !FromJson(found, forgotten)) return;
 
     ZO_Wallet wallet = call.Load<ZO_Wallet>("WT");
-    RecallLimits(wallet.limitedGoodsData, forgotten.limitedGoodsData);
-    RecallLimits(wallet.eventLimitedGoodsData, forgotten.eventLimitedGoodsData);
+    const Calendar today(call.now);
+    RecallLimits(wallet.limitedGoodsData, forgotten.limitedGoodsData, today);
+    RecallLimits(wallet.eventLimitedGoodsData, forgotten.eventLimitedGoodsData, today);
     RecallSubscriptions(wallet.timeSpData, forgotten.timeSpData, changed, call.now);
     for (const std::string& received : forgotten.eventData)
         if (!wallet.IsEventdataInWallet(received)) wallet.eventData.push_back(received);
