@@ -153,6 +153,18 @@ TEST_F(BossDays, AScoreThatComesLateCountsForTheDayThatItIsOf) {
     EXPECT_EQ(CountGrades(), 1);
 }
 
+// Tomorrow's board has been begun by then.
+TEST_F(BossDays, EachIsPaidThoughTheClockWasADayAheadOnce) {
+    now += kTicksPerDay;
+    EXPECT_EQ(CountGrades(), 0);
+    now -= kTicksPerDay;
+    for (const int day : {1, 2}) {
+        EXPECT_TRUE(Score(me, kBoard, INT32_MAX));
+        now += kTicksPerDay;
+        EXPECT_EQ(CountGrades(), day);
+    }
+}
+
 // The line failed at the end of a battle, and the player was away for weeks. The game hands the score in twice.
 TEST_F(BossDays, ABattleIsPaidHoweverLateItsScoreComes) {
     const Ticks evening = now;

@@ -51,7 +51,12 @@ int64_t BackendServer::RunOf(const std::string& name, Ticks time) const {
 }
 
 Statistics::Board BackendServer::FindBoard(const std::string& titleId, const std::string& name) {
-    const Statistics::Board board = statistics.Find(titleId, name, RunOf(name, settings.utc()));
+    // Clocks differ a little. One that was a whole day ahead must not take the present day's battles along to the next.
+    const Ticks now = settings.utc();
+    const int64_t run = RunOf(name, now);
+    const bool isDaily = FindStatistic(name).renewal == Statistic::kDaily;
+    const Statistics::Board board =
+        statistics.Find(titleId, name, run, isDaily ? RunOf(name, now + kTicksPerHour) : run + 1);
     if (board.isNew) Population(*this).FillBoard(titleId, name, board);
     return board;
 }

@@ -14,7 +14,8 @@ public:
         bool isNew = false;
     };
     // The edition tells the runs of a statistic apart that starts anew from time to time. The last one then has ended.
-    Board Find(const std::string& titleId, const std::string& name, int64_t edition);
+    // So has one beyond the newest that another game may have begun already.
+    Board Find(const std::string& titleId, const std::string& name, int64_t edition, int64_t newest);
 
     // An ended board keeps its scores until they are taken from it, which starts at its end: so each place stays as it
     // is.
