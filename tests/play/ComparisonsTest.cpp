@@ -120,8 +120,7 @@ double AttackOf(const data_WeaponInfo& weapon) {
 // Of a hunter who has all weapons, so many levels of each skill and artifact and so much of the album, and holds this
 // one. The last skills open late and are dear.
 template <int kLevel, int kSkills, int kArtifacts, int kAlbum>
-double DamageWith(const data_WeaponInfo& weapon) {
-    using Buffs = ZO_BuffManager;
+FoldedSpec HunterWith(const data_WeaponInfo& weapon) {
     std::vector<int>& album = ZO_PlayerData::monsterInventory.collectionDatas;
     album.assign(Tables().deckCollectionInfoList.size() / 32 + 1, 0);
     for (int row = 0; row < kAlbum; ++row) SetBit(album, row, album.size());
@@ -136,13 +135,26 @@ double DamageWith(const data_WeaponInfo& weapon) {
         ZO_PlayerData::hunterData.skillDataList.push_back(
             {row.id, std::min(row.maxLevel, row.isSuper ? kSkills / 15 : kSkills)});
     ZO_PlayerData::hunterData.selectedWeaponID = weapon.id;
-    Buffs::UpdateAll();
-    const ZO_Spec_Battle& spec = Buffs::specHunterBattle;
-    const FoldedSpec hunter =
-        FoldHunter(*data_MonsterInfo::Find(ZO_Constants::HUNTER_ID), ZO_GamePlay::GetHunterLevelData(), spec);
+    ZO_BuffManager::UpdateAll();
+    return FoldHunter(*data_MonsterInfo::Find(ZO_Constants::HUNTER_ID), ZO_GamePlay::GetHunterLevelData(),
+                      ZO_BuffManager::specHunterBattle);
+}
+
+template <int kLevel, int kSkills, int kArtifacts, int kAlbum>
+double DamageWith(const data_WeaponInfo& weapon) {
+    const FoldedSpec hunter = HunterWith<kLevel, kSkills, kArtifacts, kAlbum>(weapon);
+    const ZO_Spec_Battle& spec = ZO_BuffManager::specHunterBattle;
     const double critical = (1 + spec.criticleDamage) * (1 + spec.superCriticalChance * spec.superCriticalDamage);
     return hunter.attackPower * hunter.attackSpeed * (1 + spec.criticleChance * (critical - 1)) +
            hunter.skillDamage / hunter.skillCoolTime;
+}
+
+// What the weapon in the hand gives up is gone from the hunter's life. Defense takes a third of a blow on the first
+// day.
+template <int kLevel, int kSkills, int kArtifacts, int kAlbum>
+double LifeWith(const data_WeaponInfo& weapon) {
+    const FoldedSpec hunter = HunterWith<kLevel, kSkills, kArtifacts, kAlbum>(weapon);
+    return hunter.maxHealth * std::sqrt(hunter.defense);
 }
 
 Comparisons Ratings() {
@@ -178,6 +190,11 @@ Comparisons Ratings() {
     compare("in the hand, after ten days", DamageWith<2800, 250, 10, 30>, ratings - 1);
     compare("in the hand, after a month", DamageWith<4900, 400, 20, 39>, ratings - 1);
     compare("in a keen player's hand, after a month", DamageWith<6500, 800, 35, 45>, ratings - 1);
+    for (int star = 0; star < kStars; ++star)
+        for (const auto& [when, life] : {std::pair{"on the first days", &LifeWith<250, 25, 3, 20>},
+                                         {"after a month", &LifeWith<4900, 400, 20, 39>}})
+            rules.push_back({Format("a rarer weapon of {0} stars in the hand takes no more life, {1}", star + 1, when),
+                             Next::IsNoWorse, 2, ratings - 2, [=](int rating) { return life(weapon(rating, star)); }});
     return rules;
 }
 
