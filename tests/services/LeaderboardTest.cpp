@@ -153,15 +153,18 @@ TEST_F(BossDays, AScoreThatComesLateCountsForTheDayThatItIsOf) {
     EXPECT_EQ(CountGrades(), 1);
 }
 
-// Tomorrow's board has been begun by then.
-TEST_F(BossDays, EachIsPaidThoughTheClockWasADayAheadOnce) {
-    now += kTicksPerDay;
-    EXPECT_EQ(CountGrades(), 0);
-    now -= kTicksPerDay;
-    for (const int day : {1, 2}) {
-        EXPECT_TRUE(Score(me, kBoard, INT32_MAX));
+// A later day's board has been begun by then.
+TEST_F(BossDays, EachIsPaidThoughTheClockWasAheadOnce) {
+    int paid = 0;
+    for (const int days : {365, 1}) {  // by a year as the world began
+        EXPECT_EQ(CountGrades(), paid);
+        now -= days * kTicksPerDay;
+        for (int day = 0; day < 2; ++day) {
+            EXPECT_TRUE(Score(me, kBoard, INT32_MAX));
+            now += kTicksPerDay;
+            EXPECT_EQ(CountGrades(), ++paid) << days;
+        }
         now += kTicksPerDay;
-        EXPECT_EQ(CountGrades(), day);
     }
 }
 

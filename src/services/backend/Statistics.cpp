@@ -7,19 +7,11 @@ struct Step {
 };
 constexpr Step kSteps[] = {{0, 22}, {1, 11}, {2, 0}};
 
-// Once the clock was ahead; now it is right again. Before the world's first account it is the present one that errs.
-static bool IsFromTheFuture(Database& db, int64_t stored, int64_t newest, int64_t now) {
-    if (stored <= newest) return false;
-    auto first = db.Ask("SELECT created FROM account ORDER BY number LIMIT 1");
-    return first.Next() && first.Int(0) <= now;
-}
-
 Statistics::Board Statistics::Find(const std::string& titleId, const std::string& name, int64_t edition,
                                    int64_t newest) {
     {
         auto found = _db.Ask("SELECT number, edition FROM board WHERE title = ? AND name = ?", titleId, name);
-        if (found.Next() && found.Int(1) >= edition && !IsFromTheFuture(_db, found.Int(1), newest, _utc()))
-            return {found.Int(0)};
+        if (found.Next() && found.Int(1) >= edition && found.Int(1) <= newest) return {found.Int(0)};
     }
     _db.Run("UPDATE board SET name = name || '/' || number WHERE title = ? AND name = ?", titleId, name);
     _db.Run("INSERT INTO board (title, name, edition) VALUES (?, ?, ?)", titleId, name, edition);
