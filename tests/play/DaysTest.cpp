@@ -226,18 +226,23 @@ TEST_F(Clocks, ThatAreWrongDontChangeHowLongASubscriptionRuns) {
     }
 }
 
-TEST_F(Clocks, ThatWereADayAheadOnceDontTakeTheNextDaysMeals) {
-    const auto isAt = [this](const char* date, const char* steps) {
+TEST_F(Clocks, ThatWereADayAheadOnceTakeNothingFromTheNextDayAndMonth) {
+    const std::string buyPack =
+        "; press Shop; press TabLimitedPackage; press bd_pack_01/ButtonBuy; press acceptButton;"
+        "see Notice/str_SingleBuyItem; press acceptButton; back; wait 1";
+    const auto isAt = [this](const char* date, const std::string& steps) {
         Start(date, [=](Game& game) {
             SignIn(game);
             PlaySteps(game, steps, std::source_location::current());
         });
     };
-    Start("2026-06-24T12:00:00Z",
-          [](Game& game) { PlaySteps(game, "include tools/late-game.txt; wait 8", std::source_location::current()); });
-    isAt("2026-06-25T12:30:00Z", "wait 1");
-    for (const char* evening : {"2026-06-24T18:30:00Z", "2026-06-25T18:30:00Z"})
-        isAt(evening, "press meal; press ButtonMeal; see Notice/str_GetThreeMeal 18 20; wait 1");
+    Start("2026-06-30T12:00:00Z", [=](Game& game) {
+        PlaySteps(game, "include tools/late-game.txt; wait 8" + buyPack, std::source_location::current());
+    });
+    isAt("2026-07-01T12:30:00Z", "wait 1");
+    const std::string eat = "press meal; press ButtonMeal; see Notice/str_GetThreeMeal 18 20; wait 1; back; wait 1";
+    isAt("2026-06-30T18:30:00Z", eat);
+    isAt("2026-07-01T18:30:00Z", eat + buyPack);
 }
 
 TEST_F(Clocks, ThatAreSetRightInARunningGameBringItsDayBack) {

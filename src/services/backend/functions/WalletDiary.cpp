@@ -1,6 +1,7 @@
 #include "services/backend/functions/WalletDiary.h"
 
 #include "records/saved/ZO_Wallet.h"
+#include "records/tables/Shop.h"
 
 constexpr Ticks kLongestPeriod = 31 * kTicksPerDay;
 constexpr int64_t kPages = 30;
@@ -23,12 +24,20 @@ static void WritePage(FunctionCall& call, Ticks changed, const std::string& wall
         call.player.number, call.player.number, kPages);
 }
 
+// A month's pass was paid for with money: it stays, whatever month it was bought in.
+static bool IsOverWithItsMonth(const ZO_LimitedGoods& bought) {
+    const auto* product = data_ShopProductInfo::FindByProductId(bought.productId);
+    return bought.limitedType == LimitedType::Month &&
+           !(product && product->category == data_ShopProductInfo::Category::MonthlyPackage);
+}
+
 // The page may have been written by a clock that was ahead: then its day has really come, and what was bought on the
-// day before doesn't count for it. What is sold by the month was paid for with money, and stays.
+// day before doesn't count for it.
 static void RecallLimits(ZO_EventLimitedGoodsData& limits, const ZO_EventLimitedGoodsData& forgotten,
                          const Calendar& today) {
     if (limits.lastUpdateDayNum != today.dayOfYear) limits.ResetBuyCont(LimitedType::Day);
     if (limits.lastUpdateWeekNum != today.isoWeek) limits.ResetBuyCont(LimitedType::Week);
+    if (limits.lastUpdateMonthNum != today.month) std::erase_if(limits.limitedGoodsList, IsOverWithItsMonth);
     const std::vector<ZO_LimitedGoods> boughtSince = std::exchange(limits.limitedGoodsList, forgotten.limitedGoodsList);
     for (const ZO_LimitedGoods& bought : boughtSince)
         if (!limits.Find(bought.productId)) limits.limitedGoodsList.push_back(bought);
