@@ -246,3 +246,25 @@ TEST_F(ServerFunctions, TheStoreGrantsWhatItSold) {
     const auto outcome = device.Call("ResetTimeSpData");
     EXPECT_TRUE(Device::FromText<ZO_Wallet>(*outcome->result).timeSpData.empty());
 }
+
+TEST_F(ServerFunctions, WhatIsPaidForUnderAWrongClockIsKeptForNewPlayersAndThoseWhoReturn) {
+    struct {
+        const char* player;
+        int daysAway, daysAhead;
+    } cases[] = {{"back too early", 60, -365}, {"back too late", 60, 35}, {"new", 0, 35}};
+    for (const auto& c : cases) {
+        if (c.daysAway) device.Play(c.player);
+        now += (c.daysAway + c.daysAhead) * kTicksPerDay;
+        device.Play(c.player);
+        for (const char* product : {"bd_buff_01", "bd_lpg_ps_01"}) {
+            device.services->store->Buy(product);
+            device.Pass(2);
+        }
+        now -= c.daysAhead * kTicksPerDay;
+        device.Play(c.player);
+        const ZO_Wallet wallet = device.Wallet();
+        ASSERT_EQ(wallet.timeSpData.size(), 1u) << c.player;
+        EXPECT_EQ(FromIsoText(wallet.timeSpData[0].endDate), now + 30 * kTicksPerDay) << c.player;
+        EXPECT_TRUE(wallet.limitedGoodsData.Find("bd_lpg_ps_01")) << c.player;
+    }
+}

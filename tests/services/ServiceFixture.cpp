@@ -111,6 +111,14 @@ static void FillTables() {
                                           .limitedType = LimitedType::Month,
                                           .amount = 30});
     tables.catalogInfoList = {{.iapId = "bd_buff_01", .productType = data_CatalogInfo::ProductType::Subscription}};
+    tables.shopProductInfoList.push_back({.category = Product::Category::MonthlyPackage,
+                                          .priceType = ItemType::RM,
+                                          .rewardType = ItemType::Diamond,
+                                          .price = 10,
+                                          .iapId = "bd_lpg_ps_01",
+                                          .productId = "bd_lpg_ps_01",
+                                          .limitQuantity = 1,
+                                          .limitedType = LimitedType::Month});
     tables.shopProductInfoList.push_back({.category = Product::Category::RunePiece,
                                           .priceType = ItemType::RunePiecePurple,
                                           .price = 5,

@@ -4,15 +4,27 @@
 #include "records/tables/Shop.h"
 
 constexpr Ticks kLongestPeriod = 31 * kTicksPerDay;
+constexpr Ticks kCorrection = 10 * kTicksPerMinute;  // good clocks are set back a little
 constexpr int64_t kPages = 30;
 
 // The wallet of the last page, if it was changed since by a clock that was ahead, or behind.
-static std::string FindForgotten(FunctionCall& call, Ticks changed) {
-    auto found = call.server.db.Ask(
-        "SELECT value FROM diary WHERE account = ?1 AND changed BETWEEN ?2 AND ?3 "
-        "AND ?4 NOT BETWEEN changed - ?5 AND ?3 + ?5 ORDER BY changed DESC LIMIT 1",
-        call.player.number, call.now - kLongestPeriod, call.now, changed, kTicksPerHour);
-    return found.Next() ? found.Text(0) : std::string();
+static std::optional<ZO_Wallet> FindForgotten(FunctionCall& call, Ticks changed) {
+    auto page = call.server.db.Ask(
+        "SELECT changed, value FROM diary WHERE account = ?1 AND changed <= ?2 "
+        "AND ?3 NOT BETWEEN changed - ?4 AND ?2 + ?5 ORDER BY changed DESC LIMIT 1",
+        call.player.number, call.now, changed, kTicksPerHour, kCorrection);
+    const bool isFound = page.Next();
+    ZO_Wallet forgotten;
+    if (isFound ? !FromJson(page.Text(1), forgotten) : changed <= call.now + kCorrection) return {};
+    // Whoever is new, or was away for so long, has bought under that clock alone.
+    if (!isFound || page.Int(0) < call.now - kLongestPeriod) {
+        const Calendar today(call.now);
+        forgotten.limitedGoodsData = {};
+        forgotten.eventLimitedGoodsData = {};
+        forgotten.limitedGoodsData.ResetTurnedPeriods(today);
+        forgotten.eventLimitedGoodsData.ResetTurnedPeriods(today);
+    }
+    return forgotten;
 }
 
 static void WritePage(FunctionCall& call, Ticks changed, const std::string& wallet) {
@@ -69,24 +81,23 @@ void KeepWalletDiary(FunctionCall& call) {
         changed = stored.Int(0);
         text = stored.Text(1);
     }
-    const std::string found = FindForgotten(call, changed);
+    const std::optional<ZO_Wallet> forgotten = FindForgotten(call, changed);
     WritePage(call, changed, text);
-    ZO_Wallet forgotten;
-    if (found.empty() || !FromJson(found, forgotten)) return;
+    if (!forgotten) return;
 
     ZO_Wallet wallet = call.Load<ZO_Wallet>("WT");
     const Calendar today(call.now);
-    RecallLimits(wallet.limitedGoodsData, forgotten.limitedGoodsData, today);
-    RecallLimits(wallet.eventLimitedGoodsData, forgotten.eventLimitedGoodsData, today);
-    RecallSubscriptions(wallet.timeSpData, forgotten.timeSpData, changed, call.now);
-    for (const std::string& received : forgotten.eventData)
+    RecallLimits(wallet.limitedGoodsData, forgotten->limitedGoodsData, today);
+    RecallLimits(wallet.eventLimitedGoodsData, forgotten->eventLimitedGoodsData, today);
+    RecallSubscriptions(wallet.timeSpData, forgotten->timeSpData, changed, call.now);
+    for (const std::string& received : forgotten->eventData)
         if (!wallet.IsEventdataInWallet(received)) wallet.eventData.push_back(received);
     call.Save("WT", wallet);
 }
 
 bool IsWalletOfAnotherHour(FunctionCall& call) {
     return call.server.db
-        .Ask("SELECT 1 FROM section WHERE account = ?1 AND key = 'WT' AND changed NOT BETWEEN ?2 - ?3 AND ?2 + ?3",
-             call.player.number, call.now, kTicksPerHour)
+        .Ask("SELECT 1 FROM section WHERE account = ?1 AND key = 'WT' AND changed NOT BETWEEN ?2 - ?3 AND ?2 + ?4",
+             call.player.number, call.now, kTicksPerHour, kCorrection)
         .Next();
 }
