@@ -1,6 +1,7 @@
 #include <set>
 
 #include "NewPlayer.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "battle/stage/GamePlayController.h"
 #include "engine/scene/World.h"
 #include "events/daily/StampCard.h"
@@ -271,5 +272,23 @@ TEST_F(Clocks, ThatAreSetRightInARunningGameBringItsDayBack) {
             EXPECT_TRUE(AttendPassMonth::HasGoldPass()) << days;
             EXPECT_EQ(ZO_PlayerData::GetTimeSubscribe().size(), 1u) << days;
         }
+    });
+}
+
+// As on a machine that goes on from the hour at which it was switched off, until it has a line.
+TEST_F(Clocks, ThatAreBehindInTheMorningDontTakeTheNight) {
+    double before = 0;
+    Start("2026-06-24T20:00:00Z", [&](Game& game) {
+        PlaySteps(game, "include tools/late-game.txt; wait 8", std::source_location::current());
+        before = ZO_PlayerData::GetMoney("HC");
+    });
+    Start("2026-06-24T19:00:00Z", [&](Game& game) {
+        SignIn(game);
+        EXPECT_EQ(ZO_PlayerData::GetMoney("HC"), before);
+        Platform& machine = game.GetPlatform();
+        machine.SetUtcMicroseconds(machine.UtcMicroseconds() + int64_t(13 * 3600) * 1'000'000);
+        PlaySteps(game, "within 30 expect PopupOfflineReward; wait 60", std::source_location::current());
+        const double night = ZO_PlayerData::OfflineReward(480, ZO_BuffManager::specMoney.offlineBonus).back().second;
+        EXPECT_NEAR(ZO_PlayerData::GetMoney("HC") - before, night, 1);
     });
 }

@@ -110,8 +110,15 @@ void GameController::KeepClockRight() {
         constexpr Ticks kMuch = 10 * kTicksPerMinute;
         const Ticks right = answer + ServerClock::shift, shown = ServerClock::Now();
         if (right > asked - kMuch && right < shown + kMuch) return;  // the machine may have slept before the answer
-        ZO_PlayerData::gamePlayData.gameSaveTime += right - shown;
+        // While the time away is still owed, it counts from a save under the right clock.
+        if (!ZO_PlayerData::OwesTimeAway()) ZO_PlayerData::gamePlayData.gameSaveTime += right - shown;
         DayBook::PutClockRight(answer);
+        // A clock that was behind has paid too little of it, or nothing: the rest follows now.
+        const Ticks last = ZO_PlayerData::LastVisit(), paidUntil = std::max(shown, last);
+        if (last != 0 && paidUntil < right) {
+            ZO_PlayerData::OweTimeAway(paidUntil);
+            ZO_GamePlay::CheckOfflineReward();
+        }
         // What was to be done again at a moment of the wrong clock is due now.
         ZO_GameData::eventBaseInfoList.clear();
         ZO_GameData::leaderboardController = {};
