@@ -263,15 +263,20 @@ void Game::OpenScene(const std::string& name) {
 
 bool Game::Frame() {
     if (_hasEnded) return false;
-    _platform->NextFrame();
-    const Input& input = _platform->input;
-    if (input.quit) {
+    BeginFrame();
+    if (_platform->input.quit) {
         End();
         return false;
     }
-    if (input.paused != _paused) World::Pause(_paused = input.paused);
     if (!_paused) Step();
     return true;
+}
+
+// Whoever closes the window may close the lid at once: the time asleep counts while the game ends, too.
+void Game::BeginFrame() {
+    _platform->NextFrame();
+    const bool isPaused = _platform->input.paused;
+    if (isPaused != _paused) World::Pause(_paused = isPaused);
 }
 
 void Game::End() {
@@ -282,8 +287,8 @@ void Game::End() {
         controller->PrepareForEnd();
         const double begin = _platform->Seconds();
         while (!controller->IsReadyForEnd() && _platform->Seconds() < begin + patience()) {
-            _platform->NextFrame();
-            Step();
+            BeginFrame();
+            if (!_paused) Step();
         }
     }
     World::Quit();

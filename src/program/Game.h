@@ -69,6 +69,7 @@ private:
     void HoldFolder();
     void Start();
     void Stop();
+    void BeginFrame();
     void Step();
     void RestFight();
     void End();

@@ -2,10 +2,12 @@
 #include "backend/AuthController.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/stage/GamePlayController.h"
+#include "engine/data/CutPoint.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
 #include "foundation/app/GameController.h"
+#include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "services/Services.h"
@@ -35,6 +37,16 @@ struct Leaving : NewPlayer {
         step();
         game.Advance(1);
         return StoredProgress().GetMoney("SoulStone") == ZO_PlayerData::GetMoney("SoulStone");
+    }
+};
+
+// Hears last of all that the machine falls asleep, and wakes it up in the morning.
+class Night : public Component {
+    COMPONENT(Night, Component)
+    void OnPause(bool paused) override {
+        if (!paused) return;
+        Platform::Get().Advance(8 * 3600);
+        Platform::Get().Pause(false);
     }
 };
 
@@ -96,6 +108,34 @@ TEST_F(Leaving, AStageThatIsWonAsTheWindowClosesIsWon) {
     while (!ZO_GamePlay::stageCompleted) game.Frame();
     game.Close();
     EXPECT_EQ(StoredProgress().clearStageId, fought + 1);
+}
+
+TEST_F(Leaving, ANightIsPaidThoughTheLidClosesRightAfterTheWindow) {
+    const auto closeLid = [] { Platform::Get().Pause(true); };
+    for (const bool isSaving : {false, true}) {
+        World::Create("night", &World::KeptRoot()).Add<Night>();
+        ZO_PlayerData::Commit({.gamePlayData = true});
+        game.Advance(0.04);
+        const Ticks evening = ServerClock::Now();
+        if (isSaving)  // what is out is answered, and the last save follows
+            onCutPoint = [=](CutPoint point) {
+                if (point == CutPoint::BeforeAnswer) closeLid();
+            };
+        else
+            closeLid();
+        game.GetPlatform().Quit();
+        ASSERT_TRUE(HasQuit());
+        onCutPoint = nullptr;
+        EXPECT_GE(ServerClock::Now(), evening + 8 * kTicksPerHour) << isSaving;
+        Do("restart; within 20 expect PopupOfflineReward; back; wait 1");
+    }
+}
+
+TEST_F(Leaving, ANightIsPaidThoughItBeginsBetweenTwoScenes) {
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0);
+    while (SceneController::NowScene() != GameScenes::scEmpty) game.Frame();
+    game.Leave(8 * 3600);
+    Do("within 20 expect PopupOfflineReward");
 }
 
 TEST_F(Leaving, APingTellsWhetherTheServiceAnswers) {

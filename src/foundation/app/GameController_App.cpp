@@ -168,7 +168,7 @@ void GameController::OnPause(bool paused) {
     ZO_SocialAnalytics::OnPauseChanged(paused);
     if (paused) {
         // Only who left a fight comes back to one.
-        _focusOutTime = SceneController::NowScene() >= GameScenes::scGame ? ServerClock::Now() : 0;
+        _focusOutTime = SceneController::NowScene() > GameScenes::scLogin ? ServerClock::Now() : 0;
         return;
     }
     const Ticks left = std::exchange(_focusOutTime, 0);
