@@ -233,6 +233,7 @@ public:
     // each sign-in, that time stands still, so that whoever is interrupted finds it again.
     static void StampSaveTime();
     static void OweTimeAway(Ticks since);
+    static int64_t MinutesAway();  // since then, as far as they are paid
     static bool OwesTimeAway() { return _state.owesTimeAway; }
     static void SettleTimeAway() { _state.owesTimeAway = false; }
     // When the player was last here, as this sign-in has found it.

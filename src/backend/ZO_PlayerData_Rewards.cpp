@@ -41,6 +41,11 @@ void ZO_PlayerData::OweTimeAway(Ticks since) {
     KeepOnDevice();
 }
 
+int64_t ZO_PlayerData::MinutesAway() {
+    const int64_t minutes = (ServerClock::Now() - gamePlayData.gameSaveTime) / kTicksPerMinute;
+    return std::min<int64_t>(minutes, Tables().constData.MAX_OFFLINE_MINITS);
+}
+
 void ZO_PlayerData::OfflineResult(float offlineMinits, float bouns) {
     for (const auto& [item, amount] : OfflineReward(offlineMinits, bouns))
         AddMoney(data_ItemType::FindVcKey(item), amount);

@@ -23,10 +23,10 @@ void ZO_GamePlay::CheckOfflineReward() {
         ZO_PlayerData::StampSaveTime();
         return ZO_PlayerData::Commit({.gamePlayData = true});
     }
-    const int64_t minutes = (ServerClock::Now() - left) / kTicksPerMinute;
+    const int64_t minutes = ZO_PlayerData::MinutesAway();
     ZO_PlayerData::KeepOnDevice();
     if (minutes < 10) return ZO_PlayerData::SettleTimeAway();
-    GameHost::showTimeAway(std::min<int64_t>(minutes, Tables().constData.MAX_OFFLINE_MINITS));
+    GameHost::showTimeAway(minutes);
 }
 
 void ZO_GamePlay::CheckEventBuff() {

@@ -112,6 +112,19 @@ TEST_F(PlayHub, ANightIsPaidThoughItsDialogIsClosedBeforeItIsSeen) {
     EXPECT_GE(ZO_PlayerData::GetMoney("GD") - before, ZO_PlayerData::OfflineReward(480, 0).front().second);
 }
 
+TEST_F(PlayHub, ANightIsPaidThoughTheDialogAboutAShortBreakWasAboutToOpen) {
+    const double night = ZO_PlayerData::OfflineReward(480, 0).front().second;
+    for (int frames = 0; frames < 40; frames += 2) {
+        const double before = ZO_PlayerData::GetMoney("GD");
+        ZO_PlayerData::OweTimeAway(ServerClock::Now() - 20 * kTicksPerMinute);
+        ZO_GamePlay::CheckOfflineReward();
+        for (int i = 0; i < frames; ++i) game.Frame();
+        game.Leave(8 * 3600);
+        game.Advance(4);
+        EXPECT_GE(ZO_PlayerData::GetMoney("GD") - before, night) << frames;
+    }
+}
+
 TEST_F(PlayHub, TheDaysGreetingWaitsForTheScreenThatIsOpen) {
     Do("console Tutorial 1000; wait 2; restart 86400; within 20 expect PopupOfflineReward; wait 8; absent PopupEvent");
     Do("back; expect PopupEvent");

@@ -33,6 +33,8 @@ void PopupOfflineReward::ShowSoon(int64_t minutes) {
 void PopupOfflineReward::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickGetReward(); });
     _hunter->Dress(ZO_PlayerData::hunterData);
+    // The player may have left once more while it was about to open.
+    if (ZO_PlayerData::OwesTimeAway()) _popupData.minits = ZO_PlayerData::MinutesAway();
     IETimeGauge();
     const float bonus = ZO_BuffManager::specMoney.offlineBonus;
     BuildItem(bonus);
