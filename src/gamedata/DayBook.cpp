@@ -64,6 +64,7 @@ void DayBook::TakeUpToday() {
 void DayBook::PutClockRight(Ticks now) {
     NoteToday();
     ServerClock::Set(now);
+    ServerClock::NoteStart();
     // Another year's day may have the same number.
     ZO_PlayerData::missionData.dayOffset = 0;
     ZO_PlayerData::battleData.worldBossData.dayOffset = 0;

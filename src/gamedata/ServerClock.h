@@ -17,7 +17,7 @@ public:
     // Whether it lay behind on each of the last days on which the game was started, too. What has run out only now is
     // still needed if it is today's clock that is wrong.
     static bool IsLongPast(Ticks moment);
-    static void NoteStart();  // at the first entry into play
+    static void NoteStart();  // at the first entry into play, and whenever the clock is put right
 
     static inline Ticks shift = 0;  // a developer's wish to live in another time
 

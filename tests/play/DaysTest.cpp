@@ -292,3 +292,21 @@ TEST_F(Clocks, ThatAreBehindInTheMorningDontTakeTheNight) {
         EXPECT_NEAR(ZO_PlayerData::GetMoney("HC") - before, night, 1);
     });
 }
+
+// As on a machine that always starts with the wrong date, and learns the right one from its line.
+TEST_F(Clocks, ThatAreWrongEachMorningTakeNoMail) {
+    size_t mails = 0;
+    Start("2026-06-24T12:00:00Z", [&](Game& game) {
+        PlaySteps(game, "include tools/late-game.txt; wait 8", std::source_location::current());
+        mails = ZO_PlayerData::mailBox.mailList.size();
+    });
+    ASSERT_GT(mails, 0u);
+    for (int day = 25; day <= 30; ++day)
+        Start(Format("2027-06-{0}T12:00:00Z", day), [&](Game& game) {
+            SignIn(game);
+            Platform& machine = game.GetPlatform();
+            machine.SetUtcMicroseconds(machine.UtcMicroseconds() - int64_t(365 * 86400) * 1'000'000);
+            game.Advance(60);
+            EXPECT_GE(ZO_PlayerData::mailBox.mailList.size(), mails) << day;
+        });
+}
