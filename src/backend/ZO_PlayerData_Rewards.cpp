@@ -42,7 +42,7 @@ void ZO_PlayerData::OweTimeAway(Ticks since) {
 }
 
 int64_t ZO_PlayerData::MinutesAway() {
-    const int64_t minutes = (ServerClock::Now() - gamePlayData.gameSaveTime) / kTicksPerMinute;
+    const int64_t minutes = ServerClock::Since(gamePlayData.gameSaveTime) / kTicksPerMinute;
     return std::min<int64_t>(minutes, Tables().constData.MAX_OFFLINE_MINITS);
 }
 

@@ -4,7 +4,6 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
-#include "gamedata/ServerClock.h"
 #include "gamedata/ThreeMealTime.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -17,8 +16,7 @@
 #include "settings/SystemOption.h"
 
 void ZO_GamePlay::CheckOfflineReward() {
-    const Ticks left = ZO_PlayerData::gamePlayData.gameSaveTime;
-    if (left == 0 || left > ServerClock::Now() + kTicksPerDay) {  // saved by a wrong clock: no reward until that day
+    if (ZO_PlayerData::gamePlayData.gameSaveTime == 0) {
         ZO_PlayerData::SettleTimeAway();
         ZO_PlayerData::StampSaveTime();
         return ZO_PlayerData::Commit({.gamePlayData = true});

@@ -275,21 +275,41 @@ TEST_F(Clocks, ThatAreSetRightInARunningGameBringItsDayBack) {
     });
 }
 
-// As on a machine that goes on from the hour at which it was switched off, until it has a line.
-TEST_F(Clocks, ThatAreBehindInTheMorningDontTakeTheNight) {
-    double before = 0;
-    Start("2026-06-24T20:00:00Z", [&](Game& game) {
-        PlaySteps(game, "include tools/late-game.txt; wait 8", std::source_location::current());
-        before = ZO_PlayerData::GetMoney("HC");
-    });
-    Start("2026-06-24T19:00:00Z", [&](Game& game) {
+TEST_F(Clocks, ThatAreWrongOnceDontTakeTheNight) {
+    double coins = 0;
+    const auto minutesPaid = [&] {
+        const double aMinute = ZO_PlayerData::OfflineReward(1, ZO_BuffManager::specMoney.offlineBonus).back().second;
+        return std::lround((ZO_PlayerData::GetMoney("HC") - std::exchange(coins, ZO_PlayerData::GetMoney("HC"))) /
+                           aMinute);
+    };
+    Start("2026-06-23T20:00:00Z",
+          [](Game& game) { PlaySteps(game, "include tools/late-game.txt; wait 8", std::source_location::current()); });
+    const auto playInTheEvening = [&](const std::string& date) {
+        Start(date, [&](Game& game) {
+            SignIn(game);
+            minutesPaid();
+        });
+    };
+    // A machine may go on from about the hour at which it was switched off, until it has a line.
+    const struct {
+        int day;
+        const char* shown;
+        int hoursBehind, minutes;
+    } mornings[] = {{24, "2026-06-24T19:00:00Z", 13, 480}, {25, "2026-06-25T21:00:00Z", 11, 60 + 480}};
+    for (const auto& morning : mornings) {
+        playInTheEvening(Format("2026-06-{0}T20:00:00Z", morning.day));
+        Start(morning.shown, [&](Game& game) {
+            SignIn(game);
+            Platform& machine = game.GetPlatform();
+            machine.SetUtcMicroseconds(machine.UtcMicroseconds() + morning.hoursBehind * int64_t(3600) * 1'000'000);
+            game.Advance(60);
+            EXPECT_NEAR(minutesPaid(), morning.minutes, 1) << morning.shown;
+        });
+    }
+    playInTheEvening("2026-07-26T20:00:00Z");
+    Start("2026-06-27T08:00:00Z", [&](Game& game) {
         SignIn(game);
-        EXPECT_EQ(ZO_PlayerData::GetMoney("HC"), before);
-        Platform& machine = game.GetPlatform();
-        machine.SetUtcMicroseconds(machine.UtcMicroseconds() + int64_t(13 * 3600) * 1'000'000);
-        PlaySteps(game, "within 30 expect PopupOfflineReward; wait 60", std::source_location::current());
-        const double night = ZO_PlayerData::OfflineReward(480, ZO_BuffManager::specMoney.offlineBonus).back().second;
-        EXPECT_NEAR(ZO_PlayerData::GetMoney("HC") - before, night, 1);
+        EXPECT_EQ(minutesPaid(), 480);
     });
 }
 

@@ -269,7 +269,7 @@ TEST_F(Progress, OneStartInTheFarFutureStopsNoLaterReward) {
     ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
     CloseWindow();
     Start();
-    ASSERT_TRUE(Do("within 20 expect BattleHUD; wait 4; absent PopupOfflineReward"));
+    ASSERT_TRUE(Do("within 20 expect PopupOfflineReward; wait 4; back"));  // nobody knows how long ago that was
     EXPECT_LE(ZO_PlayerData::gamePlayData.gameSaveTime, ServerClock::Now());
     EXPECT_TRUE(Do("restart 7200; within 30 expect PopupOfflineReward"));
 }

@@ -113,9 +113,9 @@ void GameController::KeepClockRight() {
         // While the time away is still owed, it counts from a save under the right clock.
         if (!ZO_PlayerData::OwesTimeAway()) ZO_PlayerData::gamePlayData.gameSaveTime += right - shown;
         DayBook::PutClockRight(answer);
-        // A clock that was behind has paid too little of it, or nothing: the rest follows now.
+        // A clock that was behind has paid for a part of it: the rest follows now.
         const Ticks last = ZO_PlayerData::LastVisit(), paidUntil = std::max(shown, last);
-        if (last != 0 && paidUntil < right) {
+        if (last != 0 && last < shown + kMuch && paidUntil < right) {
             ZO_PlayerData::OweTimeAway(paidUntil);
             ZO_GamePlay::CheckOfflineReward();
         }
