@@ -225,7 +225,7 @@ TEST_F(BossDays, ABattleOfADayThatNobodyElseHasSeenIsPaid) {
 // every other call dies before its end.
 TEST_F(Leaderboard, ACrowdedDayIsPaidInPortionsAndOnce) {
     constexpr int kPlayers = 900;
-    std::vector<Player> players;
+    std::vector<Caller> players;
     std::vector<LeaderboardEntry> places;
     {
         BackendServer server = OpenServer();
@@ -242,13 +242,13 @@ TEST_F(Leaderboard, ACrowdedDayIsPaidInPortionsAndOnce) {
     ASSERT_EQ(places.size(), size_t(kPlayers));
     now += 32 * kTicksPerDay;
 
-    const auto mailsOf = [](BackendServer& server, const Player& player) {
+    const auto mailsOf = [](BackendServer& server, const Caller& player) {
         const std::string text = server.sections.ReadText(player.number, "MailBox");
         return text.empty() ? std::vector<ZO_MailData>() : Device::FromText<ZO_MailBox>(text).mailList;
     };
     for (int call = 0; call < 12; ++call) {
         BackendServer server = OpenServer();
-        const Player& reader = players[size_t(call) * 71];
+        const Caller& reader = players[size_t(call) * 71];
         const auto look = [&](bool dies) {
             return server.Carry("Look", [&] {
                 server.PayEndedBoards(reader);
@@ -266,7 +266,7 @@ TEST_F(Leaderboard, ACrowdedDayIsPaidInPortionsAndOnce) {
     BackendServer server = OpenServer();
     EXPECT_TRUE(server.statistics.FindEnded(Deployment::kTitleLive).empty());
     for (const LeaderboardEntry& place : places) {
-        const auto mails = mailsOf(server, *FindFirst(players, &Player::id, place.playerId));
+        const auto mails = mailsOf(server, *FindFirst(players, &Caller::id, place.playerId));
         ASSERT_EQ(mails.size(), 1u);
         const auto* grade = data_WorldBossRankerRewardInfo::FindByRank(place.position + 1);
         ASSERT_EQ(mails[0].type, int(data_MailInfo::Type::Wb_Grade1_Normal) + int(grade->state)) << place.position;

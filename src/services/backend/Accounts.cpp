@@ -195,12 +195,12 @@ void Accounts::EndWaitingLogins(int64_t account) {
 
 void Accounts::Logout(const std::string& ticket) { _db.Run("DELETE FROM session WHERE ticket = ?", ticket); }
 
-void Accounts::KeepAlive(const Player& player) {
+void Accounts::KeepAlive(const Caller& player) {
     _db.Run("UPDATE session SET started = ? WHERE ticket = ? AND started < ?", _utc(), player.ticket,
             _utc() - kTicksPerHour);
 }
 
-Player Accounts::Enter(const std::string& ticket) {
+Caller Accounts::Enter(const std::string& ticket) {
     auto found = _db.Ask(
         "SELECT a.number, a.id, a.title, a.operator, a.ready, a.banned, a.tracker, s.tracker FROM session s "
         "JOIN account a ON a.number = s.account WHERE s.ticket = ? AND s.started >= ?",
@@ -208,7 +208,7 @@ Player Accounts::Enter(const std::string& ticket) {
     if (ticket.empty() || !found.Next()) Refuse(BackendError::kNotSignedIn, "Not signed in");
     if (found.Int(5)) RefuseBanned(found.Text(1));
     const int64_t current = found.Int(6), own = found.Int(7);
-    Player player{.number = found.Int(0),
+    Caller player{.number = found.Int(0),
                   .id = found.Text(1),
                   .titleId = found.Text(2),
                   .ticket = ticket,
@@ -219,11 +219,11 @@ Player Accounts::Enter(const std::string& ticket) {
     return player;
 }
 
-void Accounts::RequireCurrentLogin(const Player& player) {
+void Accounts::RequireCurrentLogin(const Caller& player) {
     if (!player.isCurrentLogin) Refuse(BackendError::kLoginReplaced, "Another login has taken over");
 }
 
-int Accounts::StartPlay(const Player& player) {
+int Accounts::StartPlay(const Caller& player) {
     // Counts up from 2: a tracker of 1 would tell the player that the operator has ended the login.
     _db.Run("UPDATE account SET logins = logins + 1, tracker = logins + 2 WHERE number = ?", player.number);
     _db.Run("UPDATE session SET tracker = (SELECT tracker FROM account WHERE number = ?) WHERE ticket = ?",
@@ -234,14 +234,14 @@ int Accounts::StartPlay(const Player& player) {
     return int(tracker.Int(0));
 }
 
-void Accounts::SetReady(const Player& player, const std::vector<std::string>& tags, int hourOffset) {
+void Accounts::SetReady(const Caller& player, const std::vector<std::string>& tags, int hourOffset) {
     std::string joined;
     for (const std::string& tag : tags) joined += (joined.empty() ? "" : " ") + tag;
     _db.Run("UPDATE account SET ready = 1, tags = ?, hour_offset = ? WHERE number = ?", joined, int64_t(hourOffset),
             player.number);
 }
 
-int Accounts::GetHourOffset(const Player& player) {
+int Accounts::GetHourOffset(const Caller& player) {
     auto found = _db.Ask("SELECT hour_offset FROM account WHERE number = ?", player.number);
     return found.Next() ? int(found.Int(0)) : 0;
 }
@@ -257,7 +257,7 @@ int64_t Accounts::GetNumber(const std::string& titleId, const std::string& playe
     return found.Int(0);
 }
 
-void Accounts::Link(const Player& player, const Credential& credential, bool force) {
+void Accounts::Link(const Caller& player, const Credential& credential, bool force) {
     RequireCurrentLogin(player);
     if (credential.route == Credential::kUserName || credential.route == Credential::kEmail)
         RefuseParameter("Route", "User names are added with their password.");
@@ -274,7 +274,7 @@ void Accounts::Link(const Player& player, const Credential& credential, bool for
             int64_t(credential.route), identity, player.number);
 }
 
-void Accounts::Unlink(const Player& player, Credential::Route route, const std::string& id) {
+void Accounts::Unlink(const Caller& player, Credential::Route route, const std::string& id) {
     RequireCurrentLogin(player);
     const int removed =
         id.empty() ? _db.Run("DELETE FROM credential WHERE account = ? AND route = ?", player.number, int64_t(route))
@@ -305,7 +305,7 @@ void Accounts::Register(const std::string& titleId, const std::string& userName,
     AddPassword(Create(titleId, RandomDigits(16)), titleId, userName, email, hash);
 }
 
-void Accounts::AddUserNamePassword(const Player& player, const std::string& userName, const std::string& password,
+void Accounts::AddUserNamePassword(const Caller& player, const std::string& userName, const std::string& password,
                                    const std::string& email) {
     RequireCurrentLogin(player);
     if (_db.Ask("SELECT 1 FROM credential WHERE account = ? AND route = ?", player.number,
@@ -324,7 +324,7 @@ void Accounts::CheckRecoveryEmail(const std::string& titleId, const std::string&
         Refuse(BackendError::kAccountNotFound, "User not found");
 }
 
-std::string Accounts::SetDisplayName(const Player& player, const std::string& wanted) {
+std::string Accounts::SetDisplayName(const Caller& player, const std::string& wanted) {
     RequireCurrentLogin(player);
     CheckPlayerName(wanted);
     const std::string name = PlayerName::Composed(wanted);
@@ -339,14 +339,14 @@ std::string Accounts::SetDisplayName(const Player& player, const std::string& wa
     return name;
 }
 
-void Accounts::SetAvatarUrl(const Player& player, const std::string& text) {
+void Accounts::SetAvatarUrl(const Caller& player, const std::string& text) {
     RequireCurrentLogin(player);
     if (text.size() < 3 || text.size() > 30 || HasControls(text))
         RefuseParameter("ImageUrl", "It has 3 to 30 characters.");
     _db.Run("UPDATE account SET avatar = ? WHERE number = ?", text, player.number);
 }
 
-void Accounts::SetLanguage(const Player& player, const std::string& entityId, const std::string& language,
+void Accounts::SetLanguage(const Caller& player, const std::string& entityId, const std::string& language,
                            int expectedVersion) {
     RequireCurrentLogin(player);
     if (entityId != player.id) Refuse(BackendError::kNotAllowed, "This is somebody else's profile");
@@ -372,7 +372,7 @@ AccountInfo Accounts::FindByDisplayName(const std::string& titleId, const std::s
     return ReadInfo(found);
 }
 
-CombinedInfo Accounts::GetCombinedInfo(const Player& player) {
+CombinedInfo Accounts::GetCombinedInfo(const Caller& player) {
     auto found = _db.Ask("SELECT id, name, avatar, tags FROM account WHERE number = ?", player.number);
     found.Next();
     CombinedInfo info{.account = ReadInfo(found), .avatarUrl = found.Text(2)};

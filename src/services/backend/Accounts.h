@@ -4,7 +4,7 @@
 #include "services/backend/Database.h"
 
 // Who a call comes from, as the ticket says.
-struct Player {
+struct Caller {
     int64_t number = 0;  // the account's row
     std::string id;
     std::string titleId;
@@ -24,27 +24,27 @@ public:
                   const std::string& password);
     void Logout(const std::string& ticket);
     // A ticket expires a month after it was given, or kept alive.
-    void KeepAlive(const Player&);
-    Player Enter(const std::string& ticket);
+    void KeepAlive(const Caller&);
+    Caller Enter(const std::string& ticket);
     // What a player saves or is paid belongs to the login that may play.
-    static void RequireCurrentLogin(const Player&);
+    static void RequireCurrentLogin(const Caller&);
 
-    void Link(const Player&, const Credential&, bool force);
-    void Unlink(const Player&, Credential::Route, const std::string& id);
-    void AddUserNamePassword(const Player&, const std::string& userName, const std::string& password,
+    void Link(const Caller&, const Credential&, bool force);
+    void Unlink(const Caller&, Credential::Route, const std::string& id);
+    void AddUserNamePassword(const Caller&, const std::string& userName, const std::string& password,
                              const std::string& email);
     void CheckRecoveryEmail(const std::string& titleId, const std::string& email);
 
-    std::string SetDisplayName(const Player&, const std::string& wanted);
-    void SetAvatarUrl(const Player&, const std::string& text);
-    void SetLanguage(const Player&, const std::string& entityId, const std::string& language, int expectedVersion);
+    std::string SetDisplayName(const Caller&, const std::string& wanted);
+    void SetAvatarUrl(const Caller&, const std::string& text);
+    void SetLanguage(const Caller&, const std::string& entityId, const std::string& language, int expectedVersion);
     AccountInfo FindByDisplayName(const std::string& titleId, const std::string& name);
-    CombinedInfo GetCombinedInfo(const Player&);  // without the statistics
+    CombinedInfo GetCombinedInfo(const Caller&);  // without the statistics
 
     // Starts the login's play and ends every other one. Answers its tracker, which is never 1.
-    int StartPlay(const Player&);
-    void SetReady(const Player&, const std::vector<std::string>& tags, int hourOffset);
-    int GetHourOffset(const Player&);
+    int StartPlay(const Caller&);
+    void SetReady(const Caller&, const std::vector<std::string>& tags, int hourOffset);
+    int GetHourOffset(const Caller&);
 
     std::optional<int64_t> FindNumber(const std::string& playerId);
     int64_t GetNumber(const std::string& titleId, const std::string& playerId);  // refuses a stranger to that world

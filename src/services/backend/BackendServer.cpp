@@ -108,7 +108,7 @@ LoginReply BackendServer::Login(const std::string& titleId, const Credential& cr
     return reply;
 }
 
-std::vector<NewsItem> BackendServer::GetNews(const Player& player, int count) {
+std::vector<NewsItem> BackendServer::GetNews(const Caller& player, int count) {
     std::set<std::string> redeemed;
     for (auto codes = db.Ask("SELECT code FROM redeemed WHERE account = ?", player.number); codes.Next();)
         redeemed.insert(codes.Text(0));

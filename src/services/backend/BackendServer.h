@@ -44,16 +44,16 @@ public:
     Statistics::Board FindBoard(const std::string& titleId, const std::string& name);
     // For whoever opens the mailbox: daily boards end, and pay, only when somebody looks. The reader is paid at once,
     // and some others besides, so that no call has to pay a whole world. The others wait until late scores are in.
-    void PayEndedBoards(const Player&);
+    void PayEndedBoards(const Caller&);
     // A score may have waited for the network. It then counts for the run in which it was earned: a day's for a month,
     // others until the next run has ended, too.
-    void WriteStatistic(const Player&, const std::string& name, int value, Ticks earned);
-    std::map<std::string, int> GetStatistics(const Player&);
-    std::vector<LeaderboardEntry> GetLeaderboard(const Player&, const std::string& name, int start, int count);
-    std::vector<LeaderboardEntry> GetLeaderboardAround(const Player&, const std::string& name, int count);
+    void WriteStatistic(const Caller&, const std::string& name, int value, Ticks earned);
+    std::map<std::string, int> GetStatistics(const Caller&);
+    std::vector<LeaderboardEntry> GetLeaderboard(const Caller&, const std::string& name, int start, int count);
+    std::vector<LeaderboardEntry> GetLeaderboardAround(const Caller&, const std::string& name, int count);
 
     // Nobody is offered a coupon that he has redeemed.
-    std::vector<NewsItem> GetNews(const Player&, int count);
+    std::vector<NewsItem> GetNews(const Caller&, int count);
 
     // What all players of a world reach together; its master account carries it.
     int AddToSharedTotal(const std::string& titleId, const std::string& name, int value);
@@ -85,7 +85,7 @@ private:
         if (db.HasLostFile()) throw DatabaseBusy("The services have moved to another file");
         transaction.Commit();
     }
-    std::vector<LeaderboardEntry> ReadSharedTotal(const Player&, const std::string& name);
+    std::vector<LeaderboardEntry> ReadSharedTotal(const Caller&, const std::string& name);
     // Statistics that start anew count their runs: days, say.
     int64_t RunOf(const std::string& statistic, Ticks time) const;
     bool TakesLateScores(const std::string& statistic, int64_t run) const;

@@ -80,7 +80,7 @@ std::optional<Statistics::Board> BackendServer::FindBoard(const std::string& tit
     return missed;
 }
 
-void BackendServer::PayEndedBoards(const Player& reader) {
+void BackendServer::PayEndedBoards(const Caller& reader) {
     for (const Statistic& statistic : kStatistics)
         if (statistic.renewal == Statistic::kDaily)
             for (const char* channel : {"", "_02"}) FindBoard(reader.titleId, std::string(statistic.name) + channel);
@@ -119,14 +119,14 @@ int BackendServer::AddToSharedTotal(const std::string& titleId, const std::strin
 }
 
 // A shared total is there from the start, and the world's other players work on it as the event goes on.
-std::vector<LeaderboardEntry> BackendServer::ReadSharedTotal(const Player& player, const std::string& name) {
+std::vector<LeaderboardEntry> BackendServer::ReadSharedTotal(const Caller& player, const std::string& name) {
     int total = AddToSharedTotal(player.titleId, name, 0);
     if (const auto event = titleData.FindRunning("ReachEvent1"))
         total += int((settings.utc() - FromIsoText(event->sDate).value_or(0)) / kTicksPerHour) * kSharedPerHour;
     return {{.playerId = Deployment::MasterOf(player.titleId), .value = total}};
 }
 
-void BackendServer::WriteStatistic(const Player& player, const std::string& name, int value, Ticks earned) {
+void BackendServer::WriteStatistic(const Caller& player, const std::string& name, int value, Ticks earned) {
     const Statistic& statistic = FindStatistic(name);
     if (statistic.aggregation == Statistic::kServer) Refuse(BackendError::kNotAllowed, name + " is no player's own");
     const auto found = FindBoard(player.titleId, name, earned);
@@ -147,7 +147,7 @@ void BackendServer::WriteStatistic(const Player& player, const std::string& name
     statistics.Set(board, player.number, value);
 }
 
-std::map<std::string, int> BackendServer::GetStatistics(const Player& player) {
+std::map<std::string, int> BackendServer::GetStatistics(const Caller& player) {
     std::map<std::string, int> values;
     for (const Statistic& statistic : kStatistics)
         for (const char* channel : {"", "_02"}) {
@@ -163,7 +163,7 @@ static void CheckCount(int count) {
     if (count < 1 || count > kMaxEntries) RefuseParameter("MaxResultsCount", "It is between 1 and 100.");
 }
 
-std::vector<LeaderboardEntry> BackendServer::GetLeaderboard(const Player& player, const std::string& name, int start,
+std::vector<LeaderboardEntry> BackendServer::GetLeaderboard(const Caller& player, const std::string& name, int start,
                                                             int count) {
     CheckCount(count);
     if (start < 0) RefuseParameter("StartPosition", "It is below 0.");
@@ -171,7 +171,7 @@ std::vector<LeaderboardEntry> BackendServer::GetLeaderboard(const Player& player
     return statistics.Top(FindBoard(player.titleId, name), start, count);
 }
 
-std::vector<LeaderboardEntry> BackendServer::GetLeaderboardAround(const Player& player, const std::string& name,
+std::vector<LeaderboardEntry> BackendServer::GetLeaderboardAround(const Caller& player, const std::string& name,
                                                                   int count) {
     CheckCount(count);
     if (FindStatistic(name).aggregation == Statistic::kServer) return ReadSharedTotal(player, name);

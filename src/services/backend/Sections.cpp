@@ -63,7 +63,7 @@ static void CheckKeys(size_t count) {
     if (count > 100) RefuseParameter("Keys", "That is too many at once.");
 }
 
-DataMap Sections::ReadFor(const Player& reader, const std::string& playerId, const std::vector<std::string>& keys) {
+DataMap Sections::ReadFor(const Caller& reader, const std::string& playerId, const std::vector<std::string>& keys) {
     CheckKeys(keys.size());
     const bool own = playerId.empty() || playerId == reader.id;
     const int64_t account = own ? reader.number : Accounts(_db, _utc).GetNumber(reader.titleId, playerId);
@@ -75,7 +75,7 @@ DataMap Sections::ReadFor(const Player& reader, const std::string& playerId, con
     return data;
 }
 
-DataMap Sections::ReadReadOnlyFor(const Player& reader, const std::string& playerId,
+DataMap Sections::ReadReadOnlyFor(const Caller& reader, const std::string& playerId,
                                   const std::vector<std::string>& keys) {
     CheckKeys(keys.size());
     if (!playerId.empty() && playerId != reader.id) Refuse(BackendError::kNotAllowed, "Only the player may read this");
@@ -86,7 +86,7 @@ DataMap Sections::ReadReadOnlyFor(const Player& reader, const std::string& playe
     return data;
 }
 
-std::string Sections::CheckProgress(const Player& player, const std::string& text) {
+std::string Sections::CheckProgress(const Caller& player, const std::string& text) {
     if (player.titleId != Deployment::kTitleLive) return text;
     ZO_MainStoryPlayData progress;
     FromJson(text, progress);
@@ -98,7 +98,7 @@ std::string Sections::CheckProgress(const Player& player, const std::string& tex
     return ToJson(progress);
 }
 
-void Sections::WriteFor(const Player& player, const DataMap& data, const std::string& permission) {
+void Sections::WriteFor(const Caller& player, const DataMap& data, const std::string& permission) {
     Accounts::RequireCurrentLogin(player);
     if (permission != "Public" && permission != "Private") RefuseParameter("Permission", "It is Public or Private.");
     if (data.size() > kMaxKeys) RefuseParameter("Data", "At most ten keys can be written at once.");

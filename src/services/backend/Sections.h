@@ -8,9 +8,9 @@ public:
     Sections(Database& db, const std::function<Ticks()>& utc) : _db(db), _utc(utc) {}
 
     // As players see it: their own keys, and what others have made public.
-    DataMap ReadFor(const Player& reader, const std::string& playerId, const std::vector<std::string>& keys);
-    DataMap ReadReadOnlyFor(const Player& reader, const std::string& playerId, const std::vector<std::string>& keys);
-    void WriteFor(const Player&, const DataMap&, const std::string& permission);
+    DataMap ReadFor(const Caller& reader, const std::string& playerId, const std::vector<std::string>& keys);
+    DataMap ReadReadOnlyFor(const Caller& reader, const std::string& playerId, const std::vector<std::string>& keys);
+    void WriteFor(const Caller&, const DataMap&, const std::string& permission);
 
     // As the service itself does.
     template <class Section>
@@ -29,7 +29,7 @@ public:
     void WriteText(int64_t account, const std::string& key, const std::string& text, bool isPublic);
 
 private:
-    std::string CheckProgress(const Player&, const std::string& text);  // answers it as it is to be stored
+    std::string CheckProgress(const Caller&, const std::string& text);  // answers it as it is to be stored
 
     Database& _db;
     const std::function<Ticks()>& _utc;

@@ -39,7 +39,7 @@ static OnReply<bool> WithoutReply(std::function<void()> done) {
 template <class Work>
 void LocalBackend::Tell(const char* operation, std::function<void()> done, OnBackendError failed, Work work) {
     Ask<bool>(operation, WithoutReply(std::move(done)), std::move(failed),
-              [work = std::move(work)](BackendServer& server, const Player& player) {
+              [work = std::move(work)](BackendServer& server, const Caller& player) {
                   work(server, player);
                   return true;
               });
@@ -68,24 +68,24 @@ void LocalBackend::Register(const std::string& userName, const std::string& emai
 void LocalBackend::Logout() {
     if (_ticket.empty()) return;
     if (!_events.empty()) SendEvents();  // while they have an owner
-    Tell("Logout", {}, {}, [](BackendServer& server, const Player& player) { server.accounts.Logout(player.ticket); });
+    Tell("Logout", {}, {}, [](BackendServer& server, const Caller& player) { server.accounts.Logout(player.ticket); });
     _ticket.clear();
 }
 
 void LocalBackend::Link(const Credential& credential, bool force, std::function<void()> done, OnBackendError failed) {
     Tell("Link", std::move(done), std::move(failed),
-         [=](BackendServer& server, const Player& player) { server.accounts.Link(player, credential, force); });
+         [=](BackendServer& server, const Caller& player) { server.accounts.Link(player, credential, force); });
 }
 
 void LocalBackend::Unlink(Credential::Route route, const std::string& id, std::function<void()> done,
                           OnBackendError failed) {
     Tell("Unlink", std::move(done), std::move(failed),
-         [=](BackendServer& server, const Player& player) { server.accounts.Unlink(player, route, id); });
+         [=](BackendServer& server, const Caller& player) { server.accounts.Unlink(player, route, id); });
 }
 
 void LocalBackend::AddUserNamePassword(const std::string& userName, const std::string& password,
                                        const std::string& email, std::function<void()> done, OnBackendError failed) {
-    Tell("AddUserNamePassword", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
+    Tell("AddUserNamePassword", std::move(done), std::move(failed), [=](BackendServer& server, const Caller& player) {
         server.accounts.AddUserNamePassword(player, userName, password, email);
     });
 }
@@ -100,31 +100,31 @@ void LocalBackend::SendRecoveryEmail(const std::string& email, std::function<voi
 void LocalBackend::UpdateDisplayName(const std::string& name, OnReply<std::string> done, OnBackendError failed) {
     Ask<std::string>(
         "UpdateDisplayName", std::move(done), std::move(failed),
-        [=](BackendServer& server, const Player& player) { return server.accounts.SetDisplayName(player, name); });
+        [=](BackendServer& server, const Caller& player) { return server.accounts.SetDisplayName(player, name); });
 }
 
 void LocalBackend::UpdateAvatarUrl(const std::string& text, std::function<void()> done, OnBackendError failed) {
     Tell("UpdateAvatarUrl", std::move(done), std::move(failed),
-         [=](BackendServer& server, const Player& player) { server.accounts.SetAvatarUrl(player, text); });
+         [=](BackendServer& server, const Caller& player) { server.accounts.SetAvatarUrl(player, text); });
 }
 
 void LocalBackend::SetProfileLanguage(const std::string& entityId, const std::string& language, int expectedVersion,
                                       std::function<void()> done, OnBackendError failed) {
-    Tell("SetProfileLanguage", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
+    Tell("SetProfileLanguage", std::move(done), std::move(failed), [=](BackendServer& server, const Caller& player) {
         server.accounts.SetLanguage(player, entityId, language, expectedVersion);
     });
 }
 
 void LocalBackend::GetAccountInfo(const std::string& displayName, OnReply<AccountInfo> done, OnBackendError failed) {
     Ask<AccountInfo>("GetAccountInfo", std::move(done), std::move(failed),
-                     [=](BackendServer& server, const Player& player) {
+                     [=](BackendServer& server, const Caller& player) {
                          return server.accounts.FindByDisplayName(player.titleId, displayName);
                      });
 }
 
 void LocalBackend::GetCombinedInfo(OnReply<CombinedInfo> done, OnBackendError failed) {
     Ask<CombinedInfo>("GetCombinedInfo", std::move(done), std::move(failed),
-                      [](BackendServer& server, const Player& player) {
+                      [](BackendServer& server, const Caller& player) {
                           CombinedInfo info = server.accounts.GetCombinedInfo(player);
                           info.statistics = server.GetStatistics(player);
                           return info;
@@ -133,7 +133,7 @@ void LocalBackend::GetCombinedInfo(OnReply<CombinedInfo> done, OnBackendError fa
 
 void LocalBackend::GetUserData(const std::string& playerId, const std::vector<std::string>& keys, OnReply<DataMap> done,
                                OnBackendError failed) {
-    Ask<DataMap>("GetUserData", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
+    Ask<DataMap>("GetUserData", std::move(done), std::move(failed), [=](BackendServer& server, const Caller& player) {
         if (std::ranges::count(keys, "MailBox") > 0) server.PayEndedBoards(player);
         return server.sections.ReadFor(player, playerId, keys);
     });
@@ -142,14 +142,14 @@ void LocalBackend::GetUserData(const std::string& playerId, const std::vector<st
 void LocalBackend::GetUserReadOnlyData(const std::string& playerId, const std::vector<std::string>& keys,
                                        OnReply<DataMap> done, OnBackendError failed) {
     Ask<DataMap>("GetUserReadOnlyData", std::move(done), std::move(failed),
-                 [=](BackendServer& server, const Player& player) {
+                 [=](BackendServer& server, const Caller& player) {
                      return server.sections.ReadReadOnlyFor(player, playerId, keys);
                  });
 }
 
 void LocalBackend::UpdateUserData(const DataMap& data, const std::string& permission, std::function<void()> done,
                                   OnBackendError failed) {
-    Tell("UpdateUserData", std::move(done), std::move(failed), [=](BackendServer& server, const Player& player) {
+    Tell("UpdateUserData", std::move(done), std::move(failed), [=](BackendServer& server, const Caller& player) {
         server.sections.WriteFor(player, data, permission);
         server.accounts.KeepAlive(player);
     });
@@ -157,32 +157,32 @@ void LocalBackend::UpdateUserData(const DataMap& data, const std::string& permis
 
 void LocalBackend::GetTitleData(const std::vector<std::string>& keys, OnReply<DataMap> done, OnBackendError failed) {
     Ask<DataMap>("GetTitleData", std::move(done), std::move(failed),
-                 [=](BackendServer& server, const Player&) { return server.titleData.Get(keys); });
+                 [=](BackendServer& server, const Caller&) { return server.titleData.Get(keys); });
 }
 
 void LocalBackend::GetTitleNews(int count, OnReply<std::vector<NewsItem>> done, OnBackendError failed) {
     Ask<std::vector<NewsItem>>(
         "GetTitleNews", std::move(done), std::move(failed),
-        [=](BackendServer& server, const Player& player) { return server.GetNews(player, count); });
+        [=](BackendServer& server, const Caller& player) { return server.GetNews(player, count); });
 }
 
 void LocalBackend::GetTime(OnReply<int64_t> done, OnBackendError failed) {
     Ask<int64_t>("GetTime", std::move(done), std::move(failed),
-                 [](BackendServer& server, const Player&) { return server.settings.utc(); });
+                 [](BackendServer& server, const Caller&) { return server.settings.utc(); });
 }
 
 void LocalBackend::GetLeaderboard(const std::string& name, int start, int count,
                                   OnReply<std::vector<LeaderboardEntry>> done, OnBackendError failed) {
     Ask<std::vector<LeaderboardEntry>>(
         "GetLeaderboard", std::move(done), std::move(failed),
-        [=](BackendServer& server, const Player& player) { return server.GetLeaderboard(player, name, start, count); });
+        [=](BackendServer& server, const Caller& player) { return server.GetLeaderboard(player, name, start, count); });
 }
 
 void LocalBackend::GetLeaderboardAroundPlayer(const std::string& name, int count,
                                               OnReply<std::vector<LeaderboardEntry>> done, OnBackendError failed) {
     Ask<std::vector<LeaderboardEntry>>(
         "GetLeaderboardAroundPlayer", std::move(done), std::move(failed),
-        [=](BackendServer& server, const Player& player) { return server.GetLeaderboardAround(player, name, count); });
+        [=](BackendServer& server, const Caller& player) { return server.GetLeaderboardAround(player, name, count); });
 }
 
 void LocalBackend::ExecuteFunction(const std::string& name, const std::string& arguments, const std::string& requestId,

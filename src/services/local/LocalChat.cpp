@@ -25,7 +25,7 @@ void LocalChat::Call(std::function<int()> work, OnDone done, OnFailure failed) {
 
 // Who writes is who has signed in to the game, under the name that the others know.
 int LocalChat::Identify(const std::string& ticket, const std::string& userId, const std::string& userName) {
-    const Player player = _server.accounts.Enter(ticket);
+    const Caller player = _server.accounts.Enter(ticket);
     if (player.id != userId) return kRefused;
     const std::string name = _server.accounts.GetCombinedInfo(player).account.displayName;
     _userId = userId;
@@ -89,7 +89,7 @@ void LocalChat::Send(const std::string& channelId, ChatMessage::Type type, const
     Call(
         [=, this, ticket = _login.Ticket()] {
             if (!_joined.contains(channelId)) return kNotInChannel;
-            const Player player = _server.accounts.Enter(ticket);
+            const Caller player = _server.accounts.Enter(ticket);
             if (player.id != _userId || !player.isCurrentLogin) return kRefused;
             if (type != ChatMessage::kText || text.empty() || text.size() > ChatRooms::kMaxText ||
                 ToJson(metadata).size() > ChatRooms::kMaxText)

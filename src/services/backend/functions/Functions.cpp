@@ -60,7 +60,7 @@ void FunctionCall::CheckShape(const std::string& fields) const {
 enum class AnswerKind { Single, Together, Receipt };
 
 // What a repeated request got the first time, with the wallet as it is by now.
-static bool FindAnswers(BackendServer& server, const Player& player, const std::string& requestId,
+static bool FindAnswers(BackendServer& server, const Caller& player, const std::string& requestId,
                         std::vector<FunctionReply>& replies) {
     std::string names, results;
     {
@@ -83,7 +83,7 @@ static bool FindAnswers(BackendServer& server, const Player& player, const std::
     return true;
 }
 
-static void KeepAnswers(BackendServer& server, const Player& player, AnswerKind kind, const std::string& requestId,
+static void KeepAnswers(BackendServer& server, const Caller& player, AnswerKind kind, const std::string& requestId,
                         const std::vector<FunctionReply>& replies) {
     std::string names, results;
     for (const FunctionReply& reply : replies) {
@@ -108,7 +108,7 @@ static std::optional<BackendError> ExecuteAll(BackendServer& server, const std::
     size_t done = 0;
     bool isInside = false, isEmpty = false;
     const auto error = server.Carry("ExecuteFunction", [&] {
-        const Player player = server.accounts.Enter(ticket);
+        const Caller player = server.accounts.Enter(ticket);
         Accounts::RequireCurrentLogin(player);
         if (requestId.size() > 100) Refuse(BackendError::kInvalidParameter, "The request id is too long");
         replies.clear();
@@ -167,7 +167,7 @@ std::optional<BackendError> BackendServer::Execute(const std::string& ticket, co
 std::optional<BackendError> CarryStorePurchase(BackendServer& server, const std::string& ticket,
                                                const std::string& iapId, const std::string& receipt) {
     return server.Carry("Purchase", [&] {
-        const Player player = server.accounts.Enter(ticket);
+        const Caller player = server.accounts.Enter(ticket);
         std::vector<FunctionReply> paid{{.functionName = "Purchase", .result = "{}"}};
         if (FindAnswers(server, player, receipt, paid)) return;
         Accounts::RequireCurrentLogin(player);

@@ -6,11 +6,11 @@
 // has changed nothing.
 class FunctionCall {
 public:
-    FunctionCall(BackendServer& server, const Player& player, const std::string& arguments)
+    FunctionCall(BackendServer& server, const Caller& player, const std::string& arguments)
         : server(server), player(player), now(server.settings.utc()), _arguments(arguments) {}
 
     BackendServer& server;
-    const Player& player;
+    const Caller& player;
     const Ticks now;
 
     // The arguments as a record. Refuses what lacks a field, holds a null or is of another kind.
