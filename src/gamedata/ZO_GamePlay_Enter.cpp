@@ -14,8 +14,11 @@ namespace {
 
 void RemoveExpiredMail() {
     std::vector<int> expired;
-    for (const ZO_MailData& mail : ZO_PlayerData::mailBox.mailList)
-        if (ServerClock::IsLongPast(ZO_MailController::EndOf(mail))) expired.push_back(mail.seq);
+    Ticks end = 0;  // each has come after the one before, even if the clock was behind then
+    for (const ZO_MailData& mail : ZO_PlayerData::mailBox.mailList) {
+        end = std::max(end, ZO_MailController::EndOf(mail));
+        if (ServerClock::IsLongPast(end)) expired.push_back(mail.seq);
+    }
     if (!expired.empty()) ZO_CloudScript::RemoveMail(expired);
 }
 

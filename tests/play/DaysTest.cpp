@@ -330,3 +330,19 @@ TEST_F(Clocks, ThatAreWrongEachMorningTakeNoMail) {
             EXPECT_GE(ZO_PlayerData::mailBox.mailList.size(), mails) << day;
         });
 }
+
+TEST_F(Clocks, ThatWereBehindOnceTakeNoMailOfThatDay) {
+    Start("2026-06-24T12:00:00Z",
+          [](Game& game) { PlaySteps(game, "include tools/late-game.txt; wait 8", std::source_location::current()); });
+    size_t mails = 0;
+    Start("2025-06-24T13:00:00Z", [&](Game& game) {
+        SignIn(game);
+        PlaySteps(game, "console SendMail 13; wait 1", std::source_location::current());
+        mails = ZO_PlayerData::mailBox.mailList.size();
+    });
+    for (int day = 25; day <= 30; ++day)
+        Start(Format("2026-06-{0}T12:00:00Z", day), [&](Game& game) {
+            SignIn(game);
+            EXPECT_GE(ZO_PlayerData::mailBox.mailList.size(), mails) << day;
+        });
+}
