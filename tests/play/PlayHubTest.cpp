@@ -56,7 +56,7 @@ TEST_F(PlayHub, MailIsKeptForAWeekAndThenForFiveMoreDaysOfPlay) {
     const auto sent = [](int seq, int64_t daysAgo) {
         return ZO_MailData{.seq = seq, .date = ToUnixMilliseconds(ServerClock::Now() - daysAgo * kTicksPerDay)};
     };
-    ZO_PlayerData::mailBox.mailList = {sent(901, 6), sent(902, 8), sent(903, 0)};
+    ZO_PlayerData::mailBox.mailList = {sent(901, 8), sent(902, 6), sent(903, 0)};
     service.sections.Write(player, "MailBox", ZO_PlayerData::mailBox);
     const auto left = [] {
         std::vector<int> numbers;
@@ -68,7 +68,7 @@ TEST_F(PlayHub, MailIsKeptForAWeekAndThenForFiveMoreDaysOfPlay) {
         EXPECT_EQ(left(), (std::vector{901, 902, 903})) << day;
         Do("restart 86400; within 20 expect BattleHUD; wait 5");
     }
-    EXPECT_EQ(left(), (std::vector{901, 903}));
+    EXPECT_EQ(left(), (std::vector{902, 903}));
 }
 
 TEST_F(PlayHub, AShortLookEveryEveningFindsTheMail) {
