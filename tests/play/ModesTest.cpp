@@ -21,6 +21,7 @@
 #include "modes/tower/TribeRemainWaveText.h"
 #include "monster/blessings/MainBuffController.h"
 #include "records/tables/GameData.h"
+#include "services/Services.h"
 #include "ui/ZO_DialogManager.h"
 
 namespace {
@@ -261,6 +262,21 @@ TEST_F(SideModes, ALateAnswerSweepsTheLevelThatWasAskedFor) {
        "press ButtonSweep; wait 1");
     GameHost::uncover();  // as another request does that fails
     Do("press Level5; within 9 press acceptButton; network good; see Popup/str_TitleRewardDungeon 6");
+}
+
+TEST_F(SideModes, TwoAnswersAtOncePayForOneRun) {
+    NetworkConditions& network = Services::Get().network;
+    const auto now = [] { return Platform::Get().Seconds(); };
+    const int tickets = Dungeon::Tickets();
+    Do("press MenuBattle; press Menu_Dungeon; press Fire; press ButtonEnter; network slow; expect acceptButton");
+    const double asked = now(), answered = asked + network.delay;
+    Do("press acceptButton; wait 1");
+    GameHost::uncover();  // as another request does that fails
+    Do("press ButtonEnter; expect acceptButton");
+    network.delay = answered - now();  // a line that was stuck brings all at once
+    Do("press acceptButton");
+    Arrive();
+    EXPECT_EQ(Dungeon::Tickets(), tickets - 1);
 }
 
 TEST_F(SideModes, TheGuardianDiesAtTheFifthBarHoweverHardItIsHit) {

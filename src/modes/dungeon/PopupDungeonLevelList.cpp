@@ -93,11 +93,13 @@ void PopupDungeonLevelList::OnAcceptCallBack(int level) {
 }
 
 void PopupDungeonLevelList::DoBattle(int level) {
-    if (!Dungeon::PayEntry(Row(), level)) return;
+    SceneController& scenes = *GameController::Instance().sceneController;
+    // Whoever asked twice on a line that was stuck has both answers at once.
+    if (scenes.requestScene == GameScenes::scDungeon || !Dungeon::PayEntry(Row(), level)) return;
     TutorialHub::RaiseGameplayEvent(GameplayEventType::GetInDungeon, 1);
     Close();
     if (popupData.onCloseCallback) popupData.onCloseCallback();
-    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scDungeon, 0.1f);
+    scenes.RequestSceneChange(GameScenes::scDungeon, 0.1f);
 }
 
 // ---- sweeping
