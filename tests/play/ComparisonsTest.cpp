@@ -185,7 +185,6 @@ Comparisons Ratings() {
     };
     const int ratings = int(Tables().weaponInfoList.size()) / kStars;
     compare("gives attack", AttackOf, ratings);
-    // Each U one does something else there.
     compare("in the hand, on the first days", DamageWith<250, 25, 3, 20>, ratings - 1);
     compare("in the hand, after ten days", DamageWith<2800, 250, 10, 30>, ratings - 1);
     compare("in the hand, after a month", DamageWith<4900, 400, 20, 39>, ratings - 1);
@@ -195,6 +194,14 @@ Comparisons Ratings() {
                                          {"after a month", &LifeWith<4900, 400, 20, 39>}})
             rules.push_back({Format("a rarer weapon of {0} stars in the hand takes no more life, {1}", star + 1, when),
                              Next::IsNoWorse, 2, ratings - 2, [=](int rating) { return life(weapon(rating, star)); }});
+    // Each U one does something else there: more damage, more life, or it heals.
+    const auto fight = [](const data_WeaponInfo& held) {
+        const double damage = DamageWith<2800, 250, 10, 30>(held), life = LifeWith<2800, 250, 10, 30>(held);
+        return damage * life * (1 + ZO_BuffManager::buffWeapon.hpVamp);
+    };
+    for (int star = 0; star < kStars; ++star)
+        rules.push_back({Format("a U weapon of {0} stars in the hand beats the first one", star + 1), Next::IsBetter, 0,
+                         1, [=](int isU) { return fight(isU ? weapon(ratings - 1, star) : weapon(0, 0)); }});
     return rules;
 }
 
