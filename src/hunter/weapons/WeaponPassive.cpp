@@ -3,6 +3,7 @@
 #include "engine/scene/Object.h"
 #include "engine/text/Localisation.h"
 #include "foundation/utils/Wording.h"
+#include "foundation/utils/ZO_Utils.h"
 
 void WeaponPassive::UpdatePassive(const data_WeaponInfo& weaponInfo, const ZO_WeaponData& weapon, PassiveType type) {
     const data_PassiveData* passive = type == PassiveType::No ? nullptr : data_PassiveData::Find(type);
@@ -30,7 +31,11 @@ std::string WeaponPassive::BuildStringData(PassiveType type, float value) {
             return "+" + Number(value * 10000, value < 0.00001f ? "0.##" : "#,##0.#");
         case PassiveType::Weapon_Core_AttackBonus:
         case PassiveType::Weapon_Core_DefenseBonus:
-        case PassiveType::Weapon_Core_HpBonus: return Format("+{0:N2}", value * 10000);
+        case PassiveType::Weapon_Core_HpBonus: {
+            constexpr float kFits = 1e6f;
+            const float shown = value * 10000;
+            return shown < kFits ? Format("+{0:N2}", shown) : "+" + ZO_Utils::ShortNotation(shown);
+        }
         default: break;
     }
     const char* format = "#,##0.##";
