@@ -86,6 +86,7 @@ TEST(Platform, ASleepOfTheMachineIsAPause) {
 
 // Unasked, the system would kill the game, and with it what is not saved yet.
 TEST(Platform, ASessionThatEndsClosesTheWindow) {
+    std::signal(SIGHUP, SIG_DFL);  // whoever outlives the terminal on purpose ignores it, and so may this run
     for (const int signal : {SIGTERM, SIGHUP}) {
         const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
         ASSERT_TRUE(window);
