@@ -22,7 +22,7 @@ PLAYER is an id or a display name.
 
 struct Misuse {};
 
-static Player FindPlayer(BackendServer& server, const std::string& who) {
+static Caller FindPlayer(BackendServer& server, const std::string& who) {
     auto found = server.db.Ask("SELECT number, id FROM account WHERE title = ? AND ? IN (id, name)",
                                Deployment::kTitleLive, who);
     if (!found.Next()) Refuse(BackendError::kAccountNotFound, "There is no player " + who);
@@ -40,7 +40,7 @@ static void Say(BackendServer& server, const std::string& channel, const std::st
         server.chat.Post({.type = ChatMessage::kAdministrator, .channelId = each, .text = text});
 }
 
-static void Mail(BackendServer& server, const Player& player, int type, int amount) {
+static void Mail(BackendServer& server, const Caller& player, int type, int amount) {
     UseTables(ReadBuiltTables());
     const std::string noArguments;
     FunctionCall call(server, player, noArguments);
@@ -49,7 +49,7 @@ static void Mail(BackendServer& server, const Player& player, int type, int amou
     CloseMailBox(call, mailBox);
 }
 
-static void Trust(BackendServer& server, const Player& player, bool yes) {
+static void Trust(BackendServer& server, const Caller& player, bool yes) {
     server.accounts.SetOperator(player.id, yes);
     auto progress = server.sections.Read<ZO_MainStoryPlayData>(player.number, "GamePlayData");
     progress.ghost = yes;

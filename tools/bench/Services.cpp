@@ -60,7 +60,7 @@ MEASURES(services) {
                 Milliseconds([&] { call("UpdateWT", R"({"LocalWallet":{"vC":{"DA":1}}})"); }));
 
         std::minstd_rand random;
-        Player player;
+        Caller player;
         server.Carry("Fill", [&] {
             player = server.accounts.Enter(ticket);
             const auto board = server.FindBoard(player.titleId, "stage_02");
