@@ -34,7 +34,7 @@ std::string WeaponPassive::BuildStringData(PassiveType type, float value) {
         case PassiveType::Weapon_Core_HpBonus: {
             constexpr float kFits = 1e6f;
             const float shown = value * 10000;
-            return shown < kFits ? Format("+{0:N2}", shown) : "+" + ZO_Utils::ShortNotation(shown);
+            return shown < kFits ? Format("+{0:N2}", shown) : "+" + ZO_Utils::ShortNotationHud(shown);
         }
         default: break;
     }
