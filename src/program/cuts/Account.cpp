@@ -69,7 +69,9 @@ Account ReadAccount() {
     Account account;
     for (const auto& [path, value] : lines.items()) {
         const std::string name = path.substr(path.rfind('/') + 1);
-        if (!IsNothing(value) && !IsMoment(name, value) && !kTellsWhen.contains(name) &&
+        // A rich player's gold is as large a number as a moment.
+        const bool isMoney = path.starts_with("/GamePlayData/virtualCurrency/");
+        if (!IsNothing(value) && (isMoney || !IsMoment(name, value)) && !kTellsWhen.contains(name) &&
             std::ranges::none_of(kChosen, [&](std::string_view chosen) { return path.starts_with(chosen); }))
             account[path] = (value.is_number() ? json(std::round(value.get<double>() * 100) / 100) : value).dump();
     }

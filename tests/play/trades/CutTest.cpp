@@ -3,6 +3,7 @@
 #include <set>
 
 #include "TradeTest.h"
+#include "backend/ZO_PlayerData.h"
 #include "engine/data/CutPoint.h"
 #include "program/cuts/Account.h"
 #include "program/cuts/OwnProcess.h"
@@ -317,6 +318,17 @@ TEST_P(Cuts, OfAFirstVisitLeaveItWholeWhileTheFightSendsItsProgress) {
     isBusy = true;
     visits = Visits::StillToCome;
     CutEverywhere();
+}
+
+// Else no cut would show what a late player loses.
+TEST(Accounts, DifferByTheGoldOfARichPlayer) {
+    ZO_PlayerData::ForgetPlayer();
+    double& gold = ZO_PlayerData::gamePlayData.virtualCurrency["GD"];
+    gold = 1e31;
+    const Account before = ReadAccount();
+    gold = 2e31;
+    EXPECT_NE(ReadAccount(), before);
+    ZO_PlayerData::ForgetPlayer();
 }
 
 TEST(AllTrades, UseEveryServerFunctionAndCommit) {
