@@ -92,4 +92,15 @@ TEST_F(Chat, AnOperatorsCommandIsForgottenSoon) {
     EXPECT_EQ(one.heard.size(), 2u);
     now += kTicksPerHour;
     EXPECT_EQ(one.History("chat_en_02").size(), 1u);
+
+    // A laptop that has slept since hears what was said meanwhile.
+    now -= kTicksPerHour;
+    ASSERT_FALSE(office.Carry("Post", [&] {
+        for (const char* text : {"@KICKALL#ANDROID#5", "Back again!"})
+            office.chat.Post({.type = ChatMessage::kAdministrator, .channelId = "chat_en_02", .text = text});
+    }));
+    now += kTicksPerHour;
+    one.device.Pass(1);
+    ASSERT_EQ(one.heard.size(), 3u);
+    EXPECT_NE(one.heard.back().find("Back again!"), std::string::npos);
 }

@@ -4,7 +4,7 @@
 
 constexpr int64_t kPage = 50;
 constexpr int64_t kKept = 500;
-// An operator's command must not reach those who join long after it.
+// An operator's command must not reach those who join long after it, or whose laptop wakes up then.
 constexpr Ticks kCommandLife = 15 * kTicksPerMinute;
 
 static ChatMessage ReadMessage(const Database::Rows& row) {
@@ -16,6 +16,16 @@ static ChatMessage ReadMessage(const Database::Rows& row) {
                         .text = row.Text(5)};
     FromJson(row.Text(6), message.metadata);
     return message;
+}
+
+static std::vector<ChatMessage> ReadMessages(Database::Rows rows, Ticks now) {
+    std::vector<ChatMessage> messages;
+    while (rows.Next()) {
+        ChatMessage message = ReadMessage(rows);
+        const bool isCommand = message.type == ChatMessage::kAdministrator && message.text.starts_with('@');
+        if (!isCommand || std::abs(rows.Int(7) - now) <= kCommandLife) messages.push_back(std::move(message));
+    }
+    return messages;
 }
 
 ChatMessage ChatRooms::Post(ChatMessage message) {
@@ -31,23 +41,17 @@ ChatMessage ChatRooms::Post(ChatMessage message) {
 }
 
 std::vector<ChatMessage> ChatRooms::Newest(const std::string& channelId) {
-    std::vector<ChatMessage> messages;
-    auto rows = _db.Ask(
-        "SELECT number, type, channel, sender, name, text, metadata FROM chat WHERE channel = ? "
-        "AND NOT (type = ? AND text LIKE '@%' AND ABS(time - ?) > ?) ORDER BY number DESC LIMIT ?",
-        channelId, int64_t(ChatMessage::kAdministrator), _utc(), kCommandLife, kPage);
-    while (rows.Next()) messages.push_back(ReadMessage(rows));
-    return messages;
+    return ReadMessages(_db.Ask("SELECT number, type, channel, sender, name, text, metadata, time FROM chat "
+                                "WHERE channel = ? ORDER BY number DESC LIMIT ?",
+                                channelId, kPage),
+                        _utc());
 }
 
 std::vector<ChatMessage> ChatRooms::After(const std::string& channelId, int64_t id) {
-    std::vector<ChatMessage> messages;
-    auto rows = _db.Ask(
-        "SELECT number, type, channel, sender, name, text, metadata FROM chat "
-        "WHERE channel = ? AND number > ? ORDER BY number",
-        channelId, id);
-    while (rows.Next()) messages.push_back(ReadMessage(rows));
-    return messages;
+    return ReadMessages(_db.Ask("SELECT number, type, channel, sender, name, text, metadata, time FROM chat "
+                                "WHERE channel = ? AND number > ? ORDER BY number",
+                                channelId, id),
+                        _utc());
 }
 
 int64_t ChatRooms::LastId() {
