@@ -222,8 +222,9 @@ void ZO_CloudScript::ChangeNickName(const std::string& name, std::function<void(
     };
     const auto arguments = [=](const ZO_Wallet&) { return JsonObject("DisplayName", name); };
     const Money price{{ItemType::Diamond, Tables().constData.CHANGE_NICKNAME_PRICE}};
-    AskForWallet<ZO_Result_Wallet>({.function = "ChangeNickName", .arguments = arguments, .gain = {.price = price}},
-                                   Overlay::UpUntilAnswer, ended);
+    AskForWallet<ZO_Result_Wallet>(
+        {.function = "ChangeNickName", .about = {kNewName}, .arguments = arguments, .gain = {.price = price}},
+        Overlay::UpUntilAnswer, ended);
 }
 
 // ---- statistics

@@ -36,6 +36,7 @@ public:
     static void ResetTimeSpData(OnSuccess callback = {});
     static void UpdateCosAb(const ZO_CostumeAbility& costumeAbility, OnSuccess callback = {});
     static void EnchantArtifact(int totalCount, const JobList& jobs, OnSuccess callback);
+    static constexpr const char* kNewName = "new name";  // what BackendLine::IsUnderWay knows it as
     // Another name, for its price. Answers an error's code, 0 after a success.
     static void ChangeNickName(const std::string& name, std::function<void(int errorCode)> callback);
 

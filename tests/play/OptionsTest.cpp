@@ -95,6 +95,17 @@ TEST_F(Options, TheLanguageStaysWhenTheProfileCannotBeTold) {
     EXPECT_EQ(Localisation::Language(), "English");
 }
 
+TEST_F(Options, WhileTheLineIsDeadASecondNameIsNeitherSentNorPaid) {
+    const double price = Tables().constData.CHANGE_NICKNAME_PRICE;
+    ZO_PlayerData::AddWalletMoney("DA", 3 * price);
+    Open("toggleAccount");
+    const double diamonds = Purse::Owned(ItemType::Diamond);
+    Do("press rename; press inputFieldNickName; type Hazel; press BuyName; network off; press acceptButton; wait 15");
+    Do("key backspace; press BuyName; see Label/str_Wait; absent PopupToast; network good; within 40 absent BuyName");
+    EXPECT_EQ(ZO_PlayerData::displayName, "Hazel");
+    EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds - price);
+}
+
 TEST_F(Options, OnlyAddressesThatLeadSomewhereAreOpened) {
     Open("toggleEtc");
     Do("press questions; see Notice/str_NotYet");

@@ -1,6 +1,7 @@
 #include "backend/login/PopupChangeNickName.h"
 
 #include "backend/BackendAuthentication.h"
+#include "backend/BackendLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/SaveData.h"
@@ -58,7 +59,11 @@ void PopupChangeNickName::OnInputChanged(std::string text) {
                                              : Localisation::Translate("Popup/str_ChangeNickNameShortName")});
 }
 
-void PopupChangeNickName::OnClickChangeNickName() { OnPopupToast(CheckNickName()); }
+// Who chooses another one while the line is dead would pay for both.
+void PopupChangeNickName::OnClickChangeNickName() {
+    if (BackendLine::IsUnderWay(ZO_CloudScript::kNewName)) return PopupInstanceToast::Show("Label/str_Wait");
+    OnPopupToast(CheckNickName());
+}
 
 PopupChangeNickName::State PopupChangeNickName::CheckNickName() const {
     const std::string& name = _inputFieldNickName->text;
