@@ -1,5 +1,8 @@
 #include <unistd.h>
 
+#include <atomic>
+#include <thread>
+
 #include "ServiceFixture.h"
 
 // On a bad network every call still ends once, later than it began, and what was confirmed has happened.
@@ -100,4 +103,32 @@ TEST_F(ServiceTest, RequestsOnTheirThreadComeInOrder) {
                                               {});
     wait(1);
     EXPECT_EQ(diamonds, 50);
+}
+
+// A callback may hold a guard of the screen, which must not end beside a running frame.
+TEST_F(ServiceTest, WhatACallbackHoldsEndsOnTheGamesThread) {
+    for (const bool isAnswerLost : {false, true}) {
+        Device device(OpenLocalServices({.serviceFolder = folder.path,
+                                         .deviceFolder = folder / "a",
+                                         .titleDataFolder = folder.path,
+                                         .population = false,
+                                         .ownThread = true}));
+        device.services->network = {.loss = isAnswerLost ? 1. : 0., .timeout = 0.01};
+        std::atomic<int> ended = 0, endedElsewhere = 0;
+        const auto guard = [&, game = std::this_thread::get_id()] {
+            return std::shared_ptr<void>(nullptr, [&, game](void*) {
+                endedElsewhere += std::this_thread::get_id() != game;
+                ++ended;
+            });
+        };
+        constexpr int kCalls = 20;        // half of the lost ones have arrived
+        for (int i = 0; i < kCalls; ++i)  // all are refused: nobody has signed in
+            device.services->backend->GetTime([held = guard()](Ticks) {}, [](const BackendError&) {});
+        for (int i = 0; i < 10000 && ended < kCalls; ++i) {
+            device.Pass(0.001);
+            usleep(1000);
+        }
+        EXPECT_EQ(ended, kCalls);
+        EXPECT_EQ(endedElsewhere, 0);
+    }
 }

@@ -54,7 +54,7 @@ void Wire::WorkOff() {
     for (;;) {
         _wake.wait(lists, [this] { return _stops || !_requests.empty(); });
         if (_stops) return;
-        const Request request = std::move(_requests.front());
+        Request request = std::move(_requests.front());
         _requests.pop_front();
         lists.unlock();
         Answer answer;
@@ -63,7 +63,7 @@ void Wire::WorkOff() {
             answer = request.carryOut();
         }
         lists.lock();
-        if (!request.isAnswerLost) _answers.emplace_back(request.wayBack, std::move(answer));
+        _carriedOut.push_back({std::move(request), std::move(answer)});
     }
 }
 
@@ -75,11 +75,13 @@ bool Wire::TryAlone(const std::function<void()>& work) {
 
 void Wire::Deliver(double now) {
     _now = now;
+    std::vector<CarriedOut> carriedOut;
     {
         const std::lock_guard lock(_lists);
-        for (auto& [wayBack, answer] : _answers) After(wayBack, std::move(answer));
-        _answers.clear();
+        carriedOut.swap(_carriedOut);
     }
+    for (auto& [request, answer] : carriedOut)
+        if (!request.isAnswerLost) After(request.wayBack, std::move(answer));
     const uint64_t sentLater = _order;
     std::vector<Parcel> waiting;
     while (!_parcels.empty() && _parcels.top().due <= now) {

@@ -50,6 +50,12 @@ private:
         double wayBack;
         bool isAnswerLost;
     };
+    // Whoever sent a request may have put a guard of the screen into it. That one must end on the game's thread, too,
+    // whether the answer is wanted, lost or another one.
+    struct CarriedOut {
+        Request request;
+        Answer answer;
+    };
     void Begin(Request);
     void WorkOff();
 
@@ -64,6 +70,6 @@ private:
     std::mutex _lists;    // guards what follows
     std::condition_variable _wake;
     std::deque<Request> _requests;
-    std::vector<std::pair<double, Answer>> _answers;
+    std::vector<CarriedOut> _carriedOut;
     bool _stops = false;
 };
