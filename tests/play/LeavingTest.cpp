@@ -211,6 +211,10 @@ TEST_F(Leaving, OperatorsCommandOneThingAtATime) {
     game.Advance(11);
     EXPECT_EQ(ZO_GameData::GameContents.pvpWin, pvpWin);
 
+    controller.AdminCall(Command::KICKALL, 1);
+    Do("wait 30; leave 18000; wait 60");
+    EXPECT_FALSE(HasQuit()) << "that was hours ago";
+
     for (const bool isOperator : {true, false}) {
         ZO_PlayerData::isGM = isOperator;
         controller.AdminCall(Command::KICKALL, 1);

@@ -198,7 +198,11 @@ void GameController::AdminCall(AdminType adminType, int arg1) {
     // Everybody gets the command at once; not everybody should ask the backend at once.
     const float soon = Platform::Get().random.Float(0, 10);
     if (adminType == AdminType::KICKALL && !ZO_PlayerData::isGM) {
-        _IEAdminCall = IEDelayEvent(float(arg1) * 60, [] { Platform::Get().Quit(); });
+        const auto quit = [due = ServerClock::Now() + arg1 * kTicksPerMinute] {
+            // Game time stands still while a laptop sleeps, and the maintenance may be long over.
+            if (ServerClock::Since(due) < 10 * kTicksPerMinute) Platform::Get().Quit();
+        };
+        _IEAdminCall = IEDelayEvent(float(arg1) * 60, quit);
     } else if (adminType == AdminType::MEGAPHONE) {
         _IEAdminCall = IEDelayEvent(soon, TellNews);
     } else if (adminType == AdminType::GAMECONTENT) {
