@@ -17,10 +17,11 @@ struct GameHost {
         showToast = [](const auto&...) {};
     static inline std::function<void(const std::string& contents)> withdrawToast = [](const auto&) {};
     static inline std::function<void(const DeviceChange&)> askDeviceChange = [](const DeviceChange&) {};
-    static inline std::function<void()> showUpdate = [] {};                  // there is a newer game
-    static inline std::function<bool()> isCovered = [] { return false; };    // the screen, while the player has to wait
-    static inline std::function<void()> uncover = [] {};                     // though somebody still waits
-    static inline std::function<bool()> foldToolbar = [] { return false; };  // answers whether it was unfolded
+    static inline std::function<void()> showUpdate = [] {};                // there is a newer game
+    static inline std::function<bool()> isCovered = [] { return false; };  // the screen, while the player has to wait
+    static inline std::function<void()> uncover = [] {};                   // though somebody still waits
+    static inline std::function<bool()> isInSideMode = [] { return false; };  // where a run may have been paid for
+    static inline std::function<bool()> foldToolbar = [] { return false; };   // answers whether it was unfolded
     static inline std::function<void(int64_t minutes)> showTimeAway = [](int64_t) {};  // and what it has brought
     static inline std::function<void(const std::string& message)> showPraise = [](const auto&) {};
     static inline std::function<void()> showPresents = [] {};  // those that are new in the mail
@@ -34,12 +35,12 @@ struct GameHost {
     static void Forget() {
         showToast = [](const auto&...) {};
         withdrawToast = [](const auto&) {};
-        _tellsOfMaintenance = _endsInMaintenance = false;
+        _tellsOfMaintenance = _endsInMaintenance = _isReadInRun = false;
         askDeviceChange = [](const DeviceChange&) {};
         showTimeAway = [](int64_t) {};
         uncover = showUpdate = showPresents = closeDialogs = quit = showLogin = [] {};
         goTitleScene = showPraise = [](const auto&) {};
-        isCovered = foldToolbar = [] { return false; };
+        isCovered = isInSideMode = foldToolbar = [] { return false; };
     }
 
     static void ShowToast(
@@ -48,21 +49,25 @@ struct GameHost {
     }
 
     // The service has refused, as it is closed for a while. Whoever has read that ends the game; but hours may have
-    // passed, and so the service is asked once more.
+    // passed, and so the service is asked once more. In a side mode, the run is fought to its end first, and the story
+    // tells again.
     static void TellOfMaintenance(std::function<void()> askAgain) {
-        if (std::exchange(_endsInMaintenance, false)) return quit();
-        if (std::exchange(_tellsOfMaintenance, true)) return;
+        const bool isInRun = isInSideMode();
+        if (std::exchange(_endsInMaintenance, false) && !isInRun) return quit();
+        if ((isInRun && _isReadInRun) || std::exchange(_tellsOfMaintenance, true)) return;
         ShowToast("Notice/str_Notify", "Notice/str_MaintenanceNotify", [askAgain = std::move(askAgain)] {
             if (!std::exchange(_tellsOfMaintenance, false)) return;
+            _isReadInRun = isInSideMode();
+            if (_isReadInRun) return;
             _endsInMaintenance = !isCovered();  // a scene that ends closes it, too, and nobody may have read it
             askAgain();
         });
     }
     static void EndMaintenance() {  // it has answered
-        _endsInMaintenance = false;
+        _endsInMaintenance = _isReadInRun = false;
         if (std::exchange(_tellsOfMaintenance, false)) withdrawToast("Notice/str_MaintenanceNotify");
     }
 
 private:
-    static inline bool _tellsOfMaintenance = false, _endsInMaintenance = false;
+    static inline bool _tellsOfMaintenance = false, _endsInMaintenance = false, _isReadInRun = false;
 };

@@ -65,6 +65,7 @@ static void FillGameHost() {
         Screens::Open<PopupSystemToast>(notice,
                                         [](ZO_Dialog&) { WebLink::Open(ZO_GameData::GameContents.link_Review_AOS); });
     };
+    GameHost::isInSideMode = [] { return SceneController::NowScene() > GameScenes::scGame; };
     GameHost::showTimeAway = PopupOfflineReward::ShowSoon;
     GameHost::showPraise = [](const std::string& message) {
         PopupInstanceToast::Show({.showBigbang = true, .msg = message});

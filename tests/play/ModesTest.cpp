@@ -206,6 +206,16 @@ TEST_F(SideModes, AMaintenanceEndsNoGameWhosePlayerIsAsleep) {
     EXPECT_TRUE(game.HasEnded());
 }
 
+TEST_F(SideModes, WhoReadsOfAMaintenanceFightsOnAndIsToldAgainInTheStory) {
+    EnterDungeon();
+    World::FindComponent<BotDungeonBoss>()->onTakeDamage = nullptr;
+    game.CloseServices(true);
+    Do("within 30 see Notice/str_MaintenanceNotify; press acceptButton; wait 25; unseen Notice/str_MaintenanceNotify");
+    ASSERT_FALSE(game.HasEnded());
+    EXPECT_TRUE(IsFighting());
+    Do("within 90 expect BattleHUD; within 30 see Notice/str_MaintenanceNotify");
+}
+
 TEST_F(SideModes, AWeekThatTurnsBehindTheQuestionEmptiesThePartyAndStartsNoClimb) {
     Do("press MenuBattle; press Menu_TribeTower; press Level2; press ButtonChallenge; press Monster1021;"
        "press ButtonEnter; see Notice/str_TooHighDifficult; press acceptButton; see Notice/str_TribeTowerFirstTime");
