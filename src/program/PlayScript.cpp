@@ -14,6 +14,7 @@
 #include "engine/scene/World.h"
 #include "engine/text/Localisation.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Touches.h"
 #include "foundation/app/SceneController.h"
 #include "gamedata/ZO_GameData.h"
 #include "guidance/tutorial/PanelTutorial.h"
@@ -258,7 +259,7 @@ private:
             if (!FindInReach(address)) return false;
             _game.Advance(kGlance);  // what has just appeared may still be moving
             target = FindInReach(address);
-            return target.has_value();
+            return target && !Touches::IsRestOfDoubleClick(target->at);
         };
         Await(kPatienceForButton, staysInReach, address + " is not in reach");
         return target->at;

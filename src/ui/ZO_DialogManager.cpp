@@ -4,6 +4,7 @@
 #include "engine/Mistakes.h"
 #include "engine/scene/Pool.h"
 #include "engine/scene/Rect.h"
+#include "engine/widgets/Touches.h"
 #include "foundation/utils/AssetManager.h"
 #include "records/GlobalStrings.h"
 
@@ -90,6 +91,7 @@ void ZO_DialogManager::Show(Object& object, Opening& opening, ZO_Dialog* below) 
         if (const auto onActive = std::exchange(dialog->OnActive, nullptr)) onActive(*dialog);
     }
     object.SetActive(true);
+    Touches::NoteCover();
     if (Rect* rect = object.FindRect()) {
         rect->SetAnchoredPosition({});
         rect->SetSizeDelta({});  // whole pixels, or a tiled page shows its seams

@@ -1,6 +1,7 @@
 #include "Customer.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GameData.h"
+#include "program/InReach.h"
 #include "records/tables/GameData.h"
 #include "settings/SystemOption.h"
 #include "shop/summon/GachaChances.h"
@@ -99,6 +100,22 @@ TEST_F(Summoner, PlayingAgainAsksForThePriceInDiamonds) {
     Give("DA", 100);
     Do("press ButtonDia; see Shop/str_GachaSize_1; press plus; press ButtonSummon");
     Do("see Popup/str_ChangeNickNameShortDiaVer2; press acceptButton; see Shop/str_Keeper_Diamond");
+}
+
+TEST_F(Summoner, ADoubleClickAsksHowManyAndPaysNothing) {
+    Give("DA", 5000);
+    const double diamonds = Money("DA");
+    Open();
+    const Vec2 at = FindInReach("ButtonDia")->at;
+    for (int click = 0; click < 2; ++click) {
+        game.GetPlatform().Touch(Phase::Down, at);
+        game.Advance(0.05);
+        game.GetPlatform().Touch(Phase::Up, at);
+        game.Advance(0.2);
+    }
+    Do("wait 1; expect ButtonSummon");
+    EXPECT_EQ(Money("DA"), diamonds);
+    Do("press ButtonSummon; expect PopupGachaResult");
 }
 
 TEST_F(Summoner, TheDialogBeginsWithWhatWasChosenLastOrCanStillBePaid) {

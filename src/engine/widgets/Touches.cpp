@@ -19,6 +19,13 @@ struct {
     Ref<Touchable> drags;
 } finger;
 
+struct {
+    double time = 0;
+    Vec2 at;
+    Ref<Object> pressed;
+    bool isCovered = false;  // by what has come up since
+} lastTap;
+
 bool Covers(const Object& object, Vec2 at) {
     const Rect* rect = object.FindRect();
     return rect && rect->Local().Has(object.ToWorld().Inverse()(at));
@@ -77,6 +84,7 @@ void StartDrag() {
 }
 
 void Down(const Pointer& pointer) {
+    if (Touches::IsRestOfDoubleClick(pointer.at)) return;
     finger = {.down = true, .id = pointer.id, .touch = {pointer.at, pointer.at, {}}};
     finger.hit = Touches::Find(pointer.at);
     finger.pressed = WithTouchable(finger.hit);
@@ -96,6 +104,7 @@ void Up(bool cancelled) {
     if (Touchable* drags = std::exchange(finger.drags, nullptr)) drags->OnDragEnd();
     if (cancelled) EndPress();
     const Ref<Object> pressed = std::exchange(finger.pressed, nullptr);
+    lastTap = {Platform::Get().Seconds(), finger.touch.at, pressed};
     Tell(pressed, [](Touchable& w) { w.OnRelease(); });
     Tell(pressed, [](Touchable& w) { w.OnClick(); });
 }
@@ -112,6 +121,16 @@ Object* Touches::Find(Vec2 at) {
 Object* Touches::Held() { return finger.down ? finger.hit.Get() : nullptr; }
 
 bool Touches::IsDragging() { return finger.drags.Get() != nullptr; }
+
+void Touches::NoteCover() { lastTap.isCovered = true; }
+
+bool Touches::IsRestOfDoubleClick(Vec2 at) {
+    constexpr double kLongest = 0.5;  // seconds
+    constexpr float kStill = 10;
+    const double since = Platform::Get().Seconds() - lastTap.time;
+    return lastTap.isCovered && since >= 0 && since < kLongest && (at - lastTap.at).Length() < kStill &&
+           WithTouchable(Find(at)) != lastTap.pressed;
+}
 
 void Touches::Frame() {
     Input& input = Platform::Get().input;

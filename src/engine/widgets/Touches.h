@@ -12,4 +12,10 @@ public:
     // What the finger went down on, while it is down.
     static Object* Held();
     static bool IsDragging();
+
+    // Something has come up in front of the rest, perhaps under the finger that has asked for it.
+    static void NoteCover();
+    // Whether a tap there would be the second one of a double click, and meant for what has been covered since the
+    // first: it does nothing.
+    static bool IsRestOfDoubleClick(Vec2 at);
 };
