@@ -1,4 +1,5 @@
 // The operator's desk: acts on the services of running games, as those who run a hosted service would.
+#include <charconv>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -40,6 +41,16 @@ static void Say(BackendServer& server, const std::string& channel, const std::st
         server.chat.Post({.type = ChatMessage::kAdministrator, .channelId = each, .text = text});
 }
 
+// An amount that is too large for a mail would come out as a negative one, and the player would pay it.
+static int ReadNumber(const std::string& text) {
+    int number = 0;
+    const char* end = text.data() + text.size();
+    const auto [rest, error] = std::from_chars(text.data(), end, number);
+    if (error != std::errc() || rest != end || number < 1)
+        Refuse(BackendError::kInvalidParameter, text + " is no whole number from 1 to 2147483647");
+    return number;
+}
+
 static void Mail(BackendServer& server, const Caller& player, int type, int amount) {
     UseTables(ReadBuiltTables());
     const std::string noArguments;
@@ -70,8 +81,7 @@ static void Obey(BackendServer& server, const std::vector<std::string>& words) {
     else if (command == "ban" || command == "unban")
         server.accounts.Ban(FindPlayer(server, word(1)).id, command == "ban");
     else if (command == "mail")
-        Mail(server, FindPlayer(server, word(1)), std::atoi(word(2).c_str()),
-             words.size() > 3 ? std::atoi(word(3).c_str()) : 0);
+        Mail(server, FindPlayer(server, word(1)), ReadNumber(word(2)), words.size() > 3 ? ReadNumber(word(3)) : 0);
     else if (command == "trust")
         Trust(server, FindPlayer(server, word(1)), choice(2, "yes", "no"));
     else if (command == "maintenance")
