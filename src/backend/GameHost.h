@@ -35,7 +35,7 @@ struct GameHost {
     static void Forget() {
         showToast = [](const auto&...) {};
         withdrawToast = [](const auto&) {};
-        _tellsOfMaintenance = _endsInMaintenance = _isReadInRun = false;
+        _isInMaintenance = _tellsOfMaintenance = _endsInMaintenance = _isReadInRun = false;
         askDeviceChange = [](const DeviceChange&) {};
         showTimeAway = [](int64_t) {};
         uncover = showUpdate = showPresents = closeDialogs = quit = showLogin = [] {};
@@ -52,6 +52,7 @@ struct GameHost {
     // passed, and so the service is asked once more. In a side mode, the run is fought to its end first, and the story
     // tells again.
     static void TellOfMaintenance(std::function<void()> askAgain) {
+        _isInMaintenance = true;
         const bool isInRun = isInSideMode();
         if (std::exchange(_endsInMaintenance, false) && !isInRun) return quit();
         if ((isInRun && _isReadInRun) || std::exchange(_tellsOfMaintenance, true)) return;
@@ -63,11 +64,13 @@ struct GameHost {
             askAgain();
         });
     }
-    static void EndMaintenance() {  // it has answered
-        _endsInMaintenance = _isReadInRun = false;
+    static bool IsInMaintenance() { return _isInMaintenance; }  // as far as the game knows
+    static void EndMaintenance() {                              // it has answered
+        _isInMaintenance = _endsInMaintenance = _isReadInRun = false;
         if (std::exchange(_tellsOfMaintenance, false)) withdrawToast("Notice/str_MaintenanceNotify");
     }
 
 private:
-    static inline bool _tellsOfMaintenance = false, _endsInMaintenance = false, _isReadInRun = false;
+    static inline bool _isInMaintenance = false, _tellsOfMaintenance = false, _endsInMaintenance = false;
+    static inline bool _isReadInRun = false;
 };

@@ -283,7 +283,7 @@ void Game::BeginFrame() {
 void Game::End() {
     // Seconds; then the device copy must do. It holds nothing of a purchase that is not answered yet, and is of no use
     // to who goes on at another device.
-    const auto patience = [] { return BackendLine::AwaitsAnswer() ? 15 : 3; };
+    const auto patience = [] { return BackendLine::AwaitsAnswer() && !GameHost::IsInMaintenance() ? 15 : 3; };
     if (GameController* controller = World::FindComponent<GameController>()) {
         controller->PrepareForEnd();
         const double begin = _platform->Seconds();

@@ -102,6 +102,17 @@ TEST_F(Leaving, TheGameQuitsOnlyOnceTheServiceHasEverything) {
     EXPECT_EQ(service.sections.Read<ZO_Wallet>(player, "WT").vC["DA"], diamonds);
 }
 
+// Its notice ends the game, which would stand there for a while after the "OK".
+TEST_F(Leaving, NobodyWaitsForAnAnswerInAMaintenance) {
+    game.CloseServices(true);
+    ZO_PlayerData::UpdateUserStatistics(false, ZO_PlayerData::GetStatisticsKey_Stage(), 1);
+    Do("within 30 see Notice/str_MaintenanceNotify");
+    const double end = game.GetPlatform().Seconds();
+    game.GetPlatform().Quit();
+    ASSERT_TRUE(HasQuit());
+    EXPECT_LT(game.GetPlatform().Seconds() - end, 5);
+}
+
 // Many a player goes to bed as soon as the boss has fallen.
 TEST_F(Leaving, AStageThatIsWonAsTheWindowClosesIsWon) {
     const int fought = ZO_GamePlay::StagePlayed();
