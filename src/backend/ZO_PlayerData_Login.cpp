@@ -14,9 +14,18 @@ namespace {
 
 // The device copy stays, after another login, too: it may hold what the backend hasn't got. The next sign-in sees
 // whether somebody has played on meanwhile.
-void DetectKick() {
+Routine IELeaveKicked(Component& /*host*/) {
+    // The next start hands in what a run has brought.
+    const auto hasFought = [] { return !GameHost::isInSideMode(); };
+    co_await Until(hasFought);
     GameHost::ShowToast("Notice/str_TitleNotifyUpdate", "Notice/str_NotifyContentsUpdate");
-    ZO_Coroutine::WaitTime(GameHost::quit, 3);
+    co_await RealSeconds(3);
+    co_await Until(hasFought);
+    GameHost::quit();
+}
+
+void DetectKick() {
+    if (ZO_Coroutine* host = ZO_Coroutine::Instance()) IELeaveKicked(*host);
 }
 
 void DetectMultiLogin() {
@@ -38,8 +47,7 @@ void ZO_PlayerData::UpdateLoginTracker(bool showMessage, std::function<void()> c
             BackendLine::Repeat();
             if (callback) callback();
         } else if (tracker.loginTracker == ZO_LoginTracker::kKick) {
-            loginTrackerState = LoginTrackerState::Kick;
-            DetectKick();
+            if (std::exchange(loginTrackerState, LoginTrackerState::Kick) != LoginTrackerState::Kick) DetectKick();
             if (callback) callback();
         } else if (std::exchange(loginTrackerState, LoginTrackerState::MultiLogin) != LoginTrackerState::MultiLogin) {
             DetectMultiLogin();

@@ -65,7 +65,12 @@ static void FillGameHost() {
         Screens::Open<PopupSystemToast>(notice,
                                         [](ZO_Dialog&) { WebLink::Open(ZO_GameData::GameContents.link_Review_AOS); });
     };
-    GameHost::isInSideMode = [] { return SceneController::NowScene() > GameScenes::scGame; };
+    GameHost::isInSideMode = [] {
+        const GameScenes scene = SceneController::NowScene();
+        const bool isEntering =
+            scene == GameScenes::scGame && GameController::Instance().sceneController->requestScene > scene;
+        return scene > GameScenes::scGame || isEntering;
+    };
     GameHost::showTimeAway = PopupOfflineReward::ShowSoon;
     GameHost::showPraise = [](const std::string& message) {
         PopupInstanceToast::Show({.showBigbang = true, .msg = message});

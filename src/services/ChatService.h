@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/data/Record.h"
+#include "records/Calendar.h"
 
 struct ChatMessage {
     enum Type { kText, kAdministrator };
@@ -9,6 +10,7 @@ struct ChatMessage {
     std::string senderId, senderName;
     std::string text;
     std::map<std::string, std::string> metadata;
+    Ticks age = 0;  // since it was said
 };
 
 // Public chat channels, found by their id. Answers arrive while Services::Deliver runs, exactly one a call;

@@ -162,17 +162,29 @@ TEST_F(Community, ListAndTickerKeepOnlyTheNewest) {
     Do("back; absent ChatInput; absent PopupToast");
 }
 
-TEST_F(Community, OfOldCommandsOnlyTheKickActs) {
+TEST_F(Community, OfOldCommandsOnlyACountdownThatGoesOnActs) {
     Do("wait 60");
     Announce("@MEGAPHONE#ANDROID");
     Do("within 12 see Phrase of the day");
-    Announce("@KICKALL#ANDROID#1");
-    Announce("@GAMECONTENT#ANDROID");  // live, it takes the kick's place
-    Do("wait 70");
+    Announce("@KICKALL#ANDROID#2");
+    Do("wait 60");
     Restart();
     EXPECT_TRUE(Box().topScrollPanel->Waiting().empty());
-    game.Advance(62);
+    game.Advance(40);
+    EXPECT_FALSE(game.HasEnded());
+    game.Advance(25);
     EXPECT_TRUE(game.HasEnded());
+
+    Restart();
+    game.Advance(130);
+    EXPECT_FALSE(game.HasEnded()) << "it is over";
+    Announce("@KICKALL#ANDROID#2");
+    Announce("@GAMECONTENT#ANDROID");
+    for (const char* when : {"live", "from the history"}) {
+        game.Advance(130);
+        EXPECT_FALSE(game.HasEnded()) << "called off, " << when;
+        Restart();
+    }
 }
 
 TEST_F(Community, TheOperatorHasTheEventsReadAnew) {

@@ -35,8 +35,10 @@ struct SideModes : NewPlayer {
            "console AllMonster 2000 5; console AllWeapon 2000 5; wait 3");
     }
 
-    void EnterDungeon() {
-        Do("press MenuBattle; press Menu_Dungeon; press Fire; press ButtonEnter; press acceptButton");
+    void EnterDungeon() { Enter(fire); }
+    void Enter(const data_DungeonInfo& dungeon) {
+        Do(Format("press MenuBattle; press Menu_Dungeon; press {0}; press ButtonEnter; press acceptButton",
+                  NameOf(dungeon.type)));
         Arrive();
     }
     void EnterTower() {
@@ -214,6 +216,26 @@ TEST_F(SideModes, WhoReadsOfAMaintenanceFightsOnAndIsToldAgainInTheStory) {
     ASSERT_FALSE(game.HasEnded());
     EXPECT_TRUE(IsFighting());
     Do("within 90 expect BattleHUD; within 30 see Notice/str_MaintenanceNotify");
+}
+
+TEST_F(SideModes, WhoeverTheOperatorThrowsOutFightsToTheEndAndKeepsWhatThatBrings) {
+    const data_DungeonInfo& ice = *data_DungeonInfo::Find(data_DungeonInfo::Type::Ice);
+    for (const data_DungeonInfo* dungeon : {&fire, &ice}) {
+        const bool isCountdown = dungeon == &fire;  // else a kick
+        if (isCountdown) GameController::Instance().AdminCall(GameController::AdminType::KICKALL, 1);
+        if (isCountdown) game.Advance(45);
+        Enter(*dungeon);
+        const Ref<Bot> boss = World::FindComponent<BotDungeonBoss>();
+        const auto hurt = std::exchange(boss->onTakeDamage, nullptr);
+        if (!isCountdown) OpenOwnService().accounts.Kick("");
+        game.Advance(30);
+        ASSERT_FALSE(game.HasEnded()) << isCountdown;
+        FightOut([&] { hurt(1e30); });
+        game.Advance(60);
+        EXPECT_TRUE(game.HasEnded()) << isCountdown;
+        Do("restart; within 20 expect BattleHUD; wait 8");
+        EXPECT_EQ(Dungeon::ClearedLevel(*dungeon), 1);
+    }
 }
 
 TEST_F(SideModes, AWeekThatTurnsBehindTheQuestionEmptiesThePartyAndStartsNoClimb) {

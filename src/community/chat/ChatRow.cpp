@@ -62,17 +62,20 @@ bool CheckAdminMsg(const std::string& capitals) {
     return has("@") || !(has("KICKALL") || has("GAMECONTENT") || has("MEGAPHONE"));
 }
 
-ChatRow AdminKickAll(const std::vector<std::string>& fields) {
+// Who joins during the countdown leaves with the others, and who starts again after it stays.
+ChatRow AdminKickAll(const std::vector<std::string>& fields, Ticks age) {
     constexpr int kLongest = 10;
     int minutes = fields.size() > 2 ? ReadWholeNumber(fields[2]).value_or(0) : kLongest;
     if (minutes < 1 || minutes > kLongest) minutes = kLongest;
+    minutes -= std::max(0, int(age / kTicksPerMinute));
+    if (minutes < 1) return {};
     ChatRow row = AnnouncementRow(Localisation::Translate("Notice/str_AdminKICKALL", minutes));
     row.command = {GameController::AdminType::KICKALL, minutes};
     return row;
 }
 
 // An announcement, or @COMMAND#PLATFORM#ARGUMENT.
-ChatRow AdminRow(const std::string& text) {
+ChatRow AdminRow(const std::string& text, Ticks age) {
     std::string capitals = text;
     for (char& c : capitals) c = char(std::toupper(uint8_t(c)));
     if (!CheckAdminMsg(capitals)) return {};
@@ -85,7 +88,7 @@ ChatRow AdminRow(const std::string& text) {
         else
             fields.back() += c;
     if (fields.size() < 2 || (fields[1] != "ANDROID" && fields[1] != "ANYTHING")) return {};
-    if (fields[0] == "KICKALL") return AdminKickAll(fields);
+    if (fields[0] == "KICKALL") return AdminKickAll(fields, age);
     if (fields[0] == "MEGAPHONE") return {.command = ChatRow::Command{GameController::AdminType::MEGAPHONE}};
     if (fields[0] == "GAMECONTENT") return {.command = ChatRow::Command{GameController::AdminType::GAMECONTENT}};
     return {};
@@ -94,7 +97,7 @@ ChatRow AdminRow(const std::string& text) {
 }  // namespace
 
 ChatRow ChatRow::Of(const ChatMessage& message) {
-    if (message.type == ChatMessage::kAdministrator) return AdminRow(message.text);
+    if (message.type == ChatMessage::kAdministrator) return AdminRow(message.text, message.age);
     switch (ChatType(MetaNumber(message, ChatManager::MetaData::ChatType))) {
         case ChatType::Normal: return SpokenRow(message);
         case ChatType::MonsterSS:

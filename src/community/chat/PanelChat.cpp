@@ -8,6 +8,7 @@
 
 void PanelChat::Init(int messgeLimit) {
     messageLimit = messgeLimit;
+    _newestCommand = 0;
     goChatBox->SetActive(false);
     goChatMini->SetActive(true);
     chatMini->ClearLow();
@@ -28,6 +29,10 @@ void PanelChat::AddNewRow(const ChatMessage& message, Age age) {
     // What is said during a join comes with the history as well.
     if (message.id != 0 && std::ranges::count(data, message.id, &ChatData::messageId)) return;
     const ChatRow row = ChatRow::Of(message);
+    if (row.command) {  // a later one has called it off
+        if (message.id < _newestCommand) return;
+        _newestCommand = message.id;
+    }
     // Who joins during the countdown must leave, too; the other commands are over.
     if (row.command && (age == Age::Live || row.command->type == GameController::AdminType::KICKALL))
         GameController::Instance().AdminCall(row.command->type, row.command->minutes);

@@ -64,4 +64,5 @@ private:
 
     std::vector<ChatData> data;  // oldest first
     int messageLimit = 0;
+    int64_t _newestCommand = 0;  // by its message's id
 };

@@ -52,7 +52,8 @@ public:
     // ---- the app (GameController_App.cpp)
 
     INNER_ENUM(AdminType, KICKALL, MEGAPHONE, GAMECONTENT)
-    // A command of the operators; a new one takes the place of one that waits. KICKALL comes after so many minutes.
+    // A command of the operators; a new one takes the place of one that waits. KICKALL comes after so many minutes,
+    // and in a side mode once the run is over.
     void AdminCall(AdminType adminType, int arg1);
     // The back key: closes what is on top, else asks whether to leave.
     void OnClickEsc();
@@ -106,6 +107,7 @@ private:
     bool CloseWhatIsOnTop() const;
     void ClearScene();
     void DoSaveAndQuit();
+    Routine IELeaveWithAll(int minutes);
     Routine IEDelayEvent(float seconds, std::function<void()> action);
 
     Routine _timers[kTimers];

@@ -188,6 +188,14 @@ void GameController::OnQuit() {
     if (!ZO_PlayerData::playerId.empty()) ZO_PlayerData::SaveLocalData();
 }
 
+Routine GameController::IELeaveWithAll(int minutes) {
+    const Ticks due = ServerClock::Now() + minutes * kTicksPerMinute;
+    co_await Seconds(float(minutes) * 60);
+    co_await Until([] { return !GameHost::isInSideMode(); });
+    // Game time stands still while a laptop sleeps, and the maintenance may be long over.
+    if (ServerClock::Since(due) < 10 * kTicksPerMinute) Platform::Get().Quit();
+}
+
 Routine GameController::IEDelayEvent(float seconds, std::function<void()> action) {
     co_await Seconds(seconds);
     action();
@@ -198,11 +206,7 @@ void GameController::AdminCall(AdminType adminType, int arg1) {
     // Everybody gets the command at once; not everybody should ask the backend at once.
     const float soon = Platform::Get().random.Float(0, 10);
     if (adminType == AdminType::KICKALL && !ZO_PlayerData::isGM) {
-        const auto quit = [due = ServerClock::Now() + arg1 * kTicksPerMinute] {
-            // Game time stands still while a laptop sleeps, and the maintenance may be long over.
-            if (ServerClock::Since(due) < 10 * kTicksPerMinute) Platform::Get().Quit();
-        };
-        _IEAdminCall = IEDelayEvent(float(arg1) * 60, quit);
+        _IEAdminCall = IELeaveWithAll(arg1);
     } else if (adminType == AdminType::MEGAPHONE) {
         _IEAdminCall = IEDelayEvent(soon, TellNews);
     } else if (adminType == AdminType::GAMECONTENT) {

@@ -22,8 +22,9 @@ static std::vector<ChatMessage> ReadMessages(Database::Rows rows, Ticks now) {
     std::vector<ChatMessage> messages;
     while (rows.Next()) {
         ChatMessage message = ReadMessage(rows);
+        message.age = now - rows.Int(7);
         const bool isCommand = message.type == ChatMessage::kAdministrator && message.text.starts_with('@');
-        if (!isCommand || std::abs(rows.Int(7) - now) <= kCommandLife) messages.push_back(std::move(message));
+        if (!isCommand || std::abs(message.age) <= kCommandLife) messages.push_back(std::move(message));
     }
     return messages;
 }
