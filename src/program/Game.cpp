@@ -29,6 +29,7 @@
 #include "engine/widgets/Touches.h"
 #include "foundation/app/GameContainer.h"
 #include "foundation/app/GameController.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/DataTable.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -52,24 +53,31 @@ static std::string NewFolder() {
     return name;
 }
 
+// However it is closed, it leads to the store: not out of a fight.
+static Routine IETellOfUpdate(Component& /*host*/) {
+    co_await Until([] { return !GameHost::isInSideMode(); });
+    const PopupSystemToast::PopupData notice{.strTitle = Localisation::Translate("Notice/str_TitleNotifyUpdate"),
+                                             .strContents = Localisation::Translate("Notice/str_NotifyContentsUpdate")};
+    Screens::Open<PopupSystemToast>(notice,
+                                    [](ZO_Dialog&) { WebLink::Open(ZO_GameData::GameContents.link_Review_AOS); });
+}
+
 // What the lower folders ask of the game around them.
 static void FillGameHost() {
     GameHost::showToast = [](const std::string& title, const std::string& contents, std::function<void()> closed) {
         PopupToast::ShowAfterOthers({.titleAlias = title, .contentsAlias = contents}, std::move(closed));
     };
     GameHost::withdrawToast = PopupToast::Withdraw;
-    GameHost::showUpdate = [] {  // however it is closed, it leads to the store
-        const PopupSystemToast::PopupData notice{
-            .strTitle = Localisation::Translate("Notice/str_TitleNotifyUpdate"),
-            .strContents = Localisation::Translate("Notice/str_NotifyContentsUpdate")};
-        Screens::Open<PopupSystemToast>(notice,
-                                        [](ZO_Dialog&) { WebLink::Open(ZO_GameData::GameContents.link_Review_AOS); });
+    GameHost::showUpdate = [] {
+        if (ZO_Coroutine* host = ZO_Coroutine::Instance()) IETellOfUpdate(*host);
     };
     GameHost::isInSideMode = [] {
         const GameScenes scene = SceneController::NowScene();
-        const bool isEntering =
-            scene == GameScenes::scGame && GameController::Instance().sceneController->requestScene > scene;
-        return scene > GameScenes::scGame || isEntering;
+        // On the way to one or back, a dialog would not last.
+        const bool isBetween =
+            scene == GameScenes::scEmpty ||
+            (scene == GameScenes::scGame && GameController::Instance().sceneController->requestScene > scene);
+        return scene > GameScenes::scGame || isBetween;
     };
     GameHost::showTimeAway = PopupOfflineReward::ShowSoon;
     GameHost::showPraise = [](const std::string& message) {

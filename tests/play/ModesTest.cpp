@@ -1,4 +1,5 @@
 #include "NewPlayer.h"
+#include "backend/AuthController.h"
 #include "backend/GameHost.h"
 #include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
@@ -9,6 +10,7 @@
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "modes/adventure/Adventure.h"
 #include "modes/dungeon/BotDungeonBoss.h"
@@ -238,6 +240,14 @@ TEST_F(SideModes, WhoeverTheOperatorThrowsOutFightsToTheEndAndKeepsWhatThatBring
     }
 }
 
+TEST_F(SideModes, AnUpdateIsToldOnceTheRunIsOver) {
+    EnterAdventure();
+    ZO_GameData::GameContents.appVersion_android = "1.99.0";
+    AuthController::NeedAppUpdate(true);
+    Do("wait 1; unseen Notice/str_NotifyContentsUpdate; back; press acceptButton");
+    Do("within 15 see Notice/str_NotifyContentsUpdate");
+}
+
 TEST_F(SideModes, AWeekThatTurnsBehindTheQuestionEmptiesThePartyAndStartsNoClimb) {
     Do("press MenuBattle; press Menu_TribeTower; press Level2; press ButtonChallenge; press Monster1021;"
        "press ButtonEnter; see Notice/str_TooHighDifficult; press acceptButton; see Notice/str_TribeTowerFirstTime");
@@ -312,8 +322,8 @@ TEST_F(SideModes, TwoAnswersAtOncePayForOneRun) {
 }
 
 TEST_F(SideModes, TheGuardianDiesAtTheFifthBarHoweverHardItIsHit) {
-    const double coins = Purse::Owned(ItemType::HunterCoin);
     EnterDungeon();
+    const double coins = Purse::Owned(ItemType::HunterCoin);
     const Ref<Bot> boss = World::FindComponent<BotDungeonBoss>();
     const double seconds = FightOut([&] { boss->onTakeDamage(1e30); });
     EXPECT_NEAR(seconds, 4 * 0.8, 0.3) << "each broken bar shields it for a moment";
@@ -328,8 +338,8 @@ TEST_F(SideModes, TheGuardianDiesAtTheFifthBarHoweverHardItIsHit) {
 }
 
 TEST_F(SideModes, ARunThatTimesOutPaysForItsBarsAndRecordsNothing) {
-    const double coins = Purse::Owned(ItemType::HunterCoin);
     EnterDungeon();
+    const double coins = Purse::Owned(ItemType::HunterCoin);
     Bot& boss = *World::FindComponent<BotDungeonBoss>();
     const auto& enemies = *World::FindComponent<DungeonLevelDungeonManager>();
     const auto hurt = std::exchange(boss.onTakeDamage, nullptr);
