@@ -35,7 +35,7 @@ struct GameHost {
     static void Forget() {
         showToast = [](const auto&...) {};
         withdrawToast = [](const auto&) {};
-        _isInMaintenance = _tellsOfMaintenance = _endsInMaintenance = _isReadInRun = false;
+        _isInMaintenance = _tellsOfMaintenance = _endsInMaintenance = false;
         askDeviceChange = [](const DeviceChange&) {};
         showTimeAway = [](int64_t) {};
         uncover = showUpdate = showPresents = closeDialogs = quit = showLogin = [] {};
@@ -49,28 +49,25 @@ struct GameHost {
     }
 
     // The service has refused, as it is closed for a while. Whoever has read that ends the game; but hours may have
-    // passed, and so the service is asked once more. In a side mode, the run is fought to its end first, and the story
-    // tells again.
+    // passed, and so the service is asked once more. Nobody is told in a run: the story asks again soon.
     static void TellOfMaintenance(std::function<void()> askAgain) {
         _isInMaintenance = true;
-        const bool isInRun = isInSideMode();
-        if (std::exchange(_endsInMaintenance, false) && !isInRun) return quit();
-        if ((isInRun && _isReadInRun) || std::exchange(_tellsOfMaintenance, true)) return;
+        const bool isRead = std::exchange(_endsInMaintenance, false);
+        if (isInSideMode()) return;
+        if (isRead) return quit();
+        if (std::exchange(_tellsOfMaintenance, true)) return;
         ShowToast("Notice/str_Notify", "Notice/str_MaintenanceNotify", [askAgain = std::move(askAgain)] {
             if (!std::exchange(_tellsOfMaintenance, false)) return;
-            _isReadInRun = isInSideMode();
-            if (_isReadInRun) return;
             _endsInMaintenance = !isCovered();  // a scene that ends closes it, too, and nobody may have read it
             askAgain();
         });
     }
     static bool IsInMaintenance() { return _isInMaintenance; }  // as far as the game knows
     static void EndMaintenance() {                              // it has answered
-        _isInMaintenance = _endsInMaintenance = _isReadInRun = false;
+        _isInMaintenance = _endsInMaintenance = false;
         if (std::exchange(_tellsOfMaintenance, false)) withdrawToast("Notice/str_MaintenanceNotify");
     }
 
 private:
     static inline bool _isInMaintenance = false, _tellsOfMaintenance = false, _endsInMaintenance = false;
-    static inline bool _isReadInRun = false;
 };

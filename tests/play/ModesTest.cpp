@@ -210,12 +210,11 @@ TEST_F(SideModes, AMaintenanceEndsNoGameWhosePlayerIsAsleep) {
     EXPECT_TRUE(game.HasEnded());
 }
 
-TEST_F(SideModes, WhoReadsOfAMaintenanceFightsOnAndIsToldAgainInTheStory) {
+TEST_F(SideModes, AMaintenanceIsToldOnceTheRunIsOver) {
     EnterDungeon();
     World::FindComponent<BotDungeonBoss>()->onTakeDamage = nullptr;
     game.CloseServices(true);
-    Do("within 30 see Notice/str_MaintenanceNotify; press acceptButton; wait 25; unseen Notice/str_MaintenanceNotify");
-    ASSERT_FALSE(game.HasEnded());
+    Do("wait 45; unseen Notice/str_MaintenanceNotify");
     EXPECT_TRUE(IsFighting());
     Do("within 90 expect BattleHUD; within 30 see Notice/str_MaintenanceNotify");
 }
