@@ -28,6 +28,7 @@ bool StillGame::Frame() {
         _nextUpload = GetPlatform().Seconds() + 0.7;
         ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::Stays);
     }
+    if (meanwhile) meanwhile();
     return Game::Frame();
 }
 

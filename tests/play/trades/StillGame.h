@@ -23,6 +23,7 @@ public:
     std::string Date();
     // The fight behind has the progress sent all the time, as at stages with gifts.
     bool isBusy = false;
+    std::function<void()> meanwhile;  // what others do, before each frame
 
 private:
     double _outageEnds = 0, _nextUpload = 0;
