@@ -80,12 +80,10 @@ protected:
 }  // namespace
 
 TEST_P(WrongClocks, TakeNothing) {
-    // ./test tries a share, another one for each trade; ./test --all tries everything.
     constexpr size_t kShare = 10;
-    size_t offered = std::hash<std::string>()(GetParam().name);
     for (const int days : {1, 9, 365, -1, -365})
         for (const Done when : {Done::Before, Done::UnderAWrongClock}) {
-            if (!std::getenv("CUTS") && ++offered % kShare != 0) continue;
+            if (!IsInShare(kShare)) continue;
             const std::string fault = InOwnProcess(own / "log", [&] { Play(days, when); });
             if (!fault.empty())
                 ADD_FAILURE() << "wrong by " << days << " days, " << (when == Done::Before ? "after" : "and before")

@@ -87,12 +87,10 @@ protected:
 }  // namespace
 
 TEST_P(Operators, LeaveItWholeOrUndone) {
-    // ./test tries a share, another one for each trade; ./test --all tries everything.
     constexpr size_t kShare = 16;
-    size_t tried = std::hash<std::string>()(GetParam().name);
     for (const Order& order : kOrders)
         for (const double moment : kWhen) {
-            if (!std::getenv("CUTS") && ++tried % kShare != 0) continue;
+            if (!IsInShare(kShare)) continue;
             const std::string fault = InOwnProcess(own / "log", [&] { Play(order, moment); });
             if (!fault.empty()) ADD_FAILURE() << order.name << ", " << moment << ": " << fault;
         }

@@ -1,6 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include <cstdlib>
 #include <filesystem>
 
 #include "StillGame.h"
@@ -24,9 +25,14 @@ protected:
     static void GoThere(StillGame& game);
     // Answers whether the trade could be done, and rests.
     static bool Act(StillGame& game, const std::string& steps);
+    // Of many ways, ./test tries one of so many, others for each trade; ./test --all tries everything.
+    bool IsInShare(size_t oneOf) { return std::getenv("CUTS") || ++_offered % oneOf == 0; }
 
     static inline std::unique_ptr<TemporaryFolder> base;
     TemporaryFolder own{base->path};
+
+private:
+    size_t _offered = std::hash<std::string>()(GetParam().name);
 };
 
 std::string NameOfTrade(const testing::TestParamInfo<Trade>& row);

@@ -90,12 +90,10 @@ protected:
 }  // namespace
 
 TEST_P(Turns, LeaveItWholeOrUndone) {
-    // ./test tries a share, another one for each trade; ./test --all tries everything.
     constexpr size_t kShare = 9;
-    size_t offered = std::hash<std::string>()(GetParam().name);
     for (const Turn& turn : kTurns)
         for (const auto& [moment, when] : kMoments) {
-            if (!std::getenv("CUTS") && ++offered % kShare != 0) continue;
+            if (!IsInShare(kShare)) continue;
             const std::string fault = InOwnProcess(own / "log", [&] { Play(turn, moment); });
             if (!fault.empty()) ADD_FAILURE() << turn.name << ", " << when << ": " << fault;
         }
