@@ -100,6 +100,10 @@ void BackendLine::SendSoon() {
 }
 
 void BackendLine::Send() {
+    // What the last pages of somebody who has signed out ask for is not the next one's.
+    if (ZO_PlayerData::playerId.empty()) return Clear();
+    // The sign-in is still reading: unread sections would replace good ones. Thrmq calls again.
+    if (!ZO_PlayerData::IsComplete()) return;
     const LoginTrackerState login = ZO_PlayerData::loginTrackerState;
     if (login == LoginTrackerState::Kick) return;                              // the next start sends it
     if (_state != State::Idle || login == LoginTrackerState::Unknown) return;  // whoever changes that calls Repeat

@@ -140,6 +140,7 @@ public:
     static std::string LocalDataOwner();
     // After sign-in: takes over what the device knows better than the backend.
     static void Thrmq();
+    static bool IsComplete() { return _state.isMerged; }  // nothing is uploaded before
 
     // ---- login
 

@@ -117,6 +117,7 @@ void ZO_PlayerData::Thrmq() {
     reservePacket.mission = true;  // they count at all times
     reservePacket.laboratoryData |= EndResearches(laboratoryData);
     _state.isMerged = true;
+    BackendLine::Repeat();  // what has been asked for meanwhile
     _state.owesTimeAway = gamePlayData.gameSaveTime != 0;
     _state.lastVisit = gamePlayData.gameSaveTime;
 

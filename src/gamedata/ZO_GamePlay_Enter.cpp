@@ -46,7 +46,8 @@ void TakeMysteryEggs() {
 
 void ZO_GamePlay::OnLoadGamePlay() {
     Staging::ResetAll();
-    if (!std::exchange(firstEnter, false)) return;
+    if (!firstEnter || !ZO_PlayerData::IsComplete()) return;  // who signs out meanwhile is on the way to the title
+    firstEnter = false;
     ZO_PlayerData::CheckValidation();
     firstEntered.Raise();
     CheckMailData();

@@ -2,6 +2,7 @@
 
 #include "backend/AuthController.h"
 #include "backend/BackendAuthentication.h"
+#include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
 #include "backend/login/LoginController.h"
 #include "engine/data/CutPoint.h"
@@ -166,6 +167,55 @@ TEST_F(SigningIn, NothingGoesOnBehindTheMessageThatItFailed) {
     game->Advance(10);
     EXPECT_GT(stepsUntilFailure, 0);
     EXPECT_EQ(steps, stepsUntilFailure);
+}
+
+// A page of the last session, or one of its timers, may still have something to save.
+TEST_F(SigningIn, NothingIsUploadedBeforeAllIsRead) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    ZO_PlayerData::gamePlayData.tutorial = ZO_Constants::TUTORIAL_DONE;
+    ZO_PlayerData::missionData.seasonMissions = {{.id = int(data_MissionInfo::Type::HunterEnchant), .count = 7}};
+    ZO_PlayerData::Commit({.gamePlayData = true, .mission = true});
+    game->Advance(5);
+    Start();
+    int asked = 0;
+    BackendBridge::OnBackendCallbackSuccess.AddStatic(
+        this, [&](const std::string&, BackendApiMethods method, MessageDisplayStyle) {
+            if (method != BackendApiMethods::GoodMorning && method != BackendApiMethods::GetPlayerDataTotal1) return;
+            ZO_PlayerData::Commit({.gamePlayData = true});
+            ++asked;
+        });
+    EXPECT_TRUE(ComesIn()) << messages;
+    game->Advance(10);
+    EXPECT_EQ(asked, 2);
+    EXPECT_EQ(messages, "");
+    EXPECT_FALSE(game->HasEnded());
+    EXPECT_GE(ZO_PlayerData::missionData.GetMissionCount(int(data_MissionInfo::Type::HunterEnchant)), 7);
+}
+
+// The clock could not be read, or another device has taken over, just as the game opens.
+TEST_F(SigningIn, WhoSignsOutWhileTheGameOpensIsAtTheTitle) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    for (int frames = 0; frames < 6; ++frames) {
+        SCOPED_TRACE(frames);
+        Start();
+        const auto opens = [] {
+            const SceneController* scenes = World::FindComponent<SceneController>();
+            return scenes && scenes->requestScene == GameScenes::scGame;
+        };
+        while (!opens()) game->Frame();
+        for (int i = 0; i < frames; ++i) game->Frame();
+        GameHost::goTitleScene("Notice/str_GetTimeFail");
+        bool hasPlayedWithoutPlayer = false;
+        const auto look = [&] { hasPlayedWithoutPlayer |= ZO_PlayerData::playerId.empty(); };
+        ZO_GamePlay::firstEntered.AddStatic(this, look);
+        game->Advance(3);
+        ZO_GamePlay::firstEntered.RemoveStatic(this);
+        EXPECT_FALSE(hasPlayedWithoutPlayer);
+        EXPECT_EQ(Scenes::Name(), "scLogin");
+        EXPECT_TRUE(ComesIn()) << messages << taps;
+    }
 }
 
 // The next one may be another player's, with claims of their own.

@@ -46,7 +46,7 @@ void LoginController::OnDisable() {
 void LoginController::DoReload() {
     ZO_PlayerData::SaveLocalData();
     ZO_PlayerData::ForgetPlayer();
-    Scenes::Load("scLogin");
+    GameController::Instance().sceneController->ReloadTitle();
 }
 
 // ---- consent

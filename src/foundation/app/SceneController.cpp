@@ -72,6 +72,7 @@ Routine SceneController::IESceneChange(GameScenes scene, float delay) {
         co_return;
     }
     CloseDialogs();
+    if (!_isOnTheWay) co_return;  // one of them has signed the player out
     previousScene = NowScene();
     if (scene == GameScenes::scGame) Scenes::Load("scEmpty");
     const Announcement announcement = AnnouncementOf(previousScene);
@@ -87,6 +88,13 @@ Routine SceneController::IESceneChange(GameScenes scene, float delay) {
     if (!_isCovered) co_return;
     co_await RealSeconds(delay + FADE_OUT_TIME);
     Uncover();
+}
+
+void SceneController::ReloadTitle() {
+    IESceneChangeInProgress.Stop();
+    _isOnTheWay = false;
+    Uncover();
+    Scenes::Load("scLogin");
 }
 
 void SceneController::CloseDialogs() {

@@ -23,6 +23,8 @@ public:
     // The last request wins, but the story's never over a side mode's. The one that is under way is not begun again,
     // and a request for the scene that is open changes nothing.
     void RequestSceneChange(GameScenes scene, float delay);
+    // The player has signed out: the scene that was on its way would open without one.
+    void ReloadTitle();
     // For a scene that is about to end: what was done on its pages is handed over.
     void CloseDialogs();
 
