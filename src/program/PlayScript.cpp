@@ -259,7 +259,7 @@ private:
             if (!FindInReach(address)) return false;
             _game.Advance(kGlance);  // what has just appeared may still be moving
             target = FindInReach(address);
-            return target && !Touches::IsRestOfDoubleClick(target->at);
+            return target && !Touches::IsHasty(target->at);
         };
         Await(kPatienceForButton, staysInReach, address + " is not in reach");
         return target->at;

@@ -92,6 +92,7 @@ void ZO_DialogManager::Show(Object& object, Opening& opening, ZO_Dialog* below) 
     }
     object.SetActive(true);
     Touches::NoteCover();
+    Touches::Forget(object);  // it may come from the pool, with another question
     if (Rect* rect = object.FindRect()) {
         rect->SetAnchoredPosition({});
         rect->SetSizeDelta({});  // whole pixels, or a tiled page shows its seams

@@ -109,7 +109,7 @@ TEST_F(Duels, AChangedTeamIsPublishedAtOnce) {
 
 TEST_F(Duels, ARetreatCostsTheTicketAndNoPoints) {
     Begin("Mona", 100);
-    Do("press MenuBattle; press Menu_Pvp; press ButtonBattle; within 10 expect OpponentHUD; wait 0.5");
+    Do("press MenuBattle; press Menu_Pvp; wait 1; press ButtonBattle; within 10 expect OpponentHUD; wait 0.5");
     EXPECT_EQ(ZO_PlayerData::GetWalletForReadOnly().GetWalletMoney("PT"), 1) << "the service has taken it";
     Do("press ButtonRetreat; wait 0.5");
     World::Find("acceptButton")->Get<Button>().Click();

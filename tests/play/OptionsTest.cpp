@@ -106,6 +106,21 @@ TEST_F(Options, WhileTheLineIsDeadASecondNameIsNeitherSentNorPaid) {
     EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds - price);
 }
 
+TEST_F(Options, EnterAsksForTheNewNamesPriceHoweverOftenItIsHit) {
+    ZO_PlayerData::AddWalletMoney("DA", Tables().constData.CHANGE_NICKNAME_PRICE);
+    Open("toggleAccount");
+    const double diamonds = Purse::Owned(ItemType::Diamond);
+    Do("press rename; press inputFieldNickName; type Hazel");
+    for (int hit = 0; hit < 6; ++hit) {
+        game.GetPlatform().Press(Key::Enter);
+        game.Advance(0.2);
+    }
+    Do("wait 2; expect PopupToast");
+    EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds);
+    Do("key enter; within 10 absent BuyName");
+    EXPECT_EQ(ZO_PlayerData::displayName, "Hazel");
+}
+
 TEST_F(Options, OnlyAddressesThatLeadSomewhereAreOpened) {
     Open("toggleEtc");
     Do("press questions; see Notice/str_NotYet");

@@ -102,20 +102,29 @@ TEST_F(Summoner, PlayingAgainAsksForThePriceInDiamonds) {
     Do("see Popup/str_ChangeNickNameShortDiaVer2; press acceptButton; see Shop/str_Keeper_Diamond");
 }
 
-TEST_F(Summoner, ADoubleClickAsksHowManyAndPaysNothing) {
+// An impatient finger stays where it is. What comes up under it waits until it has rested.
+TEST_F(Summoner, OnlyWhatWasAskedForIsPaidHoweverOftenItIsClicked) {
     Give("DA", 5000);
-    const double diamonds = Money("DA");
-    Open();
-    const Vec2 at = FindInReach("ButtonDia")->at;
-    for (int click = 0; click < 2; ++click) {
-        game.GetPlatform().Touch(Phase::Down, at);
-        game.Advance(0.05);
-        game.GetPlatform().Touch(Phase::Up, at);
-        game.Advance(0.2);
+    const auto drum = [&](const char* button, int clicks) {
+        const Vec2 at = FindInReach(button)->at;
+        for (int click = 0; click < clicks; ++click) {
+            game.GetPlatform().Touch(Phase::Down, at);
+            game.Advance(0.05);
+            game.GetPlatform().Touch(Phase::Up, at);
+            game.Advance(0.2);
+        }
+    };
+    for (const int clicks : {2, 40}) {
+        Open();
+        const double diamonds = Money("DA");
+        drum("ButtonDia", clicks);
+        Do("wait 1; expect ButtonSummon");
+        EXPECT_EQ(Money("DA"), diamonds) << clicks;
+        drum("ButtonSummon", clicks);
+        Do("expect PopupGachaResult; wait 5");
+        EXPECT_EQ(Money("DA"), diamonds - 200) << clicks;
+        Do("press ButtonShow; absent PopupGachaResult; back; wait 1");
     }
-    Do("wait 1; expect ButtonSummon");
-    EXPECT_EQ(Money("DA"), diamonds);
-    Do("press ButtonSummon; expect PopupGachaResult");
 }
 
 TEST_F(Summoner, TheDialogBeginsWithWhatWasChosenLastOrCanStillBePaid) {

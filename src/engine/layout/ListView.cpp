@@ -1,6 +1,7 @@
 #include "engine/layout/ListView.h"
 
 #include "engine/templates/Template.h"
+#include "engine/widgets/Touches.h"
 
 void ListView::Reload(float normalisedPosition) {
     StopJump();
@@ -58,6 +59,7 @@ ListCell* ListView::MakeRow(int dataIndex, int cellIndex) {
 }
 
 void ListView::Drop(ListCell& cell) {
+    Touches::Forget(cell.GetObject());
     cell.OnHideCell();
     cell.GetObject().SetActive(false);
     cell._dataIndex = -1;

@@ -4,6 +4,7 @@
 
 namespace {
 constexpr float kWheelStep = 90, kReturnSeconds = 0.1f, kSlowest = 12;
+constexpr float kReadable = 150;      // pixels a second: whoever taps what moves faster wants to stop it
 constexpr float kRolling = 0.135f;    // of the speed is left after a second
 constexpr float kResistance = 0.35f;  // of the finger's way, beyond the ends
 }  // namespace
@@ -39,6 +40,7 @@ void ScrollArea::OnDrag(const Touch& touch) {
 }
 
 void ScrollArea::OnDragEnd() { _motion = Motion::Flicked; }
+bool ScrollArea::IsRolling() const { return _motion == Motion::Flicked && std::fabs(_velocity) > kReadable; }
 void ScrollArea::OnDisable() { SetScrollPosition(_position); }
 
 bool ScrollArea::OnWheel(Vec2 notches) {

@@ -24,6 +24,7 @@ public:
     void OnDragStart(const Touch&) override;
     void OnDrag(const Touch& touch) override;
     void OnDragEnd() override;
+    bool IsRolling() const override;
     bool OnWheel(Vec2 notches) override;
     void OnUpdate() override;
     void OnDisable() override;

@@ -276,7 +276,11 @@ void Window::Take(const SDL_Event& event) {
                 case SDL_WINDOWEVENT_SHOWN: _next.hidden = false; break;
                 case SDL_WINDOWEVENT_LEAVE: _next.mouse = Input::kNoMouse; break;
                 case SDL_WINDOWEVENT_FOCUS_GAINED: _next.focused = true; break;
-                case SDL_WINDOWEVENT_FOCUS_LOST: _next.focused = false; break;
+                case SDL_WINDOWEVENT_FOCUS_LOST:
+                    _next.focused = false;
+                    // The mouse may be let go over another window, and nobody tells: a held button would buy on.
+                    if (std::exchange(_held, false)) Touch(Phase::Cancelled, _next.mouse);
+                    break;
                 default: break;
             }
             break;

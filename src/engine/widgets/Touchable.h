@@ -16,7 +16,8 @@ class Touchable : public Component {
 public:
     static constexpr bool kNeedsRect = true;
     bool interactable = true;  // off: fingers end here and nothing happens
-    FIELDS(interactable)
+    bool costs = false;        // a tap pays, or says yes: one that was meant for something else does nothing
+    FIELDS(interactable, costs)
 
     virtual void OnPress(const Touch&) {}
     virtual void OnExit() {}     // the finger slid off, or became a drag
@@ -27,6 +28,9 @@ public:
     virtual void OnDragStart(const Touch&) {}
     virtual void OnDrag(const Touch&) {}
     virtual void OnDragEnd() {}
+
+    // It moves on by itself: a finger only stops it, and presses nothing on it.
+    virtual bool IsRolling() const { return false; }
 
     // The wheel above it; false leaves it to those above.
     virtual bool OnWheel(Vec2 /*notches*/) { return false; }

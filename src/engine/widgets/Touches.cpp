@@ -19,12 +19,21 @@ struct {
     Ref<Touchable> drags;
 } finger;
 
+// Whoever taps on within this many seconds has not looked again.
+constexpr double kHaste = 0.5;
+
 struct {
-    double time = 0;
+    double time = -kHaste, repeated = -kHaste;  // in vain
     Vec2 at;
     Ref<Object> pressed;
     bool isCovered = false;  // by what has come up since
 } lastTap;
+
+struct {
+    double time = -kHaste;
+    bool isHasty = false;
+    Ref<Object> pressed;
+} lastEnter;
 
 bool Covers(const Object& object, Vec2 at) {
     const Rect* rect = object.FindRect();
@@ -63,6 +72,19 @@ Object* WithTouchable(Object* object) {
     return object;
 }
 
+bool Costs(Object* object) {
+    bool costs = false;
+    Tell(object, [&](const Touchable& w) { costs = costs || w.costs; });
+    return costs;
+}
+
+bool IsRolling(Object* object) {
+    bool rolls = false;
+    for (; object && !rolls; object = object->Parent())
+        Tell(object, [&](const Touchable& w) { rolls = rolls || w.IsRolling(); });
+    return rolls;
+}
+
 void EndPress() {
     Object* pressed = std::exchange(finger.pressed, nullptr);
     Tell(pressed, [](Touchable& w) { w.OnExit(); });
@@ -84,10 +106,13 @@ void StartDrag() {
 }
 
 void Down(const Pointer& pointer) {
-    if (Touches::IsRestOfDoubleClick(pointer.at)) return;
+    if (Touches::IsHasty(pointer.at)) {
+        lastTap.repeated = Platform::Get().Seconds();
+        return;
+    }
     finger = {.down = true, .id = pointer.id, .touch = {pointer.at, pointer.at, {}}};
     finger.hit = Touches::Find(pointer.at);
-    finger.pressed = WithTouchable(finger.hit);
+    finger.pressed = IsRolling(finger.hit) ? nullptr : WithTouchable(finger.hit);
     Tell(finger.pressed, [](Touchable& w) { w.OnPress(finger.touch); });
 }
 
@@ -101,10 +126,11 @@ void Move(const Pointer& pointer) {
 
 void Up(bool cancelled) {
     finger.down = false;
-    if (Touchable* drags = std::exchange(finger.drags, nullptr)) drags->OnDragEnd();
+    Touchable* drags = std::exchange(finger.drags, nullptr);
+    if (drags) drags->OnDragEnd();
     if (cancelled) EndPress();
     const Ref<Object> pressed = std::exchange(finger.pressed, nullptr);
-    lastTap = {Platform::Get().Seconds(), finger.touch.at, pressed};
+    if (!drags) lastTap = {.time = Platform::Get().Seconds(), .at = finger.touch.at, .pressed = pressed};
     Tell(pressed, [](Touchable& w) { w.OnRelease(); });
     Tell(pressed, [](Touchable& w) { w.OnClick(); });
 }
@@ -124,12 +150,28 @@ bool Touches::IsDragging() { return finger.drags.Get() != nullptr; }
 
 void Touches::NoteCover() { lastTap.isCovered = true; }
 
-bool Touches::IsRestOfDoubleClick(Vec2 at) {
-    constexpr double kLongest = 0.5;  // seconds
+void Touches::Forget(const Object& object) {
+    const auto isThere = [&](const Object* pressed) { return pressed && pressed->IsInside(object); };
+    if (isThere(finger.pressed)) EndPress();
+    if (isThere(lastTap.pressed)) lastTap.pressed = nullptr;
+    if (isThere(lastEnter.pressed)) lastEnter.pressed = nullptr;
+}
+
+bool Touches::IsHasty(Vec2 at) {
     constexpr float kStill = 10;
-    const double since = Platform::Get().Seconds() - lastTap.time;
-    return lastTap.isCovered && since >= 0 && since < kLongest && (at - lastTap.at).Length() < kStill &&
-           WithTouchable(Find(at)) != lastTap.pressed;
+    const double now = Platform::Get().Seconds();
+    const auto isRecent = [now](double time) { return now >= time && now - time < kHaste; };
+    const bool isFresh = isRecent(lastTap.time);
+    if ((!isFresh && !isRecent(lastTap.repeated)) || (at - lastTap.at).Length() >= kStill) return false;
+    // What costs waits until the finger has rested.
+    Object* wanted = WithTouchable(Find(at));
+    return wanted != lastTap.pressed && ((isFresh && lastTap.isCovered) || Costs(wanted));
+}
+
+bool Touches::TakesEnter(Object& wanted) {
+    if (lastEnter.isHasty && lastEnter.pressed != &wanted) return false;
+    lastEnter.pressed = wanted;
+    return true;
 }
 
 void Touches::Frame() {
@@ -147,6 +189,10 @@ void Touches::Frame() {
             Up(pointer.phase == Phase::Cancelled);
         } else if (pointer.phase == Phase::Moved)
             Move(pointer);
+    }
+    if (input.WentDown(Key::Enter)) {
+        const double now = Platform::Get().Seconds(), since = now - std::exchange(lastEnter.time, now);
+        lastEnter.isHasty = since >= 0 && since < kHaste;
     }
     InputField::TakeKeys(input);
     if (input.wheel == Vec2{}) return;

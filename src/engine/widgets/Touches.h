@@ -15,7 +15,11 @@ public:
 
     // Something has come up in front of the rest, perhaps under the finger that has asked for it.
     static void NoteCover();
-    // Whether a tap there would be the second one of a double click, and meant for what has been covered since the
-    // first: it does nothing.
-    static bool IsRestOfDoubleClick(Vec2 at);
+    // From now on, what lies in this object stands for something else: a finger there meant what it was.
+    static void Forget(const Object& object);
+    // Whether a tap there would do nothing, as it belongs to a double click, or to a drumming finger, that began on
+    // something else: on what has been covered since, or on whatever was in the place of a widget that costs.
+    static bool IsHasty(Vec2 at);
+    // Whether Enter may press it: not if the key has just been meant for something else.
+    static bool TakesEnter(Object& wanted);
 };

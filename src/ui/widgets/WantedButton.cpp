@@ -12,9 +12,9 @@ void WantedButton::OnUpdate() {
     std::erase_if(buttons, [](const Button* button) { return !button->IsRunning(); });
     if (buttons.empty() || !buttons.back()->interactable) return;
 
-    const Object& wanted = buttons.back()->GetObject();
+    Object& wanted = buttons.back()->GetObject();
     const Object* hit = Touches::Find(wanted.ToWorld()(wanted.FindRect()->Local().Centre()));
     if (!hit || !hit->IsInside(wanted)) return;
     std::erase_if(input.keys, [](const KeyPress& press) { return press.key == Key::Enter; });  // one key, one button
-    buttons.back()->Click();
+    if (Touches::TakesEnter(wanted)) buttons.back()->Click();
 }

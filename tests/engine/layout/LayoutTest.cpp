@@ -7,6 +7,7 @@
 #include "engine/layout/ListView.h"
 #include "engine/layout/RowLayout.h"
 #include "engine/templates/Template.h"
+#include "engine/widgets/Button.h"
 #include "tests/TemporaryFolder.h"
 #include "tests/engine/widgets/Screen.h"
 
@@ -111,6 +112,24 @@ TEST_F(Layouts, AListHasCellsOnlyForTheRowsInView) {
     Frame(30);
     EXPECT_EQ(list.ScrollPosition(), list.ScrollSize());
     EXPECT_EQ(list.VisibleCells().back()->DataIndex(), 9999);
+
+    int clicks = 0;
+    for (ListCell* cell : list.VisibleCells()) {
+        auto& button = cell->GetObject().Add<Button>();
+        button.clicked.Add(&button, [&] { ++clicks; });
+    }
+    const auto finger = [&](Phase phase) {
+        files.Touch(phase, {100, 200});
+        files.NextFrame();
+        Touches::Frame();
+    };
+    finger(Phase::Down);
+    finger(Phase::Up);
+    EXPECT_EQ(clicks, 1);
+    finger(Phase::Down);
+    list.Reload(1);
+    finger(Phase::Up);
+    EXPECT_EQ(clicks, 1) << "the pressed cell has become another row";
 
     const int asked = rows.asked;
     list.Refresh();

@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <csignal>
@@ -94,4 +95,23 @@ TEST(Platform, ASessionThatEndsClosesTheWindow) {
         window->NextFrame();
         EXPECT_TRUE(window->input.quit) << signal;
     }
+}
+
+// Nobody tells a window that the mouse was let go over another one.
+TEST(Platform, WhoeverTurnsToAnotherWindowHoldsNothingAnyMore) {
+    const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
+    ASSERT_TRUE(window);
+    SDL_Event event{};
+    event.type = SDL_MOUSEBUTTONDOWN;
+    event.button.button = SDL_BUTTON_LEFT;
+    SDL_PushEvent(&event);
+    window->NextFrame();
+    ASSERT_EQ(window->input.pointers.size(), 1u);
+    event = {};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    SDL_PushEvent(&event);
+    window->NextFrame();
+    ASSERT_EQ(window->input.pointers.size(), 1u);
+    EXPECT_EQ(window->input.pointers[0].phase, Phase::Cancelled);
 }

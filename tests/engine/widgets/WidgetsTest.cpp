@@ -82,7 +82,7 @@ TEST_F(Widgets, ADragOnAButtonInsideAScrollAreaScrolls) {
     rect.SetSizeDelta({0, 1000});
     rect.SetAnchoredPosition({});
     area.content = &rect;
-    MakeButton(content, {0, 800}, {200, 200});
+    MakeButton(content, {0, 500}, {200, 500});
     Tap({100, 100});
     EXPECT_EQ(clicks, 1);
 
@@ -93,6 +93,12 @@ TEST_F(Widgets, ADragOnAButtonInsideAScrollAreaScrolls) {
     Frame(10);
     EXPECT_GT(area.ScrollPosition(), released + 20) << "it rolls on";
 
+    Tap({100, 100});
+    EXPECT_EQ(clicks, 1) << "that has only stopped it";
+    Frame(40);
+    Tap({100, 100});
+    EXPECT_EQ(clicks, 2);
+
     Drag({100, 150}, {100, 20});
     Drag({100, 150}, {100, 20});
     Frame(120);
@@ -101,6 +107,27 @@ TEST_F(Widgets, ADragOnAButtonInsideAScrollAreaScrolls) {
     platform.Scroll({0, -1});
     Frame(60);
     EXPECT_GT(area.ScrollPosition(), 50);
+}
+
+TEST_F(Widgets, WhatCostsTakesNoTapThatWasMeantForSomethingElse) {
+    Button& buys = MakeButton(*canvas, {100, 100}, {100, 50});
+    Button& closes = MakeButton(*canvas, {100, 100}, {100, 50});
+    closes.clicked.Add(&closes, [&] { closes.GetObject().SetActive(false); });
+    for (const bool costs : {false, true}) {
+        buys.costs = costs;
+        closes.GetObject().SetActive(true);
+        clicks = 0;
+        Frame(60);
+        for (int tap = 0; tap < 10; ++tap) {
+            Tap({150, 120});
+            Frame(10);
+        }
+        EXPECT_EQ(clicks, costs ? 1 : 10);
+        Frame(30);
+        Tap({150, 120});
+        Tap({150, 120});
+        EXPECT_EQ(clicks, costs ? 3 : 12) << "the finger has rested, and buys as fast as it can";
+    }
 }
 
 TEST_F(Widgets, TogglesTellOfOnAndOffAlsoWhenNothingChanges) {
