@@ -135,6 +135,7 @@ void BackendLine::Send() {
 void BackendLine::AddCalls(Request& request) {
     ZO_Wallet change = ZO_PlayerData::GetLocalWallet();
     request.change = change.vC;
+    for (const auto& [code, amount] : request.parcel.walletChange) change.vC[code] += amount;
     const auto add = [&](const std::string& function, std::string arguments) {
         request.calls.push_back({function, std::move(arguments)});
     };
@@ -205,6 +206,7 @@ void BackendLine::OnAnswered(const std::vector<FunctionReply>& replies) {
     if (wallet) ZO_PlayerData::SetWallet(*wallet);
     if (std::ranges::count(ends, CallEnd::Unreadable)) ReadWhatTheServerKnows();
 
+    ZO_PlayerData::SettleChange(request->parcel.walletChange);  // the gains take it once more
     // The device copy that is written now is of the new version, so it must hold what came with it.
     for (const Errand& errand : request->errands)
         if (errand.gain.add) {

@@ -6,7 +6,7 @@
 
 // What a server function's call brings the player besides money: `add` changes the sections that go with the call, and
 // the player's own once it has been carried out. So neither is ever there without the other. It changes nothing but
-// these sections, and tells nobody.
+// these sections and the wallet, and tells nobody.
 struct Gain {
     ZO_ReservePacket sections;
     std::function<void()> add;

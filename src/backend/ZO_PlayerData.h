@@ -116,6 +116,7 @@ public:
         DataMap sections;
         uint64_t ver = 0;
         size_t countedMissions = 0;
+        std::map<std::string, double> walletChange;  // what the calls beside it take out of the wallet here
     };
     // Packs what is flagged, with what the calls beside it will bring. False when a section looks emptied: the app then
     // ends.

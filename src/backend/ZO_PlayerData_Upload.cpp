@@ -45,6 +45,9 @@ bool ZO_PlayerData::PackSections(const std::vector<Gain>& gains, Parcel& parcel)
     if (!gains.empty()) {
         own = _state;
         for (const Gain& gain : gains) gain.add();
+        parcel.walletChange = _state.localWallet.vC;
+        for (const auto& [code, amount] : own->localWallet.vC) parcel.walletChange[code] -= amount;
+        std::erase_if(parcel.walletChange, [](const auto& entry) { return entry.second == 0; });
         // A version more than the player's own: should the game die now, the backend's sections are the newer ones.
         ++gamePlayData.ver;
     }

@@ -153,6 +153,12 @@ Trades ShopTrades() {
          .one = "press item_rune_01/ButtonBuy; press acceptButton; expect PopupRewardItem; wait 1; back",
          .isOnce = true,
          .moves = Crystals("item_rune_01")},
+        {.name = "buy crystals for runes with pieces of the wallet",
+         .way = "console ResetMoney RUP; console AddMoney RUP 3; console AddWalletMoney RUPW 9; wait 1; press BigSale;"
+                "press TabRunePiece",
+         .one = "press item_rune_01/ButtonBuy; press acceptButton; expect PopupRewardItem; wait 1; back",
+         .isOnce = true,
+         .moves = Crystals("item_rune_01")},
         {.name = "buy stones for runes once a day",
          .uses = {"PurchaseProduct_Item"},
          .way = "press BigSale; press TabRunePiece",
