@@ -89,6 +89,8 @@ double BackendLine::PriceUnderWay(ItemType item) {
     return price;
 }
 
+double BackendLine::FreeToSpend(ItemType item) { return Purse::Owned(item) - PriceUnderWay(item); }
+
 bool BackendLine::IsUnderWay(const std::string& subject) {
     const auto isIt = [&](const Errand& errand) { return std::ranges::count(errand.about, subject) > 0; };
     return std::ranges::any_of(_errands, isIt) || (_request && std::ranges::any_of(_request->errands, isIt));

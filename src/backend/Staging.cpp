@@ -17,7 +17,7 @@ Staging::Staging() { StagingManagers().push_back(this); }
 Staging::~Staging() { std::erase(StagingManagers(), this); }
 
 double Staging::Balance(ItemType item) {
-    double balance = Purse::Owned(item) - BackendLine::PriceUnderWay(item);
+    double balance = BackendLine::FreeToSpend(item);
     for (const Staging* manager : StagingManagers()) balance += manager->StagedChange(item);
     return balance;
 }

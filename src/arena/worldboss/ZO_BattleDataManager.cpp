@@ -1,5 +1,6 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 
+#include "backend/BackendLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
@@ -107,7 +108,9 @@ bool ZO_BattleDataManager::IsFreeBattleWaiting() {
 bool ZO_BattleDataManager::GoBattle() {
     if (CheckBattle(TodaysDifficult()) != Refusal::None) return false;
     if (IsPayment()) {
-        if (!Purse::Spend(ItemType::Diamond, Tables().constData.WORLD_BOSS_PRICE)) return false;
+        const double price = Tables().constData.WORLD_BOSS_PRICE;
+        if (BackendLine::FreeToSpend(ItemType::Diamond) < price) return false;
+        Purse::Spend(ItemType::Diamond, price);
         ZO_CloudScript::UpdateWT();
     }
     // A sign-in just after midnight has read yesterday's score, which the day's first battle need not beat.

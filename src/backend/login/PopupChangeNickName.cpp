@@ -74,8 +74,8 @@ PopupChangeNickName::State PopupChangeNickName::CheckNickName() const {
     const auto isInside = [&](const std::string& word) { return !word.empty() && name.find(word) != name.npos; };
     if (std::ranges::any_of(_filterList, isInside) || PlayerName::SoundsOfficial(name)) return State::Filter;
     if (IsNewUser()) return State::DoneNewUser;
-    return Purse::Owned(ItemType::Diamond) >= Tables().constData.CHANGE_NICKNAME_PRICE ? State::DoneDia
-                                                                                       : State::ShortDia;
+    const double diamonds = BackendLine::FreeToSpend(ItemType::Diamond);
+    return diamonds >= Tables().constData.CHANGE_NICKNAME_PRICE ? State::DoneDia : State::ShortDia;
 }
 
 void PopupChangeNickName::OnPopupToast(State state) {

@@ -1,5 +1,6 @@
 #include "shop/store/PopupBulkPurchase.h"
 
+#include "backend/BackendLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "events/schedule/ZO_EventManager.h"
@@ -51,7 +52,7 @@ void PopupBulkPurchase::SetData() {
 
 // What the drop event drops is counted in its own record.
 double PopupBulkPurchase::Balance() const {
-    if (_goods.priceType != ItemType::DropItem) return Purse::Owned(_goods.priceType);
+    if (_goods.priceType != ItemType::DropItem) return BackendLine::FreeToSpend(_goods.priceType);
     return ZO_EventManager::GetEventDataMainCount(data_EventInfo::Type::DropEvent);
 }
 

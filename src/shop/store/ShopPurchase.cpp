@@ -1,6 +1,7 @@
 #include "shop/store/ShopPurchase.h"
 
 #include "arena/worldboss/ZO_BattleDataManager.h"
+#include "backend/BackendLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
@@ -18,7 +19,7 @@ ShopOffer ShopPurchase::OfferOf(const Product& product) {
 }
 
 bool ShopPurchase::CanPay(const Product& product, int count) {
-    return Purse::Owned(product.priceType) >= double(product.price) * count;
+    return BackendLine::FreeToSpend(product.priceType) >= double(product.price) * count;
 }
 
 std::string ShopPurchase::QuestionFor(const Product& product) {

@@ -1,5 +1,6 @@
 #include "shop/summon/Summoning.h"
 
+#include "backend/BackendLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
@@ -46,7 +47,10 @@ void Summoning::Draw(const data_GachaShopInfo& row, OnResult done) {
     if (gift) ZO_CloudScript::SendWithLastCall(int(gift->mailType));
 }
 
-bool Summoning::CanPay(const data_GachaShopInfo& row) { return ZO_PlayerData::GetWalletMoney(row.vcKey) >= row.price; }
+bool Summoning::CanPay(const data_GachaShopInfo& row) {
+    const data_ItemType* currency = data_ItemType::Find(row.vcKey);
+    return !currency || BackendLine::FreeToSpend(currency->type) >= row.price;
+}
 
 const data_GachaLevelRewardInfo* Summoning::FindLevelUpReward(GachaCategory category, int draws) {
     if (category == GachaCategory::Pet) return nullptr;

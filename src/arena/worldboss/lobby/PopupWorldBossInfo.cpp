@@ -1,6 +1,7 @@
 #include "arena/worldboss/lobby/PopupWorldBossInfo.h"
 
 #include "arena/worldboss/ZO_BattleDataManager.h"
+#include "backend/BackendLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
@@ -63,7 +64,7 @@ void PopupWorldBossInfo::OnHide() {
 
 void PopupWorldBossInfo::OnUpdate() {
     if (!_shownGoods) return;
-    Goods goods{Purse::Owned(ItemType::WorldBossCoin), Purse::Owned(ItemType::Diamond)};
+    Goods goods{Purse::Owned(ItemType::WorldBossCoin), BackendLine::FreeToSpend(ItemType::Diamond)};
     for (const ZO_WorldBossSkillData& skill : ZO_PlayerData::battleData.worldBossData.wb_SkillData)
         goods.books += skill.parts;
     if (std::exchange(_shownGoods, goods) == goods) return;
