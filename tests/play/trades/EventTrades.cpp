@@ -115,7 +115,7 @@ Trades EventTrades() {
          .several = "repeat 2 press plus; press ButtonAccept; see Notice/str_EventThanksReward; wait 1",
          .moves =
              [](int n) {
-                 const ZO_EventProductItem row = TitleData<ZO_EventProduct>("EventProduct").eventProductList.at(0);
+                 const ZO_EventProductItem row = ShippedData<ZO_EventProduct>("EventProduct").eventProductList.at(0);
                  Goods goods = Paid(row.goods, n);
                  goods["DropItem"] = -row.price * n;
                  return goods;
@@ -127,7 +127,7 @@ Trades EventTrades() {
          .isOnce = true,
          .moves =
              [](int) {
-                 const ZO_AttendItem day = TitleData<ZO_EventProduct>("EventProduct").attendation7NewItemList.at(0);
+                 const ZO_AttendItem day = ShippedData<ZO_EventProduct>("EventProduct").attendation7NewItemList.at(0);
                  return Paid({{day.rewardType, day.amount}});
              }},
         {.name = "claim from the calendar",
@@ -171,7 +171,7 @@ Trades EventTrades() {
          .one = "type WILDPACT; key enter; see Notice/str_CouponReward; wait 1",
          .isOnce = true,
          .moves =
-             [](int) { return Paid(TitleData<std::map<std::string, CouponGoods>>("Coupons").at("WILDPACT").goods); }},
+             [](int) { return Paid(ShippedData<std::map<std::string, CouponGoods>>("Coupons").at("WILDPACT").goods); }},
         {.name = "reach a goal that all share",
          .uses = {"RewardEvent_Item"},
          .first = "restart 691200; within 30 press PopupOfflineReward/close; maybe press denyButton;"
@@ -182,7 +182,7 @@ Trades EventTrades() {
          .moves =
              [](int) {
                  Goods goods;
-                 for (const auto& step : TitleData<ZO_EventProduct>("EventProduct").achieveProductItemList) {
+                 for (const auto& step : ShippedData<ZO_EventProduct>("EventProduct").achieveProductItemList) {
                      const int reached = step.achieveType == EventSub::All ? 10000 : 64;
                      if (step.condition <= reached) goods += Paid({{step.rewardType, step.amount}});
                  }

@@ -28,7 +28,7 @@ void Add(Goods&, ItemType, double amount);
 // What operators may change while the game runs, as it ships.
 std::string ReadTitleData(const std::string& name);
 template <class T>
-T TitleData(const std::string& name) {
+T ShippedData(const std::string& name) {
     T data;
     FromJson(ReadTitleData(name), data);
     return data;

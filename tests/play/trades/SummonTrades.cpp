@@ -15,7 +15,7 @@ struct SpinRates {
 
 int SummonLevel(int draws) {
     int level = 0;
-    for (const int needed : TitleData<SpinRates>("SpinData").conditions) {
+    for (const int needed : ShippedData<SpinRates>("SpinData").conditions) {
         if (draws < needed) break;
         draws -= needed;
         ++level;
@@ -29,7 +29,7 @@ Goods Drawn(const data_GachaShopInfo& row, int draws) {
                                                                  {GachaCategory::Weapon, "weapon copies"},
                                                                  {GachaCategory::Pet, "pet copies"}};
     Goods goods{{kCopies.at(row.gachaCategory), row.amount},
-                {"GemCoin", TitleData<SpinRates>("SpinData").coinPerDraw * row.amount}};
+                {"GemCoin", ShippedData<SpinRates>("SpinData").coinPerDraw * row.amount}};
     if (const data_ItemType* paid = data_ItemType::Find(row.vcKey)) Add(goods, paid->type, -row.price);
     const int level = SummonLevel(draws + row.amount);
     for (const data_GachaLevelRewardInfo& gift : Tables().gachaLevelRewardInfoList)
