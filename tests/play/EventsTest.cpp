@@ -234,6 +234,12 @@ TEST_F(Festival, TheRewardOfEachGiftLeadsOnToTheNext) {
     Do("press confirmButton; wait 1; expect PageAttendPass");
 }
 
+TEST_F(Festival, EnterLeadsFromGiftToGiftHoweverFastItIsHit) {
+    Open(Type::Day30);
+    Do("press day1; expect PopupRewardItem; repeat 100 key enter; absent PopupRewardItem");
+    EXPECT_EQ(EventEntries::FindGift(), Type::None);
+}
+
 TEST_F(Festival, ADaysGiftsTakeATapEachWhereverTheyWait) {
     Do("console SetStageClear 700; console GenMail 501 300 Mail/str_Gift; wait 1");
     Restart(24 * 3600);

@@ -30,7 +30,7 @@ struct {
 } lastTap;
 
 struct {
-    double time = -kHaste;
+    double time = -kHaste, taken = -kHaste;
     bool isHasty = false;
     Ref<Object> pressed;
 } lastEnter;
@@ -76,6 +76,11 @@ bool Costs(Object* object) {
     bool costs = false;
     Tell(object, [&](const Touchable& w) { costs = costs || w.costs; });
     return costs;
+}
+
+bool IsRecent(double time) {
+    const double since = Platform::Get().Seconds() - time;
+    return since >= 0 && since < kHaste;
 }
 
 bool IsRolling(Object* object) {
@@ -158,18 +163,18 @@ void Touches::Forget(const Object& object) {
 }
 
 bool Touches::IsHasty(Vec2 at) {
-    constexpr float kStill = 10;
-    const double now = Platform::Get().Seconds();
-    const auto isRecent = [now](double time) { return now >= time && now - time < kHaste; };
-    const bool isFresh = isRecent(lastTap.time);
-    if ((!isFresh && !isRecent(lastTap.repeated)) || (at - lastTap.at).Length() >= kStill) return false;
+    const bool isFresh = IsRecent(lastTap.time);
+    if (!isFresh && !IsRecent(lastTap.repeated)) return false;
+    if ((at - lastTap.at).Length() > Platform::Get().dragThreshold) return false;
     // What costs waits until the finger has rested.
     Object* wanted = WithTouchable(Find(at));
     return wanted != lastTap.pressed && ((isFresh && lastTap.isCovered) || Costs(wanted));
 }
 
 bool Touches::TakesEnter(Object& wanted) {
-    if (lastEnter.isHasty && lastEnter.pressed != &wanted) return false;
+    if (lastEnter.pressed != &wanted && (IsRecent(lastEnter.taken) || (lastEnter.isHasty && Costs(&wanted))))
+        return false;
+    lastEnter.taken = lastEnter.time;
     lastEnter.pressed = wanted;
     return true;
 }
@@ -191,8 +196,8 @@ void Touches::Frame() {
             Move(pointer);
     }
     if (input.WentDown(Key::Enter)) {
-        const double now = Platform::Get().Seconds(), since = now - std::exchange(lastEnter.time, now);
-        lastEnter.isHasty = since >= 0 && since < kHaste;
+        lastEnter.isHasty = IsRecent(lastEnter.time);
+        lastEnter.time = Platform::Get().Seconds();
     }
     InputField::TakeKeys(input);
     if (input.wheel == Vec2{}) return;
