@@ -1,3 +1,5 @@
+#include <fstream>
+
 #include "ServiceFixture.h"
 #include "engine/platform/DataFolder.h"
 #include "records/GlobalStrings.h"
@@ -26,6 +28,16 @@ TEST_F(ServiceTest, PlayersReadOnlyWhatIsTheirs) {
     ASSERT_EQ(data.size(), 1u);
     EXPECT_TRUE(data.contains("GameContents"));
     EXPECT_EQ(server.titleData.News(1).at(0).title, "new");
+}
+
+// The gifts of the chat events would end without a word.
+TEST_F(ServiceTest, PhrasesAreAmongTheNewsHoweverManyNoticesFollow) {
+    std::string news = R"([{"time":"2025-01-01","title":"phrases","body":{"dic":{"Monday":"Moon"}}})";
+    for (int i = 0; i < 20; ++i) news += R"(,{"time":"2025-02-01","title":"notice","body":{}})";
+    std::ofstream(folder / "News.json") << news + "]";
+    const std::vector<NewsItem> read = OpenServer().titleData.News(10);
+    EXPECT_EQ(read.size(), 10u);
+    EXPECT_EQ(std::ranges::count(read, "phrases", &NewsItem::title), 1);
 }
 
 // The title data that ships, against the tables that ship.

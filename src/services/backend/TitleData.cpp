@@ -120,10 +120,13 @@ std::vector<NewsItem> TitleData::News(int count, const std::set<std::string>& re
     ordered_json list = ordered_json::parse(File("News"), nullptr, false);
     if (!list.is_array()) return news;
     FillInPhrases(list, _utc());
-    for (const ordered_json& item : list)
-        if (!redeemed.contains(item.value("coupon", "")))
-            news.push_back(
-                {FromIsoText(item.value("time", "")).value_or(0), item.value("title", ""), item["body"].dump()});
+    for (const ordered_json& item : list) {
+        if (redeemed.contains(item.value("coupon", ""))) continue;
+        // Games read only the newest, and must know the phrases that they pay for.
+        const bool isAlwaysNew = item["body"].contains("dic");
+        const Ticks time = isAlwaysNew ? _utc() : FromIsoText(item.value("time", "")).value_or(0);
+        news.push_back({time, item.value("title", ""), item["body"].dump()});
+    }
     std::ranges::stable_sort(news, std::greater(), &NewsItem::time);
     if (int(news.size()) > count) news.resize(std::max(count, 0));
     return news;
