@@ -90,7 +90,8 @@ TEST_F(Leaderboard, StatisticsAddUpOrStandAsTheyShould) {
     EXPECT_TRUE(Score(device, "pvp", -8));
     EXPECT_EQ(value("pvp"), 1204);
     EXPECT_FALSE(Score(device, "pvp", 1200));
-    EXPECT_FALSE(Score(device, "pvp", 500));
+    EXPECT_TRUE(Score(device, "pvp", 15)) << "won while that was the stake";
+    EXPECT_EQ(value("pvp"), 1216);
 
     EXPECT_TRUE(Score(device, "world_boss_elite_02", 50));
     EXPECT_TRUE(Score(device, "world_boss_elite_02", 40));
@@ -99,7 +100,7 @@ TEST_F(Leaderboard, StatisticsAddUpOrStandAsTheyShould) {
     EXPECT_EQ(value("world_boss_elite_02"), 60);
     now += kTicksPerDay;
     EXPECT_EQ(value("world_boss_elite_02"), -1);
-    EXPECT_EQ(value("pvp"), 1204);
+    EXPECT_EQ(value("pvp"), 1216);
 
     for (const char* name : {"event01_global", "nonsense", "pvp_02", "' OR 1=1 --"})
         EXPECT_FALSE(Score(device, name, 5)) << name;
