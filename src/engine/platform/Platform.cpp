@@ -66,6 +66,9 @@ void Platform::TakeQueued() {
                    (finger->phase == Phase::Still || (finger->phase == Phase::Moved && touch.phase == Phase::Moved))) {
             *finger = touch;
         } else {
+            // Some desktops take a touch over for a gesture of their own, and never tell of its end.
+            const bool hasEnded = touch.phase == Phase::Down && finger != now.end() && finger->phase == Phase::Still;
+            if (!waits && hasEnded) finger->phase = Phase::Cancelled;
             _touches[kept++] = touch;
         }
     }

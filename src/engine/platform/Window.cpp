@@ -278,8 +278,9 @@ void Window::Take(const SDL_Event& event) {
                 case SDL_WINDOWEVENT_FOCUS_GAINED: _next.focused = true; break;
                 case SDL_WINDOWEVENT_FOCUS_LOST:
                     _next.focused = false;
-                    // The mouse may be let go over another window, and nobody tells: a held button would buy on.
+                    // They may be let go over another window, and nobody tells: a held button would buy on.
                     if (std::exchange(_held, false)) Touch(Phase::Cancelled, _next.mouse);
+                    for (const Pointer& finger : input.pointers) Touch(Phase::Cancelled, finger.at, finger.id);
                     break;
                 default: break;
             }

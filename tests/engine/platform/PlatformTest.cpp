@@ -97,21 +97,26 @@ TEST(Platform, ASessionThatEndsClosesTheWindow) {
     }
 }
 
-// Nobody tells a window that the mouse was let go over another one.
+// Nobody tells a window that the mouse was let go over another one, or that the desktop has taken a touch over.
 TEST(Platform, WhoeverTurnsToAnotherWindowHoldsNothingAnyMore) {
     const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
     ASSERT_TRUE(window);
-    SDL_Event event{};
-    event.type = SDL_MOUSEBUTTONDOWN;
-    event.button.button = SDL_BUTTON_LEFT;
-    SDL_PushEvent(&event);
+    const auto phaseAfter = [&](uint32_t type) {
+        SDL_Event event{};
+        event.type = type;
+        if (type == SDL_MOUSEBUTTONDOWN) event.button.button = SDL_BUTTON_LEFT;
+        if (type == SDL_WINDOWEVENT) event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+        SDL_PushEvent(&event);
+        window->NextFrame();
+        return window->input.pointers.size() == 1 ? window->input.pointers[0].phase : Phase::Still;
+    };
+    for (const uint32_t press : {SDL_MOUSEBUTTONDOWN, SDL_FINGERDOWN}) {
+        EXPECT_EQ(phaseAfter(press), Phase::Down);
+        EXPECT_EQ(phaseAfter(SDL_WINDOWEVENT), Phase::Cancelled);
+    }
+    EXPECT_EQ(phaseAfter(SDL_FINGERDOWN), Phase::Down);
     window->NextFrame();
-    ASSERT_EQ(window->input.pointers.size(), 1u);
-    event = {};
-    event.type = SDL_WINDOWEVENT;
-    event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
-    SDL_PushEvent(&event);
+    EXPECT_EQ(phaseAfter(SDL_FINGERDOWN), Phase::Cancelled) << "it can't go down twice";
     window->NextFrame();
-    ASSERT_EQ(window->input.pointers.size(), 1u);
-    EXPECT_EQ(window->input.pointers[0].phase, Phase::Cancelled);
+    EXPECT_EQ(window->input.pointers.at(0).phase, Phase::Down);
 }
