@@ -1,4 +1,5 @@
 
+#include <fstream>
 #include <set>
 
 #include "Customer.h"
@@ -6,6 +7,7 @@
 #include "backend/BackendLine.h"
 #include "backend/Staging.h"
 #include "community/news/MegaPhonePanel.h"
+#include "engine/platform/DataFolder.h"
 #include "engine/scene/World.h"
 #include "engine/text/Essence.h"
 #include "events/chat/ZO_ChatEvent.h"
@@ -315,6 +317,22 @@ TEST_F(Festival, WavesCountDropsAndEggsCountForAll) {
     EXPECT_FALSE(CanvasController::IsCovered());
     Restart();
     EXPECT_GE(ReachGoals::CountOf(EventSub::All), total + 7);
+}
+
+// Some games are never closed.
+TEST_F(Festival, WhatAnOperatorBeginsDuringPlayCountsAtOnce) {
+    const TemporaryFolder title;
+    const std::filesystem::path contents = title / "GameContents.json";
+    std::filesystem::copy(DataFolder() + "/titledata", title.path);
+    game.UseTitleData(title.path);
+    Restart();
+    ZO_GameContents next = ZO_GameData::GameContents;
+    next.eventDropRate = 1;
+    FindFirst(next.eventListData, &ZO_EventData::eventId, std::string("DropEvent"))->eventId = "Anniversary";
+    std::ofstream(contents) << ToJson(next);
+    GameController::Instance().AdminCall(GameController::AdminType::GAMECONTENT, 0);
+    game.Advance(100);
+    EXPECT_GT(ZO_EventManager::GetEventDataMainCount("Anniversary"), 0);
 }
 
 TEST_F(Festival, EventsAndTheirGoalsAreKnownSoonThoughTheLineWakesUpLaterThanTheGame) {

@@ -12,7 +12,7 @@ public:
 
     // ---- the schedule
 
-    static void Reset();  // at sign-in; an id that the title data brings later runs without counters
+    static void Reset();  // whenever the title data has been read: an unknown id runs without counters
     static bool ContainDicZoEventInfoType(const std::string& eventId) { return _dicZoEventInfoType.contains(eventId); }
     static Type GetValueDicZoEventInfoType(const std::string& eventId);
 

@@ -64,6 +64,7 @@ void GameController::CheckEventsOfToday() {
 
 void GameController::ReadGameContents(bool isForced) {
     ZO_GamePlay::CheckGameContents(isForced, [this] {
+        ZO_EventManager::Reset();
         TellNews();  // with the phrase of the day: short visits never last until the next full hour of play
         StartCheckEvent();
     });
