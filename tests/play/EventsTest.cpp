@@ -319,20 +319,39 @@ TEST_F(Festival, WavesCountDropsAndEggsCountForAll) {
     EXPECT_GE(ReachGoals::CountOf(EventSub::All), total + 7);
 }
 
-// Some games are never closed.
-TEST_F(Festival, WhatAnOperatorBeginsDuringPlayCountsAtOnce) {
+// Somebody plays while an operator edits the title data.
+struct EditedFestival : Festival {
     const TemporaryFolder title;
-    const std::filesystem::path contents = title / "GameContents.json";
-    std::filesystem::copy(DataFolder() + "/titledata", title.path);
-    game.UseTitleData(title.path);
+
+    EditedFestival() {
+        std::filesystem::copy(DataFolder() + "/titledata", title.path);
+        game.UseTitleData(title.path);
+    }
+    void Write(const std::string& contents) const { std::ofstream(title / "GameContents.json") << contents; }
+};
+
+TEST_F(EditedFestival, WhatBeginsDuringPlayCountsAtOnce) {
     Restart();
     ZO_GameContents next = ZO_GameData::GameContents;
     next.eventDropRate = 1;
     FindFirst(next.eventListData, &ZO_EventData::eventId, std::string("DropEvent"))->eventId = "Anniversary";
-    std::ofstream(contents) << ToJson(next);
+    Write(ToJson(next));
     GameController::Instance().AdminCall(GameController::AdminType::GAMECONTENT, 0);
     game.Advance(100);
     EXPECT_GT(ZO_EventManager::GetEventDataMainCount("Anniversary"), 0);
+}
+
+// All day, monsters would be weak, and no event would run.
+TEST_F(EditedFestival, ASlipThatIsMendedIsNoLongerFeltSoonAfterwards) {
+    const std::string good = ToJson(ZO_GameData::GameContents);
+    ZO_GameData::GameContents = {};  // as in a new process
+    Write(good.substr(1));
+    Restart();
+    game.Advance(30);
+    EXPECT_FALSE(ZO_GameData::IsInEventByType(Type::DropEvent));
+    Write(good);
+    game.Advance(30);
+    EXPECT_TRUE(ZO_GameData::IsInEventByType(Type::DropEvent));
 }
 
 TEST_F(Festival, EventsAndTheirGoalsAreKnownSoonThoughTheLineWakesUpLaterThanTheGame) {

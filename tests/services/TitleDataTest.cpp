@@ -34,7 +34,7 @@ TEST_F(ServiceTest, PlayersReadOnlyWhatIsTheirs) {
 TEST_F(ServiceTest, PhrasesAreAmongTheNewsHoweverManyNoticesFollow) {
     std::string news = R"([{"time":"2025-01-01","title":"phrases","body":{"dic":{"Monday":"Moon"}}})";
     for (int i = 0; i < 20; ++i) news += R"(,{"time":"2025-02-01","title":"notice","body":{}})";
-    std::ofstream(folder / "News.json") << news + "]";
+    std::ofstream(folder / "News.json") << news + R"(,{"time":"2025-02-01","title":"unfinished"}])";
     const std::vector<NewsItem> read = OpenServer().titleData.News(10);
     EXPECT_EQ(read.size(), 10u);
     EXPECT_EQ(std::ranges::count(read, "phrases", &NewsItem::title), 1);
