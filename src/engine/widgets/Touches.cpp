@@ -110,6 +110,12 @@ void StartDrag() {
     if (finger.drags) finger.drags->OnDragStart(finger.touch);
 }
 
+// Whether the finger taps on where it was.
+bool IsRepeated(Vec2 at) {
+    return (IsRecent(lastTap.time) || IsRecent(lastTap.repeated)) &&
+           (at - lastTap.at).Length() <= Platform::Get().dragThreshold;
+}
+
 void Down(const Pointer& pointer) {
     if (Touches::IsHasty(pointer.at)) {
         lastTap.repeated = Platform::Get().Seconds();
@@ -135,7 +141,9 @@ void Up(bool cancelled) {
     if (drags) drags->OnDragEnd();
     if (cancelled) EndPress();
     const Ref<Object> pressed = std::exchange(finger.pressed, nullptr);
-    if (!drags) lastTap = {.time = Platform::Get().Seconds(), .at = finger.touch.at, .pressed = pressed};
+    // While the game waits for an answer, nothing is there to be pressed: who taps on means what they did before.
+    const bool goesOn = !pressed && IsRepeated(finger.touch.at);
+    if (!drags) lastTap = {Platform::Get().Seconds(), -kHaste, finger.touch.at, goesOn ? lastTap.pressed : pressed};
     Tell(pressed, [](Touchable& w) { w.OnRelease(); });
     Tell(pressed, [](Touchable& w) { w.OnClick(); });
 }
@@ -163,12 +171,10 @@ void Touches::Forget(const Object& object) {
 }
 
 bool Touches::IsHasty(Vec2 at) {
-    const bool isFresh = IsRecent(lastTap.time);
-    if (!isFresh && !IsRecent(lastTap.repeated)) return false;
-    if ((at - lastTap.at).Length() > Platform::Get().dragThreshold) return false;
+    if (!IsRepeated(at)) return false;
     // What costs waits until the finger has rested.
     Object* wanted = WithTouchable(Find(at));
-    return wanted != lastTap.pressed && ((isFresh && lastTap.isCovered) || Costs(wanted));
+    return wanted != lastTap.pressed && ((IsRecent(lastTap.time) && lastTap.isCovered) || Costs(wanted));
 }
 
 bool Touches::TakesEnter(Object& wanted) {

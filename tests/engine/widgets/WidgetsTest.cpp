@@ -130,6 +130,18 @@ TEST_F(Widgets, WhatCostsTakesNoTapThatWasMeantForSomethingElse) {
     }
 }
 
+TEST_F(Widgets, WhoeverTapsOnWhileAnAnswerIsAwaitedBuysOnAfterwards) {
+    MakeButton(*canvas, {100, 100}, {100, 50}).costs = true;
+    Object& wait = Make({0, 0}, {400, 400});
+    wait.Add<Image>();
+    for (int tap = 0; tap < 9; ++tap) {
+        wait.SetActive(tap % 3 != 0);
+        Tap({150, 120});
+        Frame(10);
+    }
+    EXPECT_EQ(clicks, 3);
+}
+
 TEST_F(Widgets, TogglesTellOfOnAndOffAlsoWhenNothingChanges) {
     Object& group = Make({0, 0}, {300, 100});
     group.Add<ToggleGroup>();
