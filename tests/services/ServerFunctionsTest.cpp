@@ -1,3 +1,5 @@
+#include <fstream>
+
 #include "ServiceFixture.h"
 #include "records/saved/ZO_HunterData.h"
 #include "records/saved/ZO_MailBox.h"
@@ -156,6 +158,15 @@ TEST_F(ServerFunctions, ACouponPaysOnceAndIsOtherwiseSilent) {
     EXPECT_EQ(device.Pay("Redeem", R"({"Code":"WELCOME","End":"04-04-25"})").resultAddVc.at("DA"), 777);
     EXPECT_TRUE(device.Pay("Redeem", R"({"Code":"WELCOME","End":"04-04-25"})").resultAddVc.empty());
     EXPECT_EQ(Money("DA"), 777);
+}
+
+TEST_F(ServerFunctions, ACouponIsGoodAllOfItsLastDay) {
+    std::ofstream(folder / "Coupons.json")
+        << R"({"WELCOME":{"goods":[{"vcKey":"DA","amount":5}],"until":"2025-03-05"}})";
+    now += 20 * kTicksPerHour;
+    EXPECT_EQ(Refusal("Redeem", R"({"Code":"WELCOME","End":"04-04-25"})"), "");
+    now += 2 * kTicksPerHour;
+    EXPECT_EQ(Refusal("Redeem", R"({"Code":"WELCOME","End":"04-04-25"})"), "nothing");
 }
 
 TEST_F(ServerFunctions, MailsAreNumberedForGood) {

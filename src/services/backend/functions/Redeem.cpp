@@ -10,7 +10,7 @@ struct RedeemArguments {
 
 struct Coupon {
     std::vector<ZO_Goods> goods;
-    std::string until;  // a date; empty for a coupon that stays good
+    std::string until;  // its last day; empty for a coupon that stays good
     FIELDS(goods, until)
 };
 
@@ -23,8 +23,8 @@ std::string Redeem(FunctionCall& call) {
     const auto coupons = call.server.titleData.Read<std::map<std::string, Coupon>>("Coupons");
     const auto coupon = coupons.find(code);
     if (coupon == coupons.end() || !data_CouponInfo::Find(code)) throw NothingGranted();
-    if (!coupon->second.until.empty() && FromIsoText(coupon->second.until).value_or(0) < call.now)
-        throw NothingGranted();
+    const std::string& until = coupon->second.until;
+    if (!until.empty() && FromIsoText(until).value_or(0) + kTicksPerDay < call.now) throw NothingGranted();
     WalletDesk desk(call);
     if (call.server.db.Run("INSERT OR IGNORE INTO redeemed (account, code, time) VALUES (?, ?, ?)", call.player.number,
                            code, call.now))
