@@ -7,6 +7,7 @@
 #include "backend/BackendLine.h"
 #include "backend/Staging.h"
 #include "community/news/MegaPhonePanel.h"
+#include "engine/data/WholeFile.h"
 #include "engine/platform/DataFolder.h"
 #include "engine/scene/World.h"
 #include "engine/text/Essence.h"
@@ -343,15 +344,19 @@ TEST_F(EditedFestival, WhatBeginsDuringPlayCountsAtOnce) {
 
 // All day, monsters would be weak, and no event would run.
 TEST_F(EditedFestival, ASlipThatIsMendedIsNoLongerFeltSoonAfterwards) {
-    const std::string good = ToJson(ZO_GameData::GameContents);
-    ZO_GameData::GameContents = {};  // as in a new process
-    Write(good.substr(1));
-    Restart();
-    game.Advance(30);
-    EXPECT_FALSE(ZO_GameData::IsInEventByType(Type::DropEvent));
-    Write(good);
-    game.Advance(30);
-    EXPECT_TRUE(ZO_GameData::IsInEventByType(Type::DropEvent));
+    const std::string good = *ReadWholeFile(title / "GameContents.json"), days = "\"repeatDays\": ";
+    std::string quoted = good;
+    quoted.insert(quoted.find(days) + days.size(), "\"").insert(quoted.find(days) + days.size() + 3, "\"");
+    for (const std::string& slip : {good.substr(1), quoted}) {
+        ZO_GameData::GameContents = {};  // as in a new process
+        Write(slip);
+        Restart();
+        game.Advance(30);
+        EXPECT_FALSE(ZO_GameData::IsInEventByType(Type::DropEvent));
+        Write(good);
+        game.Advance(30);
+        EXPECT_TRUE(ZO_GameData::IsInEventByType(Type::DropEvent));
+    }
 }
 
 TEST_F(Festival, EventsAndTheirGoalsAreKnownSoonThoughTheLineWakesUpLaterThanTheGame) {

@@ -49,8 +49,11 @@ static void ChooseBossOfTheDay(ordered_json& battle, Ticks now) {
 std::map<std::string, int64_t> TitleData::EventRuns(Ticks at) const {
     std::map<std::string, int64_t> runs;
     const ordered_json contents = ordered_json::parse(File("GameContents"), nullptr, false);
-    if (contents.is_object() && contents.contains("eventListData"))
+    if (!contents.is_object() || !contents.contains("eventListData")) return runs;
+    try {
         for (const ordered_json& event : contents["eventListData"]) runs[event.value("eventId", "")] = RunOf(event, at);
+    } catch (const ordered_json::type_error&) {  // see Text
+    }
     return runs;
 }
 
@@ -76,11 +79,15 @@ std::string TitleData::Text(const std::string& key) const {
     if (key == "GameContents" || key == "BattleContentsData") {
         ordered_json data = ordered_json::parse(text, nullptr, false);
         if (!data.is_object()) return text;
-        if (key == "GameContents")
-            MoveEventsOn(data, _utc());
-        else
-            ChooseBossOfTheDay(data, _utc());
-        return data.dump();
+        try {
+            if (key == "GameContents")
+                MoveEventsOn(data, _utc());
+            else
+                ChooseBossOfTheDay(data, _utc());
+            return data.dump();
+        } catch (const ordered_json::type_error&) {
+            return {};  // an operator has put a number in quotes, say: games ask again until it is mended
+        }
     }
     if (key == "EventProduct")
         for (const auto& [event, run] : EventRuns(_utc()))
