@@ -22,6 +22,18 @@ TEST_F(ServiceTest, EventsComeBack) {
     EXPECT_EQ(title.Read<ZO_EventProduct>("EventProduct").achieveProductItemList.at(0).productId, "reach_1_1");
 }
 
+TEST_F(ServiceTest, AnEventThatOperatorsHoldAgainPaysAnew) {
+    BackendServer server = OpenServer();
+    std::set<std::string> steps;
+    for (const char* month : {"03", "04", "05"}) {
+        std::ofstream(folder / "GameContents.json")
+            << R"({"eventListData":[{"eventType":"ReachEvent1","eventId":"ReachEvent1","sDate":"2025-)" << month
+            << R"(-01T00:00:00Z","eDate":"2025-)" << month << R"(-08T00:00:00Z"}]})";
+        steps.insert(server.titleData.Read<ZO_EventProduct>("EventProduct").achieveProductItemList.at(0).productId);
+    }
+    EXPECT_EQ(steps.size(), 3u);
+}
+
 TEST_F(ServiceTest, PlayersReadOnlyWhatIsTheirs) {
     BackendServer server = OpenServer();
     const DataMap data = server.titleData.Get({"GameContents", "Coupons", "../GameContents", "News"});

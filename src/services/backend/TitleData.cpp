@@ -18,7 +18,9 @@ std::string TitleData::File(const std::string& name) const {
 static int64_t RunOf(const ordered_json& event, Ticks now) {
     const int64_t length = event.value("repeatDays", 0) * kTicksPerDay;
     const auto start = FromIsoText(event.value("sDate", ""));
-    return length > 0 && start && now > *start ? (now - *start) / length : 0;
+    if (!start) return 0;
+    if (length <= 0) return *start / kTicksPerDay;  // operators move it on: what was had in its last run is new again
+    return now > *start ? (now - *start) / length : 0;
 }
 
 static void MoveEventsOn(ordered_json& contents, Ticks now) {
