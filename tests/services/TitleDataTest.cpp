@@ -52,6 +52,16 @@ TEST_F(ServiceTest, PhrasesAreAmongTheNewsHoweverManyNoticesFollow) {
     EXPECT_EQ(std::ranges::count(read, "phrases", &NewsItem::title), 1);
 }
 
+TEST_F(ServiceTest, ThePhraseThatIsToldIsTheOneThatGamesKnow) {
+    std::ofstream(folder / "News.json") << R"([{"time":"2025-01-01","body":{"dic":{"Wednesday":"Snow"}}},
+        {"time":"2025-01-02","body":{"bodyList":["Say {phraseOfTheDay}"]}},
+        {"time":"2025-02-01","body":{"dic":{"Wednesday":"Carnival"}}}])";
+    const std::vector<NewsItem> read = OpenServer().titleData.News(10);
+    ASSERT_EQ(read.size(), 3u);
+    EXPECT_NE(read[0].body.find("Carnival"), std::string::npos);
+    EXPECT_NE(read[2].body.find("Say Carnival"), std::string::npos);
+}
+
 // The title data that ships, against the tables that ship.
 class ShippedTitleData : public testing::Test {
 protected:

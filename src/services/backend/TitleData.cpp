@@ -128,8 +128,10 @@ std::vector<NewsItem> TitleData::News(int count, const std::set<std::string>& re
     std::vector<NewsItem> news;
     ordered_json list = ordered_json::parse(File("News"), nullptr, false);
     if (!list.is_array()) return news;
-    std::erase_if(list.get_ref<ordered_json::array_t&>(),
-                  [](const ordered_json& item) { return !item.contains("body"); });  // a notice without words
+    auto& items = list.get_ref<ordered_json::array_t&>();
+    std::erase_if(items, [](const ordered_json& item) { return !item.contains("body"); });  // a notice without words
+    // Where two lists have a phrase, games know the newer one: that must be told.
+    std::ranges::stable_sort(items, std::greater(), [](const ordered_json& item) { return item.value("time", ""); });
     FillInPhrases(list, _utc());
     for (const ordered_json& item : list) {
         if (redeemed.contains(item.value("coupon", ""))) continue;
