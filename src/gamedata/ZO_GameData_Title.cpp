@@ -8,10 +8,10 @@
 void ZO_GameData::GetTitleData(OnDone callback) { GetTitleData(GlobalStrings::InitTitleKeys, std::move(callback)); }
 
 void ZO_GameData::GetTitleData(const std::vector<std::string>& keys, OnDone callback) {
-    const auto read = [keys, callback = std::move(callback)](const DataMap& data) {
+    const auto read = [callback = std::move(callback)](const DataMap& data) {
         isTitleDataWhole = true;
         const auto take = [&](const char* key, auto& record) {
-            if (!ExtractJson(data, key, record) && std::ranges::count(keys, key)) isTitleDataWhole = false;
+            if (!ExtractJson(data, key, record) && data.contains(key)) isTitleDataWhole = false;
         };
         take(GlobalStrings::TITLE_GAME_CONTENTS, GameContents);
         take(GlobalStrings::TITLE_SPINDATA, SpinData);

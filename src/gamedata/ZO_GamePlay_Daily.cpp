@@ -26,15 +26,16 @@ void ZO_GamePlay::CheckMailData() {
 
 void ZO_GamePlay::CheckGameContents(bool forceUpdate, std::function<void()> callback) {
     const Ticks last = SystemOption::GetSaveTime(GlobalStrings::TITLE_GAME_CONTENTS), now = ServerClock::Now();
-    const auto read = [now, callback = std::move(callback)] {
+    const bool isOfToday = !last || last / kTicksPerDay == now / kTicksPerDay;
+    const auto read = [=, callback = std::move(callback)] {
+        if (!ZO_GameData::isTitleDataWhole && isOfToday) return;
         // Only now, so that a read that fails is tried again.
-        if (!ZO_GameData::isTitleDataWhole) return;
         SystemOption::SaveTime(GlobalStrings::TITLE_GAME_CONTENTS, now);
         if (callback) callback();
         AuthController::NeedAppUpdate(true);
     };
     if (!ZO_GameData::isTitleDataWhole) return ZO_GameData::GetTitleData(read);
-    if (!forceUpdate && (!last || last / kTicksPerDay == now / kTicksPerDay)) return;
+    if (!forceUpdate && isOfToday) return;
     ZO_GameData::GetTitleData({GlobalStrings::TITLE_GAME_CONTENTS, GlobalStrings::TITLE_BATTLE_CONTENTS_DATA,
                                GlobalStrings::TITLE_EVENT_PRODUCT},
                               read);

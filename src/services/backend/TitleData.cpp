@@ -88,7 +88,7 @@ std::string TitleData::Text(const std::string& key) const {
                 ChooseBossOfTheDay(data, _utc());
             return data.dump();
         } catch (const ordered_json::type_error&) {
-            return {};  // an operator has put a number in quotes, say: games ask again until it is mended
+            return "?";  // an operator has put a number in quotes, say: games ask again until it is mended
         }
     }
     if (key == "EventProduct")
