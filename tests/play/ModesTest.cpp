@@ -329,6 +329,7 @@ TEST_F(SideModes, TheGuardianDiesAtTheFifthBarHoweverHardItIsHit) {
     EXPECT_TRUE(boss->isDead());
     EXPECT_NEAR(Purse::Owned(ItemType::HunterCoin) - coins, ZO_GamePlay::CalculateDungeonReward(fire, 1, 5), 1);
 
+    Do("repeat 30 key enter; expect PopupRewardItem");  // an impatient key pays no ticket
     Do("press secondButton; wait 1");
     EXPECT_EQ(ZO_GamePlay::dungeonPlayData.dungeonLevelId, 2);
     Do("restart; within 20 expect BattleHUD");

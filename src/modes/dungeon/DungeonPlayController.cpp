@@ -61,6 +61,7 @@ void DungeonPlayController::OnEnd(bool) {
         .secondButtonTitle = isCleared ? "Notice/str_PlayNextDungeon" : "Notice/str_TryAgain",
         .onSecondAction = [this, next] { GoPlayAgain([this, next] { DoPlay(next); }); },
         .isSecondWanted = true,
+        .secondCosts = true,
         .timeMessage = "Notice/str_GoBackStage",
         .needFailMessage = !isCleared};
     ShowResult(result);

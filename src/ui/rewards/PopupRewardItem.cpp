@@ -89,6 +89,7 @@ void PopupRewardItem::ShowButtons() {
     _buttonConfirm->label->text = RewardButtonLabel(data.firstButtonTitle);
     _buttonSecond->label->text = RewardButtonLabel(data.secondButtonTitle);
     _buttonSecond->GetObject().SetActive(data.secondOption);
+    _buttonSecond->costs = data.secondCosts;
 
     const bool goesOn = data.secondOption && data.isSecondWanted;
     Object& wanted = (goesOn ? _buttonSecond : _buttonConfirm)->GetObject();
