@@ -136,10 +136,11 @@ void BackendServer::WriteStatistic(const Caller& player, const std::string& name
         const auto points = statistics.Get(board, player.number);
         const auto contents = titleData.Read<ZO_GameContents>("GameContents");
         const bool begins = points.value_or(0) <= 0 && value == ZO_Constants::DEFALUT_PVP;
-        const bool fought = points && value != 0 && value < ZO_Constants::DEFALUT_PVP;
+        const bool fought = points && value < ZO_Constants::DEFALUT_PVP;
         if (!begins && !fought) RefuseParameter("Value", "No battle changes the points by this much.");
         // The game may have read its stakes before they were changed.
-        if (fought) value = value > 0 ? contents.pvpWin : contents.pvpDefeat;
+        const bool isStake = value == contents.pvpWin || value == contents.pvpDefeat;
+        if (fought && !isStake) value = value > 0 ? contents.pvpWin : contents.pvpDefeat;
         value = std::max(0, points.value_or(0) + value);
     }
     if (value < 0) RefuseParameter("Value", "It is below 0.");
