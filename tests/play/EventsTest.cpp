@@ -6,6 +6,7 @@
 #include "RestFight.h"
 #include "backend/BackendLine.h"
 #include "backend/Staging.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "community/news/MegaPhonePanel.h"
 #include "engine/data/WholeFile.h"
 #include "engine/platform/DataFolder.h"
@@ -340,6 +341,21 @@ TEST_F(EditedFestival, WhatBeginsDuringPlayCountsAtOnce) {
     GameController::Instance().AdminCall(GameController::AdminType::GAMECONTENT, 0);
     game.Advance(100);
     EXPECT_GT(ZO_EventManager::GetEventDataMainCount("Anniversary"), 0);
+}
+
+TEST_F(EditedFestival, AnEventWhoseFactorWasForgottenTakesNothingAway) {
+    std::string rows;
+    for (const char* type : {"MissionEvent", "BuffEvent_GD", "BuffEvent_Attack"})
+        rows += Format(
+            R"({{"eventType":"{0}","eventId":"{0}","sDate":"2026-05-01T00:00:00Z","eDate":"2026-07-01T00:00:00Z"}},)",
+            type);
+    rows.pop_back();
+    Write(R"({"eventListData":[)" + rows + "]}");
+    Restart();
+    game.Advance(5);
+    EXPECT_EQ(ZO_MissionController::Multiple(*data_MissionInfo::Find(data_MissionInfo::Type::Daliy_HunterEnchant)), 1);
+    EXPECT_GT(ZO_BuffManager::specMoney.total_mul_Gold, 0);
+    EXPECT_GT(ZO_BuffManager::specMonsterBattle.event_AttackPower, 0);
 }
 
 // All day, monsters would be weak, and no event would run.

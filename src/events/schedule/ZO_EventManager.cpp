@@ -44,7 +44,9 @@ void ZO_EventManager::CheckEvent() {
         const auto start = FromIsoText(event.sDate), end = FromIsoText(event.eDate);
         const data_EventInfo* info = data_EventInfo::FindByEventType(event.eventType);
         if (!start || !end || !info) continue;
-        if (*start < now && now < *end + std::max(0, event.deleteDay) * kTicksPerDay) running.push_back({event, info});
+        if (now <= *start || now >= *end + std::max(0, event.deleteDay) * kTicksPerDay) continue;
+        running.push_back({event, info});
+        if (event.val == 0) running.back().eventData.val = 1;  // a factor that was forgotten takes nothing away
     }
     RefreshEventBuffs();
     if (ZO_GameData::IsInBuffEvent()) CanvasHub::RaiseGameplayEvent(GameplayEventType::SetEventBuffContent);
