@@ -38,6 +38,10 @@ public:
     // Whether the tutorial has reached that step. If not, the player is told which one to finish.
     static bool CheckTutorial(int step);
 
+    // What an answer brings that comes late. Once the player has gone into a run, it waits for its end: it would cover
+    // the skills of a boss battle.
+    static void AfterRun(std::function<void()> show);
+
 private:
     static void Open(const std::string& name, std::any data, DialogCallBackDelegate onClosed);
 };

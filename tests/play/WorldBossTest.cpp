@@ -318,6 +318,28 @@ TEST_F(WorldBoss, ABattleWithoutARankEndsAndTakesNoBuffAlong) {
     EXPECT_EQ(Score(), 0);
 }
 
+TEST_F(WorldBoss, WhatALateAnswerBringsCoversNoBattle) {
+    struct {
+        const char *buy, *dialog;
+    } purchases[] = {
+        {"press AdReward; press ButtonDia; wait 1; network slow; press ButtonSummon", "PopupGachaResult"},
+        {"press BigSale; press TabWorldBoss; press item_world_03/ButtonBuy; wait 1; network slow; press acceptButton",
+         "PopupNewArtifact"},
+        {"press More; press Artifact; press ButtonSearch; wait 1; network slow; press ButtonAccept",
+         "PopupArtifactResult"}};
+    Do("console AddWalletMoney WC 200; console AddWalletMoney GC 2000; wait 1");
+    for (const auto& [buy, dialog] : purchases) {
+        Do(Format("{0}; wait 1; network off; wait 9; back", buy));
+        OpenLobby();
+        Enter();
+        Do(Format("network good; wait 45; absent {0}", dialog));
+        WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::WorldBossPlayEnd);
+        Do(Format("press ButtonClose; within 15 expect {0}; wait 1", dialog));
+        ZO_DialogManager::Instance()->CloseAllPopUp();
+        Do("wait 2; maybe press More; wait 1");
+    }
+}
+
 TEST_F(WorldBoss, AResultThatNobodyClosesKeepsNobodyFromTheStory) {
     OpenLobby();
     Enter();

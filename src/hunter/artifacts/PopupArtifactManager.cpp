@@ -82,7 +82,7 @@ void PopupArtifactManager::DoPurchaseArtifact(int count) {
             if (me && me->IsRunning())
                 me->IEShowResult(found);
             else
-                Screens::Open<PopupArtifactResult>({found});  // a late find is a find
+                Screens::AfterRun([found] { Screens::Open<PopupArtifactResult>({found}); });  // a late find is a find
         } else if (me && me->IsRunning()) {
             me->UpdateDate();
         }

@@ -8,6 +8,7 @@
 #include "services/Services.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/IShop.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/BusyGuard.h"
@@ -30,9 +31,10 @@ void IAPNotify::OnPurchaseNotify(StoreService::Outcome outcome, const std::strin
 
     const std::string name =
         Localisation::Translate(product->titleAlias) + (CashPurchase::IsDoubled(*product) ? " ×2" : "");
-    PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify",
-                                 .contentsMsg = Localisation::Translate("Notice/str_SingleBuyItem", name),
-                                 .picture = product->productIcon});
+    const PopupToast::PopupData notice{.titleAlias = "Notice/str_Notify",
+                                       .contentsMsg = Localisation::Translate("Notice/str_SingleBuyItem", name),
+                                       .picture = product->productIcon};
+    Screens::AfterRun([notice] { PopupToast::ShowAfterOthers(notice); });
     IEGetWallet(product);
 }
 

@@ -10,6 +10,7 @@
 #include "shop/store/CashPurchase.h"
 #include "shop/store/PopupBulkPurchase.h"
 #include "shop/store/ShopProductListItem.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/rewards/PopupRewardItem.h"
@@ -96,7 +97,7 @@ void ShopProductList::DoPurchase(const Product& product, int count) {
         const auto show = [=, &product] {
             busy.Lower();
             if (!receipt.bought) return PopupToast::ShowAndReload("Notice/str_PurchaseItemFail");
-            ShowPurchaseResult(product, count, receipt);
+            Screens::AfterRun([=, &product] { ShowPurchaseResult(product, count, receipt); });
             if (!me) return;
             me->DoReBuild();
             me->purchased.Raise();

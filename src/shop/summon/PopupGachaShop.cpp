@@ -164,7 +164,7 @@ void PopupGachaShop::OnAnswer(PopupGachaShop* page, const data_GachaShopInfo& ro
                                       .price = row.price};
     if (!page) {
         ZO_BuffManager::UpdateBuffForMonster(ZO_BuffManager::Specs::Refresh);  // the page's closing came too early
-        return PopupGachaResult::Show(std::move(cards));
+        return Screens::AfterRun([cards] { PopupGachaResult::Show(cards); });
     }
     page->OnGachaOK(row, result);
     cards.onPlayAgainCallback = [me = Ref<PopupGachaShop>(page), &row] {
