@@ -429,6 +429,17 @@ TEST_F(Festival, ARefusedStepIsNeverPaidAndTheFinalRewardIsPaidAlone) {
     EXPECT_EQ(Money("MEG"), 1);
 }
 
+TEST_F(Festival, AStepWhoseRewardIsMisspeltWaitsUntilItIsMended) {
+    DaysLater(8);
+    Do("console AddMoney MEM 12; wait 1");
+    std::string& reward = ZO_GameData::EventProduct.achieveProductItemList.front().rewardType;
+    const size_t open = ReachGoals::OpenSteps().size();
+    const std::string meant = std::exchange(reward, "GCC");
+    EXPECT_EQ(ReachGoals::OpenSteps().size(), open - 1);
+    reward = meant;
+    EXPECT_EQ(ReachGoals::OpenSteps().size(), open);
+}
+
 TEST_F(Festival, TheWheelStopsOnAPrizeThatItPaysAndPaysOnlyForTickets) {
     Do("console AddMoney RT 30; wait 1");
     Open(Type::EventRoulette);
