@@ -1,4 +1,7 @@
+#include <fstream>
+
 #include "Customer.h"
+#include "engine/platform/DataFolder.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GameData.h"
 #include "program/InReach.h"
@@ -9,6 +12,7 @@
 #include "shop/summon/PopupGachaResult.h"
 #include "shop/summon/Summoning.h"
 #include "shop/summon/ZO_Spin.h"
+#include "tests/TemporaryFolder.h"
 #include "ui/ZO_DialogManager.h"
 
 namespace {
@@ -88,6 +92,28 @@ TEST_F(Summoner, TheHundredthDrawRaisesTheLevelAndItsMailArrives) {
     Do("repeat 2 press ButtonAgain; absent PopupGachaResult; expect PopupGachaResult; back; see 2/300");
     EXPECT_EQ(ZO_PlayerData::GetGachaLevel(GachaCategory::Monster), 2);
     EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), mails + 1);
+}
+
+TEST_F(Summoner, LevelsThatOperatorsMakeEasierBringTheGiftOfEach) {
+    const TemporaryFolder title;
+    std::filesystem::copy(DataFolder() + "/titledata", title.path);
+    game.UseTitleData(title.path);
+    Restart();
+    Give("MG", 40);
+    for (const bool knows : {false, true}) {
+        const size_t mails = ZO_PlayerData::mailBox.mailList.size();
+        const int level = ZO_PlayerData::GetGachaLevel(GachaCategory::Monster);
+        ZO_SpinData easier = ZO_GameData::SpinData;
+        for (int next = level; next < level + 2; ++next) easier.conditions[size_t(next)] = 2;
+        std::ofstream(title / "SpinData.json") << ToJson(easier);
+        if (knows) Restart();
+        Open();
+        Do("press ButtonTicket; press ButtonSummon; expect PopupGachaResult; wait 3");
+        EXPECT_EQ(ZO_PlayerData::GetGachaLevel(GachaCategory::Monster), level + 2);
+        EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), mails + 2);
+        Do("back; wait 1; back; wait 1");
+        Restart();
+    }
 }
 
 TEST_F(Summoner, PlayingAgainAsksForThePriceInDiamonds) {

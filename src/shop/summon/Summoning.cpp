@@ -12,6 +12,14 @@
 #include "shop/summon/GachaLevelInfo.h"
 #include "shop/summon/ZO_Spin.h"
 
+// Operators may have made levels easier to reach since the title data was read, or since the last draw.
+static void SendGiftsOfPassedLevels(GachaCategory category, int before, const data_GachaLevelRewardInfo* sent) {
+    if (category == GachaCategory::Pet) return;
+    for (int level = before + 1; level <= ZO_PlayerData::GetGachaLevel(category); ++level)
+        if (const auto* gift = data_GachaLevelRewardInfo::Find(category, level); gift && gift != sent)
+            ZO_CloudScript::SendM({int(gift->mailType)});
+}
+
 void Summoning::Draw(const data_GachaShopInfo& row, OnResult done) {
     static constexpr struct {
         decltype(&ZO_Spin::DoSpinMonster) spin;
@@ -31,10 +39,12 @@ void Summoning::Draw(const data_GachaShopInfo& row, OnResult done) {
     // The wait ends with the answer, or when the call that could bring it is dropped.
     const auto waiting = std::make_shared<OnResult>(std::move(done));
     _waiting = waiting;
+    const int before = ZO_PlayerData::GetGachaLevel(category);
     const auto granted = [=](bool levelUp, int rewardCoin, const std::vector<int>& ids) {
         _waiting.reset();
         Result result{ids, rewardCoin};
         if (ids.empty()) return (*waiting)(result);
+        SendGiftsOfPassedLevels(category, before, gift);
         if (levelUp && gift) result.rewardedLevel = gift->gachaLevel;
         if (category != GachaCategory::Pet) TellOfDraws(category, int(ids.size()), result.rewardedLevel);
         (*waiting)(result);
