@@ -340,6 +340,15 @@ TEST_F(WorldBoss, WhatALateAnswerBringsCoversNoBattle) {
     }
 }
 
+TEST_F(WorldBoss, TheGiftForAStageThatIsWonOnTheWayCoversNoBattle) {
+    OpenLobby();
+    ZO_GamePlay::ClearNewStage(600);
+    Enter();
+    Do("wait 4; absent PopupNewPresent");
+    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::WorldBossPlayEnd);
+    Do("press ButtonClose; within 15 expect PopupNewPresent");
+}
+
 TEST_F(WorldBoss, AResultThatNobodyClosesKeepsNobodyFromTheStory) {
     OpenLobby();
     Enter();

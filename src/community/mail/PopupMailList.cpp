@@ -76,9 +76,11 @@ void PopupMailList::ShowRewardItem(const Granted& staged) {
 
 // ---- new presents
 
-// Those that come while it is open, or between two scenes, wait for the next time.
+// Those that come while it is open wait for the next time.
 void PopupMailList::ShowPopupPresentBox() {
-    std::vector<data_MailInfo>& presents = ZO_GamePlay::mailController.newPresents;
-    if (!presents.empty() && ZO_DialogManager::CanShow("PopupNewPresent"))
-        PopupNewPresent::Open({std::exchange(presents, {})});
+    Screens::AfterRun([] {
+        std::vector<data_MailInfo>& presents = ZO_GamePlay::mailController.newPresents;
+        if (!presents.empty() && ZO_DialogManager::CanShow("PopupNewPresent"))
+            PopupNewPresent::Open({std::exchange(presents, {})});
+    });
 }
