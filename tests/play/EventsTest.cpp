@@ -429,14 +429,18 @@ TEST_F(Festival, ARefusedStepIsNeverPaidAndTheFinalRewardIsPaidAlone) {
     EXPECT_EQ(Money("MEG"), 1);
 }
 
-TEST_F(Festival, AStepWhoseRewardIsMisspeltWaitsUntilItIsMended) {
+TEST_F(Festival, AStepWhoseRewardIsMisspeltOrMissingWaitsUntilItIsMended) {
     DaysLater(8);
     Do("console AddMoney MEM 12; wait 1");
-    std::string& reward = ZO_GameData::EventProduct.achieveProductItemList.front().rewardType;
+    ReachGoals::Step& step = ZO_GameData::EventProduct.achieveProductItemList.front();
+    const ReachGoals::Step meant = step;
     const size_t open = ReachGoals::OpenSteps().size();
-    const std::string meant = std::exchange(reward, "GCC");
+    step.rewardType = "GCC";
     EXPECT_EQ(ReachGoals::OpenSteps().size(), open - 1);
-    reward = meant;
+    step = meant;
+    step.amount = 0;
+    EXPECT_EQ(ReachGoals::OpenSteps().size(), open - 1);
+    step = meant;
     EXPECT_EQ(ReachGoals::OpenSteps().size(), open);
 }
 

@@ -27,7 +27,7 @@ bool ReachGoals::IsReceived(const Step& step) { return ZO_PlayerData::IsEventdat
 
 bool ReachGoals::IsOpen(const Step& step) {
     if (IsReceived(step) || !ZO_GameData::IsInEventByType(data_EventInfo::Type::ReachEvent1)) return false;
-    if (!data_ItemType::Find(step.rewardType)) return false;  // until an operator has mended it
+    if (!data_ItemType::Find(step.rewardType) || step.amount <= 0) return false;  // until an operator has mended it
     const auto isReached = [](const Step& other) { return CountOf(other.achieveType) >= other.condition; };
     if (step.achieveType != EventSub::Final) return isReached(step);
     return std::ranges::all_of(ZO_GameData::EventProduct.achieveProductItemList, [&](const Step& other) {
