@@ -326,7 +326,8 @@ TEST_F(WorldBoss, WhatALateAnswerBringsCoversNoBattle) {
         {"press BigSale; press TabWorldBoss; press item_world_03/ButtonBuy; wait 1; network slow; press acceptButton",
          "PopupNewArtifact"},
         {"press More; press Artifact; press ButtonSearch; wait 1; network slow; press ButtonAccept",
-         "PopupArtifactResult"}};
+         "PopupArtifactResult"},
+        {"press Chat; press ChatInput; network slow; type WILDPACT; key enter", "PopupRewardItem"}};
     Do("console AddWalletMoney WC 200; console AddWalletMoney GC 2000; wait 1");
     for (const auto& [buy, dialog] : purchases) {
         Do(Format("{0}; wait 1; network off; wait 9; back", buy));
@@ -336,7 +337,7 @@ TEST_F(WorldBoss, WhatALateAnswerBringsCoversNoBattle) {
         WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::WorldBossPlayEnd);
         Do(Format("press ButtonClose; within 15 expect {0}; wait 1", dialog));
         ZO_DialogManager::Instance()->CloseAllPopUp();
-        Do("wait 2; maybe press More; wait 1");
+        Do("console ResetWorldBoss; wait 2; maybe press More; wait 1");
     }
 }
 

@@ -12,6 +12,7 @@
 #include "gamedata/ZO_GameData.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
+#include "ui/Screens.h"
 #include "ui/rewards/PopupRewardItem.h"
 
 void ZO_Coupon::CheckCoupon(const std::string& text, OnChatAnswer answer) {
@@ -52,6 +53,9 @@ void ZO_Coupon::DoRedeem(const std::string& code, OnChatAnswer onResult) {
         ZO_Events::PurchaseOnce_Coupon(code, *reply);
         ZO_GameData::GetTitleNews([] { CanvasHub::RaiseGameplayEvent(GameplayEventType::CheckNoticeEvent); });
         onResult(Localisation::Translate("Notice/str_ChatCouponNotify"), ChatType::Coupon);
-        PopupRewardItem::Show({.strTitle = Localisation::Translate("Notice/str_CouponReward"), .rewardList = rewards});
+        Screens::AfterRun([rewards] {
+            PopupRewardItem::Show(
+                {.strTitle = Localisation::Translate("Notice/str_CouponReward"), .rewardList = rewards});
+        });
     });
 }

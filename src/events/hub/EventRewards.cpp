@@ -6,6 +6,7 @@
 #include "events/hub/PopupEvent.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "guidance/telemetry/ZO_Events.h"
+#include "ui/Screens.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/rewards/GiftPlace.h"
@@ -48,9 +49,12 @@ void EventRewards::Show(const RewardList& rewards, std::string title) {
 
 void EventRewards::ShowGift(const RewardList& rewards, std::string title) {
     PopupRewardItem::PopupData dialog = DialogOfEvent(rewards, std::move(title));
-    const bool isInHub = ZO_DialogManager::Instance()->GetDialog("PopupEvent");  // an answer may come later
     dialog.onLapse = PopupEvent::ShowNextGift;
-    if (!rewards.empty()) (isInHub ? GiftPlace::ShowReward : PopupRewardItem::Show)(std::move(dialog));
+    const auto show = [dialog] {
+        const bool isInHub = ZO_DialogManager::Instance()->GetDialog("PopupEvent");  // an answer may come later
+        (isInHub ? GiftPlace::ShowReward : PopupRewardItem::Show)(dialog);
+    };
+    if (!rewards.empty()) Screens::AfterRun(show);
     UpdateCoins();
 }
 
