@@ -363,7 +363,7 @@ TEST_F(EditedFestival, ASlipThatIsMendedIsNoLongerFeltSoonAfterwards) {
     const std::string good = *ReadWholeFile(title / "GameContents.json"), days = "\"repeatDays\": ";
     std::string quoted = good;
     quoted.insert(quoted.find(days) + days.size(), "\"").insert(quoted.find(days) + days.size() + 3, "\"");
-    for (const std::string& slip : {good.substr(1), quoted}) {
+    for (const std::string& slip : {good.substr(1), quoted, std::string()}) {
         ZO_GameData::GameContents = {};  // as in a new process
         Write(slip);
         Restart();

@@ -12,7 +12,8 @@ static const char* const kPublicKeys[] = {"GameContents", "SpinData", "BattleCon
                                           "WhiteList"};
 
 std::string TitleData::File(const std::string& name) const {
-    return ReadWholeFile(_folder + "/" + name + ".json").value_or("");
+    const auto text = ReadWholeFile(_folder + "/" + name + ".json");
+    return text && text->empty() ? "?" : text.value_or("");  // somebody is writing it
 }
 
 static int64_t RunOf(const ordered_json& event, Ticks now) {
