@@ -11,9 +11,12 @@ using nlohmann::ordered_json;
 static const char* const kPublicKeys[] = {"GameContents", "SpinData", "BattleContentsData", "EventProduct",
                                           "WhiteList"};
 
+// What games can't read, they ask for again until an operator has mended it.
+static const char* const kUnreadable = "?";
+
 std::string TitleData::File(const std::string& name) const {
     const auto text = ReadWholeFile(_folder + "/" + name + ".json");
-    return text && text->empty() ? "?" : text.value_or("");  // somebody is writing it
+    return text && text->empty() ? kUnreadable : text.value_or("");  // somebody is writing it
 }
 
 static int64_t RunOf(const ordered_json& event, Ticks now) {
@@ -89,7 +92,7 @@ std::string TitleData::Text(const std::string& key) const {
                 ChooseBossOfTheDay(data, _utc());
             return data.dump();
         } catch (const ordered_json::type_error&) {
-            return "?";  // an operator has put a number in quotes, say: games ask again until it is mended
+            return kUnreadable;  // an operator has put a number in quotes, say
         }
     }
     if (key == "EventProduct")
