@@ -1,4 +1,3 @@
-#include <cstdlib>
 #include <set>
 
 #include "TradeTest.h"
@@ -45,7 +44,7 @@ struct Hastes : TradeTest {
 }  // namespace
 
 TEST_P(Hastes, PayNothingOnTheWay) {
-    constexpr size_t kShare = 4;         // ./test --all tries everything
+    constexpr size_t kShare = 4;
     static std::set<std::string> tried;  // many ways begin alike
     const std::string press = "press ";
     const PlayScript script(GetParam().way + "; " + GetParam().one);
@@ -59,8 +58,7 @@ TEST_P(Hastes, PayNothingOnTheWay) {
         way += "; " + steps[i];
         const bool saysYes = steps[i].ends_with("acceptButton");
         const bool leadsOn = steps[i].starts_with(press) && steps[i + 1].starts_with(press) && !saysYes;
-        if (leadsOn && tried.insert(way).second &&
-            (std::getenv("CUTS") || std::hash<std::string>()(way) % kShare == 0)) {
+        if (leadsOn && tried.insert(way).second && IsInShare(kShare)) {
             const std::string fault = InOwnProcess(own / "log", [&] { Play(calm, steps[i].substr(press.size())); });
             EXPECT_EQ(fault, "") << way;
         }
