@@ -5,6 +5,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/combat/BotHunter.h"
 #include "battle/stage/BattleReport.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "gamedata/ZO_GameData.h"
 #include "guidance/guide/PanelGuideMission.h"
@@ -245,6 +246,16 @@ TEST_F(GuideMissions, StayDoneUntilTheyAreClaimedThoughTheDayTurns) {
         Do("press strip; wait 4");
         EXPECT_EQ(progress.guideMission, id + 1);
     }
+}
+
+// Until the run ends, the day may turn.
+TEST_F(GuideMissions, CountAPurchaseWhoseAnswerComesDuringARun) {
+    const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::PurchaseDungeonTicket)->id;
+    Do(Format("console SetStageClear 500; console AddWalletMoney DA 500; console GuideMission {0}; wait 2", id));
+    Do("press strip; press item_item_01/ButtonBuy; wait 1; network slow; press acceptButton; wait 1; network off");
+    Do("wait 9; back; wait 1; scene scWorldBoss; wait 2; network good; wait 40");
+    EXPECT_EQ(Scenes::Name(), "scWorldBoss");
+    EXPECT_EQ(ZO_PlayerData::localData.guideMission, id);
 }
 
 TEST_F(GuideMissions, LeadFromTheWorldBossToItsBookAndItsSkill) {

@@ -89,6 +89,14 @@ void ShopProductList::OnPurchase(const Product& product) {
                       .picture = product.productIcon});
 }
 
+static void TellOfPurchase() {
+    using enum GameplayEventType;
+    for (const auto event : {UpdateCoinSilverPiece, UpdateCoinGoldPiece, UpdateCoinDia})
+        CanvasHub::RaiseGameplayEvent(event);
+    // At once: the guide asks for some, and the day's purchases may be forgotten before a run or the shop ends.
+    GuideMissionHub::RaiseGameplayEvent(PurchaseItem);
+}
+
 void ShopProductList::DoPurchase(const Product& product, int count) {
     constexpr float kPresentation = 1.2f;  // seconds
     const BusyGuard busy;
@@ -97,6 +105,7 @@ void ShopProductList::DoPurchase(const Product& product, int count) {
         const auto show = [=, &product] {
             busy.Lower();
             if (!receipt.bought) return PopupToast::ShowAndReload("Notice/str_PurchaseItemFail");
+            TellOfPurchase();
             Screens::AfterRun([=, &product] { ShowPurchaseResult(product, count, receipt); });
             if (!me) return;
             me->DoReBuild();
@@ -110,11 +119,6 @@ void ShopProductList::DoPurchase(const Product& product, int count) {
 }
 
 void ShopProductList::ShowPurchaseResult(const Product& product, int count, const ShopPurchase::Receipt& receipt) {
-    using enum GameplayEventType;
-    for (const auto event : {UpdateCoinSilverPiece, UpdateCoinGoldPiece, UpdateCoinDia})
-        CanvasHub::RaiseGameplayEvent(event);
-    // The guide asks for some, and the day's purchases may be forgotten before the shop is closed.
-    GuideMissionHub::RaiseGameplayEvent(PurchaseItem);
     if (receipt.skillId != 0) return PopupNewArtifact::Open({data_PriceInfo::Type::WorldBossSkill, receipt.skillId});
     if (!receipt.drawn.empty())
         return PopupRewardItem::Show(
