@@ -81,15 +81,13 @@ const BackendLine::Change& BackendLine::ChangeUnderWay() {
     return _request ? _request->change : none;
 }
 
-double BackendLine::PriceUnderWay(ItemType item) {
+double BackendLine::FreeToSpend(ItemType item) {
     double price = 0;
     if (_request)
         for (const Errand& errand : _request->errands) price += AmountOf(errand.gain.price, item);
     for (const Errand& errand : _errands) price += AmountOf(errand.gain.price, item);
-    return price;
+    return Purse::Owned(item) - price;
 }
-
-double BackendLine::FreeToSpend(ItemType item) { return Purse::Owned(item) - PriceUnderWay(item); }
 
 bool BackendLine::IsUnderWay(const std::string& subject) {
     const auto isIt = [&](const Errand& errand) { return std::ranges::count(errand.about, subject) > 0; };

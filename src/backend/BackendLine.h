@@ -52,8 +52,7 @@ public:
     static bool AwaitsAnswer();
     static bool IsAsking() { return _state == State::Asking || _sending.IsRunning(); }
     static const Change& ChangeUnderWay();
-    static double PriceUnderWay(ItemType item);  // what the answers to come will take
-    static double FreeToSpend(ItemType item);    // and what they leave of all that is owned
+    static double FreeToSpend(ItemType item);  // what the answers to come will leave
     // An answer about it is still to come. Who asks for a product again would be refused, or pay twice with the same
     // money.
     static bool IsUnderWay(const std::string& subject);

@@ -11,5 +11,5 @@ struct Gain {
     ZO_ReservePacket sections;
     std::function<void()> add;
     bool isPaidHere = false;  // its price has left the wallet already, and not by the function
-    Money price;              // or it leaves with the answer: until then, no page may spend it (Staging::Balance)
+    Money price;              // or it leaves with the answer: until then, it is not free to spend
 };

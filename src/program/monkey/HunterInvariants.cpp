@@ -15,8 +15,7 @@ const Invariant kStagedBalancesAreSound("no manager stages more than there is", 
 
 const Invariant kNothingStaysStaged("no job outlasts its screen", Invariant::AtRest, [] {
     for (const data_ItemType& item : Tables().itemTypeList)
-        if (Staging::Balance(item.type) != Purse::Owned(item.type) - BackendLine::PriceUnderWay(item.type))
-            return item.vcKey + " is still staged";
+        if (Staging::Balance(item.type) != BackendLine::FreeToSpend(item.type)) return item.vcKey + " is still staged";
     return std::string();
 });
 
