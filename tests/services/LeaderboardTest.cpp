@@ -2,6 +2,7 @@
 #include <random>
 
 #include "ServiceFixture.h"
+#include "engine/data/WholeFile.h"
 #include "records/saved/ZO_MailBox.h"
 #include "records/tables/GameData.h"
 
@@ -288,6 +289,23 @@ TEST_F(Leaderboard, TheMasterAccountCarriesWhatAllHaveReached) {
     EXPECT_TRUE(one.Call("UpdateStatistics", R"({"StatisticName":"event01_global","Value":20})")->result);
     EXPECT_TRUE(two.Call("UpdateStatistics", R"({"StatisticName":"event01_global","Value":3})")->result);
     EXPECT_EQ(total(), before + 23);
+}
+
+TEST_F(Leaderboard, WhatAllHaveReachedOutlastsASlipInTheCalendar) {
+    now += 6 * 7 * kTicksPerDay;
+    Device one = NewDevice("a");
+    one.Play("1");
+    const auto add = [&] { one.Call("UpdateStatistics", R"({"StatisticName":"event01_global","Value":20})"); };
+    const auto total = [&] { return Around(one, "event01_global", 5).at(0).value; };
+    add();
+    const int before = total();
+    const std::string file = folder / "GameContents.json", good = *ReadWholeFile(file);
+    for (const std::string& slip : {std::string(), good.substr(1)}) {
+        std::ofstream(file) << slip;
+        add();
+        std::ofstream(file) << good;
+        EXPECT_GE(total(), before);
+    }
 }
 
 TEST_F(Leaderboard, AHundredThousandPlayersHoldNobodyUp) {

@@ -34,6 +34,11 @@ TEST_F(ServiceTest, AnEventThatOperatorsHoldAgainPaysAnew) {
     EXPECT_EQ(steps.size(), 3u);
 }
 
+TEST_F(ServiceTest, ASlipInTheCalendarGivesNoGoalAnotherIdUnderWhichItWouldBePaidTwice) {
+    std::ofstream(folder / "GameContents.json") << "{";
+    EXPECT_TRUE(OpenServer().titleData.Read<ZO_EventProduct>("EventProduct").achieveProductItemList.empty());
+}
+
 TEST_F(ServiceTest, PlayersReadOnlyWhatIsTheirs) {
     BackendServer server = OpenServer();
     const DataMap data = server.titleData.Get({"GameContents", "Coupons", "../GameContents", "News"});

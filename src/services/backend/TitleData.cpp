@@ -52,21 +52,25 @@ static void ChooseBossOfTheDay(ordered_json& battle, Ticks now) {
     boss["bossBuff2"] = (day + 1 + day / passives % (passives - 1)) % passives;
 }
 
-std::map<std::string, int64_t> TitleData::EventRuns(Ticks at) const {
+std::optional<std::map<std::string, int64_t>> TitleData::EventRuns(Ticks at) const {
     std::map<std::string, int64_t> runs;
-    const ordered_json contents = ordered_json::parse(File("GameContents"), nullptr, false);
-    if (!contents.is_object() || !contents.contains("eventListData")) return runs;
+    const std::string text = File("GameContents");
+    const ordered_json contents = ordered_json::parse(text, nullptr, false);
+    if (!contents.is_object() && !text.empty()) return {};
+    if (!contents.contains("eventListData")) return runs;
     try {
         for (const ordered_json& event : contents["eventListData"]) runs[event.value("eventId", "")] = RunOf(event, at);
     } catch (const ordered_json::type_error&) {  // see Text
+        return {};
     }
     return runs;
 }
 
 int64_t TitleData::EventRun(const std::string& eventId, Ticks at) const {
     const auto runs = EventRuns(at);
-    const auto found = runs.find(eventId);
-    return found == runs.end() ? 0 : found->second;
+    if (!runs) return kUnknownRun;
+    const auto found = runs->find(eventId);
+    return found == runs->end() ? 0 : found->second;
 }
 
 std::optional<ZO_EventData> TitleData::FindRunning(const std::string& eventType) const {
@@ -95,10 +99,13 @@ std::string TitleData::Text(const std::string& key) const {
             return kUnreadable;  // an operator has put a number in quotes, say
         }
     }
-    if (key == "EventProduct")
-        for (const auto& [event, run] : EventRuns(_utc()))
+    if (key == "EventProduct") {
+        const auto runs = EventRuns(_utc());
+        if (!runs) return kUnreadable;  // what was had would have another id, and be paid again
+        for (const auto& [event, run] : *runs)
             for (size_t at = 0; (at = text.find("{" + event + "}", at)) != text.npos;)
                 text.replace(at, event.size() + 2, std::to_string(run));
+    }
     return text;
 }
 

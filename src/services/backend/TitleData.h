@@ -26,6 +26,7 @@ public:
     }
     // Whoever asked in time gets it: a line is slow, a store's sheet open.
     static constexpr Ticks kOnTheWay = 10 * kTicksPerMinute;
+    static constexpr int64_t kUnknownRun = -1;  // an operator has the calendar in a muddle
     int64_t EventRun(const std::string& eventId, Ticks at) const;
     // The event of that type that is on now, grace days included.
     std::optional<ZO_EventData> FindRunning(const std::string& eventType) const;
@@ -33,7 +34,7 @@ public:
 private:
     std::string Text(const std::string& key) const;
     std::string File(const std::string& name) const;
-    std::map<std::string, int64_t> EventRuns(Ticks at) const;
+    std::optional<std::map<std::string, int64_t>> EventRuns(Ticks at) const;
 
     std::string _folder;
     const std::function<Ticks()>& _utc;
