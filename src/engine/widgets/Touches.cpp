@@ -12,7 +12,7 @@
 namespace {
 
 struct {
-    bool down = false;
+    bool down = false, isHasty = false;
     int id = 0;
     Touch touch;
     Ref<Object> hit, pressed;
@@ -117,13 +117,11 @@ bool IsRepeated(Vec2 at) {
 }
 
 void Down(const Pointer& pointer) {
-    if (Touches::IsHasty(pointer.at)) {
-        lastTap.repeated = Platform::Get().Seconds();
-        return;
-    }
-    finger = {.down = true, .id = pointer.id, .touch = {pointer.at, pointer.at, {}}};
+    const bool isHasty = Touches::IsHasty(pointer.at);
+    if (isHasty) lastTap.repeated = Platform::Get().Seconds();
+    finger = {.down = true, .isHasty = isHasty, .id = pointer.id, .touch = {pointer.at, pointer.at, {}}};
     finger.hit = Touches::Find(pointer.at);
-    finger.pressed = IsRolling(finger.hit) ? nullptr : WithTouchable(finger.hit);
+    finger.pressed = isHasty || IsRolling(finger.hit) ? nullptr : WithTouchable(finger.hit);
     Tell(finger.pressed, [](Touchable& w) { w.OnPress(finger.touch); });
 }
 
@@ -143,7 +141,8 @@ void Up(bool cancelled) {
     const Ref<Object> pressed = std::exchange(finger.pressed, nullptr);
     // While the game waits for an answer, nothing is there to be pressed: who taps on means what they did before.
     const bool goesOn = !pressed && IsRepeated(finger.touch.at);
-    if (!drags) lastTap = {Platform::Get().Seconds(), -kHaste, finger.touch.at, goesOn ? lastTap.pressed : pressed};
+    if (!drags && !finger.isHasty)
+        lastTap = {Platform::Get().Seconds(), -kHaste, finger.touch.at, goesOn ? lastTap.pressed : pressed};
     Tell(pressed, [](Touchable& w) { w.OnRelease(); });
     Tell(pressed, [](Touchable& w) { w.OnClick(); });
 }

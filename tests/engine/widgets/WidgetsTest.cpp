@@ -82,9 +82,10 @@ TEST_F(Widgets, ADragOnAButtonInsideAScrollAreaScrolls) {
     rect.SetSizeDelta({0, 1000});
     rect.SetAnchoredPosition({});
     area.content = &rect;
-    MakeButton(content, {0, 500}, {200, 500});
+    MakeButton(content, {0, 500}, {200, 500}).costs = true;
     Tap({100, 100});
     EXPECT_EQ(clicks, 1);
+    Frame(40);
 
     Drag({100, 50}, {100, 150});
     EXPECT_EQ(clicks, 1);
@@ -95,7 +96,10 @@ TEST_F(Widgets, ADragOnAButtonInsideAScrollAreaScrolls) {
 
     Tap({100, 100});
     EXPECT_EQ(clicks, 1) << "that has only stopped it";
-    Frame(40);
+    const float stopped = area.ScrollPosition();
+    Drag({100, 100}, {100, 130});
+    EXPECT_GT(area.ScrollPosition(), stopped) << "and the finger may go on at once";
+    Frame(120);
     Tap({100, 100});
     EXPECT_EQ(clicks, 2);
 
