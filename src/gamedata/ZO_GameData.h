@@ -42,7 +42,6 @@ public:
     static inline ZO_BattleContentsData battleData;
     static inline ZO_EventProduct EventProduct;
     static inline ZO_SpinData SpinData;
-    static inline bool isTitleDataWhole = true;  // or an operator has slipped, and it is read again soon
     static constexpr auto& clientEventDataList = _state.clientEventDataList;
     static constexpr auto& eventBaseInfoList = _state.eventBaseInfoList;
     static constexpr auto& skinBuffList = _state.skinBuffList;

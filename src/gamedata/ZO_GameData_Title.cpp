@@ -9,14 +9,10 @@ void ZO_GameData::GetTitleData(OnDone callback) { GetTitleData(GlobalStrings::In
 
 void ZO_GameData::GetTitleData(const std::vector<std::string>& keys, OnDone callback) {
     const auto read = [callback = std::move(callback)](const DataMap& data) {
-        isTitleDataWhole = true;
-        const auto take = [&](const char* key, auto& record) {
-            if (!ExtractJson(data, key, record) && data.contains(key)) isTitleDataWhole = false;
-        };
-        take(GlobalStrings::TITLE_GAME_CONTENTS, GameContents);
-        take(GlobalStrings::TITLE_SPINDATA, SpinData);
-        take(GlobalStrings::TITLE_BATTLE_CONTENTS_DATA, battleData);
-        take(GlobalStrings::TITLE_EVENT_PRODUCT, EventProduct);
+        ExtractJson(data, GlobalStrings::TITLE_GAME_CONTENTS, GameContents);
+        ExtractJson(data, GlobalStrings::TITLE_SPINDATA, SpinData);
+        ExtractJson(data, GlobalStrings::TITLE_BATTLE_CONTENTS_DATA, battleData);
+        ExtractJson(data, GlobalStrings::TITLE_EVENT_PRODUCT, EventProduct);
         BackendBridge::RaiseCallbackSuccess("Title Data Loaded", BackendApiMethods::GetTitleData_General);
         if (callback) callback();
     };

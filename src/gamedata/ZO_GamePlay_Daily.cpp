@@ -26,19 +26,15 @@ void ZO_GamePlay::CheckMailData() {
 
 void ZO_GamePlay::CheckGameContents(bool forceUpdate, std::function<void()> callback) {
     const Ticks last = SystemOption::GetSaveTime(GlobalStrings::TITLE_GAME_CONTENTS), now = ServerClock::Now();
-    const bool isOfToday = !last || last / kTicksPerDay == now / kTicksPerDay;
-    const auto read = [=, callback = std::move(callback)] {
-        if (!ZO_GameData::isTitleDataWhole && isOfToday) return;
-        // Only now, so that a read that fails is tried again.
-        SystemOption::SaveTime(GlobalStrings::TITLE_GAME_CONTENTS, now);
-        if (callback) callback();
-        AuthController::NeedAppUpdate(true);
-    };
-    if (!ZO_GameData::isTitleDataWhole) return ZO_GameData::GetTitleData(read);
-    if (!forceUpdate && isOfToday) return;
+    if (!forceUpdate && (!last || last / kTicksPerDay == now / kTicksPerDay)) return;
     ZO_GameData::GetTitleData({GlobalStrings::TITLE_GAME_CONTENTS, GlobalStrings::TITLE_BATTLE_CONTENTS_DATA,
                                GlobalStrings::TITLE_EVENT_PRODUCT},
-                              read);
+                              [now, callback = std::move(callback)] {
+                                  // Only now, so that a read that fails is tried again.
+                                  SystemOption::SaveTime(GlobalStrings::TITLE_GAME_CONTENTS, now);
+                                  if (callback) callback();
+                                  AuthController::NeedAppUpdate(true);
+                              });
 }
 
 static bool IsNewDay(int dayOffset) { return dayOffset != ServerClock::Today().dayOfYear; }

@@ -358,23 +358,6 @@ TEST_F(EditedFestival, AnEventWhoseFactorWasForgottenTakesNothingAway) {
     EXPECT_GT(ZO_BuffManager::specMonsterBattle.event_AttackPower, 0);
 }
 
-// All day, monsters would be weak, and no event would run.
-TEST_F(EditedFestival, ASlipThatIsMendedIsNoLongerFeltSoonAfterwards) {
-    const std::string good = *ReadWholeFile(title / "GameContents.json"), days = "\"repeatDays\": ";
-    std::string quoted = good;
-    quoted.insert(quoted.find(days) + days.size(), "\"").insert(quoted.find(days) + days.size() + 3, "\"");
-    for (const std::string& slip : {good.substr(1), quoted, std::string()}) {
-        ZO_GameData::GameContents = {};  // as in a new process
-        Write(slip);
-        Restart();
-        game.Advance(30);
-        EXPECT_FALSE(ZO_GameData::IsInEventByType(Type::DropEvent));
-        Write(good);
-        game.Advance(30);
-        EXPECT_TRUE(ZO_GameData::IsInEventByType(Type::DropEvent));
-    }
-}
-
 TEST_F(Festival, EventsAndTheirGoalsAreKnownSoonThoughTheLineWakesUpLaterThanTheGame) {
     DaysLater(6);
     int yesterday = ReachGoals::CountOf(EventSub::All);

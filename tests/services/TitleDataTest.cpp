@@ -1,6 +1,7 @@
 #include <fstream>
 
 #include "ServiceFixture.h"
+#include "engine/data/WholeFile.h"
 #include "engine/platform/DataFolder.h"
 #include "records/GlobalStrings.h"
 #include "records/tables/GameData.h"
@@ -34,9 +35,25 @@ TEST_F(ServiceTest, AnEventThatOperatorsHoldAgainPaysAnew) {
     EXPECT_EQ(steps.size(), 3u);
 }
 
-TEST_F(ServiceTest, ASlipInTheCalendarGivesNoGoalAnotherIdUnderWhichItWouldBePaidTwice) {
-    std::ofstream(folder / "GameContents.json") << "{";
-    EXPECT_TRUE(OpenServer().titleData.Read<ZO_EventProduct>("EventProduct").achieveProductItemList.empty());
+// Monsters would be weak, no event would run, and what goals have paid would be paid again.
+TEST_F(ServiceTest, ASlipInTheTitleDataChangesNothing) {
+    const auto read = [&] {
+        BackendServer server = OpenServer();
+        DataMap data = server.titleData.Get({"GameContents", "EventProduct"});
+        data["News"] = server.titleData.News(1).at(0).body;
+        return data;
+    };
+    const DataMap good = read();
+    for (const char* name : {"GameContents", "EventProduct", "News"}) {
+        const std::string file = folder / (std::string(name) + ".json"), text = *ReadWholeFile(file);
+        for (const std::string& slip : {std::string(), text.substr(1), text.substr(0, text.size() / 2)}) {
+            std::ofstream(file) << slip;
+            EXPECT_EQ(read(), good) << name;
+        }
+        std::ofstream(file) << text;
+    }
+    std::ofstream(folder / "GameContents.json") << R"({"eventListData":[{"eventId":"DropEvent","repeatDays":"28"}]})";
+    EXPECT_EQ(read(), good);
 }
 
 TEST_F(ServiceTest, PlayersReadOnlyWhatIsTheirs) {
@@ -85,8 +102,9 @@ protected:
     static void ExpectMoney(const std::string& code) { EXPECT_TRUE(GlobalStrings::moneyWallet.contains(code)) << code; }
 
     Ticks now = *FromIsoText("2025-03-05T03:00:00Z");
-    std::function<Ticks()> utc = [this] { return now; };
-    TitleData title{DataFolder() + "/titledata", utc};
+    TemporaryFolder folder;
+    BackendServer server{{folder / "services.db", DataFolder() + "/titledata", [this] { return now; }}};
+    TitleData& title = server.titleData;
 };
 
 TEST_F(ShippedTitleData, SchedulesKnownEventsWithoutAGap) {

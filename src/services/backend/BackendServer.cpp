@@ -72,6 +72,7 @@ static const char* const kMigrations[] = {
     "CREATE TABLE IF NOT EXISTS diary (number INTEGER PRIMARY KEY, account INTEGER NOT NULL REFERENCES account, "
     "changed INTEGER NOT NULL, value TEXT NOT NULL, UNIQUE (account, changed))",
     "ALTER TABLE redeemed ADD COLUMN grade INTEGER NOT NULL DEFAULT 0",  // the best: nothing is left to pay
+    "CREATE TABLE IF NOT EXISTS titledata (name TEXT PRIMARY KEY, text TEXT NOT NULL) WITHOUT ROWID",
 };
 
 static size_t VersionOf(Database& db) {
@@ -97,7 +98,7 @@ BackendServer::BackendServer(Settings given)
       accounts(db, settings.utc),
       sections(db, settings.utc),
       statistics(db, settings.utc),
-      titleData(settings.titleDataFolder, settings.utc),
+      titleData(db, settings.titleDataFolder, settings.utc),
       chat(db, settings.utc) {
     Migrate(db);
 }

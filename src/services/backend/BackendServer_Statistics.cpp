@@ -55,9 +55,8 @@ Statistics::Board BackendServer::FindBoard(const std::string& titleId, const std
     const Ticks now = settings.utc();
     const int64_t run = RunOf(name, now);
     const bool isDaily = FindStatistic(name).renewal == Statistic::kDaily;
-    int64_t newest = isDaily ? RunOf(name, now + kTicksPerHour) : run + 1;
-    if (run == TitleData::kUnknownRun) newest = INT64_MAX;  // what all have reached stays
-    const Statistics::Board board = statistics.Find(titleId, name, run, newest);
+    const Statistics::Board board =
+        statistics.Find(titleId, name, run, isDaily ? RunOf(name, now + kTicksPerHour) : run + 1);
     if (board.isNew) Population(*this).FillBoard(titleId, name, board);
     return board;
 }

@@ -4,20 +4,16 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/data/WholeFile.h"
+#include "records/title/ZO_BattleContentsData.h"
+#include "records/title/ZO_EventProduct.h"
+#include "records/title/ZO_SpinData.h"
+#include "records/title/ZO_WhiteListData.h"
 
 using nlohmann::ordered_json;
 
 // What players may read. The other files are the service's own.
 static const char* const kPublicKeys[] = {"GameContents", "SpinData", "BattleContentsData", "EventProduct",
                                           "WhiteList"};
-
-// What games can't read, they ask for again until an operator has mended it.
-static const char* const kUnreadable = "?";
-
-std::string TitleData::File(const std::string& name) const {
-    const auto text = ReadWholeFile(_folder + "/" + name + ".json");
-    return text && text->empty() ? kUnreadable : text.value_or("");  // somebody is writing it
-}
 
 static int64_t RunOf(const ordered_json& event, Ticks now) {
     const int64_t length = event.value("repeatDays", 0) * kTicksPerDay;
@@ -52,25 +48,58 @@ static void ChooseBossOfTheDay(ordered_json& battle, Ticks now) {
     boss["bossBuff2"] = (day + 1 + day / passives % (passives - 1)) % passives;
 }
 
-std::optional<std::map<std::string, int64_t>> TitleData::EventRuns(Ticks at) const {
-    std::map<std::string, int64_t> runs;
-    const std::string text = File("GameContents");
-    const ordered_json contents = ordered_json::parse(text, nullptr, false);
-    if (!contents.is_object() && !text.empty()) return {};
-    if (!contents.contains("eventListData")) return runs;
+static std::string AsOf(Ticks now, const std::string& key, const std::string& text) {
+    ordered_json data = ordered_json::parse(text, nullptr, false);
+    if (!data.is_object()) return text;
+    if (key == "GameContents") MoveEventsOn(data, now);
+    if (key == "BattleContentsData") ChooseBossOfTheDay(data, now);
+    return data.dump();
+}
+
+template <class Data>
+static bool IsReadable(const std::string& text) {
+    Data data{};
+    return FromJson(text, data);
+}
+
+// A number in quotes is a slip, too.
+static bool IsSound(const std::string& name, const std::string& text, Ticks now) {
+    if (!ordered_json::accept(text)) return false;
     try {
-        for (const ordered_json& event : contents["eventListData"]) runs[event.value("eventId", "")] = RunOf(event, at);
-    } catch (const ordered_json::type_error&) {  // see Text
-        return {};
+        const std::string data = AsOf(now, name, text);
+        if (name == "GameContents") return IsReadable<ZO_GameContents>(data);
+        if (name == "SpinData") return IsReadable<ZO_SpinData>(data);
+        if (name == "BattleContentsData") return IsReadable<ZO_BattleContentsData>(data);
+        if (name == "EventProduct") return IsReadable<ZO_EventProduct>(data);
+        if (name == "WhiteList") return IsReadable<ZO_WhiteListData>(data);
+        return true;
+    } catch (const ordered_json::type_error&) {
+        return false;
     }
+}
+
+std::string TitleData::File(const std::string& name) const {
+    const auto text = ReadWholeFile(_folder + "/" + name + ".json");
+    if (!text) return "";
+    std::string sound;
+    if (auto row = _db.Ask("SELECT text FROM titledata WHERE name = ?", name); row.Next()) sound = row.Text(0);
+    if (*text == sound || !IsSound(name, *text, _utc())) return sound;
+    _db.Run("INSERT OR REPLACE INTO titledata VALUES (?, ?)", name, *text);
+    return *text;
+}
+
+std::map<std::string, int64_t> TitleData::EventRuns(Ticks at) const {
+    std::map<std::string, int64_t> runs;
+    const ordered_json contents = ordered_json::parse(File("GameContents"), nullptr, false);
+    if (contents.is_object() && contents.contains("eventListData"))
+        for (const ordered_json& event : contents["eventListData"]) runs[event.value("eventId", "")] = RunOf(event, at);
     return runs;
 }
 
 int64_t TitleData::EventRun(const std::string& eventId, Ticks at) const {
     const auto runs = EventRuns(at);
-    if (!runs) return kUnknownRun;
-    const auto found = runs->find(eventId);
-    return found == runs->end() ? 0 : found->second;
+    const auto found = runs.find(eventId);
+    return found == runs.end() ? 0 : found->second;
 }
 
 std::optional<ZO_EventData> TitleData::FindRunning(const std::string& eventType) const {
@@ -86,26 +115,11 @@ std::optional<ZO_EventData> TitleData::FindRunning(const std::string& eventType)
 
 std::string TitleData::Text(const std::string& key) const {
     std::string text = File(key);
-    if (key == "GameContents" || key == "BattleContentsData") {
-        ordered_json data = ordered_json::parse(text, nullptr, false);
-        if (!data.is_object()) return text;
-        try {
-            if (key == "GameContents")
-                MoveEventsOn(data, _utc());
-            else
-                ChooseBossOfTheDay(data, _utc());
-            return data.dump();
-        } catch (const ordered_json::type_error&) {
-            return kUnreadable;  // an operator has put a number in quotes, say
-        }
-    }
-    if (key == "EventProduct") {
-        const auto runs = EventRuns(_utc());
-        if (!runs) return kUnreadable;  // what was had would have another id, and be paid again
-        for (const auto& [event, run] : *runs)
+    if (key == "GameContents" || key == "BattleContentsData") return AsOf(_utc(), key, text);
+    if (key == "EventProduct")
+        for (const auto& [event, run] : EventRuns(_utc()))
             for (size_t at = 0; (at = text.find("{" + event + "}", at)) != text.npos;)
                 text.replace(at, event.size() + 2, std::to_string(run));
-    }
     return text;
 }
 

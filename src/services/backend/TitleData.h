@@ -3,15 +3,17 @@
 #include "records/Calendar.h"
 #include "records/title/ZO_GameContents.h"
 #include "services/BackendService.h"
+#include "services/backend/Database.h"
 
 // What the operators decide for all players, one JSON file a key. Files are read when they are asked for,
-// so a change counts at once.
+// so a change counts at once; while one can't be read, what stood there before holds.
 //
 // Events come back: a row of the event list with "repeatDays" is moved on to its current run, and "{ReachEvent1}" in
 // the events' products stands for the number of that event's run, so that what it sells and pays can be had anew.
 class TitleData {
 public:
-    TitleData(std::string folder, const std::function<Ticks()>& utc) : _folder(std::move(folder)), _utc(utc) {}
+    TitleData(Database& db, std::string folder, const std::function<Ticks()>& utc)
+        : _db(db), _folder(std::move(folder)), _utc(utc) {}
 
     DataMap Get(const std::vector<std::string>& keys) const;
     // Newest first. An item whose "coupon" is among those redeemed is left out.
@@ -26,7 +28,6 @@ public:
     }
     // Whoever asked in time gets it: a line is slow, a store's sheet open.
     static constexpr Ticks kOnTheWay = 10 * kTicksPerMinute;
-    static constexpr int64_t kUnknownRun = -1;  // an operator has the calendar in a muddle
     int64_t EventRun(const std::string& eventId, Ticks at) const;
     // The event of that type that is on now, grace days included.
     std::optional<ZO_EventData> FindRunning(const std::string& eventType) const;
@@ -34,8 +35,9 @@ public:
 private:
     std::string Text(const std::string& key) const;
     std::string File(const std::string& name) const;
-    std::optional<std::map<std::string, int64_t>> EventRuns(Ticks at) const;
+    std::map<std::string, int64_t> EventRuns(Ticks at) const;
 
+    Database& _db;
     std::string _folder;
     const std::function<Ticks()>& _utc;
 };
