@@ -112,6 +112,26 @@ TEST_F(Gates, ADamagedWalletIsNotReplacedByAnEmptyOne) {
     EXPECT_EQ(phone.Read("WT"), damaged);
 }
 
+TEST_F(Gates, ACallThatTheServiceClosesUponIsTurnedAwayNotRefused) {
+    NewDevice("phone").Play("mona");
+    BackendServer desk = OpenServer();
+    int looksAtTheClock = 0;
+    const auto closeInTheMidst = [&] {
+        constexpr int kInsideTheFunction = 2;
+        if (++looksAtTheClock == kInsideTheFunction)
+            desk.Carry("Test", [&] { desk.accounts.SetMaintenance(Deployment::kTitleLive, true); });
+        return now;
+    };
+    LoginReply login;
+    desk.Carry("Test", [&] { login = desk.Login(Deployment::kTitleLive, Credential::CustomId("mona"), false); });
+    BackendServer server(
+        {.databaseFile = folder / "services.db", .titleDataFolder = folder.path, .utc = closeInTheMidst});
+    FunctionReply reply;
+    const auto error = server.Execute(login.ticket, "UpdateWT", R"({"LocalWallet":{"vC":{"DA":1}}})", "", reply);
+    ASSERT_TRUE(error);
+    EXPECT_EQ(error->code, BackendError::kMaintenance);
+}
+
 TEST_F(Gates, ReadingWaitsForNoWriter) {
     Device phone = NewDevice("phone");
     phone.Play("mona");

@@ -108,6 +108,7 @@ static std::optional<BackendError> ExecuteAll(BackendServer& server, const std::
     size_t done = 0;
     bool isInside = false, isEmpty = false;
     const auto error = server.Carry("ExecuteFunction", [&] {
+        isInside = isEmpty = false;  // it may be begun again
         const Caller player = server.accounts.Enter(ticket);
         Accounts::RequireCurrentLogin(player);
         if (requestId.size() > 100) Refuse(BackendError::kInvalidParameter, "The request id is too long");
@@ -122,7 +123,6 @@ static std::optional<BackendError> ExecuteAll(BackendServer& server, const std::
         if (!requestId.empty() && FindAnswers(server, player, requestId, replies)) return;
 
         isInside = true;
-        isEmpty = false;
         try {
             for (done = 0; done < requests.size(); ++done) {
                 FunctionCall call(server, player, requests[done].arguments);
