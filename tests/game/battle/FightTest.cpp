@@ -291,6 +291,21 @@ TEST_F(Fight, ASkillPushesThoseItHitsAndADeathKeepsItsCoolDown) {
     EXPECT_TRUE(attack.AllowSkil());
 }
 
+TEST_F(Fight, SkillsOfBossesAndLegendsPushThoseTheyHit) {
+    constexpr int kWarden = 9001, kMossback = 6009;
+    for (const int id : {kWarden, kMossback}) {
+        Bot& bot = Spawn(Idle(*data_MonsterInfo::Find(id)), BotType::HunterMonster, 0);
+        Bot& target = Spawn(Idle(*data_MonsterInfo::Find(kSlime)), BotType::Monster, 0.2f);
+        auto& attack = bot.GetObject().Get<BotAttack>();
+        attack.Action(BotAttack::AttackType::Skill);
+        attack.OnAnim_Skill01_Bit();
+        game.Advance(1);
+        EXPECT_GT(target.Position().x, 0.3f) << id;
+        Remove(target);
+        Remove(bot);
+    }
+}
+
 TEST_F(Fight, AStagesBossHitsHardOneTimeInFour) {
     const data_MonsterInfo& row = *data_MonsterInfo::Find(9001);
     Bot& boss = Spawn(&row, BotType::Monster_Boss, 0);
