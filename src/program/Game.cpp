@@ -277,6 +277,7 @@ void Game::OpenScene(const std::string& name) {
 
 bool Game::Frame() {
     if (_hasEnded) return false;
+    if (meanwhile) meanwhile();
     BeginFrame();
     if (_platform->input.quit) {
         End();

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -51,7 +52,8 @@ public:
     void Close();
     // From the next start on, device and services are copies in this folder: what happens there happens nowhere else.
     void MoveToCopy(const std::string& folder);
-    bool restsFight = false;  // the story's fight stands still: nothing is earned but by the player
+    bool restsFight = false;          // the story's fight stands still: nothing is earned but by the player
+    std::function<void()> meanwhile;  // what others do, before each frame
     // From their next start on, the services take their title data from there; "" is those that ship.
     void UseTitleData(std::string folder) { _titleData = std::move(folder); }
     // As for a maintenance: from now on the services refuse every player.

@@ -1,6 +1,7 @@
 #include "program/cuts/BareFight.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "engine/platform/Platform.h"
 #include "engine/text/Format.h"
 #include "foundation/app/SceneController.h"
 #include "program/Game.h"
@@ -45,3 +46,13 @@ void PlayOnAlone(Game& game) {
 }
 
 bool HasPlayedOnAlone() { return ZO_PlayerData::gamePlayData.gameTime >= kTimeAlone; }
+
+std::function<void()> ManyUploads() {
+    return [next = 0.0]() mutable {
+        constexpr double kEvery = 0.7;  // seconds
+        const double now = Platform::Get().Seconds();
+        if (now < next || SceneController::NowScene() < GameScenes::scGame) return;
+        next = now + kEvery;
+        ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::Stays);
+    };
+}

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 
 class Game;
 
@@ -11,3 +12,5 @@ void StartAtRest(Game& game);
 // The team fights on for longer than any account has played, so that the next start can tell whether it was kept.
 void PlayOnAlone(Game& game);
 bool HasPlayedOnAlone();
+// For Game::meanwhile: the fight behind has the progress sent all the time, as at stages with gifts.
+std::function<void()> ManyUploads();

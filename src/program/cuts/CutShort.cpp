@@ -27,6 +27,7 @@ public:
     Trial(Game& game, CutEnd end, const std::string& steps) : _game(game), _end(end), _script(steps) {}
 
     std::string Run(int moment) {
+        _isBusy = moment % 2 != 0;
         const int64_t day = Today();  // a new one brings and takes a lot
         _game.restsFight = true;
         _game.Close();
@@ -71,6 +72,7 @@ private:
     void Rehearse() {
         _game.MoveToCopy(_folder / "copy");
         StartAtRest(_game);
+        if (_isBusy) _game.meanwhile = ManyUploads();
         struct Sight {
             Account account;
             double since, until;
@@ -110,6 +112,7 @@ private:
 
     void Perform(int moment) {
         StartAtRest(_game);
+        if (_isBusy) _game.meanwhile = ManyUploads();
         int passed = 0;
         onCutPoint = [&](CutPoint) {
             if (passed++ != moment) return;
@@ -203,6 +206,7 @@ private:
     Game& _game;
     const CutEnd _end;
     const PlayScript _script;
+    bool _isBusy = false;
     const PassingFolder _folder;
     std::vector<Account> _whole;
 };

@@ -87,7 +87,7 @@ protected:
         const fs::path folder = own / "uncut";
         Equip(folder, visits);
         StillGame game(folder, kNoon);
-        game.isBusy = isBusy;
+        if (isBusy) game.meanwhile = ManyUploads();
         Disk disk{folder};
         std::vector<Moment> moments;
         std::vector<std::pair<double, Account>> shown;  // since when
@@ -189,7 +189,7 @@ protected:
     void PlayUntil(const fs::path& folder, int moment, End end) const {
         Equip(folder, visits);
         StillGame game(folder, kNoon);
-        game.isBusy = isBusy;
+        if (isBusy) game.meanwhile = ManyUploads();
         int passed = 0;
         Play(game, [&] {
             onCutPoint = [&](CutPoint) {
@@ -320,6 +320,13 @@ TEST_P(Cuts, OfAFirstVisitLeaveItWholeWhileTheFightSendsItsProgress) {
     CutEverywhere();
 }
 
+struct FirstVisits : Cuts {};
+
+TEST_P(FirstVisits, LeaveItWholeOrUndone) {
+    visits = Visits::StillToCome;
+    CutEverywhere();
+}
+
 // Else no cut would show what a late player loses.
 TEST(Accounts, DifferByTheGoldOfARichPlayer) {
     ZO_PlayerData::ForgetPlayer();
@@ -345,3 +352,13 @@ TEST(AllTrades, UseEveryServerFunctionAndCommit) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Trade, Cuts, testing::ValuesIn(WithoutVariants()), NameOfTrade);
+
+// Those on the pages where a first visit leaves traces (TradeTest::SetUpTestSuite).
+static Trades TradesOfFirstVisits() {
+    static const std::regex kPages("worldBossChallenge|Menu_WorldBoss|battlePass|Menu_TribeTower|Menu_Pvp");
+    Trades trades = WithoutVariants();
+    std::erase_if(trades, [](const Trade& trade) { return !std::regex_search(trade.first + trade.way, kPages); });
+    return trades;
+}
+
+INSTANTIATE_TEST_SUITE_P(Trade, FirstVisits, testing::ValuesIn(TradesOfFirstVisits()), NameOfTrade);

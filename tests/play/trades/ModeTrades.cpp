@@ -166,7 +166,7 @@ Trades ModeTrades() {
              }},
         {.name = "train a boss skill",
          .uses = {"UpgradeWorldBoss"},
-         .first = "console WorldBossSkillBook 101 9",
+         .first = "console WorldBossSkillLevel 1; console WorldBossSkillBook 101 9",
          .way = "press worldBossChallenge; press TabSkills",
          .one = "press ButtonEnchant",
          .moves = Each({{"boss skills", 1}, {"boss skill books", -1}})},

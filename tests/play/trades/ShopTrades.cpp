@@ -144,8 +144,11 @@ Trades ShopTrades() {
          .one = "press item_world_03/ButtonBuy; press acceptButton; wait 2; back; wait 0.5",
          .moves =
              [](int n) {
+                 // The first one brings its skill.
+                 const bool isFirst = ZO_PlayerData::battleData.worldBossData.wb_SkillData.empty();
                  return Goods{{"WorldBossCoin", -data_PriceInfo::Find(PriceCurve::WorldBossSkill)->basePrice * n},
-                              {"boss skill books", n}};
+                              {"boss skill books", n},
+                              {"boss skills", isFirst}};
              }},
         {.name = "buy crystals for runes once a day",
          .uses = {"PurchaseProduct_Item"},

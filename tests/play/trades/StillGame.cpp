@@ -1,7 +1,5 @@
 #include "StillGame.h"
 
-#include "backend/ZO_PlayerData.h"
-#include "foundation/app/SceneController.h"
 #include "program/PlayScript.h"
 #include "services/Services.h"
 
@@ -24,11 +22,6 @@ StillGame::StillGame(const fs::path& folder, const std::string& date, const std:
 
 bool StillGame::Frame() {
     if (_outageEnds > 0 && GetPlatform().Seconds() >= _outageEnds) EndOutage();
-    if (isBusy && GetPlatform().Seconds() >= _nextUpload && SceneController::NowScene() >= GameScenes::scGame) {
-        _nextUpload = GetPlatform().Seconds() + 0.7;
-        ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::Stays);
-    }
-    if (meanwhile) meanwhile();
     return Game::Frame();
 }
 

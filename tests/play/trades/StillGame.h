@@ -21,10 +21,7 @@ public:
     void EndOutage();
     bool IsCutOff() const { return _outageEnds > 0; }
     std::string Date();
-    // The fight behind has the progress sent all the time, as at stages with gifts.
-    bool isBusy = false;
-    std::function<void()> meanwhile;  // what others do, before each frame
 
 private:
-    double _outageEnds = 0, _nextUpload = 0;
+    double _outageEnds = 0;
 };

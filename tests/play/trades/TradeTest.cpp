@@ -1,5 +1,6 @@
 #include "TradeTest.h"
 
+#include "backend/ZO_PlayerData.h"
 #include "program/cuts/OwnProcess.h"
 
 namespace fs = std::filesystem;
@@ -14,6 +15,8 @@ void TradeTest::SetUpTestSuite() {
         game.Rest();
         game.Do("press MailBox; press ReadAll; wait 2");  // or the welcome runs out where a trade takes days
         game.Rest();
+        ZO_PlayerData::battleData.worldBossData = {};  // its skills come with the first visit
+        ZO_PlayerData::Commit({.battleData = true}, ZO_PlayerData::WalletChange::Stays);
         game.Close();
         game.Restart(1);
         game.SignIn();
@@ -26,6 +29,7 @@ void TradeTest::SetUpTestSuite() {
             game.Do(visit);
             game.Rest();
         }
+        game.Do("console WorldBossSkillLevel 10; wait 1");
         game.Close();
     });
     ASSERT_EQ(fault, "");
