@@ -291,16 +291,24 @@ TEST_F(Fight, ASkillPushesThoseItHitsAndADeathKeepsItsCoolDown) {
     EXPECT_TRUE(attack.AllowSkil());
 }
 
-TEST_F(Fight, SkillsOfBossesAndLegendsPushThoseTheyHit) {
+TEST_F(Fight, SkillsOfHunterBossesAndLegendsPushThoseTheyHit) {
     constexpr int kWarden = 9001, kMossback = 6009;
-    for (const int id : {kWarden, kMossback}) {
-        Bot& bot = Spawn(Idle(*data_MonsterInfo::Find(id)), BotType::HunterMonster, 0);
+    const struct {
+        int fighter;
+        BotType type;
+        void (BotAttack::*hit)();
+    } skills[] = {{kHunter, BotType::Hunter, &BotAttack::OnAnim_Skill01_Bit},
+                  {kHunter, BotType::Hunter, &BotAttack::OnAnim_Skill02_Bit},
+                  {kWarden, BotType::HunterMonster, &BotAttack::OnAnim_Skill01_Bit},
+                  {kMossback, BotType::HunterMonster, &BotAttack::OnAnim_Skill01_Bit}};
+    for (const auto& skill : skills) {
+        Bot& bot = Spawn(Idle(*data_MonsterInfo::Find(skill.fighter)), skill.type, 0);
         Bot& target = Spawn(Idle(*data_MonsterInfo::Find(kSlime)), BotType::Monster, 0.2f);
         auto& attack = bot.GetObject().Get<BotAttack>();
         attack.Action(BotAttack::AttackType::Skill);
-        attack.OnAnim_Skill01_Bit();
+        (attack.*skill.hit)();
         game.Advance(1);
-        EXPECT_GT(target.Position().x, 0.3f) << id;
+        EXPECT_GT(target.Position().x, 0.3f) << skill.fighter;
         Remove(target);
         Remove(bot);
     }
