@@ -409,6 +409,21 @@ TEST_F(SideModes, WhatTheLoginRefusesIsNeitherPaidNorCounted) {
     EXPECT_TRUE(Dungeon::FinishRun(fire, 1, 5));
 }
 
+// Another device has taken over, and the run leads back to the story by itself.
+TEST_F(SideModes, WhoIsSignedOutAsARunEndsComesToTheTitle) {
+    for (int frames = 0; frames < 5; ++frames) {
+        SCOPED_TRACE(frames);
+        GameController::Instance().sceneController->RequestSceneChange(GameScenes::scAdventure, 0.1f);
+        Arrive();
+        GameHost::goTitleScene("Notice/str_MultiLogin");
+        for (int i = 0; i < frames; ++i) game.Frame();
+        AdventureHub::RaiseGameplayEvent(GameplayEventType::ClearStage);
+        game.Advance(3);
+        ASSERT_EQ(SceneController::NowScene(), GameScenes::scLogin) << "a game without a player";
+        Do("within 9 see Notice/str_MultiLogin; press acceptButton; press SignIn; within 20 expect BattleHUD");
+    }
+}
+
 TEST_F(SideModes, AWinWithoutALineSaysThatItIsKept) {
     EnterAdventure();
     Do("network off");

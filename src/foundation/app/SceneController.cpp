@@ -53,6 +53,8 @@ void SceneController::AnnounceEntry(GameScenes scene) {
 void SceneController::RequestSceneChange(GameScenes scene, float delay) {
     // A dialog that closes because the scene ends may wish for another one: too late.
     if (_isClosingDialogs || (_isOnTheWay && scene == requestScene)) return;
+    // Whoever has signed out is on the way to the title: any other scene would open without a player.
+    if (_isOnTheWay && requestScene == GameScenes::scLogin) return;
     // The story runs on while a side mode loads. Its reload must not take the place of an entry that was paid for.
     if (_isOnTheWay && scene == GameScenes::scGame && requestScene > GameScenes::scGame) return;
     if (delay > 0) {

@@ -20,8 +20,8 @@ public:
     GameScenes previousScene = GameScenes::scSplash;
     GameScenes requestScene = GameScenes::scLogin;  // also while it is on its way
 
-    // The last request wins, but the story's never over a side mode's. The one that is under way is not begun again,
-    // and a request for the scene that is open changes nothing.
+    // The last request wins, but none over the title's, and the story's never over a side mode's. The one that is under
+    // way is not begun again, and a request for the scene that is open changes nothing.
     void RequestSceneChange(GameScenes scene, float delay);
     // The player has signed out: the scene that was on its way would open without one.
     void ReloadTitle();
