@@ -35,12 +35,13 @@ struct ZO_LocalSaveData {
     ZO_CostumeLockInfo local_costumeLockInfo;
     ZO_LocalEventData local_eventData;
     int tutorial = 0;
-    int guideMission = 0;  // the last one that was done, claimed or not
+    int tutorialItemCount = 0;  // how far its present step is, if that counts
+    int guideMission = 0;       // the last one that was done, claimed or not
     int newbieGrade = 0;
     FIELDS(owner, version, local_gamePlaydata, local_hunterData, local_missionData, local_monsterInventory,
            local_weaponInventory, local_battleData, local_petDragonSkillData, local_laboratoryData, local_missions,
            local_attendation, local_battlePass, notes, request, arrived, days, local_costumeLockInfo, local_eventData,
-           tutorial, guideMission, newbieGrade)
+           tutorial, tutorialItemCount, guideMission, newbieGrade)
 
     // What of a timed buff is used up, by whichever side has counted further.
     float GetBuffUseTime(int buffId, float serverUseTime) const;

@@ -65,10 +65,12 @@ TEST_F(TutorialSteps, WaitForAGoodLineAndPayNothingAfterAKick) {
     EXPECT_EQ(progress.tutorial, 2);
 }
 
-TEST_F(TutorialSteps, KeepTheirCountThroughAReloadAndTheirCompletionThroughARestart) {
+TEST_F(TutorialSteps, KeepTheirCountAndTheirCompletionThroughAReloadAndARestart) {
     Do("console Tutorial 10");
     ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::EnchantWeapon, 3);
-    Do("console ScGame; wait 5; see 3/5; console Tutorial 13");
+    Do("console ScGame; wait 5; see 3/5");
+    ZO_PlayerData::SaveLocalData();
+    Do("restart; within 20 expect BattleHUD; wait 8; see 3/5; console Tutorial 13");
     ZO_TutorialController::RaiseGameplayEvent(GameplayEventType::OpenMonsterRelation);
     Do("console ScGame; wait 5; see Tutorial/str_TutorialDone");
     ZO_PlayerData::SaveLocalData();

@@ -92,8 +92,9 @@ std::optional<int> ZO_TutorialController::Measure(const data_TutorialInfo& step,
         return type == awaited ? std::optional(reached) : std::nullopt;
     };
     const auto counting = [&](Event awaited) {
-        if (type == awaited) tutorialItemCount += value;
-        return after(awaited, tutorialItemCount);
+        int& count = Player::localData.tutorialItemCount;
+        if (type == awaited) count += value;
+        return after(awaited, count);
     };
     const auto percent = [&](Event awaited, float bonus) { return after(awaited, Measures::Percent(bonus)); };
     const ZO_Buff_Monster& monsters = ZO_BuffManager::buffMonster;
@@ -154,7 +155,7 @@ std::optional<int> ZO_TutorialController::Measure(const data_TutorialInfo& step,
 }
 
 void ZO_TutorialController::HandleCompleteTutorial() {
-    tutorialItemCount = 0;
+    ZO_PlayerData::localData.tutorialItemCount = 0;
     Preferences::Set("TutorialCount", 0);
     if (ZO_PlayerData::gamePlayData.tutorial != ZO_Constants::TUTORIAL_DONE) return;
     using Mail = data_MailInfo::Type;

@@ -7,7 +7,7 @@
 // Decides whether the tutorial's present step is fulfilled. Screens tell its hub what the player has done; it reports
 // progress and completion to GamePlayController, which hands them to PanelTutorial. It never passes a step itself.
 //
-// GameController keeps it through all scenes, and with it the count of the step.
+// GameController keeps it through all scenes, and the device copy the count of the step.
 class ZO_TutorialController : public TutorialHub {
 public:
     ~ZO_TutorialController() { Close(); }
@@ -27,7 +27,6 @@ private:
     void HandleCompleteTutorial();
     static void CheckExtantGameItem();
 
-    int tutorialItemCount = 0;
     bool isChallengeBoss = false;
     TutorialType _fulfilled = TutorialType::None;
 };

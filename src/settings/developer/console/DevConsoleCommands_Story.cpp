@@ -20,7 +20,7 @@ static void CountTeamLevelIfNothingElse() {
 }
 
 static void ShowGuidanceAnew() {
-    GameController::Instance().tutorialController.reset();  // it has counted for another step
+    GameController::Instance().tutorialController.reset();  // it may hold another step for done
     if (auto* story = World::FindComponent<GamePlayController>()) story->InitGuidance();
 }
 
@@ -31,7 +31,7 @@ void DevConsoleCommands::AddStory(CommandTable& table) {
         if (num < ZO_Constants::TUTORIAL_DONE)
             RequireWithin(num, 1, Tables().tutorialInfoList.size() + 1, "a step below 1000");
         story.tutorial = num;
-        ZO_PlayerData::localData.tutorial = 0;  // the step is still to be done
+        ZO_PlayerData::localData.tutorial = ZO_PlayerData::localData.tutorialItemCount = 0;  // it is still to be done
         if (num >= ZO_Constants::TUTORIAL_DONE) CountTeamLevelIfNothingElse();
         Save({.gamePlayData = true, .mission = num >= ZO_Constants::TUTORIAL_DONE});
         ShowGuidanceAnew();
