@@ -123,6 +123,12 @@ TEST_F(TutorialSteps, ChangeADeckEvenWithNobodyNew) {
               (std::vector{3011, 3001}));
 }
 
+TEST_F(TutorialSteps, LeadToAMonsterThatCanBeTrained) {
+    Do("console Tutorial 21; console AddMoney HC 1000; wait 1; press MenuMonster; press Menu_Monster; press GoSS;"
+       "press tusk_chief; back; wait 1");
+    Do("press banner; follow; repeat 2 press Penetration; back; within 10 see Tutorial/str_TutorialDone");
+}
+
 TEST_F(TutorialSteps, LetTheFingerGoWithoutAPress) {
     Do("console Tutorial 2; console AddMoney GD 100; wait 1");
     for (const char* way : {"back", "console ScGame"}) {

@@ -53,7 +53,8 @@ void TutorialWay::Open(const data_TutorialInfo& step) {
         case OpenWeaponList: return open(GetWeaponID(step.type));
         case OpenInventory: return open(EggOf(step.type));
         case OpenMonsterList:
-            return page.empty() ? open(0, GetMonsterID(step)) : open(ValueNamed<MonsterUpgrade::Category>(page));
+            // Not at the last choice, which may be a monster that the player only looked at.
+            return open(page.empty() ? 0 : ValueNamed<MonsterUpgrade::Category>(page), GetMonsterID(step));
         case OpenHunterManager: return open(ValueNamed<PopupHunterManager::Category>(page), row.gameEventSubId);
         case OpenDeckSetting: return open(ValueNamed<ZO_Deck::Type>(page));
         case OpenPopupGachaShop: return open(ValueNamed<GachaCategory>(page));
