@@ -1,3 +1,4 @@
+#include <filesystem>
 #include <fstream>
 
 #include "ServiceFixture.h"
@@ -50,6 +51,8 @@ TEST_F(ServiceTest, ASlipInTheTitleDataChangesNothing) {
             std::ofstream(file) << slip;
             EXPECT_EQ(read(), good) << name;
         }
+        std::filesystem::remove(file);  // as while a running game's folder is replaced by a newer one
+        EXPECT_EQ(read(), good) << name;
         std::ofstream(file) << text;
     }
     std::ofstream(folder / "GameContents.json") << R"({"eventListData":[{"eventId":"DropEvent","repeatDays":"28"}]})";

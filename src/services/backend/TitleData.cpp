@@ -80,10 +80,9 @@ static bool IsSound(const std::string& name, const std::string& text, Ticks now)
 
 std::string TitleData::File(const std::string& name) const {
     const auto text = ReadWholeFile(_folder + "/" + name + ".json");
-    if (!text) return "";
     std::string sound;
     if (auto row = _db.Ask("SELECT text FROM titledata WHERE name = ?", name); row.Next()) sound = row.Text(0);
-    if (*text == sound || !IsSound(name, *text, _utc())) return sound;
+    if (!text || *text == sound || !IsSound(name, *text, _utc())) return sound;
     _db.Run("INSERT OR REPLACE INTO titledata VALUES (?, ?)", name, *text);
     return *text;
 }

@@ -6,7 +6,7 @@
 #include "services/backend/Database.h"
 
 // What the operators decide for all players, one JSON file a key. Files are read when they are asked for,
-// so a change counts at once; while one can't be read, what stood there before holds.
+// so a change counts at once; while one is missing or can't be read, what stood there before holds.
 //
 // Events come back: a row of the event list with "repeatDays" is moved on to its current run, and "{ReachEvent1}" in
 // the events' products stands for the number of that event's run, so that what it sells and pays can be had anew.
