@@ -31,7 +31,8 @@ void DetectKick() {
 void DetectMultiLogin() {
     GameHost::ShowToast("Notice/str_Notify", "Notice/str_MultiLogin");
     ZO_Events::ApplicationQuit("multi_login");
-    ZO_Coroutine::WaitTime([] { GameHost::goTitleScene("Notice/str_MultiLogin"); }, 1);
+    const auto leave = [] { GameHost::goTitleScene("Notice/str_MultiLogin"); };
+    ZO_Coroutine::WaitTime(BackendBridge::ForThisLogin(leave), 1);
 }
 
 }  // namespace

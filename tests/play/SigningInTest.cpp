@@ -112,6 +112,8 @@ TEST_F(SigningIn, EveryStepMayFail) {
             name = "Rowan" + std::to_string(lastStep);
             Start(isNew ? name : "phone");
             EXPECT_TRUE(ComesIn()) << "after step " << lastStep << ": " << messages << taps;
+            game->Advance(4);
+            EXPECT_EQ(Scenes::Name(), "scGame") << "after step " << lastStep << ": " << messages << taps;
             told += !messages.empty();
         }
         EXPECT_GE(told, 8) << isNew;

@@ -1,5 +1,6 @@
 #include "foundation/app/GameController.h"
 
+#include "backend/BackendBridge.h"
 #include "backend/GameHost.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/utils/ZO_Coroutine.h"
@@ -53,5 +54,7 @@ void GameController::GetServerTime(std::function<void()> callback) {
 void GameController::OnGetServerTimeFail() {
     GameHost::ShowToast("Notice/str_InternetDisconntedTitle", "Notice/str_GetTimeFail");
     ZO_Events::ApplicationQuit("get_servertime_fail");
-    ZO_Coroutine::WaitTime([] { GameHost::goTitleScene("Notice/str_GetTimeFail"); }, 3);
+    // By then, the player may have signed in once more.
+    const auto leave = [] { GameHost::goTitleScene("Notice/str_GetTimeFail"); };
+    ZO_Coroutine::WaitTime(BackendBridge::ForThisLogin(leave), 3);
 }
