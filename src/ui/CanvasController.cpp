@@ -68,6 +68,7 @@ void CanvasController::OnGameplayEventReceived(GameplayEventType type, int arg1,
             BusyGuard::AbandonAll();
             HandleNetworkBusy(false);  // who waited for an answer has signed out
             _isFirstEnter = true;
+            reservedEvent = No;  // nor does the next player come back from there
             ShowHud({});
             goDarkScreen->SetActive(false);
             break;

@@ -420,7 +420,8 @@ TEST_F(SideModes, WhoIsSignedOutAsARunEndsComesToTheTitle) {
         AdventureHub::RaiseGameplayEvent(GameplayEventType::ClearStage);
         game.Advance(3);
         ASSERT_EQ(SceneController::NowScene(), GameScenes::scLogin) << "a game without a player";
-        Do("within 9 see Notice/str_MultiLogin; press acceptButton; press SignIn; within 20 expect BattleHUD");
+        Do("within 9 see Notice/str_MultiLogin; press acceptButton; press SignIn; within 20 expect BattleHUD; wait 1;"
+           "absent PopupAdventure");
     }
 }
 

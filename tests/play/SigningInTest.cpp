@@ -220,6 +220,27 @@ TEST_F(SigningIn, WhoSignsOutWhileTheGameOpensIsAtTheTitle) {
     }
 }
 
+// That answer is missed seconds later, when the player may be in a battle that was paid for.
+TEST_F(SigningIn, WhoSignsInOnceMoreStaysThoughTheClocksAnswerIsLost) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    GameHost::goTitleScene("Notice/str_MultiLogin");
+    int sentSinceTitleData = -1;
+    BackendBridge::OnBackendCallbackSuccess.AddStatic(
+        &sentSinceTitleData, [&](const std::string&, BackendApiMethods method, MessageDisplayStyle) {
+            if (method == BackendApiMethods::GetTitleData_General) sentSinceTitleData = 0;
+        });
+    onCutPoint = [&](CutPoint point) {
+        if (point != CutPoint::BeforeMessage || sentSinceTitleData < 0) return;
+        Services::Get().network.loss = ++sentSinceTitleData == 1;
+    };
+    EXPECT_TRUE(ComesIn());
+    onCutPoint = nullptr;
+    BackendBridge::OnBackendCallbackSuccess.RemoveStatic(&sentSinceTitleData);
+    game->Advance(20);
+    EXPECT_EQ(Scenes::Name(), "scGame");
+}
+
 // The next one may be another player's, with claims of their own.
 TEST_F(SigningIn, ANoticeThatIsOpenKeepsNoOtherAway) {
     Start();

@@ -52,6 +52,8 @@ void GameController::GetServerTime(std::function<void()> callback) {
 }
 
 void GameController::OnGetServerTimeFail() {
+    // Whoever signs in once more has a clock already, and may be in a battle by now.
+    if (ServerClock::IsSet()) return;
     GameHost::ShowToast("Notice/str_InternetDisconntedTitle", "Notice/str_GetTimeFail");
     ZO_Events::ApplicationQuit("get_servertime_fail");
     // By then, the player may have signed in once more.
