@@ -17,7 +17,7 @@ public:
 // Products for real money. The store grants what was bought on the server; the game then reads its wallet again.
 class StoreService {
 public:
-    enum class Outcome { Bought, Cancelled, Failed };  // with the last two, nothing was charged
+    enum class Outcome { Bought, Cancelled, Failed };  // nothing was charged if it has failed
     using OnPurchase = std::function<void(Outcome, const std::string& iapId)>;
 
     virtual ~StoreService() = default;

@@ -233,6 +233,23 @@ TEST_F(ServerFunctions, TheStoreAsksOnUntilItKnowsWhatItSold) {
     EXPECT_EQ(tablet.Wallet().GetWalletMoney("DA"), 2000);
 }
 
+TEST_F(ServerFunctions, NorDoesTheStoreSayToWhoHasSignedOutThatItFailed) {
+    std::string report;
+    device.services->store->AddListener([&](StoreService::Outcome outcome, const std::string&) {
+        report += outcome == StoreService::Outcome::Failed ? "failed;" : "over;";
+    });
+    device.services->store->Buy("dia_1");
+    device.Pass(0.03);
+    device.services->network.reachable = false;
+    device.Pass(0.1);
+    device.services->network.reachable = true;
+    device.services->backend->Logout();
+    for (int i = 0; i < 50; ++i) device.Pass(0.1);
+    EXPECT_EQ(report, "over;");
+    device.Play("me");
+    EXPECT_EQ(Money("DA"), 2000);
+}
+
 TEST_F(ServerFunctions, TheStoreGrantsWhatItSold) {
     std::string report;
     device.services->store->AddListener([&](StoreService::Outcome outcome, const std::string& id) {

@@ -33,7 +33,10 @@ void LocalStore::Pay(const std::string& iapId, const std::string& ticket, const 
         [=, this]() -> Wire::Answer {
             const std::optional<BackendError> error = CarryStorePurchase(_server, ticket, iapId, receipt);
             if (isInDoubt && error && error->code == BackendError::kMaintenance) return again;
-            return [=, this] { Report(error ? Outcome::Failed : Outcome::Bought, iapId); };
+            // Whoever has signed out meanwhile finds at the next sign-in what was granted.
+            const bool isUnknown = isInDoubt && error && error->code == BackendError::kNotSignedIn;
+            const Outcome outcome = !error ? Outcome::Bought : isUnknown ? Outcome::Cancelled : Outcome::Failed;
+            return [=, this] { Report(outcome, iapId); };
         },
         again);
 }
