@@ -256,6 +256,14 @@ TEST_F(GuideMissions, StayDoneUntilTheyAreClaimedThoughTheDayTurns) {
     }
 }
 
+TEST_F(GuideMissions, CountPowderThatIsUsedUpOnTheSameVisit) {
+    const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::RuneDecompose)->id;
+    Do(Format("console SetStageClear 2200; console AddMoney RUR 60; console GuideMission {0}; wait 2; press strip",
+              id));
+    Do("press RunePrime; press ButtonGrind; press ButtonDecompos; press acceptButton; press ButtonMake;"
+       "press ButtonCreate; press acceptButton; wait 1; back; within 10 see Tutorial/str_TutorialDone");
+}
+
 // Until the run ends, the day may turn.
 TEST_F(GuideMissions, CountAPurchaseWhoseAnswerComesDuringARun) {
     const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::PurchaseDungeonTicket)->id;

@@ -1,5 +1,6 @@
 #include "guidance/guide/ZO_GuideMissionController.h"
 
+#include "backend/Staging.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
@@ -30,7 +31,8 @@ bool isSkillUpWorldBoss() {
     return SumOverWorldBossSkills(&ZO_WorldBossSkillData::lv) > int(Tables().worldBossSkillInfoList.size());
 }
 
-int WholeAmountOf(const std::string& code) { return int(std::min(ZO_PlayerData::GetMoney(code), 1e9)); }
+// With what is made on a page that is still open, and may be spent there, too.
+int WholeAmountOf(ItemType item) { return int(std::min(Staging::Balance(item), 1e9)); }
 
 }  // namespace
 
@@ -100,15 +102,15 @@ int ZO_GuideMissionController::Measure(const Mission& mission) const {
         }
         case RuneUpgrade: return LevelIn(Player::hunterData.GetRuneData(subject), &ZO_RuneData::level);
         case PrimeRuneUpgrade: return Player::hunterData.GetRuneData(subject) != nullptr;
-        case RuneDecompose: return WholeAmountOf("RUD");
-        case Runecompose: return WholeAmountOf("RUP");
+        case RuneDecompose: return WholeAmountOf(ItemType::RunePowder);
+        case Runecompose: return WholeAmountOf(ItemType::RunePiecePurple);
 
         case WeaponEnchantSSLevel:
             return LevelIn(Player::weaponInventory.Find(GetWeaponId(mission)), &ZO_WeaponData::level);
         case WeaponEnchantBuffAtk: return Measures::Percent(ZO_BuffManager::buffWeapon.attackBonus);
         case WeaponEnchantBuffHp: return Measures::Percent(ZO_BuffManager::buffWeapon.hPBonus);
         case WeaponEnchantBuffDef: return Measures::Percent(ZO_BuffManager::buffWeapon.defenseBonus);
-        case WeaponDecomposition: return WholeAmountOf("WES");
+        case WeaponDecomposition: return WholeAmountOf(ItemType::WeaponEssence);
 
         case MonsterEnchant:
         case MonsterEnchantSLevel:

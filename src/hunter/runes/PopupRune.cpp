@@ -3,6 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "hunter/runes/PopupRuneCreate.h"
 #include "hunter/runes/PopupRuneDecompos.h"
 #include "hunter/runes/PopupRuneStatus.h"
@@ -93,6 +94,7 @@ void PopupRune::ShowOffer(const data_RuneInfo& rune) {
 bool PopupRune::Staged(bool accepted) {
     if (!accepted) return false;
     UpdateRune();
+    GuideMissionHub::RaiseGameplayEvent(GameplayEventType::EnchantRune);
     return true;
 }
 
