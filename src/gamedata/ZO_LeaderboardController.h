@@ -16,7 +16,8 @@ public:
     void GetMyRankInfo(const std::string& key, OnEntry callback = {});
     // Until the backend has answered, far behind everybody.
     const LeaderboardEntry& GetMyEntry(const std::string& key);
-    int GetMyStageRanking();  // from 1 on
+    void ForgetMyEntry(const std::string& key) { _myEntries.erase(key); }  // the ranking has begun anew
+    int GetMyStageRanking();                                               // from 1 on
 
     // `mine` is the player's own entry, otherwise the list of the best.
     void UpdateNextUpdateTime(bool mine, const std::string& key);

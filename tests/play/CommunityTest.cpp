@@ -324,12 +324,15 @@ TEST_F(Community, WhoPlaysOnBelowTheBestStageIsRankedByThatOne) {
 TEST_F(Community, TheBossTabShowsTheOwnBossRank) {
     const std::string board = ZO_PlayerData::GetStatisticsKey_WorldBoss_Elite();
     ZO_PlayerData::gamePlayData.clearStageId = 1400;
-    ZO_PlayerData::UpdateWorldBossRecord(3, board);  // 644 damage, packed
+    ZO_PlayerData::UpdateWorldBossRecord(200, board);  // 42,949 damage, packed
     Do("wait 1");
     OpenRanking();
-    Do("press TabBoss; wait 1; unseen Popup/str_RankingNoBoss; see \"Damage: 644\"; press myInfo; wait 1; press "
+    Do("press TabBoss; wait 1; unseen Popup/str_RankingNoBoss; see \"Damage: 42K\"; press myInfo; wait 1; press "
        "\"Rowan\"");
     EXPECT_TRUE(ZO_GameData::GetMyLBEntry(board));
+
+    Do("back; leave 46800; wait 8; repeat 3 maybe press close; wait 8; repeat 3 maybe press close");  // a new day
+    Do("press Ranking; expect RankingRankerItem; press TabBoss; wait 1; see Popup/str_RankingNoBoss");
 }
 
 TEST_F(Community, ATapOpensATeamOnBothTabs) {

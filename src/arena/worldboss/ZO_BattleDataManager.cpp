@@ -82,6 +82,7 @@ void ZO_BattleDataManager::ResetBattleCount() {
     for (const Difficult difficult : {Difficult::Normal, Difficult::Elite}) {
         ZO_PlayerData::ResetStatistics(GetRecordKey(difficult));
         ForgetBossRanking(GetRecordKey(difficult));
+        ZO_GameData::leaderboardController.ForgetMyEntry(GetRecordKey(difficult));
     }
     ZO_PlayerData::reservePacket.battleData = true;
 }
