@@ -40,6 +40,7 @@ struct SigningIn : testing::Test {
     void Start(const std::string& device = "phone", uint64_t seed = 1) {
         End();
         game = std::make_unique<Game>(Game::Options{.data = folder / device, .services = folder.path, .seed = seed});
+        ServerClock::Set(0);  // as in a process of its own
         taps = messages = "";
         steps = 0;
         Reach(lastStep > 0);
