@@ -253,12 +253,12 @@ void BackendLine::OnFailed() {
     _sending.Stop();  // another login check, or another errand, will tell whether it is worth a try
     ZO_PlayerData::ReturnParcel(request->parcel);
     _wantsUpload = true;
-    for (Errand& errand : request->errands) {
-        if (errand.isOwed || errand.gain.isPaidHere)
-            _errands.push_back(std::move(errand));
-        else
-            errand.ended(CallEnd::Failed, {});
-    }
+    // They stay before what has been asked for meanwhile: a duel counts only once its starting points are there.
+    const auto failed = std::ranges::stable_partition(
+        request->errands, [](const Errand& errand) { return errand.isOwed || errand.gain.isPaidHere; });
+    _errands.insert(_errands.begin(), std::make_move_iterator(request->errands.begin()),
+                    std::make_move_iterator(failed.begin()));
+    for (const Errand& errand : failed) errand.ended(CallEnd::Failed, {});
     TellAll(request->uploads, false);
 }
 

@@ -230,3 +230,22 @@ TEST(DeviceCopy, HoldsEverySection) {
     ASSERT_TRUE(FromJson(ToJson(copy), read));
     each(read, [](const char* key, auto version) { EXPECT_EQ(version, 7) << key; });
 }
+
+// The service counts no duel of somebody without points.
+TEST_F(PlayerTest, WhatAClosedServiceRefusedGoesBeforeWhatCameLater) {
+    SignIn();
+    const std::string title = Services::Get().backend->titleId;
+    Network().delay = 0.4;
+    ZO_PlayerData::UpdatePvpPoint(ZO_Constants::DEFALUT_PVP);
+    Pass(0.1);
+    Operator().accounts.SetMaintenance(title, true);
+    ZO_PlayerData::UpdateUserStatistics(true, GlobalStrings::KEY_STATISTICS_PVP, 12);
+    Pass(1);
+    Operator().accounts.SetMaintenance(title, false);
+    ZO_PlayerData::UpdateLoginTracker(false);
+    Pass(2);
+    ZO_PlayerData::userStatistics.clear();
+    ZO_PlayerData::GetUserAccountInfo();
+    Pass(1);
+    EXPECT_EQ(ZO_PlayerData::GetStatistics(GlobalStrings::KEY_STATISTICS_PVP), ZO_Constants::DEFALUT_PVP + 12);
+}
