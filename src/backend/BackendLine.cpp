@@ -105,7 +105,7 @@ void BackendLine::Send() {
     // The sign-in is still reading: unread sections would replace good ones. Thrmq calls again.
     if (!ZO_PlayerData::IsComplete()) return;
     const LoginTrackerState login = ZO_PlayerData::loginTrackerState;
-    if (login == LoginTrackerState::Kick) return;                              // the next start sends it
+    if (login == LoginTrackerState::Kick || login == LoginTrackerState::MultiLogin) return;  // the next start sends it
     if (_state != State::Idle || login == LoginTrackerState::Unknown) return;  // whoever changes that calls Repeat
     if (!_reads.empty()) {
         _state = State::Asking;

@@ -44,6 +44,27 @@ TEST_F(PlayerLogin, ASecondLoginEndsTheFirst) {
     EXPECT_EQ(ZO_PlayerData::GetMoney("GD"), 500) << "nobody has played on elsewhere";
 }
 
+// What is asked for until the title is there goes nowhere, and must not seem to be on its way.
+TEST_F(PlayerLogin, WhatASecondLoginKeptAwayIsStillOwedAfterAKill) {
+    SignIn();
+    PlayElsewhere();
+    ZO_PlayerData::AddWalletMoney("DA", 30);
+    ZO_PlayerData::AddMoney("GD", 500);
+    ZO_PlayerData::Commit({.gamePlayData = true});
+    Pass(0.5);
+    ASSERT_EQ(ZO_PlayerData::loginTrackerState, LoginTrackerState::MultiLogin);
+    Network().delay = 5;
+    ZO_CloudScript::SendM({13});
+    Pass(0.1);
+    ZO_PlayerData::SaveLocalData();
+    Start();
+    SignIn();
+    Pass(1);
+    EXPECT_EQ(ZO_PlayerData::GetMoney("GD"), 500);
+    EXPECT_EQ(StoredMoney("DA"), 30);
+    EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), 1u);
+}
+
 // Whoever wants to go on at another device may not get into the game there, and comes back.
 TEST_F(PlayerLogin, ADeviceThatHandsNothingInTakesNothing) {
     for (const bool plays : {false, true}) {
