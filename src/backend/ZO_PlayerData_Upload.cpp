@@ -84,7 +84,9 @@ void ZO_PlayerData::OnParcelStored(const Parcel& parcel) {
 }
 
 void ZO_PlayerData::ReturnParcel(const Parcel& parcel) {
-    if (!parcel.sections.empty()) reservePacket.Add(parcel.packet);
+    if (parcel.sections.empty()) return;
+    reservePacket.Add(parcel.packet);
+    gamePlayData.ver = std::max(gamePlayData.ver, parcel.ver);  // the device copy may know it by this version
 }
 
 // Writes the flagged sections into the map. False when one of them looks emptied: the app then ends.

@@ -144,6 +144,32 @@ TEST_F(PlayerWallet, ACrashPartsNoPriceFromItsGoods) {
     EXPECT_GT(ZO_PlayerData::hunterData.lvAttack, level);
 }
 
+// The device copy was made while the service had yet to refuse a reward.
+TEST_F(PlayerWallet, WhatFollowsARefusedRequestIsNotTakenForIt) {
+    SignIn();
+    const auto claim = [] {
+        const auto add = [] { ZO_PlayerData::AddMoney("GD", 500); };
+        ZO_CloudScript::RewardEvent_Item({"reach_1"}, {}, {{"DA", 50}}, {{.gamePlayData = true}, add});
+    };
+    claim();
+    Pass(0.5);
+    Network().delay = 0.2;
+    claim();
+    Pass(0.05);
+    ZO_PlayerData::SaveLocalData();
+    Pass(0.5);
+    const int level = ZO_PlayerData::hunterData.lvAttack;
+    ASSERT_TRUE(ZO_PlayerData::SpendWalletMoney("DA", 30));
+    ++ZO_PlayerData::hunterData.lvAttack;
+    ZO_PlayerData::Commit({.hunterData = true});
+    Pass(0.15);
+    Start();
+    SignIn();
+    EXPECT_EQ(Diamonds(), 20);
+    EXPECT_EQ(ZO_PlayerData::hunterData.lvAttack, level + 1);
+    EXPECT_EQ(ZO_PlayerData::GetMoney("GD"), 500);
+}
+
 // Requests and answers get lost; nobody has to know whether a change has arrived.
 TEST_F(PlayerWallet, ABadNetworkCostsTimeButNoMoney) {
     SignIn();
