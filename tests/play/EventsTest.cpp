@@ -225,6 +225,12 @@ TEST_F(Festival, TheCalendarOpensFromTheFirstMomentOfAStart) {
     Do("restart 60; within 30 press attendPass; expect PageAttendPass");
 }
 
+TEST_F(Festival, MissionsPayDoubleOnAWeekendFromTheFirstMomentOfAStart) {
+    constexpr int kTwelveDays = 12 * 24 * 3600;
+    Do("wait 2; restart " + std::to_string(kTwelveDays) + "; within 30 press Mission; expect PopupMissionList");
+    EXPECT_EQ(ZO_MissionController::Multiple(*data_MissionInfo::Find(data_MissionInfo::Type::Daliy_HunterEnchant)), 2);
+}
+
 TEST_F(Festival, TheRewardOfEachGiftLeadsOnToTheNext) {
     std::vector<Type> gifts;
     Open(Type::Day30);
