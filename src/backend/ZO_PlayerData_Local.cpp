@@ -145,6 +145,7 @@ void ZO_PlayerData::TakeDeviceCopy(uint64_t arrived) {
         TakeCopy(copy, own);
         if (ToJson(own) != uploaded) reservePacket.*section.flag = true;
     });
+    gamePlayData.ver = std::max(gamePlayData.ver, localData.request.ver);  // that version was a lost request's
     if (!isWhole) TakeCountedMissions();
     TakeNotes(arrived);
     UpdatePlayerData();  // at once: the player may go on at another device

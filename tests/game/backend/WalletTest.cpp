@@ -1,8 +1,11 @@
 #include <random>
 
 #include "PlayerFixture.h"
+#include "backend/BackendAuthentication.h"
 #include "backend/Staging.h"
 #include "backend/ZO_CloudScript.h"
+#include "backend/login/LoginController.h"
+#include "foundation/app/GameContainer.h"
 #include "records/tables/Shop.h"
 
 using PlayerWallet = PlayerTest;
@@ -168,6 +171,31 @@ TEST_F(PlayerWallet, WhatFollowsARefusedRequestIsNotTakenForIt) {
     EXPECT_EQ(Diamonds(), 20);
     EXPECT_EQ(ZO_PlayerData::hunterData.lvAttack, level + 1);
     EXPECT_EQ(ZO_PlayerData::GetMoney("GD"), 500);
+}
+
+// It was lost, the game died, and the next one died as soon as the service had what followed.
+TEST_F(PlayerWallet, WhatFollowsALostRequestIsNotTakenForIt) {
+    SignIn();
+    ZO_PlayerData::AddWalletMoney("DA", 100);
+    ASSERT_TRUE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
+    Network().reachable = false;
+    const auto add = [] { ZO_PlayerData::AddMoney("GD", 500); };
+    ZO_CloudScript::RewardEvent_Item({"reach_1"}, {}, {{"DA", 50}}, {{.gamePlayData = true}, add});
+    Pass(0.05);
+    ASSERT_TRUE(ZO_PlayerData::SpendWalletMoney("DA", 30));
+    const int level = ++ZO_PlayerData::hunterData.lvAttack;
+    ZO_PlayerData::SaveLocalData();
+    Start();
+    Network().delay = 0.2;
+    ASSERT_TRUE(Await([](auto done) { BackendAuthentication::LoginWithCustomId("mona", false, done); }));
+    LoginController::IEReadPlayer(GameContainer::Get());
+    ASSERT_TRUE(PassUntil(ZO_PlayerData::IsComplete));
+    Pass(0.15);
+    Start();
+    SignIn();
+    EXPECT_EQ(Diamonds(), 70);
+    EXPECT_EQ(ZO_PlayerData::hunterData.lvAttack, level);
+    EXPECT_EQ(ZO_PlayerData::GetMoney("GD"), 0);
 }
 
 // Requests and answers get lost; nobody has to know whether a change has arrived.
