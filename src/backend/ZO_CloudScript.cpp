@@ -254,11 +254,21 @@ void HandIn(const Score& score, std::function<void(CallEnd)> ended) {
     BackendLine::Call(std::move(errand));
 }
 
+// Until they are there.
+void ReadStatistics() {
+    constexpr float kPatience = 20;
+    const auto isRead = std::make_shared<bool>();
+    if (!ZO_PlayerData::IsOutOfReach()) ZO_PlayerData::GetUserAccountInfo([isRead] { *isRead = true; });
+    const auto check = [isRead] {
+        if (!*isRead) ReadStatistics();
+    };
+    ZO_Coroutine::WaitTimeUnScale(BackendBridge::ForThisLogin(check), kPatience);
+}
+
 // The sign-in has read them without what was still owed.
 void ReadStatisticsAfter(CallEnd end) {
     static Routine reading;  // once for all that arrive together
-    if (end == CallEnd::Well && !reading.IsRunning())
-        reading = ZO_Coroutine::WaitTimeUnScale([] { ZO_PlayerData::GetUserAccountInfo(); }, 0);
+    if (end == CallEnd::Well && !reading.IsRunning()) reading = ZO_Coroutine::WaitTimeUnScale(ReadStatistics, 0);
 }
 
 }  // namespace

@@ -32,11 +32,10 @@ void ZO_PlayerData::UpdateUserStatistics(bool add, const std::string& name, int 
         if (const auto call = std::exchange(*waiting, {})) call();
     };
     ZO_CloudScript::UpdateUserStatistics(name, value, [=](CallEnd end) {
-        if (end == CallEnd::Refused) {
-            userStatistics[name] -= rise;
-            BackendBridge::RaiseCallbackError(name + " was refused", BackendApiMethods::UpdateUserStatistics);
-        }
-        tell();
+        if (end != CallEnd::Refused) return tell();
+        userStatistics[name] -= rise;
+        BackendBridge::RaiseCallbackError(name + " was refused", BackendApiMethods::UpdateUserStatistics);
+        GetUserAccountInfo(tell);  // the service knows of others than the game does
     });
     constexpr float kPatience = 5;  // seconds: nobody stands in front of a dead line
     ZO_Coroutine::WaitTimeUnScale(BackendBridge::ForThisLogin(tell), kPatience);

@@ -23,6 +23,7 @@ struct Console : NewPlayer {};
 
 TEST_F(Console, RefusesWhatIsWrongAndChangesNothing) {
     Do("console RuneUpgrade 2");
+    ZO_GameData::clientEventDataList.clear();
     const std::string before = GrownSections();
     for (const char* line : {"",
                              "Nonsense",

@@ -137,6 +137,14 @@ TEST_F(Duels, TheListShowsThePlayerAsSoonAsTheServiceKnowsThePoints) {
     Do("network good; press ButtonAskAgain; see \"Rank 1\"; within 30 see Popup/str_DuelYou");
 }
 
+TEST_F(Duels, AGameThatDoesNotKnowItsPointsAsksForThem) {
+    Begin("Mona", 1);
+    Do("press MenuBattle; press Menu_Pvp; see \"1,200 pts\"; back; wait 1");
+    ZO_PlayerData::userStatistics.clear();  // their answer was lost
+    Do("press MenuBattle; press Menu_Pvp; wait 4");
+    EXPECT_EQ(Duel::Points(), 1200);
+}
+
 TEST_F(Duels, WhatIsRefusedCostsNothing) {
     const std::string me = Begin("Mona", 100);
     const auto isRefused = [&](const std::string& id) {

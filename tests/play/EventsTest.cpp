@@ -376,6 +376,7 @@ TEST_F(Festival, EventsAndTheirGoalsAreKnownSoonThoughTheLineWakesUpLaterThanThe
 
 TEST_F(Festival, EggsCountForAllOnceThoughTheAnswerIsLost) {
     DaysLater(8);
+    game.restsFight = true;  // it finds eggs, too
     BackendServer service = OpenOwnService();
     const auto total = [&] {
         auto rows = service.db.Ask("SELECT SUM(value) FROM score JOIN board ON number = board WHERE name = ?",

@@ -256,6 +256,19 @@ TEST_F(GuideMissions, StayDoneUntilTheyAreClaimedThoughTheDayTurns) {
     }
 }
 
+TEST_F(GuideMissions, StayDoneAtAnotherDevice) {
+    const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::PurchaseDungeonTicket)->id;
+    Do(Format("console AddWalletMoney DA 500; console GuideMission {0}; wait 2; press strip", id));
+    Do("press item_item_01/ButtonBuy; press acceptButton; wait 3; press acceptButton; wait 1");
+    game.GetPlatform().Quit();
+    while (game.Frame()) {
+    }
+    Do("device second; wait 4; restart 86400; wait 4; press Start; press Rowan; press GoOnHere;"
+       "within 30 expect BattleHUD; wait 8; maybe press PopupOfflineReward/close; wait 2;"
+       "maybe press PopupEvent/back; wait 1; press strip; wait 4");
+    EXPECT_EQ(progress.guideMission, id + 1);
+}
+
 TEST_F(GuideMissions, CountPowderThatIsUsedUpOnTheSameVisit) {
     const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::RuneDecompose)->id;
     Do(Format("console SetStageClear 2200; console AddMoney RUR 60; console GuideMission {0}; wait 2; press strip",

@@ -183,6 +183,18 @@ TEST_F(SideModes, ANewWeekEndsTheClimbAndRaisesAnotherTower) {
     EXPECT_TRUE(Tower::SetLevel(3));
 }
 
+TEST_F(SideModes, AFloorCountsForTheGuideThoughItsSeasonIsOverBeforeTheStoryGoesOn) {
+    const auto& mission = *data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::TribeTowerClearStage);
+    Do(Format("console GuideMission {0}; wait 1", mission.id));
+    Tower::StartSeasonIfDue();
+    Tower::Record().floor = mission.condition - 1;
+    EnterTower();
+    FightOut(Slay<WaveRunner>);
+    Do("leave 600000; within 15 see Notice/str_NewSeasonNotice; press acceptButton; expect PopupTribeTower; wait 1; "
+       "back;"
+       "within 10 see Tutorial/str_TutorialDone");
+}
+
 // Whoever has fallen asleep over the tower wakes up with what the story has earned.
 TEST_F(SideModes, TheStoryGoesOnWhenNobodyAnswers) {
     for (const char* meanwhile : {"network off", "network good; leave 600000"}) {

@@ -2,7 +2,6 @@
 
 #include "engine/templates/Template.h"
 #include "engine/text/Localisation.h"
-#include "events/schedule/ZO_EventManager.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/DeviceClock.h"
 #include "gamedata/ZO_GameData.h"
@@ -76,8 +75,6 @@ void PopupEvent::OnShow() {
     _pageTitle->AddCloseEvent(CloseHub);
     ZO_GamePlay::purchaseManager.Init();
     ZO_GameData::CheckLimitedGoods();
-    // The first check comes a moment after the start, and a player may be quicker.
-    if (ZO_GameData::clientEventDataList.empty()) ZO_EventManager::CheckEvent();
     eventInfoDataList = EventEntries::Listed();
     _selected = nullptr;
     eventInfoList->Show<EventInfoListItem>(eventInfoDataList.size(), [this](EventInfoListItem& item, int index) {

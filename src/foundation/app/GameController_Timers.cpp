@@ -17,6 +17,7 @@ void GameController::Restart(Timer timer, Flow flow) { _timers[timer].Restart((t
 
 void GameController::OnFirstEnter() {
     _isLoaded = true;
+    ZO_EventManager::CheckEvent();  // what the first waves drop, and what a quick player opens, belongs to the events
     StartCheckEvent();
     Restart(kHour, &GameController::IERoutine_Hour);
     Restart(kLoginTracker, &GameController::IEUpdateLoginTracker);

@@ -6,6 +6,14 @@
 
 // What tutorial and guide measure alike.
 struct Measures {
+    // The present goal waits to be claimed, on whichever device its player goes on.
+    static void KeepAsDone(ZO_PlayRecord goal) {
+        if (ZO_PlayerData::gamePlayData.CheckPlayRecord(goal)) return;
+        ZO_PlayerData::gamePlayData.SetPlayRecord(goal);
+        ZO_PlayerData::reservePacket.gamePlayData = true;
+        ZO_PlayerData::KeepOnDevice();
+    }
+
     // 0.3456 is 34.
     static int Percent(float bonus) { return int(std::min(std::floor(bonus * 10000) / 100, 1e9f)); }
 

@@ -63,6 +63,7 @@ void PanelGuideMission::DoRequestContents() {
     ZO_Analytics::LogEvent(ZO_Analytics::event_guide_mission,
                            {{ZO_Analytics::parameter_guide_clear, std::to_string(claimed.id)}});
     ++ZO_PlayerData::gamePlayData.guideMission;
+    ZO_PlayerData::gamePlayData.ClearPlayRecord(ZO_PlayRecord::DoneGuideMission);
     ZO_GuideMissionController::RaiseCompleteGameEvent(claimed.gameEvent);
     Request({{claimed.rewardType, claimed.amount}}, [id = claimed.id] { ZO_Events::GuideMissionChange(id); });
     IERest();

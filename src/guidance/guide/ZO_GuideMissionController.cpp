@@ -66,10 +66,11 @@ void ZO_GuideMissionController::OnGameplayEventReceived(GameplayEventType type) 
     const int reached = Measure(*mission);
     const bool isFlag = IsDoneOrNot(mission->type) || mission->type == Mission::Types::ChallengeBoss;
     // What was bought yesterday, or has been spent since, can't be measured any more.
-    const bool wasDone = ZO_PlayerData::localData.guideMission == mission->id;
+    const bool wasDone = ZO_PlayerData::gamePlayData.CheckPlayRecord(ZO_PlayRecord::DoneGuideMission) ||
+                         ZO_PlayerData::localData.guideMission == mission->id;
     if (wasDone || reached >= (isFlag ? 1 : mission->condition)) {
         ZO_PlayerData::localData.guideMission = mission->id;
-        if (!wasDone) ZO_PlayerData::KeepOnDevice();
+        Measures::KeepAsDone(ZO_PlayRecord::DoneGuideMission);
         GamePlayHub::RaiseGameplayEvent(GameplayEventType::CompleteGuideMission, mission->id);
     } else if (!IsDoneOrNot(mission->type)) {
         GamePlayHub::RaiseGameplayEvent(GameplayEventType::UpdateGuideMissionStatus, reached);

@@ -2,7 +2,6 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
-#include "events/schedule/ZO_EventManager.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -36,8 +35,6 @@ void PopupMissionList::OnShow() {
     _pageTitle->AddCloseEvent([this] { OnClickCancel(); });
     _hunter->Dress(ZO_PlayerData::hunterData);
     _resetTime->Start(ResetTime::NextDay());
-    // The first check comes a moment after the start, and a player may be quicker.
-    if (ZO_GameData::clientEventDataList.empty()) ZO_EventManager::CheckEvent();
     const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::MissionEvent);
     _goEvent->SetActive(event != nullptr);
     if (event)

@@ -73,6 +73,7 @@ void PanelTutorial::DoRequestContents() {
     const data_TutorialInfo& claimed = *std::exchange(tutorialInfo, nullptr);
     const int next = int(claimed.type) + 1;
     ZO_PlayerData::gamePlayData.tutorial = next < int(TutorialType::MAX) ? next : int(TutorialType::DONE);
+    ZO_PlayerData::gamePlayData.ClearPlayRecord(ZO_PlayRecord::DoneTutorialStep);
 
     std::vector<RewardInfo> rewards{{claimed.rewardType, claimed.amount}};
     if (claimed.diaAmount > 0) rewards.push_back({ItemType::Diamond, double(claimed.diaAmount)});

@@ -53,7 +53,10 @@ const data_TutorialInfo* ZO_TutorialController::FindCurrent() {
 }
 
 void ZO_TutorialController::Init() {
-    _fulfilled = TutorialType(ZO_PlayerData::localData.tutorial);  // in an earlier start, and not claimed yet
+    // In an earlier start, and not claimed yet.
+    const ZO_MainStoryPlayData& progress = ZO_PlayerData::gamePlayData;
+    const bool isDone = progress.CheckPlayRecord(ZO_PlayRecord::DoneTutorialStep);
+    _fulfilled = TutorialType(isDone ? progress.tutorial : ZO_PlayerData::localData.tutorial);
     OnGameplayEvent.AddStatic(
         this, [this](GameplayEventType type, int value, const std::string&) { OnGameplayEventReceived(type, value); });
 }
@@ -72,6 +75,7 @@ void ZO_TutorialController::OnGameplayEventReceived(GameplayEventType type, int 
     if (*reached >= std::max(step->condition, 1)) {
         _fulfilled = step->type;
         ZO_PlayerData::localData.tutorial = int(step->type);
+        Measures::KeepAsDone(ZO_PlayRecord::DoneTutorialStep);
         RepeatCompletion();
     } else if (ShowsProgress(*step)) {
         GamePlayHub::RaiseGameplayEvent(GameplayEventType::UpdateTutorialStatus, *reached);

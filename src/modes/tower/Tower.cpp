@@ -1,6 +1,7 @@
 #include "modes/tower/Tower.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "ui/widgets/RegionWindow.h"
@@ -95,6 +96,7 @@ RewardList RewardsOf(int floor, bool useClearTicket) {
 Granted ClearFloor(int floor) {
     if (floor != Record().floor + 1 || !ZO_PlayerData::CanEarn()) return {};
     Record().floor = floor;
+    GuideMissionHub::RaiseGameplayEvent(GameplayEventType::DoneTribeTower);  // the season may end before the story
     ZO_GamePlay::RequestTribeTowerReward(Calculate(floor, false, 1));
     return RewardsOf(floor, false);
 }

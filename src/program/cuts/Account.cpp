@@ -51,6 +51,9 @@ Account ReadAccount() {
                   [](const json& skill) { return skill["lv"] == 1 && skill["parts"] == 0; });
     ZO_MainStoryPlayData progress = ZO_PlayerData::gamePlayData;
     progress.SetPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss);
+    // The guide looks by itself whether its goal is reached.
+    for (const auto goal : {ZO_PlayRecord::DoneTutorialStep, ZO_PlayRecord::DoneGuideMission})
+        progress.ClearPlayRecord(goal);
     all["GamePlayData"] = json::parse(ToJson(progress));
     std::erase_if(all["MissionData"]["seasonMissions"].get_ref<json::array_t&>(), [](const json& mission) {
         using enum data_MissionInfo::Type;

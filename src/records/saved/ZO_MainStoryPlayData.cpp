@@ -32,6 +32,8 @@ bool ZO_MainStoryPlayData::CheckPlayRecord(ZO_PlayRecord what) const { return Te
 
 void ZO_MainStoryPlayData::SetPlayRecord(ZO_PlayRecord what) { SetBit(playRecord, int(what), 3); }
 
+void ZO_MainStoryPlayData::ClearPlayRecord(ZO_PlayRecord what) { ClearBit(playRecord, int(what)); }
+
 void ZO_MainStoryPlayData::DeepCopy(const ZO_MainStoryPlayData& source) {
     ZO_MainStoryPlayData copy = source;
     copy.gameSaveTime = std::max(gameSaveTime, source.gameSaveTime);

@@ -1,9 +1,10 @@
 #pragma once
 #include "records/saved/ZO_AdventureData.h"
 
-// What was done once and for all.
+// What was done once and for all; the last two are the present tutorial step's and guide mission's, until that is
+// claimed.
 ENUM(ZO_PlayRecord, ActiveMirrowelBuff_AttackPower, ActiveMirrowelBuff_AttackSpeed, ActiveMirrowelBuff_Health,
-     ActiveMirrowelBuff_Gold, ActivePlayWorldBoss, ActiveGiftGodEgg, Max)
+     ActiveMirrowelBuff_Gold, ActivePlayWorldBoss, ActiveGiftGodEgg, DoneTutorialStep, DoneGuideMission, Max)
 
 // A wish to have the account deleted; times are ticks of the server's clock.
 struct ZO_DeleteAccountData {
@@ -63,6 +64,7 @@ struct ZO_MainStoryPlayData {
 
     bool CheckPlayRecord(ZO_PlayRecord what) const;
     void SetPlayRecord(ZO_PlayRecord what);
+    void ClearPlayRecord(ZO_PlayRecord what);
 
     // Takes over the device's copy of the record, except for currencies and events that it lacks and for what only the
     // service may say.

@@ -31,6 +31,7 @@ void DevConsoleCommands::AddStory(CommandTable& table) {
         if (num < ZO_Constants::TUTORIAL_DONE)
             RequireWithin(num, 1, Tables().tutorialInfoList.size() + 1, "a step below 1000");
         story.tutorial = num;
+        story.ClearPlayRecord(ZO_PlayRecord::DoneTutorialStep);
         ZO_PlayerData::localData.tutorial = ZO_PlayerData::localData.tutorialItemCount = 0;  // it is still to be done
         if (num >= ZO_Constants::TUTORIAL_DONE) CountTeamLevelIfNothingElse();
         Save({.gamePlayData = true, .mission = num >= ZO_Constants::TUTORIAL_DONE});
@@ -38,6 +39,7 @@ void DevConsoleCommands::AddStory(CommandTable& table) {
     });
     table.Add("GuideMission", "num", "Sets the guide mission", [](Level num) {
         story.guideMission = num;
+        story.ClearPlayRecord(ZO_PlayRecord::DoneGuideMission);
         ZO_PlayerData::localData.guideMission = 0;
         Save({.gamePlayData = true});
         ShowGuidanceAnew();
