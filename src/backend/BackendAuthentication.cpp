@@ -258,6 +258,8 @@ void BackendAuthentication::UpdateDisplayName(const std::string& name, std::func
     const auto failed = [=](const BackendError& error) {
         callback(error.code);
         BackendBridge::BackendErrorCallback(error);
+        // A newcomer is not in the game yet, where the login is looked after.
+        if (error.code == BackendError::kLoginReplaced) ZO_PlayerData::UpdateLoginTracker(false);
     };
     Backend().UpdateDisplayName(name, BackendBridge::ForThisLogin(updated), BackendBridge::ForThisLogin(failed));
 }

@@ -156,6 +156,17 @@ TEST_F(SigningIn, ANewcomerMayBeKilledAtAnyMoment) {
     }
 }
 
+// No name would ever be taken.
+TEST_F(SigningIn, ANewcomerWhomAnOperatorSendsAwayIsNotAskedForANameForEver) {
+    Start();
+    ASSERT_TRUE(PlayScript("within 30 press Start; repeat 5 press Skip; expect TakeName").Run(*game));
+    Operator().accounts.Kick("");
+    EXPECT_FALSE(ComesIn(20));
+    EXPECT_TRUE(game->HasEnded());
+    Start();
+    EXPECT_TRUE(ComesIn());
+}
+
 TEST_F(SigningIn, NothingGoesOnBehindTheMessageThatItFailed) {
     Start();
     ASSERT_TRUE(ComesIn());
