@@ -2,7 +2,7 @@
 #include "records/Calendar.h"
 
 // The backend's clock, by which all rules of the game run. It is set at sign-in and goes on in whole seconds of real
-// time, so that turning the device's clock changes nothing. Where the backend's own was wrong then, it is set once more
+// time, so that turning the device's clock changes nothing. Where the backend's own is put right, it follows
 // (`GameController::KeepClockRight`).
 class ServerClock {
 public:

@@ -7,6 +7,7 @@
 #include "events/daily/StampCard.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
+#include "gamedata/ZO_GameData.h"
 #include "guidance/missions/ZO_MissionController.h"
 #include "program/Sight.h"
 #include "program/cuts/BareFight.h"
@@ -153,6 +154,22 @@ TEST_F(Evening, OfTheSameDayAYearLaterIsAnotherOne) {
     EXPECT_EQ(ZO_MissionController::GetMissionCount(ZO_MissionController::Type::Daliy_DungeonPlay), 0);
     Do("press MenuBattle; press Menu_TribeTower; wait 1");
     EXPECT_EQ(ZO_PlayerData::battleData.tribeTowerData.floor, 0);
+}
+
+// Each sleep of a laptop sets the game's clock and the machine's apart by a second or so.
+TEST_F(Evening, BringsTheNewDaysEventsToAGameThatIsAhead) {
+    StartBeforeMidnight(2);
+    Platform& machine = game.GetPlatform();
+    machine.SetUtcMicroseconds(machine.UtcMicroseconds() - 3'000'000);
+    game.Advance(180);
+    EXPECT_TRUE(ZO_GameData::IsInEventByType(data_EventInfo::Type::DropEvent));
+    EXPECT_TRUE(ZO_GameData::IsInEventByType(data_EventInfo::Type::AttendPassEvent));
+}
+
+TEST_F(Evening, PaysForAVideoThoughTheClockIsPutRightMeanwhile) {
+    Do("press AdReward; press TabMonster; press ButtonAd; press ButtonWatch; wait 16.5");
+    ServerClock::Set(ServerClock::Now() - kTicksPerMinute);
+    Do("within 10 expect PopupGachaResult");
 }
 
 TEST_F(Clocks, ThatAreWrongForAStartOrTwoTakeNothing) {

@@ -97,6 +97,7 @@ private:
     Routine IERoutine_Hour();
     Routine IEUpdateLoginTracker();
     void KeepClockRight();
+    void FollowClock(Ticks answer);
     Routine IEWaitNewDay();
     Routine IEFirstEnter();
     void SaveFirstEnterPlayerData();

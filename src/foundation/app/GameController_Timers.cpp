@@ -106,12 +106,15 @@ Routine GameController::IEUpdateLoginTracker() {
     }
 }
 
-// A machine may learn what time it is only after the game has started, and some games are never closed.
+// A machine may learn what time it is only after the game has started, and some games are never closed: with each sleep
+// of a laptop, the two clocks come apart by a second or so.
 void GameController::KeepClockRight() {
     const auto compare = [this, asked = ServerClock::Now()](Ticks answer) {
-        constexpr Ticks kMuch = 10 * kTicksPerMinute;
+        constexpr Ticks kMuch = 10 * kTicksPerMinute, kOnTheWay = 5 * kTicksPerSecond;
         const Ticks right = answer + ServerClock::shift, shown = ServerClock::Now();
-        if (right > asked - kMuch && right < shown + kMuch) return;  // the machine may have slept before the answer
+        if (right >= asked && right <= shown + kOnTheWay) return;
+        if (shown - asked > kTicksPerMinute) return;  // the machine has slept before the answer
+        if (std::abs(right - shown) < kMuch) return FollowClock(answer);
         // While the time away is still owed, it counts from a save under the right clock.
         if (!ZO_PlayerData::OwesTimeAway()) ZO_PlayerData::gamePlayData.gameSaveTime += right - shown;
         DayBook::PutClockRight(answer);
@@ -129,6 +132,17 @@ void GameController::KeepClockRight() {
         Restart(kHour, &GameController::IERoutine_Hour);
     };
     Services::Get().backend->GetTime(BackendBridge::ForThisLogin(compare), [](const BackendError&) {});
+}
+
+// A game that is a second ahead would ask too early for what midnight brings, and for the summon of a video.
+void GameController::FollowClock(Ticks answer) {
+    const Ticks right = answer + ServerClock::shift, shown = ServerClock::Now();
+    if (right / kTicksPerDay < shown / kTicksPerDay) return;  // not back into a day that is over here
+    ServerClock::Set(answer);
+    // What was read before midnight, but noted after it, is yesterday's.
+    const Ticks read = SystemOption::GetSaveTime(GlobalStrings::TITLE_GAME_CONTENTS);
+    SystemOption::SaveTime(GlobalStrings::TITLE_GAME_CONTENTS, read + std::min<Ticks>(0, right - shown));
+    ChekcGameEvent();
 }
 
 Routine GameController::IEWaitNewDay() {

@@ -1,8 +1,8 @@
 #include "shop/adverts/ZO_Advertising.h"
 
+#include "engine/platform/Platform.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
-#include "gamedata/ServerClock.h"
 #include "services/Services.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
@@ -22,16 +22,16 @@ void ZO_Advertising::DoShowAd(std::function<void(bool)> callback) {
         return;
     }
     _rewardedAdCallback = std::move(callback);
-    _lastRequestTime = ServerClock::Now();
+    _begun = Platform::Get().Seconds();
     adverts.ShowRewardedVideo([me = Ref<ZO_Advertising>(this)](bool) {
         if (me) me->OnRewardedAdCompleted();
     });
     CanvasHub::RaiseGameplayEvent(GameplayEventType::Advertisement, 1);
 }
 
-// The clock decides, whatever the service reports.
+// The time decides, whatever the service reports: not the clock, which may be put right meanwhile.
 void ZO_Advertising::OnRewardedAdCompleted() {
     CanvasHub::RaiseGameplayEvent(GameplayEventType::Advertisement, 0);
     if (const auto callback = std::exchange(_rewardedAdCallback, nullptr))
-        callback(ServerClock::Now() - _lastRequestTime > _minTimeForAd);
+        callback(Platform::Get().Seconds() - _begun > _minTimeForAd);
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/scene/Component.h"
-#include "records/Calendar.h"
 
 // Videos that pay. The canvas shows its advert for as long as one runs. It lives on the game controller's object.
 class ZO_Advertising : public Component {
@@ -14,10 +13,10 @@ public:
     void DoShowAd(std::function<void(bool watched)> callback);
 
 private:
-    static constexpr Ticks _minTimeForAd = 15 * kTicksPerSecond;
+    static constexpr double _minTimeForAd = 15;  // seconds
 
     void OnRewardedAdCompleted();
 
     std::function<void(bool)> _rewardedAdCallback;
-    Ticks _lastRequestTime = 0;
+    double _begun = 0;
 };
