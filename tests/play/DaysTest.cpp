@@ -166,6 +166,13 @@ TEST_F(Evening, BringsTheNewDaysEventsToAGameThatIsAhead) {
     EXPECT_TRUE(ZO_GameData::IsInEventByType(data_EventInfo::Type::AttendPassEvent));
 }
 
+TEST_F(Evening, BringsTheNewDaysEventsToWhoSignsInAsItEnds) {
+    StartBeforeMidnight(2);
+    game.Restart(double(kTicksPerDay - ServerClock::Now() % kTicksPerDay) / kTicksPerSecond - 42);
+    Do("wait 1; network slow; wait 10; press acceptButton; within 100 expect BattleHUD; network good; wait 30");
+    EXPECT_TRUE(ZO_GameData::IsInEventByType(data_EventInfo::Type::DropEvent));
+}
+
 TEST_F(Evening, PaysForAVideoThoughTheClockIsPutRightMeanwhile) {
     Do("press AdReward; press TabMonster; press ButtonAd; press ButtonWatch; wait 16.5");
     ServerClock::Set(ServerClock::Now() - kTicksPerMinute);

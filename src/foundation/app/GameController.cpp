@@ -2,6 +2,7 @@
 
 #include "backend/BackendBridge.h"
 #include "backend/GameHost.h"
+#include "engine/platform/Platform.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/ServerClock.h"
@@ -35,9 +36,11 @@ void GameController::OnLevelLoad(std::string scene) {
 
 void GameController::TitleDataRefresh() {
     ZO_GameData::GetTitleNews();
-    ZO_GameData::GetTitleData([this] {
-        GetServerTime([] {
-            SystemOption::SaveTime(GlobalStrings::TITLE_GAME_CONTENTS, ServerClock::Now());
+    ZO_GameData::GetTitleData([this, asked = Platform::Get().Seconds()] {
+        GetServerTime([asked] {
+            // It may have been yesterday when they were read.
+            const Ticks since = Ticks((Platform::Get().Seconds() - asked) * kTicksPerSecond);
+            SystemOption::SaveTime(GlobalStrings::TITLE_GAME_CONTENTS, ServerClock::Now() - since);
             SystemOption::SaveTime("MailBox", ServerClock::Now() + 30 * kTicksPerMinute);
         });
     });
