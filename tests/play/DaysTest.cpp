@@ -173,6 +173,11 @@ TEST_F(Evening, BringsTheNewDaysEventsToWhoSignsInAsItEnds) {
     EXPECT_TRUE(ZO_GameData::IsInEventByType(data_EventInfo::Type::DropEvent));
 }
 
+TEST_F(Evening, LeavesABossBattleOpenToWhoWakesTheLaptopInIt) {
+    Do("press MenuBattle; press Menu_WorldBoss; press ButtonBattle; press acceptButton; within 20 expect Skill1; wait 3;"
+       "leave 3600; wait 8; press Skill1; back; press acceptButton; within 20 press PopupOfflineReward/button");
+}
+
 TEST_F(Evening, PaysForAVideoThoughTheClockIsPutRightMeanwhile) {
     Do("press AdReward; press TabMonster; press ButtonAd; press ButtonWatch; wait 16.5");
     ServerClock::Set(ServerClock::Now() - kTicksPerMinute);

@@ -1,5 +1,6 @@
 #include "battle/stage/PopupOfflineReward.h"
 
+#include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "engine/scene/Pool.h"
@@ -17,9 +18,9 @@ static Routine IEShowOfflineReward(Component& /*host*/, PopupOfflineReward::Popu
     const std::string player = ZO_PlayerData::playerId;
     co_await UnscaledSeconds(0.3f);
     ZO_DialogManager::Instance()->DoHideMe("PopupOfflineReward");
-    // Another scene may close it before it has paid.
+    // Another scene may close it before it has paid. Over a battle, it would cover the skills.
     while (ZO_PlayerData::OwesTimeAway() && ZO_PlayerData::playerId == player) {
-        if (ZO_DialogManager::CanShow("PopupOfflineReward"))
+        if (!GameHost::isInSideMode() && ZO_DialogManager::CanShow("PopupOfflineReward"))
             ZO_DialogManager::Instance()->DoShowPopup("PopupOfflineReward", away);
         co_await Frames(4);
     }
