@@ -174,7 +174,8 @@ TEST_F(Evening, BringsTheNewDaysEventsToWhoSignsInAsItEnds) {
 }
 
 TEST_F(Evening, LeavesABossBattleOpenToWhoWakesTheLaptopInIt) {
-    Do("press MenuBattle; press Menu_WorldBoss; press ButtonBattle; press acceptButton; within 20 expect Skill1; wait 3;"
+    Do("press MenuBattle; press Menu_WorldBoss; press ButtonBattle; press acceptButton; within 20 expect Skill1; wait "
+       "3;"
        "leave 3600; wait 8; press Skill1; back; press acceptButton; within 20 press PopupOfflineReward/button");
 }
 
