@@ -190,9 +190,8 @@ TEST_F(SideModes, AFloorCountsForTheGuideThoughItsSeasonIsOverBeforeTheStoryGoes
     Tower::Record().floor = mission.condition - 1;
     EnterTower();
     FightOut(Slay<WaveRunner>);
-    Do("leave 600000; within 15 see Notice/str_NewSeasonNotice; press acceptButton; expect PopupTribeTower; wait 1; "
-       "back;"
-       "within 10 see Tutorial/str_TutorialDone");
+    Do("leave 600000; within 15 see Notice/str_NewSeasonNotice; press acceptButton; expect PopupTribeTower;"
+       "within 10 press PopupOfflineReward/close; wait 1; back; within 10 see Tutorial/str_TutorialDone");
 }
 
 // Whoever has fallen asleep over the tower wakes up with what the story has earned.
