@@ -120,6 +120,21 @@ TEST_F(Attendee, TheGoldDaysGoneByArePaidOnceThePassIsBought) {
     Do("scroll end; expect tier30; absent tier31");
 }
 
+TEST_F(Attendee, AGoldDayIsPaidThoughAClockThatWasAheadHasTakenItsFreeGift) {
+    Do("clock 172800; within 30 expect BattleHUD; wait 8");  // the seventh
+    ShowPage();
+    CollectAll();
+    Do("clock -172800; within 30 expect BattleHUD; wait 8");
+    ShowPage();
+    BuyGoldPass();
+    const double diamonds = Diamonds();
+    CollectAll();
+    Restart(2 * 24 * 3600);
+    ShowPage();
+    CollectAll();
+    EXPECT_EQ(Diamonds(), diamonds + DiamondsUpTo(7, EventSub::Gold));
+}
+
 TEST_F(Attendee, NothingIsShownThatIsNotGiven) {
     ShowPage();
     Network().reachable = false;

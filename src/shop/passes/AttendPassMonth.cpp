@@ -74,8 +74,8 @@ RewardList AttendPassMonth::Grant(const Claim& claim) {
     if (rewards.empty() || !ZO_PlayerData::CheckLoginTracket()) return {};
     for (const data_RewardInfo& reward : rewards) Purse::Add(reward.rewardType, reward.amount);
     ZO_PlayerEventData& record = *FindRecord(claim);
-    record.subCount = std::max(record.subCount, claim.day);
-    if (claim.hasGoldPass) record.mainCount = record.subCount;
+    record.subCount = std::max(record.subCount, claim.day);  // a clock that was ahead may have gone further
+    if (claim.hasGoldPass) record.mainCount = std::max(record.mainCount, claim.day);
 
     ZO_PlayerData::Commit({.gamePlayData = true}, ZO_PlayerData::WalletChange::Stays);
     ZO_CloudScript::UpdateWT([withGold = claim.hasGoldPass](bool success) {
