@@ -6,5 +6,11 @@ class WantedButton : public Component {
     COMPONENT(WantedButton, Component)
 
 public:
+    void OnEnable() override { Rest(); }
     void OnUpdate() override;
+
+private:
+    void Rest();
+
+    int64_t _restsUntil = 0;  // a frame
 };

@@ -57,6 +57,24 @@ TEST_F(CommonDialogs, AMessageAnswersBeforeItCloses) {
     EXPECT_FALSE(World::Find("denyButton"));  // the last question's
 }
 
+TEST_F(CommonDialogs, EnterAnswersOnlyTheQuestionThatIsShown) {
+    const auto hitEnter = [this] {
+        game.GetPlatform().Press(Key::Enter);
+        game.Frame();
+    };
+    for (const char* question : {"first", "second"}) {
+        PopupToast::Show({.contentsMsg = question, .onAcceptCallback = Tells(question)});
+        game.Frame();
+        hitEnter();
+        game.Advance(1);
+        EXPECT_EQ(story, "") << question;
+        hitEnter();
+        hitEnter();
+        game.Advance(1);
+        EXPECT_EQ(std::exchange(story, {}), question);
+    }
+}
+
 TEST_F(CommonDialogs, AMessageGrowsWithItsTextAndNamesItsButtons) {
     for (const int lines : {1, 9, 15}) {
         std::string text = "line";
