@@ -34,6 +34,12 @@ void ReadWhatTheServerKnows() {
     BackendLine::Read([](bool) { CanvasHub::RaiseGameplayEvent(GameplayEventType::UpdateCoinDia); });
 }
 
+void NoteAsSent(const ZO_PlayerData::Parcel& parcel) {
+    const auto progress = parcel.sections.find(GlobalStrings::PLAYER_DATA_GAME_PLAY);
+    if (progress != parcel.sections.end())
+        ZO_PlayerData::localData.sent.push_back(std::hash<std::string>()(progress->second));
+}
+
 void TellAll(const std::vector<BackendLine::OnDone>& waiting, bool success) {
     for (const BackendLine::OnDone& each : waiting)
         if (each) each(success);
@@ -152,7 +158,7 @@ void BackendLine::AddCalls(Request& request) {
 void BackendLine::Try(const std::shared_ptr<Request>& request, int triesLeft) {
     const auto failed = [request, triesLeft](const BackendError& error) {
         const bool isLost = error.code == BackendError::kNoAnswer;
-        request->isInDoubt |= isLost;
+        if (isLost && !std::exchange(request->isInDoubt, true)) NoteAsSent(request->parcel);
         if (isLost && triesLeft > 1) return Try(request, triesLeft - 1);
         const bool staysInDoubt = isLost || (request->isInDoubt && error.IsAtTheDoor());
         if (staysInDoubt && !request->calls.empty())

@@ -93,11 +93,18 @@ void ZO_PlayerData::ForgetMissions(size_t count) {
     SaveLocalData();
 }
 
+// Whoever signs in at another device leaves the progress as it was, but for the mark.
+static bool HasComeFromHere(ZO_MainStoryPlayData progress) {
+    progress.device = AuthController::GetDeviceMark();
+    return std::ranges::count(ZO_PlayerData::localData.sent, std::hash<std::string>()(ToJson(progress))) > 0;
+}
+
 // What another device has handed in is newer than the copy, whatever its version. One that has only signed in, or
 // failed to, takes nothing.
 void ZO_PlayerData::DropOutdatedCopy() {
     const std::string& device = gamePlayData.device;
     if (device.empty() || AuthController::IsThisDevice(device) || gamePlayData.ver <= localData.arrived) return;
+    if (HasComeFromHere(gamePlayData)) return;
     std::vector<ZO_LocalNote> notes = std::move(localData.notes);
     localData.ResetLocalData();
     localData.notes = std::move(notes);  // of a battle against the world boss, the score still counts
@@ -114,6 +121,7 @@ void ZO_PlayerData::Thrmq() {
     if (arrived != 0 && localData.request.ver == arrived) AddRequestToCopy();
     if (localData.local_gamePlaydata.ver >= arrived) TakeDeviceCopy(arrived);
     localData.arrived = arrived;
+    localData.sent.clear();
     reservePacket.mission = true;  // they count at all times
     reservePacket.laboratoryData |= EndResearches(laboratoryData);
     _state.isMerged = true;

@@ -78,6 +78,7 @@ void ZO_PlayerData::OnParcelStored(const Parcel& parcel) {
     if (parcel.sections.empty()) return;
     gamePlayData.ver = std::max(gamePlayData.ver, parcel.ver);
     localData.arrived = parcel.ver;
+    localData.sent.clear();
     ForgetMissions(parcel.countedMissions);
     if (parcel.packet.showBusy) CanvasHub::RaiseGameplayEvent(GameplayEventType::LeaveNetworkBusy);
     BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::UpdateUserData);

@@ -3,6 +3,7 @@
 #include "backend/BackendAuthentication.h"
 #include "backend/GameHost.h"
 #include "backend/ZO_CloudScript.h"
+#include "engine/data/CutPoint.h"
 #include "gamedata/AppVersion.h"
 
 using PlayerLogin = PlayerTest;
@@ -65,31 +66,41 @@ TEST_F(PlayerLogin, WhatASecondLoginKeptAwayIsStillOwedAfterAKill) {
     EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), 1u);
 }
 
-// Whoever wants to go on at another device may not get into the game there, and comes back.
+// Whoever wants to go on at another device may not get into the game there, and comes back. The line may have taken the
+// last answer with it.
 TEST_F(PlayerLogin, ADeviceThatHandsNothingInTakesNothing) {
-    for (const bool plays : {false, true}) {
-        GameHost::askDeviceChange = [](const GameHost::DeviceChange& question) { question.accept(); };
+    const struct {
+        CutPoint lineDies;
+        bool plays;
+    } cases[] = {{CutPoint::BeforeMessage, false},
+                 {CutPoint::BeforeMessage, true},
+                 {CutPoint::Arrived, false},
+                 {CutPoint::Arrived, true}};
+    GameHost::askDeviceChange = [](const GameHost::DeviceChange& question) { question.accept(); };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(testing::Message() << "the line dies at " << int(c.lineDies) << ", plays there: " << c.plays);
         SignIn();
         ZO_PlayerData::reservePacket.gamePlayData = true;
         ASSERT_TRUE(Upload());
-        Network().reachable = false;
+        onCutPoint = [&](CutPoint point) { Network().reachable &= point != c.lineDies; };
         for (int stage = 30; stage < 40; ++stage) {
             ZO_PlayerData::gamePlayData.clearStageId = stage;
             ZO_PlayerData::reservePacket.gamePlayData = true;
             EXPECT_FALSE(Upload());
         }
+        onCutPoint = nullptr;
         ZO_PlayerData::SaveLocalData();
 
         Start("tablet");
         SignIn();
-        if (plays) {
+        if (c.plays) {
             ZO_PlayerData::gamePlayData.clearStageId = 7;
             ZO_PlayerData::reservePacket.gamePlayData = true;
             ASSERT_TRUE(Upload());
         }
         Start();
         SignIn();
-        EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, plays ? 7 : 39);
+        EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, c.plays ? 7 : 39);
     }
     GameHost::askDeviceChange = [](const auto&) {};
 }
