@@ -254,6 +254,14 @@ void HandIn(const Score& score, std::function<void(CallEnd)> ended) {
     BackendLine::Call(std::move(errand));
 }
 
+// Whoever has gone on elsewhere since has no other chance; a refusal must not end the sign-in.
+void HandInBeforehand(const std::string& score, int triesLeft = 3) {
+    const auto failed = [=](const BackendError& error) {
+        if (error.code == BackendError::kNoAnswer && triesLeft > 1) HandInBeforehand(score, triesLeft - 1);
+    };
+    Services::Get().backend->ExecuteFunction(kScore, score, "", {}, BackendBridge::ForThisLogin(failed));
+}
+
 // Until they are there.
 void ReadStatistics() {
     constexpr float kPatience = 20;
@@ -294,8 +302,7 @@ void ZO_CloudScript::HandInBossScores() {
     for (const ZO_LocalNote& note : ZO_PlayerData::localData.notes) {
         Score score;
         const bool isScore = note.function == kScore && FromJson(note.arguments, score);
-        if (isScore && score.StatisticName.starts_with("world_boss"))
-            Services::Get().backend->ExecuteFunction(kScore, note.arguments, "", {}, {});
+        if (isScore && score.StatisticName.starts_with("world_boss")) HandInBeforehand(note.arguments);
     }
 }
 

@@ -105,23 +105,33 @@ TEST_F(PlayerLogin, ADeviceThatHandsNothingInTakesNothing) {
     GameHost::askDeviceChange = [](const auto&) {};
 }
 
-// The battle itself, and its price, have arrived before.
+// The battle itself, and its price, have arrived before. The first message with the score may be lost.
 TEST_F(PlayerLogin, ABossScoreCountsThoughThePlayerHasGoneOnElsewhere) {
     constexpr const char* kBoard = "world_boss_elite";
     GameHost::askDeviceChange = [](const GameHost::DeviceChange& question) { question.accept(); };
-    SignIn();
-    Network().reachable = false;
-    ZO_PlayerData::UpdateWorldBossRecord(77, kBoard, {});
-    Pass(1);
-    ZO_PlayerData::SaveLocalData();
-    Start("tablet");
-    SignIn();
-    ZO_PlayerData::reservePacket.gamePlayData = true;
-    ASSERT_TRUE(Upload());
-    EXPECT_EQ(ZO_PlayerData::GetStatistics(kBoard), 0);
-    Start();
-    SignIn();
-    EXPECT_EQ(ZO_PlayerData::GetStatistics(kBoard), 77);
+    for (const int score : {77, 99}) {
+        SignIn();
+        Network().reachable = false;
+        ZO_PlayerData::UpdateWorldBossRecord(score, kBoard, {});
+        Pass(1);
+        ZO_PlayerData::SaveLocalData();
+        Start("tablet");
+        SignIn();
+        ZO_PlayerData::reservePacket.gamePlayData = true;
+        ASSERT_TRUE(Upload());
+        EXPECT_LT(ZO_PlayerData::GetStatistics(kBoard), score);
+        Start();
+        onCutPoint = [&, isFirst = score == 99](CutPoint point) mutable {
+            const bool isScore = !steps.empty() && steps.back() == BackendApiMethods::GoodMorning;
+            if (point == CutPoint::BeforeMessage) Network().loss = isScore && std::exchange(isFirst, false);
+        };
+        SignIn();
+        onCutPoint = nullptr;
+        Pass(11);
+        ZO_PlayerData::GetUserAccountInfo();
+        Pass(1);
+        EXPECT_EQ(ZO_PlayerData::GetStatistics(kBoard), score);
+    }
     GameHost::askDeviceChange = [](const auto&) {};
 }
 
