@@ -256,17 +256,34 @@ TEST_F(GuideMissions, StayDoneUntilTheyAreClaimedThoughTheDayTurns) {
     }
 }
 
-TEST_F(GuideMissions, StayDoneAtAnotherDevice) {
+struct GuideAtAnotherDevice : GuideMissions {
     const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::PurchaseDungeonTicket)->id;
-    Do(Format("console AddWalletMoney DA 500; console GuideMission {0}; wait 2; press strip", id));
-    Do("press item_item_01/ButtonBuy; press acceptButton; wait 3; press acceptButton; wait 1");
+
+    void BuyTheTicket() {
+        Do(Format("console AddWalletMoney DA 500; console GuideMission {0}; wait 2; press strip", id));
+        Do("press item_item_01/ButtonBuy; press acceptButton; wait 3; press acceptButton; wait 1");
+    }
+    void ClaimElsewhereTomorrow() {
+        Do("device second; wait 4; restart 86400; wait 4; press Start; press Rowan; press GoOnHere;"
+           "within 30 expect BattleHUD; wait 8; maybe press PopupOfflineReward/close; wait 2;"
+           "maybe press PopupEvent/back; wait 1; press strip; wait 4");
+        EXPECT_EQ(progress.guideMission, id + 1);
+    }
+};
+
+TEST_F(GuideAtAnotherDevice, IsAsDoneAsItWas) {
+    BuyTheTicket();
     game.GetPlatform().Quit();
     while (game.Frame()) {
     }
-    Do("device second; wait 4; restart 86400; wait 4; press Start; press Rowan; press GoOnHere;"
-       "within 30 expect BattleHUD; wait 8; maybe press PopupOfflineReward/close; wait 2;"
-       "maybe press PopupEvent/back; wait 1; press strip; wait 4");
-    EXPECT_EQ(progress.guideMission, id + 1);
+    ClaimElsewhereTomorrow();
+}
+
+TEST_F(GuideAtAnotherDevice, IsAsDoneAsItWasThoughNobodyHasClosedTheGame) {
+    Do("console SetStageClear 200; wait 60");  // nothing else will be handed in for half an hour
+    BuyTheTicket();
+    Do("back; wait 20");
+    ClaimElsewhereTomorrow();
 }
 
 TEST_F(GuideMissions, CountPowderThatIsUsedUpOnTheSameVisit) {

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "backend/ZO_PlayerData.h"
+#include "foundation/utils/ZO_Coroutine.h"
 #include "hunter/training/Zo_HunterUpgradeManager.h"
 
 // What tutorial and guide measure alike.
@@ -12,6 +13,9 @@ struct Measures {
         ZO_PlayerData::gamePlayData.SetPlayRecord(goal);
         ZO_PlayerData::reservePacket.gamePlayData = true;
         ZO_PlayerData::KeepOnDevice();
+        // Most are claimed at once, and go with their reward. The others would wait for half an hour.
+        constexpr float kSoon = 3;
+        ZO_Coroutine::WaitTime([] { ZO_PlayerData::UpdatePlayerData(); }, kSoon);
     }
 
     // 0.3456 is 34.
