@@ -323,7 +323,10 @@ void Game::Step() {
     Touches::Frame();
     const bool catchesUp = _platform->input.hidden || !_platform->IsStepped();
     const int frames = catchesUp ? std::max(1, int(std::lround(counted * kLowestRate))) : 1;
-    for (int frame = 0; frame < frames; ++frame) World::Frame(float(counted / frames));
+    for (int frame = 0; frame < frames; ++frame) {
+        World::Frame(float(counted / frames));
+        _platform->input.keys.clear();  // a key is hit once, however many frames a slow one stands for
+    }
     Layout::Settle();
     if (_platform->HasWindow() && !_platform->IsStepped() && !_platform->input.hidden) {
         Hover::Frame();

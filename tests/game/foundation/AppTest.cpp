@@ -146,3 +146,17 @@ TEST_F(App, TheBackKeyClosesWhatIsOnTopElseAsks) {
     PressBack();
     EXPECT_TRUE(ZO_DialogManager::Instance()->IsEmpty());
 }
+
+TEST_F(App, OnASlowMachineAKeyIsStillHitOnce) {
+    Enter(GameScenes::scGame);
+    PressBack();
+    ASSERT_TRUE(IsOpen("PopupToast"));
+    Platform& machine = game.GetPlatform();
+    machine.SetStep(0);
+    machine.Press(Key::Back);
+    machine.Advance(0.2);
+    game.Frame();
+    machine.SetStep(1.0 / 60);
+    After(0.5);
+    EXPECT_TRUE(ZO_DialogManager::Instance()->IsEmpty());
+}
