@@ -144,6 +144,7 @@ void ZO_PlayerData::AddRequestToCopy() {
 
 void ZO_PlayerData::TakeDeviceCopy(uint64_t arrived) {
     const bool isWhole = localData.local_missions.ver != 0;  // the copies of older games lack some sections
+    bool hasMore = !isWhole;
     EachSavedSection([&](const auto& section) {
         if (!section.copy) return;
         const auto& copy = localData.*section.copy;
@@ -151,12 +152,13 @@ void ZO_PlayerData::TakeDeviceCopy(uint64_t arrived) {
         if (!isWhole && !IsAsNew(copy, own, section.leastCopy)) return;
         const std::string uploaded = ToJson(own);
         TakeCopy(copy, own);
-        if (ToJson(own) != uploaded) reservePacket.*section.flag = true;
+        if (ToJson(own) != uploaded) reservePacket.*section.flag = hasMore = true;
     });
     gamePlayData.ver = std::max(gamePlayData.ver, localData.request.ver);  // that version was a lost request's
     if (!isWhole) TakeCountedMissions();
     TakeNotes(arrived);
-    UpdatePlayerData();  // at once: the player may go on at another device
+    // At once: the player may go on at another device. Not without need: what that one still has would seem outdated.
+    if (hasMore) UpdatePlayerData();
 }
 
 // One whose answer was lost may have arrived: it then includes what was counted before.

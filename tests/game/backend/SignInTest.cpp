@@ -105,6 +105,27 @@ TEST_F(PlayerLogin, ADeviceThatHandsNothingInTakesNothing) {
     GameHost::askDeviceChange = [](const auto&) {};
 }
 
+// What was played there without a line is still to come.
+TEST_F(PlayerLogin, ADeviceThatHasNothingNewLeavesTheOthersAsItIs) {
+    GameHost::askDeviceChange = [](const GameHost::DeviceChange& question) { question.accept(); };
+    SignIn();
+    ZO_PlayerData::reservePacket.hunterData = true;  // with the blessings that all begin with
+    ASSERT_TRUE(Upload());
+    ZO_PlayerData::SaveLocalData();
+    Start("tablet");
+    SignIn();
+    Network().reachable = false;
+    ZO_PlayerData::gamePlayData.clearStageId = 39;
+    ZO_PlayerData::SaveLocalData();
+    for (const char* device : {"phone", "tablet"}) {
+        Start(device);
+        SignIn();
+        Pass(1);
+    }
+    EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, 39);
+    GameHost::askDeviceChange = [](const auto&) {};
+}
+
 // The battle itself, and its price, have arrived before. The first message with the score may be lost.
 TEST_F(PlayerLogin, ABossScoreCountsThoughThePlayerHasGoneOnElsewhere) {
     constexpr const char* kBoard = "world_boss_elite";
