@@ -294,6 +294,7 @@ void ZO_CloudScript::UpdateStatistics(const std::string& name, int increase, con
     BackendLine::Call(ErrandOf("UpdateStatistics", JsonObject("StatisticName", name, "Value", increase), ended));
     BackendLine::Errand share =
         ErrandOf(kScore, ToJson(Score{ownName, own, ServerClock::Now()}), [](CallEnd, const std::string&) {});
+    share.about = {ownName};
     share.isWithPrevious = true;
     BackendLine::Call(std::move(share));
 }

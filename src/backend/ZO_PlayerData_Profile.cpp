@@ -1,4 +1,5 @@
 #include "backend/AuthController.h"
+#include "backend/BackendLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/data/Preferences.h"
@@ -46,7 +47,10 @@ void ZO_PlayerData::GetUserAccountInfo(std::function<void()> callback) {
         userAccountInfo = info.account;
         displayName = info.account.displayName.empty() ? Localisation::Translate("Common/str_Nameless")
                                                        : info.account.displayName;
-        userStatistics = info.statistics;
+        std::map<std::string, int> statistics = info.statistics;
+        for (const auto& [name, value] : userStatistics)
+            if (BackendLine::IsUnderWay(name)) statistics[name] = value;  // the service has yet to hear of it
+        userStatistics = std::move(statistics);
 
         // Tags carry the world's id in front.
         const size_t prefix = std::string_view(GlobalStrings::PREFIX_TAG).size();

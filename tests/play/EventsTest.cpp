@@ -374,18 +374,27 @@ TEST_F(Festival, EventsAndTheirGoalsAreKnownSoonThoughTheLineWakesUpLaterThanThe
     }
 }
 
-TEST_F(Festival, EggsCountForAllOnceThoughTheAnswerIsLost) {
-    DaysLater(8);
-    game.restsFight = true;  // it finds eggs, too
-    BackendServer service = OpenOwnService();
-    const auto total = [&] {
+// Eggs that are found for everybody's goal.
+struct SharedGoal : Festival {
+    SharedGoal() {
+        DaysLater(8);
+        game.restsFight = true;  // it finds eggs, too
+    }
+    int64_t Total() {
+        BackendServer service = OpenOwnService();
         auto rows = service.db.Ask("SELECT SUM(value) FROM score JOIN board ON number = board WHERE name = ?",
                                    ZO_PlayerData::GetStatisticsKey_Event01_Global());
         return rows.Next() ? rows.Int(0) : 0;
-    };
-    for (const char* end : {"wait 30; network good; press MailBox; wait 2; back", "restart"}) {
-        const int64_t before = total();
+    }
+    static void FindSeven() {
         for (int found = 0; found < 7;) found += ZO_GamePlay::RequestRewardMonsterEggMystery();
+    }
+};
+
+TEST_F(SharedGoal, CountsEggsOnceThoughTheAnswerIsLost) {
+    for (const char* end : {"wait 30; network good; press MailBox; wait 2; back", "restart"}) {
+        const int64_t before = Total();
+        FindSeven();
         Do("network slow");
         ZO_EventManager::FlushDataForce();
         Do("wait 4; network off; wait 1");
@@ -394,8 +403,23 @@ TEST_F(Festival, EggsCountForAllOnceThoughTheAnswerIsLost) {
         Do("within 20 expect BattleHUD; wait 8");
         ZO_EventManager::FlushDataForce();
         Do("wait 2");
-        EXPECT_EQ(total(), before + 7) << end;
+        EXPECT_EQ(Total(), before + 7) << end;
     }
+}
+
+// It is handed in at the next start, and the statistics are read anew while the eggs are on their way.
+TEST_F(SharedGoal, CountsEggsOnceThoughABossScoreIsStillOwed) {
+    const int64_t before = Total();
+    Network().reachable = false;
+    FindSeven();
+    ZO_PlayerData::UpdateWorldBossRecord(77, "world_boss_elite", {});
+    Do("wait 3");
+    Network().reachable = true;
+    game.Restart();
+    Do("network slow; repeat 25 maybe press acceptButton; within 200 expect BattleHUD; wait 200; network good");
+    ZO_EventManager::FlushDataForce();
+    Do("wait 20");
+    EXPECT_EQ(Total(), before + 7);
 }
 
 TEST_F(Festival, ARefusedStepIsNeverPaidAndTheFinalRewardIsPaidAlone) {
