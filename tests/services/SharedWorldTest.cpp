@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include <fstream>
 #include <future>
 
@@ -140,4 +142,35 @@ TEST_F(SharedWorld, ABackupOutlastsAnotherWorld) {
     keeper.BackUp(other.db);
     EXPECT_EQ(accountsIn("services.db.backup"), 1);
     EXPECT_EQ(accountsIn("services.db.backup-" + first), 2);
+}
+
+TEST_F(SharedWorld, UsersOfTheMachinePlayInAFolderThatTheyMayAllWriteIn) {
+    const auto rightsOf = [&](const char* name) { return fs::status(world / name).permissions(); };
+    fs::create_directories(world);
+    for (const fs::perms folder : {fs::perms(0755), fs::perms(0770), fs::perms(0777)}) {
+        SCOPED_TRACE(int(folder));
+        fs::permissions(world, folder);
+        Device one = Join("a");
+        one.Play("1");
+        for (const char* name : {"services.db", "services.db-wal", "services.db-shm"})
+            EXPECT_EQ(rightsOf(name) & fs::perms(0022), folder & fs::perms(0022)) << name;
+    }
+}
+
+TEST_F(SharedWorld, WhoMayNotWriteLeavesNoLogsThatKeepTheOwnerOut) {
+    Join("a").Play("1");
+    fs::permissions(folder.path, fs::perms(0777));
+    fs::permissions(world, fs::perms(0777));
+    fs::permissions(world / "services.db", fs::perms(0444));
+    const auto isRefused = [&] {
+        if (geteuid() == 0 && setuid(65534) != 0) return false;  // root may write everything
+        try {
+            Join("b");
+            return false;
+        } catch (const std::runtime_error& fault) {
+            return std::string(fault.what()).find("can't write") != std::string::npos;
+        }
+    };
+    EXPECT_EXIT(_exit(isRefused() ? 0 : 1), testing::ExitedWithCode(0), "");
+    EXPECT_FALSE(fs::exists(world / "services.db-shm") || fs::exists(world / "services.db-wal"));
 }

@@ -2,9 +2,20 @@
 
 #include <sqlite3.h>
 
+#include <filesystem>
 #include <fstream>
 
 #include "engine/data/DiskTrouble.h"
+
+// Other users of the machine play in a folder that they may write in. SQLite gives its logs the rights of the file.
+static void ShareLikeFolder(const std::filesystem::path& file) {
+    using enum std::filesystem::perms;
+    std::error_code ignored;  // another user's file is shared by its owner
+    const auto folder = status(file.parent_path(), ignored).permissions();
+    if ((folder & sticky_bit) != none) return;  // everybody's files are their own there
+    for (const auto shared : {group_read | group_write, others_read | others_write})
+        if ((folder & shared) == shared) permissions(file, shared, std::filesystem::perm_options::add, ignored);
+}
 
 Database::Database(const std::string& file) : _file(file) {
     const int opened =
@@ -14,6 +25,7 @@ Database::Database(const std::string& file) : _file(file) {
         sqlite3_close(_db);
         throw DatabaseFault(file + ": " + why);
     }
+    ShareLikeFolder(file);
     sqlite3_busy_timeout(_db, 10000);
     // A confirmed write is in the log, and the log on the disk, before the answer goes out.
     // When two games give a new file its log at once, SQLite refuses one of them without waiting.

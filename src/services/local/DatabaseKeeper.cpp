@@ -12,6 +12,9 @@
 
 DatabaseKeeper::DatabaseKeeper(const std::string& folder)
     : _folder(folder), _file(folder + "/services.db"), _backup(_file + ".backup") {
+    // Whoever only reads another user's file still leaves logs beside it, which then keep that one out.
+    if (access(_file.c_str(), F_OK) == 0 && access(_file.c_str(), W_OK) != 0)
+        throw std::runtime_error("Wildpact can't write to " + _file + ": " + std::strerror(errno) + ".");
     _lock.emplace(_folder, "services.lock");
     FindWorld();
     _lock->Share();

@@ -9,7 +9,7 @@
 // never begun again by a newcomer.
 class DatabaseKeeper {
 public:
-    // Throws, in words for a player, when the others don't bring the file back.
+    // Throws, in words for a player, when the file may not be written, or the others don't bring it back.
     explicit DatabaseKeeper(const std::string& folder);
 
     const std::string& File() const { return _file; }
