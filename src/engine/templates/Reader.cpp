@@ -30,18 +30,33 @@ struct File {
 
 std::map<std::string, std::unique_ptr<File>> files;
 
+using Texts = std::map<std::string, std::string>;  // by the file's path from the root
+
+// All are read when the first is wanted: an update of the game replaces them while it runs, and the new ones have
+// members that this program doesn't know.
+Texts texts;
+std::filesystem::path textsFrom;
+
+const Texts& TextsIn(const std::filesystem::path& root) {
+    if (std::exchange(textsFrom, root) == root) return texts;
+    texts.clear();
+    std::error_code noFolder;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(root, noFolder))
+        if (entry.path().extension() == ".xml")
+            if (std::optional<std::string> text = ReadWholeFile(entry.path()))
+                texts.emplace(entry.path().lexically_relative(root), std::move(*text));
+    return texts;
+}
+
 // The templates that stand in rooms, by name. A room is a folder in small letters, as in src/.
 const std::map<std::string, std::string>& TemplatesInRooms(const std::filesystem::path& root) {
     static std::filesystem::path listed;
     static std::map<std::string, std::string> paths;
     if (std::exchange(listed, root) == root) return paths;
     paths.clear();
-    std::error_code noFolder;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(root, noFolder)) {
-        const std::string path = entry.path().lexically_relative(root);
-        if (entry.path().extension() != ".xml" || !std::islower(path[0]) || path.find('/') == std::string::npos)
-            continue;
-        const auto [known, isNew] = paths.emplace(entry.path().stem(), path);
+    for (const auto& [path, text] : TextsIn(root)) {
+        if (!std::islower(path[0]) || path.find('/') == std::string::npos) continue;
+        const auto [known, isNew] = paths.emplace(std::filesystem::path(path).stem(), path);
         if (!isNew) ReportFault({path, 1}, "has the same name as " + known->second);
     }
     return paths;
@@ -49,7 +64,7 @@ const std::map<std::string, std::string>& TemplatesInRooms(const std::filesystem
 
 // What is not where it is asked for may stand in a room.
 std::string FileOf(const std::filesystem::path& root, const std::string& path) {
-    if (path.starts_with("Widgets/") || std::filesystem::exists(root / (path + ".xml"))) return path + ".xml";
+    if (path.starts_with("Widgets/") || TextsIn(root).contains(path + ".xml")) return path + ".xml";
     const auto& rooms = TemplatesInRooms(root);
     const auto found = rooms.find(path.substr(path.rfind('/') + 1));
     return found != rooms.end() ? found->second : path + ".xml";
@@ -62,10 +77,11 @@ const File& Open(const std::string& path) {
     const std::filesystem::path root = Platform::Get().folders.assets + "/templates";
     static std::set<std::string> paths;  // each attribute of each template names its file
     file->path = *paths.insert(FileOf(root, path)).first;
-    const std::optional<std::string> text = ReadWholeFile(root / file->path);
-    if (!text) return *file;
-    for (size_t at = 0; (at = text->find('\n', at)) != std::string::npos; ++at) file->lineEnds.push_back(ptrdiff_t(at));
-    const pugi::xml_parse_result result = file->xml.load_string(text->c_str());
+    const auto found = TextsIn(root).find(std::string(file->path));
+    if (found == texts.end()) return *file;
+    const std::string& text = found->second;
+    for (size_t at = 0; (at = text.find('\n', at)) != std::string::npos; ++at) file->lineEnds.push_back(ptrdiff_t(at));
+    const pugi::xml_parse_result result = file->xml.load_string(text.c_str());
     file->found = bool(result);
     if (!result) ReportFault(file->AtByte(result.offset), result.description());
     return *file;
@@ -466,7 +482,10 @@ private:
 
 }  // namespace
 
-void ForgetTemplateFiles() { files.clear(); }
+void ForgetTemplateFiles() {
+    files.clear();
+    textsFrom.clear();
+}
 
 std::unique_ptr<Node> ReadTemplate(const std::string& path, std::string_view parameter, std::string_view value) {
     const File& file = Open(path);

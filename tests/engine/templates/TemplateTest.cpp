@@ -137,6 +137,17 @@ TEST_F(Templates, NameFileAndLineOfEveryFault) {
     EXPECT_EQ(Template::Find("Missing"), nullptr);
 }
 
+// An update of the game replaces them all while it runs; the next start has the new ones.
+TEST_F(Templates, StayAsTheyWereWhenTheFirstWasWanted) {
+    Write("Dialog/First", R"(<panel class="TestDialog"/>)");
+    Write("Dialog/Later", R"(<panel class="TestDialog" speed="7"/>)");
+    Template::Find("Dialog/First");
+    Write("Dialog/Later", R"(<panel class="TestDialog" speed="8"/>)");
+    EXPECT_EQ(Template::Find("Dialog/Later")->Make().Get<TestDialog>().speed, 7);
+    Template::Reload();
+    EXPECT_EQ(Template::Find("Dialog/Later")->Make().Get<TestDialog>().speed, 8);
+}
+
 TEST_F(Templates, PoolsGiveBackWhatTheyGotInTheTemplatesPlace) {
     Write("Fx/Spark", R"(<object scale="2" turn="10"><object name="glow"/></object>)");
     Pool& pool = World::Create("pool").Add<Pool>();
