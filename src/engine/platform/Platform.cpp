@@ -48,12 +48,14 @@ void Platform::Advance(double seconds) { _seconds += seconds; }
 int64_t Platform::UtcMicroseconds() const { return _utcAtStart + int64_t(_seconds * 1e6); }
 void Platform::SetUtcMicroseconds(int64_t now) { _utcAtStart = now - int64_t(_seconds * 1e6); }
 
-// One change of a finger a frame: nobody misses a quick tap.
+// One change of a finger a frame: nobody misses a quick tap. On a slow machine taps may so come late; a key, which may
+// say yes to what they have chosen, doesn't overtake them.
 void Platform::TakeQueued() {
     auto& now = input.pointers;
     std::erase_if(now, [](const Pointer& p) { return p.phase == Phase::Up || p.phase == Phase::Cancelled; });
     for (Pointer& p : now) p.phase = Phase::Still;
 
+    const size_t beforeKeys = std::exchange(_touchesBeforeKeys, 0);
     size_t kept = 0;
     for (size_t i = 0; i < _touches.size(); ++i) {
         const Pointer touch = _touches[i];
@@ -70,6 +72,7 @@ void Platform::TakeQueued() {
             const bool hasEnded = touch.phase == Phase::Down && finger != now.end() && finger->phase == Phase::Still;
             if (!waits && hasEnded) finger->phase = Phase::Cancelled;
             _touches[kept++] = touch;
+            if (i < beforeKeys) _touchesBeforeKeys = kept;
         }
     }
     _touches.resize(kept);
@@ -81,17 +84,22 @@ void Platform::TakeQueued() {
     input.focused = _next.focused;
     input.quit = std::exchange(_next.quit, false);
     input.composing = _next.composing;
+    input.keys.clear();
+    input.typed.clear();
+    if (_touchesBeforeKeys > 0) return;
     std::swap(input.keys, _next.keys);
     std::swap(input.typed, _next.typed);
-    _next.keys.clear();
-    _next.typed.clear();
 }
 
 void Platform::Touch(Phase phase, Vec2 at, int id) { _touches.push_back({id, phase, at}); }
 void Platform::Press(Key key, bool control, bool shift) {
     _next.keys.push_back({key, control, shift, _next.typed.size()});
+    _touchesBeforeKeys = _touches.size();
 }
-void Platform::Type(std::string_view text) { _next.typed += text; }
+void Platform::Type(std::string_view text) {
+    _next.typed += text;
+    _touchesBeforeKeys = _touches.size();
+}
 void Platform::Scroll(Vec2 notches) { _next.wheel += notches; }
 void Platform::Pause(bool paused) { _next.paused = paused; }
 void Platform::Quit() { _next.quit = true; }

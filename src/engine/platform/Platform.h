@@ -105,6 +105,7 @@ protected:
 
 private:
     std::vector<Pointer> _touches;  // waiting: a finger that went down and up between two frames is seen in both states
+    size_t _touchesBeforeKeys = 0;  // of these
     double _step = 1.0 / 60, _frameSeconds = 0, _seconds = 0, _lastReal = 0;
     int64_t _utcAtStart = 0;
     std::string _clipboard, _lastLink, _language = "en";

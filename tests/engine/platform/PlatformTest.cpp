@@ -55,6 +55,27 @@ TEST(Platform, KeysAndTextLastOneFrame) {
     EXPECT_EQ(platform.input.wheel, Vec2{});
 }
 
+// Who lowers an amount by some quick clicks and then hits Enter pays for what they chose, also on a slow machine.
+TEST(Platform, AKeyWaitsForTheTapsBeforeIt) {
+    Platform platform;
+    const auto tap = [&] {
+        platform.Touch(Phase::Down, {10, 10});
+        platform.Touch(Phase::Up, {10, 10});
+    };
+    tap();
+    tap();
+    platform.Press(Key::Enter);
+    platform.Type("a");
+    tap();
+    std::string seen;
+    for (int frame = 0; frame < 6; ++frame) {
+        platform.NextFrame();
+        for (const Pointer& p : platform.input.pointers) seen += "DMSUC"[int(p.phase)];
+        if (platform.input.WentDown(Key::Enter)) seen += "enter" + platform.input.typed;
+    }
+    EXPECT_EQ(seen, "DUDUenteraDU");
+}
+
 TEST(Random, ReachesItsEndsAndRepeats) {
     Random random(5), again(5);
     std::set<int> seen;
