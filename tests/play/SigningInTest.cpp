@@ -511,7 +511,8 @@ TEST_F(SigningIn, AWrongTapAmongTheProfilesIsOpenAgainAtTheNextStart) {
     const std::string player = ZO_PlayerData::playerId;
     const auto plays = [this](const char* steps) { return PlayScript(steps).Run(*game); };
     Start("tablet");
-    EXPECT_TRUE(plays("within 30 press Start; within 20 press NewPlayer; within 20 press Skip"));
+    EXPECT_TRUE(plays("within 30 press Start; within 20 expect PopupGamesProfile; wait 1; key enter; wait 1"));
+    EXPECT_TRUE(plays("press NewPlayer; within 20 press Skip")) << "Enter chooses nobody";
     Start("tablet");
     EXPECT_TRUE(plays("within 30 press Rowan; within 20 press PopupChangeDevice/button"));
     Start("tablet");
