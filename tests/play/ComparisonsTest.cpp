@@ -279,6 +279,16 @@ Comparisons Steps() {
     for (const data_monsterLapInfo& row : Tables().monsterLapInfoList)
         add(std::string(NameOf(row.passive)), 0, row.maxLevel,
             [id = row.id](int level) { ZO_PlayerData::laboratoryData.SetLevel(id, level); });
+    // The hunter has a greatest speed, too.
+    const int quick = FirstRow(Tables().abilityInfoList, [](const auto& row) {
+                          return row.passive == PassiveType::Ab_AttackSpeed;
+                      })->id;
+    const int ranks = int(Tables().costumeInfoList.size());
+    add("a costume's attack speed, for who has all else", 0, ranks * Tables().constData.MaxAbilityPerCostume,
+        [=](int level) {
+            HunterWith<7000, 1500, 100, 39>(Tables().weaponInfoList[0]);
+            *hunter.costumeAbility.GetCurSlot(1) = {.lv = ranks, .abilities = {{quick, float(level)}}};
+        });
     return rules;
 }
 
