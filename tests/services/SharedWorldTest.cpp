@@ -144,6 +144,20 @@ TEST_F(SharedWorld, ABackupOutlastsAnotherWorld) {
     EXPECT_EQ(accountsIn("services.db.backup-" + first), 2);
 }
 
+TEST_F(SharedWorld, APowerCutThatLeavesAnOldIndexBesideTheLogHasCostNothing) {
+    Device one = Join("a");
+    one.Play("1");
+    const fs::path cut = folder / "cut";
+    fs::create_directories(cut);
+    fs::copy_file(world / "services.db-shm", cut / "services.db-shm");
+    Database(world / "services.db").RunScript("PRAGMA wal_checkpoint(PASSIVE)");
+    Earn(one);  // the log begins anew
+    for (const char* name : {"services.db", "services.db-wal"}) fs::copy_file(world / name, cut / name);
+    DiskTrouble::Forget();
+    const DatabaseKeeper keeper(cut);
+    EXPECT_EQ(CountTroubles(DiskTrouble::Restored), 0);
+}
+
 TEST_F(SharedWorld, UsersOfTheMachinePlayInAFolderThatTheyMayAllWriteIn) {
     const auto rightsOf = [&](const char* name) { return fs::status(world / name).permissions(); };
     fs::create_directories(world);

@@ -2,6 +2,7 @@
 
 #include <sqlite3.h>
 
+#include <cstring>
 #include <filesystem>
 #include <fstream>
 
@@ -83,13 +84,24 @@ bool Database::IsSound(const std::string& file) {
     return verdict == "ok1";
 }
 
+// A power cut leaves an index that is up to a minute old. The log may have begun anew since, under another salt: all
+// that the index tells of is in the file then.
+static bool HasLogBegunAnew(const std::string& file, const void* saltInIndex) {
+    constexpr int kSalt = 16, kSaltBytes = 8;
+    constexpr std::string_view kMark = "\x37\x7f\x06";
+    char head[kSalt + kSaltBytes];
+    return std::ifstream(file + "-wal", std::ios::binary).read(head, sizeof head) &&
+           std::string_view(head, sizeof head).starts_with(kMark) &&
+           std::memcmp(head + kSalt, saltInIndex, kSaltBytes) != 0;
+}
+
 // SQLite takes whatever is left of a log without a word. But the index beside it still tells how long it was.
 bool Database::HasLostLog(const std::string& file) {
-    constexpr int kFramesWritten = 4, kFramesMovedToFile = 24;  // among the index's first words
+    constexpr int kFramesWritten = 4, kSalt = 8, kFramesMovedToFile = 24;  // among the index's first words
     uint32_t index[kFramesMovedToFile + 1] = {};
     if (!std::ifstream(file + "-shm", std::ios::binary).read(reinterpret_cast<char*>(index), sizeof index))
         return false;
-    if (index[kFramesWritten] <= index[kFramesMovedToFile]) return false;
+    if (index[kFramesWritten] <= index[kFramesMovedToFile] || HasLogBegunAnew(file, index + kSalt)) return false;
 
     sqlite3* db = nullptr;
     int framesFound = 0;
