@@ -426,6 +426,36 @@ TEST_F(MissionClaims, AllAtOnceIncludeTheMissionsThatCountThem) {
     EXPECT_TRUE(Saved(Type::Daliy_Complete1).isReceived && Saved(Type::Daliy_Complete2).isReceived);
 }
 
+TEST_F(MissionClaims, AskNobodyToTrainWhatHasNoLevelLeft) {
+    ZO_HunterData& hunter = ZO_PlayerData::hunterData;
+    const struct {
+        Type mission;
+        std::function<void(int)> lack;  // so many levels of the last one
+    } cases[] = {
+        {Type::Daliy_HunterEnchant,
+         [&](int lack) {
+             hunter.lvAttack = hunter.lvDefense = 10000;
+             hunter.lvHp = 10000 - lack;
+         }},
+        {Type::Daliy_WeaponEnchant,
+         [](int lack) {
+             ZO_PlayerData::weaponInventory.weapons = {{.level = 7000 - lack, .id = 25001}, {.level = 1, .id = 26001}};
+         }},
+        {Type::Daliy_MonsterEnchant,
+         [](int lack) {
+             ZO_PlayerData::monsterInventory.monsters = {{.level = 5000 - lack, .id = 5001}, {.level = 1, .id = 6001}};
+         }},
+    };
+    for (const auto& [mission, lack] : cases) {
+        lack(1);
+        EXPECT_FALSE(Saved(mission).CanReceive()) << NameOf(mission);
+        lack(0);
+        EXPECT_TRUE(Saved(mission).CanReceive()) << NameOf(mission);
+    }
+    Do("press Mission; press ButtonReceiveAll; expect PopupRewardItem; wait 1; back; wait 1; back; wait 2");
+    EXPECT_EQ(Diamonds(), before + 3 * 20);
+}
+
 TEST_F(MissionClaims, OfYesterdayLeaveTodaysMissionsAlone) {
     ZO_MissionController::AddMission(Type::Daliy_HunterEnchant, 30);
     Do("press Mission; wait 1; scroll to Daliy_HunterEnchant/ButtonReceive");

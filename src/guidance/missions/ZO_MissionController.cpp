@@ -5,6 +5,7 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "records/tables/GameData.h"
 
@@ -20,6 +21,35 @@ constexpr data_MissionInfo::Type kMissionsOfMissions[] = {data_MissionInfo::Type
 ZO_DailyMission& DailyEntry(ZO_MissionData& data, int id) {
     ZO_DailyMission* entry = data.FindDaliyMission(id);
     return entry ? *entry : data.dailyMissions.emplace_back(ZO_DailyMission{.id = id});
+}
+
+// The rarest take what is rare, too: nobody has thirty levels of them a day.
+template <class Row>
+bool AreOthersAt(int highest, const auto& owned) {
+    return !owned.empty() && std::ranges::all_of(owned, [=](const auto& each) {
+        const Row* row = Row::Find(each.id);
+        return each.level >= highest || (row && row->rating == Row::Rating::U);
+    });
+}
+
+// Whether a mission asks for levels of something that has none left. The day's nine would soon be out of reach with it.
+bool IsAllTrained(data_MissionInfo::Type mission) {
+    const auto highest = [](data_PriceInfo::Type type) {
+        const data_PriceInfo* row = data_PriceInfo::Find(type);
+        return row ? int(row->maxLevel) : std::numeric_limits<int>::max();
+    };
+    const ZO_HunterData& hunter = ZO_PlayerData::hunterData;
+    switch (mission) {
+        case data_MissionInfo::Type::Daliy_HunterEnchant:
+            return std::min({hunter.lvAttack, hunter.lvDefense, hunter.lvHp}) >= highest(data_PriceInfo::Type::Hunter);
+        case data_MissionInfo::Type::Daliy_WeaponEnchant:
+            return AreOthersAt<data_WeaponInfo>(highest(data_PriceInfo::Type::Weapon),
+                                                ZO_PlayerData::weaponInventory.weapons);
+        case data_MissionInfo::Type::Daliy_MonsterEnchant:
+            return AreOthersAt<data_MonsterInfo>(ZO_GamePlay::GetMonsterExpendLevel(),
+                                                 ZO_PlayerData::monsterInventory.monsters);
+        default: return false;
+    }
 }
 
 }  // namespace
@@ -57,8 +87,10 @@ int ZO_MissionController::GetMissionCount(Type mission) {
 ZO_MissionController::Standing ZO_MissionController::StandingOf(const ZO_MissionData& data,
                                                                 const data_MissionInfo& mission) {
     const int id = int(mission.missionType);
-    if (const ZO_DailyMission* daily = data.FindDaliyMission(id))
-        return {daily->count, mission.condition, daily->reward};
+    if (const ZO_DailyMission* daily = data.FindDaliyMission(id)) {
+        const int least = IsAllTrained(mission.missionType) ? mission.condition : 0;
+        return {std::max(daily->count, least), mission.condition, daily->reward};
+    }
     if (const ZO_SeasonMission* season = data.FindSeasonMission(id))
         return {season->count, season->rewardCount + mission.condition};
     return {0, mission.condition};
