@@ -83,6 +83,30 @@ TEST_F(ServerFunctions, AdvertDrawsComeHourlyStepByStep) {
     EXPECT_EQ(draw(1), "") << "it was watched before midnight";
 }
 
+// A machine may take local time for that of Greenwich, until it has a line.
+TEST_F(ServerFunctions, AdvertDrawsStayCountedThoughTheClockWasHoursAheadAtAStart) {
+    const auto draw = [&](int step) {
+        return Refusal("GrantMonsterSpawnItem",
+                       R"({"VcKey":"DA","PriceType":)" + std::to_string(step) + R"(,"GCBonus":1,"Time":0})");
+    };
+    for (const bool isDrawnAtOnce : {false, true}) {
+        now += kTicksPerDay;
+        device.Play("me");
+        EXPECT_EQ(draw(0), "");
+        now += 6 * kTicksPerHour;
+        device.Play("me");
+        Earn("GC", 1);
+        if (isDrawnAtOnce) EXPECT_EQ(draw(1), "");
+        now -= 5 * kTicksPerHour;
+        if (!isDrawnAtOnce) EXPECT_EQ(draw(1), "");
+        for (const int hoursLater : {0, 7}) {
+            now += hoursLater * kTicksPerHour;
+            device.Play("me");
+            EXPECT_EQ(device.Wallet().limitedGoodsData.Find("ad_mon")->buyCount, 2) << isDrawnAtOnce << hoursLater;
+        }
+    }
+}
+
 TEST_F(ServerFunctions, ProductsAreChargedCountedAndGranted) {
     Earn("DA", 1000);
     const auto bought = device.Pay("PurchaseProduct_Item", R"({"IapId":"item_item_01","Count":2})");

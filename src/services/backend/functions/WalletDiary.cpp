@@ -44,15 +44,19 @@ static bool IsOverWithItsMonth(const ZO_LimitedGoods& bought) {
 }
 
 // The page may have been written by a clock that was ahead: then its day has really come, and what was bought on the
-// day before doesn't count for it.
-static void RecallLimits(ZO_EventLimitedGoodsData& limits, const ZO_EventLimitedGoodsData& forgotten,
-                         const Calendar& today) {
+// day before doesn't count for it. Of one day, both know a part, and the greater count has the other in it.
+static void RecallLimits(ZO_EventLimitedGoodsData& limits, ZO_EventLimitedGoodsData forgotten, const Calendar& today) {
     if (limits.lastUpdateDayNum != today.dayOfYear) limits.ResetBuyCont(LimitedType::Day);
     if (limits.lastUpdateWeekNum != today.isoWeek) limits.ResetBuyCont(LimitedType::Week);
     if (limits.lastUpdateMonthNum != today.month) std::erase_if(limits.limitedGoodsList, IsOverWithItsMonth);
-    const std::vector<ZO_LimitedGoods> boughtSince = std::exchange(limits.limitedGoodsList, forgotten.limitedGoodsList);
-    for (const ZO_LimitedGoods& bought : boughtSince)
-        if (!limits.Find(bought.productId)) limits.limitedGoodsList.push_back(bought);
+    forgotten.ResetTurnedPeriods(today);
+    for (const ZO_LimitedGoods& bought : forgotten.limitedGoodsList) {
+        ZO_LimitedGoods* known = limits.Find(bought.productId);
+        if (known)
+            known->buyCount = std::max(known->buyCount, bought.buyCount);
+        else
+            limits.limitedGoodsList.push_back(bought);
+    }
     limits.lastUpdateDayNum = forgotten.lastUpdateDayNum;
     limits.lastUpdateWeekNum = forgotten.lastUpdateWeekNum;
     limits.lastUpdateMonthNum = forgotten.lastUpdateMonthNum;
