@@ -35,6 +35,13 @@ struct {
     Ref<Object> pressed;
 } lastEnter;
 
+// While the machine stumbles, nobody can look again: a frame counts for a tenth of a second at most.
+void ForgiveStumble() {
+    constexpr double kLongestFrame = 0.1;
+    const double stumble = std::max(0., Platform::Get().FrameSeconds() - kLongestFrame);
+    for (double* time : {&lastTap.time, &lastTap.repeated, &lastEnter.time, &lastEnter.taken}) *time += stumble;
+}
+
 bool Covers(const Object& object, Vec2 at) {
     const Rect* rect = object.FindRect();
     return rect && rect->Local().Has(object.ToWorld().Inverse()(at));
@@ -185,6 +192,7 @@ bool Touches::TakesEnter(Object& wanted) {
 }
 
 void Touches::Frame() {
+    ForgiveStumble();
     Input& input = Platform::Get().input;
     const auto ours = [](const Pointer& p) { return p.id == finger.id; };
     if (finger.down && std::none_of(input.pointers.begin(), input.pointers.end(), ours))

@@ -134,6 +134,28 @@ TEST_F(Widgets, WhatCostsTakesNoTapThatWasMeantForSomethingElse) {
     }
 }
 
+// What the first click has opened came up while the machine stood still, and the second one had been made already.
+TEST_F(Widgets, ADoubleClickPaysForNothingThoughTheMachineStumbles) {
+    Button& buys = MakeButton(*canvas, {100, 100}, {100, 50});
+    buys.costs = true;
+    buys.GetObject().SetActive(false);
+    Button& opens = MakeButton(*canvas, {100, 100}, {100, 50});
+    opens.clicked.Add(&opens, [&] {
+        opens.GetObject().SetActive(false);
+        buys.GetObject().SetActive(true);
+    });
+    Frame(60);
+    Tap({150, 120});
+    platform.SetStep(0.7);
+    Frame();
+    platform.SetStep(1.0 / 60);
+    Tap({150, 120});
+    EXPECT_EQ(clicks, 1);
+    Frame(60);
+    Tap({150, 120});
+    EXPECT_EQ(clicks, 2);
+}
+
 TEST_F(Widgets, WhoeverTapsOnWhileAnAnswerIsAwaitedBuysOnAfterwards) {
     MakeButton(*canvas, {100, 100}, {100, 50}).costs = true;
     Object& wait = Make({0, 0}, {400, 400});
