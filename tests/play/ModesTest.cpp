@@ -15,6 +15,7 @@
 #include "modes/adventure/Adventure.h"
 #include "modes/dungeon/BotDungeonBoss.h"
 #include "modes/dungeon/Dungeon.h"
+#include "modes/dungeon/DungeonBossHealthBar.h"
 #include "modes/dungeon/DungeonLevelDungeonManager.h"
 #include "modes/frame/ModeController.h"
 #include "modes/frame/ModeTeam.h"
@@ -102,6 +103,17 @@ TEST_F(SideModes, EveryWayOutWithoutAWinReopensTheLobbyAndChangesNothing) {
         }
     EXPECT_EQ(Tower::Record().floor, 0);
     EXPECT_EQ(Dungeon::Tickets(), 2);
+}
+
+TEST_F(SideModes, TheLastFloorOffersItselfAgain) {
+    Do(Format("console AllDungeonClear {0}", fire.maxDungeon));
+    EnterDungeon();
+    for (int life = 0; life < Tables().constData.dungeonBossLife; ++life) {
+        World::FindComponent<DungeonBossHealthBar>()->UpdateHealth(1e300);
+        game.Advance(2);
+    }
+    Do("within 20 see Notice/str_TryAgain");
+    EXPECT_EQ(Dungeon::ClearedLevel(fire), int(fire.maxDungeon));
 }
 
 TEST_F(SideModes, TenFloorsChainByThemselvesWithOneOfEverything) {

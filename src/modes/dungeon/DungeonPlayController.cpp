@@ -58,7 +58,7 @@ void DungeonPlayController::OnEnd(bool) {
         .rewardList = rewards.value_or(RewardList()),
         .onCloseAction = [this] { GoStoryMode(); },
         .secondOption = Dungeon::Tickets() > 0,
-        .secondButtonTitle = isCleared ? "Notice/str_PlayNextDungeon" : "Notice/str_TryAgain",
+        .secondButtonTitle = next > level ? "Notice/str_PlayNextDungeon" : "Notice/str_TryAgain",
         .onSecondAction = [this, next] { GoPlayAgain([this, next] { DoPlay(next); }); },
         .isSecondWanted = true,
         .secondCosts = true,
