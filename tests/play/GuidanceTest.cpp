@@ -454,6 +454,7 @@ TEST_F(MissionClaims, AskNobodyToTrainWhatHasNoLevelLeft) {
     }
     Do("press Mission; press ButtonReceiveAll; expect PopupRewardItem; wait 1; back; wait 1; back; wait 2");
     EXPECT_EQ(Diamonds(), before + 3 * 20);
+    Do("check");
 }
 
 TEST_F(MissionClaims, OfYesterdayLeaveTodaysMissionsAlone) {

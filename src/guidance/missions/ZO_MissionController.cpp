@@ -139,12 +139,13 @@ void ZO_MissionController::DoUpdateCompetedMission() {
 }
 
 bool ZO_MissionController::DoReceive(const data_MissionInfo& mission) {
-    if (!StandingOf(missionData, mission).CanReceive()) return false;
+    const Standing standing = StandingOf(missionData, mission);
+    if (!standing.CanReceive()) return false;
     const int id = int(mission.missionType);
     if (ZO_SeasonMission* season = missionData.FindSeasonMission(id))
         season->rewardCount += mission.condition;
     else
-        DailyEntry(missionData, id).reward = true;
+        DailyEntry(missionData, id) = {id, standing.count, true};
     ++JobFor(jobInfo.completedMissionList, id).count;
     jobInfo.money[mission.rewardType] += double(mission.amount) * Multiple(mission);
     return true;
@@ -174,7 +175,7 @@ void ZO_MissionController::CarryClaimsInto(ZO_MissionData& section) const {
     for (const ZO_DailyMission& claimed : missionData.dailyMissions) {
         ZO_DailyMission& daily = DailyEntry(section, claimed.id);
         daily.reward = claimed.reward;
-        if (std::ranges::count(kMissionsOfMissions, Type(claimed.id))) daily.count = claimed.count;
+        daily.count = std::max(daily.count, claimed.count);
     }
 }
 
