@@ -104,6 +104,27 @@ static void FillGameHost() {
     Services::Get().chooseProfile = PopupGamesProfile::Show;
 }
 
+static Routine IETellInGame(Component& host, std::string text);
+
+// Whoever is signed in by itself has the title for a moment only, and its notices go with it: then this one comes
+// again.
+static void TellUntilRead(const std::string& text) {
+    const auto isRead = std::make_shared<bool>(SceneController::NowScene() >= GameScenes::scGame);
+    const auto read = [isRead] { *isRead = true; };
+    const auto closed = [isRead, text] {
+        ZO_Coroutine* const host = ZO_Coroutine::Instance();
+        if (host && !*isRead) IETellInGame(*host, text);
+    };
+    PopupToast::ShowAfterOthers(
+        {.titleAlias = "Notice/str_Notify", .contentsMsg = text, .onAcceptCallback = read, .onCancelCallback = read},
+        closed);
+}
+
+static Routine IETellInGame(Component& /*host*/, std::string text) {
+    co_await Until([] { return SceneController::NowScene() >= GameScenes::scGame; });
+    TellUntilRead(text);
+}
+
 static void TellOfDiskTrouble() {
     if (SceneController::NowScene() == GameScenes::scSplash) return;
     for (const DiskTrouble& trouble : DiskTrouble::Take()) {
@@ -111,8 +132,7 @@ static void TellOfDiskTrouble() {
                                                  "Notice/str_FileUnwritable", "Notice/str_FileDeleted"};
         const std::string name = std::filesystem::path(trouble.file).filename();
         std::fprintf(stderr, "%s\n", Localisation::Translate(kTexts[trouble.kind], trouble.file, trouble.why).c_str());
-        PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify",
-                                     .contentsMsg = Localisation::Translate(kTexts[trouble.kind], name, trouble.why)});
+        TellUntilRead(Localisation::Translate(kTexts[trouble.kind], name, trouble.why));
     }
 }
 

@@ -227,6 +227,10 @@ TEST_F(Progress, AFileThatCannotBeWrittenIsNamedAtOnce) {
     std::filesystem::create_symlink("/dev/full", data / "TAG_LOCAL_DATA.json.new");
     ZO_PlayerData::SaveLocalData();
     EXPECT_TRUE(Do("see TAG_LOCAL_DATA.json; see No space left"));
+
+    game.reset();
+    Start("2026-06-01T12:05:00Z");
+    EXPECT_TRUE(Do("within 20 expect BattleHUD; see TAG_LOCAL_DATA.json")) << "the title left no time to read it";
 }
 
 TEST_F(Progress, AFolderThatIsDeletedInPlayIsWrittenAnewAtOnce) {
