@@ -89,20 +89,25 @@ TEST_F(ServerFunctions, AdvertDrawsStayCountedThoughTheClockWasHoursAheadAtAStar
         return Refusal("GrantMonsterSpawnItem",
                        R"({"VcKey":"DA","PriceType":)" + std::to_string(step) + R"(,"GCBonus":1,"Time":0})");
     };
-    for (const bool isDrawnAtOnce : {false, true}) {
-        now += kTicksPerDay;
-        device.Play("me");
-        EXPECT_EQ(draw(0), "");
-        now += 6 * kTicksPerHour;
+    const auto start = [&](int hoursAhead, bool isDrawnAtOnce) {
+        now += hoursAhead * kTicksPerHour;
         device.Play("me");
         Earn("GC", 1);
         if (isDrawnAtOnce) EXPECT_EQ(draw(1), "");
-        now -= 5 * kTicksPerHour;
+        now -= hoursAhead * kTicksPerHour;
+    };
+    for (const bool isDrawnAtOnce : {false, true}) {
+        now += kTicksPerDay - now % kTicksPerDay + 3 * kTicksPerHour;
+        device.Play("me");
+        EXPECT_EQ(draw(0), "");
+        start(6, isDrawnAtOnce);
+        now += kTicksPerHour;
         if (!isDrawnAtOnce) EXPECT_EQ(draw(1), "");
-        for (const int hoursLater : {0, 7}) {
-            now += hoursLater * kTicksPerHour;
+        for (const int hoursAhead : {20, 0}) {
+            now += 7 * kTicksPerHour;
+            start(hoursAhead, false);
             device.Play("me");
-            EXPECT_EQ(device.Wallet().limitedGoodsData.Find("ad_mon")->buyCount, 2) << isDrawnAtOnce << hoursLater;
+            EXPECT_EQ(device.Wallet().limitedGoodsData.Find("ad_mon")->buyCount, 2) << isDrawnAtOnce << hoursAhead;
         }
     }
 }

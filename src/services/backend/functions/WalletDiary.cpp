@@ -7,15 +7,17 @@ constexpr Ticks kLongestPeriod = 31 * kTicksPerDay;
 constexpr Ticks kCorrection = 10 * kTicksPerMinute;  // good clocks are set back a little
 constexpr int64_t kPages = 30;
 
-// The wallet of the last page, if it was changed since by a clock that was ahead, or behind.
+// The wallet of the last page, if it was changed since by a clock that was ahead, or behind. Of one day, that is the
+// one which was written last, whatever hour it tells.
 static std::optional<ZO_Wallet> FindForgotten(FunctionCall& call, Ticks changed) {
     auto page = call.server.db.Ask(
-        "SELECT changed, value FROM diary WHERE account = ?1 AND changed <= ?2 "
-        "AND ?3 NOT BETWEEN changed - ?4 AND ?2 + ?5 ORDER BY changed DESC LIMIT 1",
-        call.player.number, call.now, changed, kTicksPerHour, kCorrection);
+        "SELECT changed, value FROM diary WHERE account = ? AND changed <= ? ORDER BY changed / ? DESC, number DESC "
+        "LIMIT 1",
+        call.player.number, call.now, kTicksPerDay);
     const bool isFound = page.Next();
+    if (changed <= call.now + kCorrection && (!isFound || changed >= page.Int(0) - kTicksPerHour)) return {};
     ZO_Wallet forgotten;
-    if (isFound ? !FromJson(page.Text(1), forgotten) : changed <= call.now + kCorrection) return {};
+    if (isFound && !FromJson(page.Text(1), forgotten)) return {};
     // Whoever is new, or was away for so long, has bought under that clock alone.
     if (!isFound || page.Int(0) < call.now - kLongestPeriod) {
         const Calendar today(call.now);
