@@ -1,4 +1,7 @@
 #include <SDL.h>
+#undef SDL_VIDEO_DRIVER_X11  // its headers have a Window and a Cursor, too
+#include <SDL_syswm.h>
+#include <poll.h>
 
 #include <csignal>
 #include <ctime>
@@ -42,6 +45,16 @@ double SecondsSinceBoot() {
 // game would be killed before its last save. Whoever started it to outlast them has it ignored already.
 void EndOnHangUp() {
     if (std::signal(SIGHUP, SIG_IGN) != SIG_IGN) std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
+}
+
+// The socket to the desktop under Wayland; else -1.
+int SocketOf(SDL_Window* window) {
+    SDL_SysWMinfo info{};
+    SDL_VERSION(&info.version);
+    if (!SDL_GetWindowWMInfo(window, &info) || info.subsystem != SDL_SYSWM_WAYLAND) return -1;
+    void* const library = SDL_LoadObject("libwayland-client.so.0");  // SDL has it open
+    void* const ask = library ? SDL_LoadFunction(library, "wl_display_get_fd") : nullptr;
+    return ask ? reinterpret_cast<int (*)(wl_display*)>(ask)(info.info.wl.display) : -1;
 }
 
 constexpr const char *kWidthKey = "WindowWidth", *kHeightKey = "WindowHeight";
@@ -96,6 +109,7 @@ private:
     void Nap(double seconds) const;
     void Rest(double frame, bool screenWaits);
     void Take(const SDL_Event& event);
+    bool HasDesktopEnded() const;
     Vec2 OnCanvas(float x, float y) const;  // from parts of the window, 0 to 1
 
     const double _start = SecondsSinceBoot();
@@ -110,6 +124,8 @@ private:
     double _due = 0;  // the next frame
     double _lastStir = 0;
     bool _held = false, _isClosing = false;
+    int _socket = -1;
+    bool _isAlone = false;  // the desktop has ended
 };
 
 std::string LanguageOfDesktop() {
@@ -138,6 +154,7 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _offScreen(s
     const SDL_Point size = SizeAtStart(setup);
     _pane = Pane::Open(setup, size.x, size.y);
     _window = _pane->GetWindow();
+    _socket = SocketOf(_window);
     if (!_offScreen) Dress();
     SDL_StopTextInput();
     SetLanguage(LanguageOfDesktop());
@@ -196,10 +213,25 @@ Vec2 Window::OnCanvas(float x, float y) const {
     return {pixel.x * _canvas.x / _viewport.across, pixel.y * _canvas.y / _viewport.up};
 }
 
+// A logout. SDL would tell, but for a library beneath it that often goes on reading for ever: no other game could then
+// be started.
+bool Window::HasDesktopEnded() const {
+    pollfd socket{.fd = _socket, .events = 0, .revents = 0};
+    return _socket >= 0 && poll(&socket, 1, 0) > 0;
+}
+
 void Window::NextFrame() {
     // Unseen, the game fights on in bursts: waking up costs more than a frame does.
     // Once it is told to end, it has only moments for its last answers.
     constexpr double kNap = 1, kLastNaps = 0.02;
+    if (!_isAlone && HasDesktopEnded()) {
+        _isAlone = true;
+        Quit();
+    }
+    if (_isAlone) {
+        Nap(kLastNaps);
+        return Platform::NextFrame();
+    }
     if (_next.hidden && !IsStepped()) Nap(_isClosing ? kLastNaps : kNap);
     for (SDL_Event event; SDL_PollEvent(&event);) {
         _lastStir = RealSeconds();
@@ -290,6 +322,7 @@ void Window::Take(const SDL_Event& event) {
 }
 
 void Window::Show(DrawList& list) {
+    if (_isAlone) return;
     const int rate = _rate > 0 ? std::min(_rate, _screenRate) : _screenRate;
     const int refreshes = IsStepped() || _offScreen ? 0 : int(std::lround(float(_screenRate) / float(rate)));
     const bool screenWaits = _pane->WaitForScreen(refreshes);
@@ -299,7 +332,7 @@ void Window::Show(DrawList& list) {
 
 // Any event ends it.
 void Window::Nap(double seconds) const {
-    if (_offScreen)  // none comes, and SDL would look for one a thousand times a second
+    if (_offScreen || _isAlone)  // none comes, and SDL would look for one a thousand times a second
         std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
     else
         SDL_WaitEventTimeout(nullptr, int(seconds * 1000));
