@@ -4,6 +4,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "records/ZO_Constants.h"
 
 static int64_t PresentDay() { return ServerClock::Now() / kTicksPerDay; }
 
@@ -61,9 +62,18 @@ void DayBook::TakeUpToday() {
     }
 }
 
+// A party that was sent by a clock that was ahead would be away for as much longer.
+static void CallPartiesEarlier(Ticks ahead) {
+    constexpr Ticks kDuration = ZO_Constants::SEARCH_CLEAR_TIME * kTicksPerHour;
+    for (ZO_SearchData& search : ZO_PlayerData::gamePlayData.adventureData.searchDataList)
+        if (search.endTick - kDuration > ServerClock::Now()) search.endTick -= ahead;
+}
+
 void DayBook::PutClockRight(Ticks now) {
     NoteToday();
+    const Ticks shown = ServerClock::Now();
     ServerClock::Set(now);
+    CallPartiesEarlier(std::max<Ticks>(0, shown - ServerClock::Now()));
     ServerClock::NoteStart();
     // Another year's day may have the same number.
     ZO_PlayerData::missionData.dayOffset = 0;

@@ -305,6 +305,26 @@ TEST_F(Clocks, ThatAreSetRightInARunningGameBringItsDayBack) {
     });
 }
 
+// As where a machine takes local time for that of Greenwich, until it has a line.
+TEST_F(Clocks, ThatWereAheadDontKeepASearchPartyAwayForLonger) {
+    const std::string toSearches = "press MenuBattle; press Menu_Adventure; press ButtonSearch; ";
+    Start("2026-06-24T17:00:00Z", [&](Game& game) {
+        const auto playsOnHere = std::source_location::current();
+        PlaySteps(game, "include tools/late-game.txt; wait 8", playsOnHere);
+        PlaySteps(game,
+                  toSearches +
+                      "press Region1/ButtonSend; press Monster4001; press ButtonStart; press acceptButton;"
+                      "wait 1; back; back; wait 1",
+                  playsOnHere);
+        Platform& machine = game.GetPlatform();
+        machine.SetUtcMicroseconds(machine.UtcMicroseconds() - 9 * int64_t(3600) * 1'000'000);
+        game.Advance(60);
+        game.Restart(12 * 3600);
+        SignIn(game);
+        PlaySteps(game, toSearches + "press Region1/ButtonClaim; see Popup/str_SearchReward; wait 2", playsOnHere);
+    });
+}
+
 TEST_F(Clocks, ThatAreWrongOnceDontTakeTheNight) {
     double coins = 0;
     const auto minutesPaid = [&] {
