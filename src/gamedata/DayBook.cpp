@@ -62,6 +62,14 @@ void DayBook::TakeUpToday() {
     }
 }
 
+void DayBook::TakeBattleFrom(int64_t day) {
+    const auto page = std::ranges::find(ZO_PlayerData::localData.days, day, &ZO_LocalDay::day);
+    if (day <= PresentDay() || page == ZO_PlayerData::localData.days.end() || page->bossBattles == 0) return;
+    --page->bossBattles;
+    ++ZO_PlayerData::battleData.worldBossData.battleCount;
+    ZO_PlayerData::reservePacket.battleData = true;
+}
+
 // A party that was sent by a clock that was ahead would be away for as much longer.
 static void CallPartiesEarlier(Ticks ahead) {
     constexpr Ticks kDuration = ZO_Constants::SEARCH_CLEAR_TIME * kTicksPerHour;

@@ -1,6 +1,7 @@
 #include <set>
 
 #include "NewPlayer.h"
+#include "arena/worldboss/ZO_BattleDataManager.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "battle/stage/GamePlayController.h"
 #include "engine/scene/World.h"
@@ -322,6 +323,24 @@ TEST_F(Clocks, ThatWereAheadDontKeepASearchPartyAwayForLonger) {
         game.Restart(12 * 3600);
         SignIn(game);
         PlaySteps(game, toSearches + "press Region1/ButtonClaim; see Popup/str_SearchReward; wait 2", playsOnHere);
+    });
+}
+
+TEST_F(Clocks, ThatWereAheadLeaveTomorrowsBattleAgainstTheWorldBoss) {
+    const auto playsOnHere = std::source_location::current();
+    Start("2026-06-25T05:00:00Z", [&](Game& game) {
+        PlaySteps(game,
+                  "include tools/late-game.txt; wait 8; press MenuBattle; press Menu_WorldBoss; press ButtonBattle;"
+                  "press acceptButton; within 10 expect Skill1",
+                  playsOnHere);
+        Platform& machine = game.GetPlatform();
+        machine.SetUtcMicroseconds(machine.UtcMicroseconds() - 9 * int64_t(3600) * 1'000'000);
+        PlaySteps(game, "wait 30; within 200 see WorldBoss/str_Damage; wait 2; press ButtonClose; wait 5", playsOnHere);
+        EXPECT_FALSE(ZO_GamePlay::battleDataManager.IsFreeBattleWaiting());
+    });
+    Start("2026-06-25T12:00:00Z", [](Game& game) {
+        SignIn(game);
+        EXPECT_TRUE(ZO_GamePlay::battleDataManager.IsFreeBattleWaiting());
     });
 }
 

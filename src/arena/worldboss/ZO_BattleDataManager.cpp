@@ -4,6 +4,7 @@
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/platform/Platform.h"
+#include "gamedata/DayBook.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/WorldBossDamageCalculator.h"
@@ -89,6 +90,8 @@ void ZO_BattleDataManager::ResetBattleCount() {
 
 // ---- a battle
 
+static int64_t dayOfBattle = 0;  // on which the last one was counted
+
 ZO_BattleDataManager::Refusal ZO_BattleDataManager::CheckBattle(Difficult chosen) {
     const Calendar now = ServerClock::Today();
     if (SavedBossDay().dayOffset != now.dayOfYear) return Refusal::NewDay;
@@ -117,10 +120,12 @@ bool ZO_BattleDataManager::GoBattle() {
     // A sign-in just after midnight has read yesterday's score, which the day's first battle need not beat.
     if (++SavedBossDay().battleCount == 1) ZO_PlayerData::ResetStatistics(GetRecordKey());
     ZO_PlayerData::reservePacket.battleData = true;  // the battle goes with its price
+    dayOfBattle = ServerClock::Now() / kTicksPerDay;
     return true;
 }
 
 bool ZO_BattleDataManager::PostScore(double damage, std::function<void()> onPosted) {
+    DayBook::TakeBattleFrom(std::exchange(dayOfBattle, 0));
     const std::string key = GetRecordKey();
     const int packed = WorldBossDamageCalculator::GetStaticsValue(damage);
     if (ZO_PlayerData::isGM || packed <= ZO_PlayerData::GetStatistics(key)) return false;
