@@ -30,7 +30,8 @@ struct ZO_LocalSaveData {
     ZO_BattlePassData local_battlePass;
     std::vector<ZO_LocalNote> notes;
     ZO_LocalRequest request;
-    uint64_t arrived = 0;        // the newest progress that the backend is known to have from here
+    uint64_t arrived = 0;                        // the newest progress that the backend is known to have from here
+    std::map<std::string, double> arrivedMoney;  // what its wallet then held
     std::vector<uint64_t> sent;  // the hash of each whose answer was lost since then: it may have arrived, too
     std::vector<ZO_LocalDay> days;
     ZO_CostumeLockInfo local_costumeLockInfo;
@@ -41,8 +42,8 @@ struct ZO_LocalSaveData {
     int newbieGrade = 0;
     FIELDS(owner, version, local_gamePlaydata, local_hunterData, local_missionData, local_monsterInventory,
            local_weaponInventory, local_battleData, local_petDragonSkillData, local_laboratoryData, local_missions,
-           local_attendation, local_battlePass, notes, request, arrived, sent, days, local_costumeLockInfo,
-           local_eventData, tutorial, tutorialItemCount, guideMission, newbieGrade)
+           local_attendation, local_battlePass, notes, request, arrived, arrivedMoney, sent, days,
+           local_costumeLockInfo, local_eventData, tutorial, tutorialItemCount, guideMission, newbieGrade)
 
     // What of a timed buff is used up, by whichever side has counted further.
     float GetBuffUseTime(int buffId, float serverUseTime) const;

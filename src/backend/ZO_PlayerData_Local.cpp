@@ -119,6 +119,7 @@ void ZO_PlayerData::Thrmq() {
     const uint64_t arrived = gamePlayData.ver;
     DropOutdatedCopy();  // it may have played on until this login was the only one
     if (arrived != 0 && localData.request.ver == arrived) AddRequestToCopy();
+    if (localData.arrived > arrived) ReturnLostMoney();
     if (localData.local_gamePlaydata.ver >= arrived) TakeDeviceCopy(arrived);
     localData.arrived = arrived;
     localData.sent.clear();
@@ -132,6 +133,13 @@ void ZO_PlayerData::Thrmq() {
     if (!hunterData.buffData.IsBuff(ZO_Constants::EVENT_BUFF_ID))
         hunterData.buffData.AddBuff({.buffId = ZO_Constants::EVENT_BUFF_ID});
     isGM |= gamePlayData.ghost;
+}
+
+// The backend has gone back to a backup. The copy knows all that was claimed and earned since, so that would never be
+// paid again. What was spent since may have bought something that only the backend had: that money stays.
+void ZO_PlayerData::ReturnLostMoney() {
+    for (const auto& [code, amount] : localData.arrivedMoney)
+        if (const double lost = amount - _state.serverWallet.GetWalletMoney(code); lost > 0) AddWalletMoney(code, lost);
 }
 
 // Its answer was never heard, but it has been carried out: what was played since goes on from there.

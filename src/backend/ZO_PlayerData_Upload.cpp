@@ -20,6 +20,7 @@ void ZO_PlayerData::CopyToDevice() {
         if (section.copy) localData.*section.copy = _state.*section.own;
     });
     localData.notes = BackendLine::Notes();
+    localData.arrivedMoney = _state.serverWallet.vC;
 
     localData.request = {.ver = BackendLine::AwaitedVersion()};
     ZO_ReservePacket brought;

@@ -173,6 +173,26 @@ TEST_F(Progress, NoHarmToOneFileCostsThePlayer) {
     }
 }
 
+TEST_F(Progress, WhatWasEarnedSinceTheBackupStaysWithIt) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 130"));
+    ASSERT_TRUE(fs::exists(data / "services.db.backup"));
+    ZO_PlayerData::AddWalletMoney("DA", 500);
+    ZO_PlayerData::Commit({.gamePlayData = true});
+    ASSERT_TRUE(Do("wait 5"));
+    const double diamonds = ZO_PlayerData::GetWalletMoney("DA");
+    fs::copy(data, root / "crashed", fs::copy_options::recursive);
+    game.reset();
+    fs::remove_all(data);
+    fs::rename(root / "crashed", data);
+    fs::resize_file(data / "services.db", 0);
+    for (int starts = 0; starts < 2; ++starts) {
+        Start("2026-06-01T12:05:00Z");
+        EXPECT_TRUE(Do("within 20 expect BattleHUD; wait 5"));
+        EXPECT_EQ(ZO_PlayerData::GetWalletMoney("DA"), diamonds);
+    }
+}
+
 TEST_F(Progress, WhoseGamesAccountIsLostIsAskedForIt) {
     Start();
     ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
