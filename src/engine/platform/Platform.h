@@ -65,7 +65,8 @@ public:
 
     virtual bool HasWindow() const { return false; }
     // The canvas is always 720 high; a wide window makes it wider than 1280.
-    virtual Vec2 CanvasSize() const { return {1280, 720}; }
+    virtual Vec2 CanvasSize() const { return {_canvasWidth, 720}; }
+    void SetCanvasWidth(float width) { _canvasWidth = width; }  // where there is no window
     // Pixels of the window to one of the canvas.
     virtual float PixelScale() const { return 1; }
     // Draws the list into a PNG file. False when there is no window or the file can't be written.
@@ -106,6 +107,7 @@ protected:
 private:
     std::vector<Pointer> _touches;  // waiting: a finger that went down and up between two frames is seen in both states
     size_t _touchesBeforeKeys = 0;  // of these
+    float _canvasWidth = 1280;
     double _step = 1.0 / 60, _frameSeconds = 0, _seconds = 0, _lastReal = 0;
     int64_t _utcAtStart = 0;
     std::string _clipboard, _lastLink, _language = "en";
