@@ -632,6 +632,13 @@ TEST_F(Festival, ALookOfTheEventShopGivesItsBonusAtOnce) {
     EXPECT_EQ(ZO_GameData::skinBuffList.size(), 2u);
 }
 
+TEST_F(Festival, ALookOfTheEventShopIsTheirsHoweverLateTheAnswerComes) {
+    Give("DA", 2000);
+    Do("press EventDay; press bd_skin_04/ButtonBuy; expect acceptButton; network off; press acceptButton; wait 12");
+    Do("absent PopupToast; network good; within 60 see Notice/str_SingleBuyItem; press acceptButton; wait 0.5");
+    Do("see Shop/str_SoldOut");
+}
+
 TEST_F(Festival, TodaysPhrasePaysOnce) {
     const auto say = [&](const std::string& line) {
         std::optional<ChatType> answer;

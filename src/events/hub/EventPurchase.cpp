@@ -22,6 +22,8 @@ Routine EventPurchase::IEPurchaseResult(std::shared_ptr<PurchaseSate> state, flo
     while (*state != PurchaseSate::Fail && Time::real < (*state == PurchaseSate::Done ? least : most))
         co_await Frames(2);
     busy.Lower();
+    const auto isAnswered = [state] { return *state != PurchaseSate::Working; };
+    if (!isAnswered()) co_await Until(isAnswered);
     if (*state == PurchaseSate::Done) onDone();
 }
 

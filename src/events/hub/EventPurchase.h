@@ -8,8 +8,8 @@
 //     const auto answer = _purchase->Begin(0.8f, [this] { say what was bought });
 //     ZO_CloudScript::…([answer](bool bought) { answer(bought); });
 //
-// An unanswered call is repeated, so the answer may come when the wait or the screen is over. Then a success is not
-// announced, but a failure is. Whatever must be given back belongs into the caller's callback.
+// An unanswered call is repeated, so the answer may come when the wait is over: it is announced all the same. Once the
+// screen is closed, only a failure is. Whatever must be given back belongs into the caller's callback.
 class EventPurchase : public Component {
     COMPONENT(EventPurchase, Component)
 
