@@ -5,6 +5,7 @@
 
 #include "backend/GameHost.h"
 #include "engine/data/Preferences.h"
+#include "engine/platform/Platform.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "gamedata/AppVersion.h"
 #include "gamedata/ZO_GameData.h"
@@ -69,14 +70,18 @@ std::string AuthController::GetDeviceId() {
     return id;
 }
 
+// Whoever takes their files along to a new machine has the id on both.
 std::string AuthController::GetDeviceMark() {
     static std::string id, mark;  // a digest takes a while, and every upload wants it
-    if (const std::string now = GetDeviceId(); now != id) mark = DigestOf(id = now);
+    if (const std::string now = GetDeviceId() + Platform::Get().machine; now != id) mark = DigestOf(id = now);
     return mark;
 }
 
-// Older saves hold the id itself.
-bool AuthController::IsThisDevice(const std::string& mark) { return mark == GetDeviceMark() || mark == GetDeviceId(); }
+// Older saves know nothing of the machine, or hold the id itself.
+bool AuthController::IsThisDevice(const std::string& mark) {
+    const std::string id = GetDeviceId();
+    return mark == GetDeviceMark() || mark == DigestOf(id) || mark == id;
+}
 
 bool AuthController::IsOlder(const std::string& installed, const std::string& required) {
     const int have = MiddleNumber(installed), need = MiddleNumber(required);

@@ -2,6 +2,7 @@
 
 #include <cassert>
 #include <chrono>
+#include <fstream>
 
 namespace {
 
@@ -12,6 +13,7 @@ int runs = 0;
 
 Platform::Platform(Folders folders) : folders(std::move(folders)), run(++runs), _before(theOne) {
     theOne = this;
+    std::ifstream("/etc/machine-id") >> machine;
     _utcAtStart =
         std::chrono::duration_cast<std::chrono::microseconds>(std::chrono::system_clock::now().time_since_epoch())
             .count();

@@ -37,7 +37,8 @@ public:
     static Platform& Get();
 
     Folders folders;
-    int run;  // counts the devices of this process: what is remembered of the device belongs to one of them
+    std::string machine;  // tells this one from others that have a copy of the device's folder; may be empty
+    int run;              // counts the devices of this process: what is remembered of the device belongs to one of them
     Random random;
     // For scripts: the same player sits down at another device.
     void BecomeDevice(std::string folder);

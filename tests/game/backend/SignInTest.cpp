@@ -193,6 +193,34 @@ TEST_F(PlayerLogin, AnotherDeviceAsksBeforeItTakesOver) {
     GameHost::askDeviceChange = [](const auto&) {};
 }
 
+// Who sets up a new machine with the files of the old one has the device's id on both.
+TEST_F(PlayerLogin, AMachineWithTheFilesOfAnotherIsOneOfItsOwn) {
+    SignIn();
+    ZO_PlayerData::reservePacket.gamePlayData = true;
+    ASSERT_TRUE(Upload());
+    std::filesystem::copy(folder / "phone", folder / "laptop");
+    Network().reachable = false;
+    for (int i = 0; i < 3; ++i) EXPECT_FALSE(Upload());  // the version counts up all the same
+    ZO_PlayerData::SaveLocalData();
+
+    Start("laptop");
+    Platform::Get().machine = "laptop";
+    int asked = 0;
+    GameHost::askDeviceChange = [&](const GameHost::DeviceChange& question) {
+        ++asked;
+        question.accept();
+    };
+    SignIn();
+    ZO_PlayerData::AddMoney("GD", 900);
+    ZO_PlayerData::reservePacket.gamePlayData = true;
+    ASSERT_TRUE(Upload());
+    Start();
+    SignIn();
+    EXPECT_EQ(ZO_PlayerData::GetMoney("GD"), 900);
+    EXPECT_EQ(asked, 2);
+    GameHost::askDeviceChange = [](const auto&) {};
+}
+
 // The first device plays on while the second one asks.
 TEST_F(PlayerLogin, WhatWasSpentMeanwhileStaysSpent) {
     SignIn();
