@@ -64,9 +64,11 @@ void DayBook::TakeUpToday() {
 
 void DayBook::TakeBattleFrom(int64_t day) {
     const auto page = std::ranges::find(ZO_PlayerData::localData.days, day, &ZO_LocalDay::day);
-    if (day <= PresentDay() || page == ZO_PlayerData::localData.days.end() || page->bossBattles == 0) return;
+    int& today = ZO_PlayerData::battleData.worldBossData.battleCount;
+    if (day <= PresentDay() || page == ZO_PlayerData::localData.days.end() || page->bossBattles == 0 || today > 0)
+        return;
     --page->bossBattles;
-    ++ZO_PlayerData::battleData.worldBossData.battleCount;
+    ++today;
     ZO_PlayerData::reservePacket.battleData = true;
 }
 
