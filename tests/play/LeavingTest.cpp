@@ -52,13 +52,17 @@ class Night : public Component {
 
 }  // namespace
 
-TEST_F(Leaving, AClearedStageIsUploadedEveryHalfHour) {
+// Also before a stage that the team can't win.
+TEST_F(Leaving, AStageIsUploadedEveryHalfHour) {
     const struct {
         double minutesAway;
         bool isSaved;
     } cases[] = {{0, true}, {9, false}, {22, true}};
-    const auto winStage = [] { GamePlayController::RaiseGameplayEvent(GameplayEventType::ClearStage); };
-    for (const auto& c : cases) EXPECT_EQ(IsSavedBy(winStage, c.minutesAway * 60), c.isSaved) << c.minutesAway;
+    for (const auto end : {GameplayEventType::ClearStage, GameplayEventType::DefeatStage}) {
+        const auto endStage = [=] { GamePlayController::RaiseGameplayEvent(end); };
+        for (const auto& c : cases) EXPECT_EQ(IsSavedBy(endStage, c.minutesAway * 60), c.isSaved) << c.minutesAway;
+        game.GetPlatform().Advance(1860);
+    }
 }
 
 TEST_F(Leaving, WhoeverTurnsToAnotherWindowCanGoOnAtAnotherDevice) {

@@ -67,6 +67,7 @@ private:
     void DoChangeScene();
     static bool CheckNeedReload();
     static void OnCheckNewRegion(int clearStageId);
+    static void AutoSave();
     static bool CheckTime(const std::string& key);
 
     // ---- what hangs around the fight (GamePlayController_Hud.cpp)

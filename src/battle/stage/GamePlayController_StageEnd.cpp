@@ -52,10 +52,7 @@ int GamePlayController::SettleWin() {
     if (_safeMode) _safeMode->ClearStage();
 
     ZO_PlayerData::reservePacket.gamePlayData = true;
-    if (CheckTime("AutoSave")) {
-        ZO_PlayerData::UpdatePlayerData();
-        ZO_Events::GamePlayDataChange("AutoSave");
-    }
+    AutoSave();
     SaveOnDevice();
     ZO_GamePlay::challengeStage = 0;
     return next;
@@ -84,6 +81,7 @@ void GamePlayController::HandleDefeatStage() {
     _gameState = GameState::EndGamePlay;
     ZO_GamePlay::challengeStage = 0;
     LevelStageManager::UnloadUnusedAssets();
+    AutoSave();  // most teams stand before a stage that they can't win, and have earned a lot there
     SaveOnDevice();
     _levelStageManager->OnCleanUpSpawnList();  // under an open page the scene stays, and they would, too
     if (ZO_GamePlay::gamePlayCache.monsterKillCountForReload >= ZO_Constants::MONSTER_KILL_FOR_SCENE_CHANGE)
@@ -156,6 +154,14 @@ void GamePlayController::OnCheckNewRegion(int clearStageId) {
     if (clearStageId <= 99 || clearStageId % 100 != 0) return;
     ZO_PlayerData::reservePacket.gamePlayData = true;
     ZO_PlayerData::UpdatePlayerData();
+}
+
+// Whoever leaves the game running may go on at another device.
+void GamePlayController::AutoSave() {
+    if (!CheckTime("AutoSave")) return;
+    ZO_PlayerData::reservePacket.gamePlayData = true;
+    ZO_PlayerData::UpdatePlayerData();
+    ZO_Events::GamePlayDataChange("AutoSave");
 }
 
 bool GamePlayController::CheckTime(const std::string& key) {
