@@ -281,8 +281,9 @@ void ReadStatisticsAfter(CallEnd end) {
 
 }  // namespace
 
-void ZO_CloudScript::UpdateUserStatistics(const std::string& name, int value, std::function<void(CallEnd)> ended) {
-    HandIn({name, value, ServerClock::Now()}, std::move(ended));
+void ZO_CloudScript::UpdateUserStatistics(const std::string& name, int value, std::function<void(CallEnd)> ended,
+                                          Ticks earned) {
+    HandIn({name, value, earned ? earned : ServerClock::Now()}, std::move(ended));
     ZO_PlayerData::KeepOnDevice();
 }
 

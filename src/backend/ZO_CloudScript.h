@@ -41,7 +41,9 @@ public:
     static void ChangeNickName(const std::string& name, std::function<void(int errorCode)> callback);
 
     // A score is on its way until the service has it, also from the next start on. `ended` is told of each attempt.
-    static void UpdateUserStatistics(const std::string& name, int value, std::function<void(CallEnd)> ended);
+    // What was earned just now, unless it says when.
+    static void UpdateUserStatistics(const std::string& name, int value, std::function<void(CallEnd)> ended,
+                                     Ticks earned = 0);
     // Adds to what all players reach together, and writes what of it is this player's. The next increase is measured
     // from there, so neither is ever done without the other.
     static void UpdateStatistics(const std::string& name, int increase, const std::string& ownName, int own,

@@ -180,6 +180,20 @@ TEST_F(Evening, LeavesABossBattleOpenToWhoWakesTheLaptopInIt) {
        "leave 3600; wait 8; press Skill1; back; press acceptButton; within 20 press PopupOfflineReward/button");
 }
 
+TEST_F(Evening, RewardsABossBattleThoughTheLaptopIsWokenInItOnTheNextDay) {
+    Do("press MenuBattle; press Menu_WorldBoss; press ButtonBattle; press acceptButton; within 20 expect Skill1; wait "
+       "3;"
+       "leave 36000; within 200 see WorldBoss/str_Damage; wait 2; press ButtonClose; wait 5");
+    EXPECT_TRUE(ZO_GamePlay::battleDataManager.IsFreeBattleWaiting());
+    game.Restart(60);
+    SignIn(game);
+    const auto isReward = [](const ZO_MailData& mail) {
+        using Type = data_MailInfo::Type;
+        return mail.type >= int(Type::Wb_Grade1_Normal) && mail.type <= int(Type::Wb_Grade10_Elite);
+    };
+    EXPECT_EQ(std::ranges::count_if(ZO_PlayerData::mailBox.mailList, isReward), 1);
+}
+
 TEST_F(Evening, PaysForAVideoThoughTheClockIsPutRightMeanwhile) {
     Do("press AdReward; press TabMonster; press ButtonAd; press ButtonWatch; wait 16.5");
     ServerClock::Set(ServerClock::Now() - kTicksPerMinute);

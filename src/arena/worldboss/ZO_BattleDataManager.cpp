@@ -90,7 +90,11 @@ void ZO_BattleDataManager::ResetBattleCount() {
 
 // ---- a battle
 
-static int64_t dayOfBattle = 0;  // on which the last one was counted
+struct BegunBattle {
+    Ticks time = 0;
+    std::string ranking;
+};
+static BegunBattle lastBattle;  // until its score is known
 
 ZO_BattleDataManager::Refusal ZO_BattleDataManager::CheckBattle(Difficult chosen) {
     const Calendar now = ServerClock::Today();
@@ -120,15 +124,24 @@ bool ZO_BattleDataManager::GoBattle() {
     // A sign-in just after midnight has read yesterday's score, which the day's first battle need not beat.
     if (++SavedBossDay().battleCount == 1) ZO_PlayerData::ResetStatistics(GetRecordKey());
     ZO_PlayerData::reservePacket.battleData = true;  // the battle goes with its price
-    dayOfBattle = ServerClock::Now() / kTicksPerDay;
+    lastBattle = {ServerClock::Now(), GetRecordKey()};
     return true;
 }
 
 bool ZO_BattleDataManager::PostScore(double damage, std::function<void()> onPosted) {
-    DayBook::TakeBattleFrom(std::exchange(dayOfBattle, 0));
+    const BegunBattle battle = std::exchange(lastBattle, {});
+    const int64_t day = battle.time / kTicksPerDay;
+    DayBook::TakeBattleFrom(day);
     const std::string key = GetRecordKey();
     const int packed = WorldBossDamageCalculator::GetStaticsValue(damage);
-    if (ZO_PlayerData::isGM || packed <= ZO_PlayerData::GetStatistics(key)) return false;
+    if (ZO_PlayerData::isGM) return false;
+    // A laptop has slept in the midst of it: the score belongs to the day whose battle it was.
+    if (day != 0 && day < ServerClock::Now() / kTicksPerDay) {
+        ZO_CloudScript::UpdateUserStatistics(
+            battle.ranking, packed, [](CallEnd) {}, battle.time);
+        return false;
+    }
+    if (packed <= ZO_PlayerData::GetStatistics(key)) return false;
     ForgetBossRanking(key);
     ZO_PlayerData::UpdateWorldBossRecord(packed, key, std::move(onPosted));
     return true;

@@ -33,8 +33,8 @@ public:
     static bool IsFreeBattleWaiting();
     // Pays and counts it, or does neither. The lobby's commit saves the count.
     static bool GoBattle();
-    // Sends the damage when it is the day's best, and answers whether it does. Only then `onPosted` follows, also after
-    // a failure.
+    // Sends the damage when it is today's best, and answers whether it does. Only then `onPosted` follows, also after a
+    // failure. What belongs to an earlier day is sent, too.
     static bool PostScore(double damage, std::function<void()> onPosted);
 
     // ---- the lobby's working copy
