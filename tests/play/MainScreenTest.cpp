@@ -193,6 +193,14 @@ TEST_F(MainScreen, PowerSavingIsSilentAndUndrawnThroughAReloadUntilTheKnobIsDrag
     EXPECT_FLOAT_EQ(SystemOption::GetMusicVolue(), 0.7f);
 }
 
+// It may lose at a region's first stage all night.
+TEST_F(MainScreen, PowerSavingTellsWhatABeatenTeamHasEarned) {
+    Do("press More; press SafeMode; wait 1; see + 0");
+    ZO_PlayerData::AddMoney("HC", 7e6);
+    GamePlayController::RaiseGameplayEvent(GameplayEventType::DefeatStage);
+    Do("see + 7.0M");
+}
+
 TEST_F(MainScreen, TheRewardDialogActsOnceHoweverItIsClosed) {
     const auto click = [](const char* name) { World::Find(name)->Get<Button>().Click(); };
     const struct {

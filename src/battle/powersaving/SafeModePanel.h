@@ -20,6 +20,7 @@ public:
     void DoShow();
     void DoHide();
     void ClearStage() { UpdateStageInfo(); }
+    void UpdateStageInfo();
     void OnValueChange(float value);
 
     void OnUpdate() override;
@@ -27,7 +28,6 @@ public:
     void OnDisable() override;
 
 private:
-    void UpdateStageInfo();
     void GiveWayToNotices();
 
     bool _reservedToClose = false;

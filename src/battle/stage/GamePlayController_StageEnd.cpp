@@ -81,6 +81,7 @@ void GamePlayController::HandleDefeatStage() {
     _gameState = GameState::EndGamePlay;
     ZO_GamePlay::challengeStage = 0;
     LevelStageManager::UnloadUnusedAssets();
+    if (_safeMode) _safeMode->UpdateStageInfo();  // its waves have paid, and it may go back now
     AutoSave();  // most teams stand before a stage that they can't win, and have earned a lot there
     SaveOnDevice();
     _levelStageManager->OnCleanUpSpawnList();  // under an open page the scene stays, and they would, too
