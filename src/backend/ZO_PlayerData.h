@@ -286,6 +286,7 @@ private:
     static bool CollectSections(const ZO_ReservePacket& packet, DataMap& sections);
     static void CopyToDevice();
     static void DropOutdatedCopy();
+    static bool HasCopyOfLastDevice();  // all that was handed in there
     static void ReturnLostMoney();
     static void AddRequestToCopy();
     static void TakeDeviceCopy(uint64_t arrived);

@@ -93,10 +93,20 @@ void ZO_PlayerData::ForgetMissions(size_t count) {
     SaveLocalData();
 }
 
+static bool IsSent(const ZO_MainStoryPlayData& progress) {
+    return std::ranges::count(ZO_PlayerData::localData.sent, std::hash<std::string>()(ToJson(progress))) > 0;
+}
+
 // Whoever signs in at another device leaves the progress as it was, but for the mark.
 static bool HasComeFromHere(ZO_MainStoryPlayData progress) {
     progress.device = AuthController::GetDeviceMark();
-    return std::ranges::count(ZO_PlayerData::localData.sent, std::hash<std::string>()(ToJson(progress))) > 0;
+    return IsSent(progress);
+}
+
+// A system that was set up anew has another mark, and some have one at each start.
+bool ZO_PlayerData::HasCopyOfLastDevice() {
+    return gamePlayData.device == localData.local_gamePlaydata.device &&
+           (gamePlayData.ver <= localData.arrived || IsSent(gamePlayData));
 }
 
 // What another device has handed in is newer than the copy, whatever its version. One that has only signed in, or

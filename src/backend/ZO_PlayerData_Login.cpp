@@ -110,11 +110,13 @@ void ZO_PlayerData::CheckDevice(bool newlyCreate) {
                               return ShowToastPopupInvalidData(GlobalStrings::PLAYER_DATA_GAME_PLAY);
                           // Nobody has ever saved: the device copy may be all that there is.
                           if (gamePlayData.device.empty()) return ClaimProgress();
-                          if (!AuthController::IsThisDevice(gamePlayData.device))
+                          if (!AuthController::IsThisDevice(gamePlayData.device)) {
+                              if (HasCopyOfLastDevice()) return ClaimProgress();
                               return GameHost::askDeviceChange({.saveTime = gamePlayData.gameSaveTime,
                                                                 .clearStage = gamePlayData.clearStageId,
                                                                 .accept = TakeOver,
                                                                 .deny = GameHost::quit});
+                          }
                       }
                       BackendBridge::RaiseCallbackSuccess("", BackendApiMethods::CheckDevice);
                   });

@@ -217,7 +217,37 @@ TEST_F(PlayerLogin, AMachineWithTheFilesOfAnotherIsOneOfItsOwn) {
     Start();
     SignIn();
     EXPECT_EQ(ZO_PlayerData::GetMoney("GD"), 900);
-    EXPECT_EQ(asked, 2);
+    EXPECT_EQ(asked, 1) << "the laptop has all that had been handed in";
+    GameHost::askDeviceChange = [](const auto&) {};
+}
+
+// The line has taken the last answer with it, and the game was played on without one.
+TEST_F(PlayerLogin, AMachineThatIsSetUpAnewKeepsWhatItsFilesHold) {
+    Platform::Get().machine = "before";
+    SignIn();
+    ZO_PlayerData::reservePacket.gamePlayData = true;
+    ASSERT_TRUE(Upload());
+    onCutPoint = [&](CutPoint point) { Network().reachable &= point != CutPoint::Arrived; };
+    for (int stage = 30; stage < 40; ++stage) {
+        ZO_PlayerData::gamePlayData.clearStageId = stage;
+        ZO_PlayerData::reservePacket.gamePlayData = true;
+        EXPECT_FALSE(Upload());
+    }
+    onCutPoint = nullptr;
+    ZO_PlayerData::SaveLocalData();
+
+    int asked = 0;
+    GameHost::askDeviceChange = [&](const GameHost::DeviceChange& question) {
+        ++asked;
+        question.accept();
+    };
+    for (const char* machine : {"after", "live", ""}) {
+        Start();
+        Platform::Get().machine = machine;
+        SignIn();
+        EXPECT_EQ(ZO_PlayerData::gamePlayData.clearStageId, 39) << machine;
+    }
+    EXPECT_EQ(asked, 0);
     GameHost::askDeviceChange = [](const auto&) {};
 }
 
