@@ -327,6 +327,14 @@ TEST_F(Festival, WavesCountDropsAndEggsCountForAll) {
     EXPECT_GE(ReachGoals::CountOf(EventSub::All), total + 7);
 }
 
+TEST_F(Festival, TheFirstStageOfAStartHasDropsToo) {
+    Do("wait 2; restart; within 30 expect BattleHUD");
+    ZO_GameData::GameContents.eventDropRate = 1;
+    const int before = CountOf(Type::DropEvent);
+    while (!ZO_GamePlay::stageCompleted) game.Frame();
+    EXPECT_GT(CountOf(Type::DropEvent), before);
+}
+
 // Somebody plays while an operator edits the title data.
 struct EditedFestival : Festival {
     const TemporaryFolder title;

@@ -35,10 +35,7 @@ void RaiseLater(LevelStageManager& from, GameplayEventType type, float seconds) 
 
 }  // namespace
 
-void LevelStageManager::OnStart() {
-    UpdateSystemOption();
-    SetDropEvent();
-}
+void LevelStageManager::OnStart() { UpdateSystemOption(); }
 
 void LevelStageManager::UpdateSystemOption() {
     _isVisibleEffect = GameController::Instance().systemOption.showsEffects;
@@ -64,6 +61,7 @@ void LevelStageManager::Spwn(int curTotalStage, CameraController& cameraControll
     _stageStarted = Time::now;
     _latestMonstId = _curWave = 0;
     ZO_GamePlay::gamePlayCache.clearTime = 0;
+    SetDropEvent();
     BuildWaves();
     ZO_GamePlay::gamePlayCache.lastWave = int(_waveList.size()) - 1;
     SpawnNextWave();
@@ -190,10 +188,7 @@ Routine LevelStageManager::IEStageComplete() {
     DoClearStage();
 }
 
-void LevelStageManager::DoClearStage() {
-    GamePlayHub::RaiseGameplayEvent(ClearStage);
-    SetDropEvent();
-}
+void LevelStageManager::DoClearStage() { GamePlayHub::RaiseGameplayEvent(ClearStage); }
 
 // ---- the end
 
