@@ -102,7 +102,9 @@ void ZO_GameData::GetLeaderboardTopPlayer(const std::string& key, int startPosit
 
 void ZO_GameData::GetLeaderboardForMyRank(const std::string& key,
                                           std::function<void(const LeaderboardEntry*)> callback) {
-    if (const LeaderboardEntry* mine = GetMyLBEntry(key); mine && callback) return callback(mine);
+    // It may have been read before the newest score had arrived.
+    const LeaderboardEntry* mine = GetMyLBEntry(key);
+    if (mine && mine->value >= ZO_PlayerData::GetStatistics(key) && callback) return callback(mine);
     const auto read = [=](const Entries& entries) {
         MergeWithoutDuplicate(key, entries);
         if (callback) callback(GetMyLBEntry(key));

@@ -35,7 +35,8 @@ void ZO_LeaderboardController::GetMyRankInfo(const std::string& key, OnEntry cal
         return;
     }
     ZO_GameData::GetLeaderboardForMyRank(key, [=, this](const LeaderboardEntry* entry) {
-        UpdateNextUpdateTime(true, key);
+        const bool isOnItsWay = key.starts_with("world_boss") && (!entry || entry->value < score);
+        if (!isOnItsWay) UpdateNextUpdateTime(true, key);
         if (entry) _myEntries[key] = *entry;
         if (callback) callback(entry);
     });

@@ -112,6 +112,24 @@ TEST_F(WorldBoss, TheEveningsBestIsPaidInTheMorningThoughTheLineWasDead) {
         FindFirst(ZO_PlayerData::mailBox.mailList, &ZO_MailData::type, int(data_MailInfo::Type::Wb_Grade1_Normal)));
 }
 
+TEST_F(WorldBoss, AScoreStandsInTheLobbyThoughItIsStillOnItsWay) {
+    OpenLobby();
+    Enter();
+    Enemies().OnTakeDamage(5e9);
+    Do("network off");
+    EndAndReturn();
+    Do("see Popup/str_WorldBossCurScore 5B; see Popup/str_WorldBossNonRank");
+    Do("network good; within 60 see Popup/str_WorldBossCurRank");
+
+    // The ranking is read again before it has heard of the second one.
+    Enter();
+    Enemies().OnTakeDamage(9e9);
+    Do("network off");
+    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::WorldBossPlayEnd);
+    Do("wait 4; network good; press ButtonClose; within 15 expect ButtonBattle");
+    Do("see Popup/str_WorldBossCurScore 9B; within 60 see Popup/str_WorldBossCurRank");
+}
+
 TEST_F(WorldBoss, OneBattleIsFreeTwoArePaidAndTheBestCounts) {
     OpenLobby();
     const double diamonds = Diamonds();

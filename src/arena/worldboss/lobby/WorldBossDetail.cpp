@@ -1,6 +1,7 @@
 #include "arena/worldboss/lobby/WorldBossDetail.h"
 
 #include "arena/worldboss/ZO_BattleDataManager.h"
+#include "backend/BackendLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "foundation/utils/Wording.h"
@@ -18,11 +19,20 @@ void WorldBossPassiveItem::UpdateData(const data_WorldBossBuffInfo& row, float v
     _today->SetActive(appliesToday);
 }
 
+void WorldBossDetail::OnUpdate() {
+    if (_isBehind && !BackendLine::IsUnderWay(ZO_BattleDataManager::GetRecordKey())) UpdateStanding();
+}
+
 void WorldBossDetail::UpdateData() {
     _textName->text = ZO_PlayerData::displayName;
     SetBuff();
-    ShowStanding(nullptr);
+    UpdateStanding();
+}
+
+void WorldBossDetail::UpdateStanding() {
     const std::string key = ZO_BattleDataManager::GetRecordKey();
+    _isBehind = BackendLine::IsUnderWay(key);
+    ShowStanding(nullptr);
     if (ZO_PlayerData::battleData.worldBossData.battleCount < 1) return;
     ZO_GameData::leaderboardController.GetMyRankInfo(key, [key, self = Ref(this)](const LeaderboardEntry* entry) {
         // What the controller knows may be a placeholder, or of another day.
@@ -31,12 +41,17 @@ void WorldBossDetail::UpdateData() {
     });
 }
 
+// A score counts at once; its rank is known when the service has heard of it.
 void WorldBossDetail::ShowStanding(const LeaderboardEntry* entry) {
-    const std::string score = entry ? ZO_Utils::WithSmallRest(ZO_Utils::ShortNotation8Digits(
-                                          WorldBossDamageCalculator::StaticsToDamage(entry->value)))
-                                    : Localisation::Translate("Popup/str_WorldBossNonScore");
+    const bool hasFought = ZO_PlayerData::battleData.worldBossData.battleCount > 0;
+    const int own = hasFought ? ZO_PlayerData::GetStatistics(ZO_BattleDataManager::GetRecordKey()) : 0;
+    const int best = std::max(own, entry ? entry->value : 0);
+    const std::string score =
+        best > 0
+            ? ZO_Utils::WithSmallRest(ZO_Utils::ShortNotation8Digits(WorldBossDamageCalculator::StaticsToDamage(best)))
+            : Localisation::Translate("Popup/str_WorldBossNonScore");
     _textScore->text = Localisation::Translate("Popup/str_WorldBossCurScore", score);
-    _grade->UpdateData(entry ? entry->position + 1 : 0);
+    _grade->UpdateData(entry && entry->value == best ? entry->position + 1 : 0);
 }
 
 void WorldBossDetail::SetBuff() {

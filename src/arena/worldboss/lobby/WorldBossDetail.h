@@ -27,9 +27,13 @@ public:
     Part<CellList> _passives;
     FIELDS(_textName, _textScore, _grade, _passives)
 
+    void OnUpdate() override;
     void UpdateData();
     void SetBuff();
 
 private:
+    void UpdateStanding();
     void ShowStanding(const LeaderboardEntry* entry);
+
+    bool _isBehind = false;  // a score is still on its way to the ranking
 };
