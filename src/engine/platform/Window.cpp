@@ -203,9 +203,9 @@ void Window::Measure() {
 }
 
 float Window::DotsPerInch() const {
-    float dots = 96;
+    float dots = 0;  // projectors, some televisions and virtual machines don't know their size
     SDL_GetDisplayDPI(std::max(0, SDL_GetWindowDisplayIndex(_window)), &dots, nullptr, nullptr);
-    return dots / PixelScale();
+    return (dots > 0 ? dots : 96) / PixelScale();
 }
 
 Vec2 Window::OnCanvas(float x, float y) const {

@@ -6,6 +6,12 @@
 
 #include "engine/platform/Platform.h"
 
+// As X11 and Wayland answer for projectors, some televisions and virtual machines.
+int SDL_GetDisplayDPI(int, float* diagonal, float*, float*) {
+    *diagonal = 0;
+    return -1;
+}
+
 TEST(Platform, TimeMovesOnlyWithItsOwner) {
     Platform platform;
     platform.SetUtcMicroseconds(1'000'000);
@@ -140,4 +146,11 @@ TEST(Platform, WhoeverTurnsToAnotherWindowHoldsNothingAnyMore) {
     EXPECT_EQ(phaseAfter(SDL_FINGERDOWN), Phase::Cancelled) << "it can't go down twice";
     window->NextFrame();
     EXPECT_EQ(window->input.pointers.at(0).phase, Phase::Down);
+}
+
+// With nothing to an inch, a click was a drag as soon as the mouse moved at all.
+TEST(Platform, AScreenOfUnknownSizeIsAUsualOne) {
+    const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
+    ASSERT_TRUE(window);
+    EXPECT_EQ(window->DotsPerInch(), 96);
 }
