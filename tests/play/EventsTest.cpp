@@ -647,6 +647,13 @@ TEST_F(Festival, ALookOfTheEventShopIsTheirsHoweverLateTheAnswerComes) {
     Do("see Shop/str_SoldOut");
 }
 
+TEST_F(Festival, ALookIsSoldOutInAShopThatWasOpenedAgainBeforeItsAnswerCame) {
+    Give("DA", 2000);
+    Do("press EventDay; press bd_skin_04/ButtonBuy; expect acceptButton; network off; press acceptButton; wait 12");
+    Do("back; wait 1; press EventDay; network good; within 60 see Notice/str_SingleBuyItem; press acceptButton");
+    Do("see Shop/str_SoldOut");
+}
+
 TEST_F(Festival, TodaysPhrasePaysOnce) {
     const auto say = [&](const std::string& line) {
         std::optional<ChatType> answer;

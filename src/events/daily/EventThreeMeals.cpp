@@ -83,11 +83,11 @@ void EventThreeMeals::OnClickGetMeal() {
     if (!meal) return PopupInstanceToast::Show("Event/str_ThreeMeals_Done");
     if (BackendLine::IsUnderWay(meal->iapId)) return PopupInstanceToast::Show("Notice/str_GiftLater");
     if (!ZO_PlayerData::CheckLoginTracket()) return;
-    const auto onDone = [this, from = meal->commonData] {
+    const auto onDone = [page = Ref(this), from = meal->commonData] {
         const int until = from + ThreeMealTime::CONST_OFFSET_BETWEEN_TIME;
         PopupInstanceToast::Show(
             {.msg = Localisation::Translate("Notice/str_GetThreeMeal", HourOnTheWall(from), HourOnTheWall(until))});
-        OnChanged();
+        if (page) page->OnChanged();
     };
     ZO_CloudScript::ThreeMeal(meal->iapId, GetObject().Get<EventPurchase>().Begin(1, onDone));
 }

@@ -2,16 +2,19 @@
 
 #include "events/hub/EventRewards.h"
 #include "records/ZO_Constants.h"
+#include "ui/Screens.h"
 #include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/BusyGuard.h"
 
 EventPurchase::Answer EventPurchase::Begin(float waitTime, std::function<void()> onDone) {
     const auto state = std::make_shared<PurchaseSate>(PurchaseSate::Working);
-    _IEPurchaseResult.Restart(IEPurchaseResult(state, waitTime, std::move(onDone)));
-    return [state](bool success) {
+    _IEPurchaseResult.Restart(IEPurchaseResult(state, waitTime, onDone));
+    return [state, onDone = std::move(onDone)](bool success) {
         *state = success ? PurchaseSate::Done : PurchaseSate::Fail;
         EventRewards::UpdateCoins();
-        if (!success) PopupToast::ShowAndReload("Notice/str_PurchaseItemFail");
+        if (!success) return PopupToast::ShowAndReload("Notice/str_PurchaseItemFail");
+        const bool isAwaited = state.use_count() > 1;  // by a screen that has not been closed
+        if (!isAwaited) onDone();
     };
 }
 
@@ -28,5 +31,7 @@ Routine EventPurchase::IEPurchaseResult(std::shared_ptr<PurchaseSate> state, flo
 }
 
 void EventPurchase::Tell(std::string message) {
-    PopupToast::Show({.titleAlias = "Notice/str_Notify", .contentsMsg = std::move(message)});
+    Screens::AfterRun([message = std::move(message)] {
+        PopupToast::ShowAfterOthers({.titleAlias = "Notice/str_Notify", .contentsMsg = message});
+    });
 }

@@ -5,11 +5,11 @@
 // The wait of a screen for what the server grants: the busy overlay stands for a moment at least, and for seven seconds
 // more at most.
 //
-//     const auto answer = _purchase->Begin(0.8f, [this] { say what was bought });
+//     const auto answer = _purchase->Begin(0.8f, [page = Ref(this)] { say what was bought; if (page) … });
 //     ZO_CloudScript::…([answer](bool bought) { answer(bought); });
 //
-// An unanswered call is repeated, so the answer may come when the wait is over: it is announced all the same. Once the
-// screen is closed, only a failure is. Whatever must be given back belongs into the caller's callback.
+// An unanswered call is repeated, so the answer may come when the wait is over, or the screen closed or opened again:
+// it is announced all the same. Whatever must be given back belongs into the caller's callback.
 class EventPurchase : public Component {
     COMPONENT(EventPurchase, Component)
 

@@ -86,11 +86,11 @@ void EventDrop::DoPurchase(const ZO_EventProductItem& product, int count) {
     if (std::ranges::any_of(_products, BackendLine::IsUnderWay, &ZO_EventProductItem::productId))
         return PopupInstanceToast::Show("Label/str_Wait");
 
-    const auto answer = GetObject().Get<EventPurchase>().Begin(0.8f, [=, this] {
+    const auto answer = GetObject().Get<EventPurchase>().Begin(0.8f, [=, page = Ref(this)] {
         const data_RewardInfo goods = GoodsOfDropProduct(product);
         EventPurchase::Tell(Localisation::Translate("Notice/str_EventThanksReward", RewardCell::NameOf(goods),
                                                     count * int64_t(goods.amount)));
-        OnChanged();
+        if (page) page->OnChanged();
     });
     const auto pay = [spend] {
         if (const ZO_ClientEventData* event = ZO_GameData::FindEventByType(Type::DropEvent))

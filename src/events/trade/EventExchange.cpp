@@ -60,10 +60,11 @@ void EventExchange::DoPurchase(const data_ShopProductInfo& product, int count) {
     const Money price{{product.priceType, -double(product.price) * count}};
     if (!Purse::Covers(price)) return;
     if (BackendLine::IsUnderWay(product.iapId)) return PopupInstanceToast::Show("Label/str_Wait");
-    const auto answer = GetObject().Get<EventPurchase>().Begin(0.8f, [this, coins = int64_t(product.amount) * count] {
+    const int64_t coins = int64_t(product.amount) * count;
+    const auto answer = GetObject().Get<EventPurchase>().Begin(0.8f, [page = Ref(this), coins] {
         EventPurchase::Tell(Localisation::Translate("Notice/str_EventExchangeReward",
                                                     Localisation::Translate("Item/str_NameGemCoin"), coins));
-        OnChanged();
+        if (page) page->OnChanged();
     });
     ZO_CloudScript::PurchaseProduct_Item(product.iapId, count, answer,
                                          {.sections = {.gamePlayData = true},

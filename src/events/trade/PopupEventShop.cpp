@@ -118,10 +118,12 @@ void PopupEventShop::DoPurchase(const Product& product) {
         (*answer)(receipt.bought);
     });
     if (!isSent) return;
-    *answer = GetObject().Get<EventPurchase>().Begin(1.2f, [this, &product] {
+    *answer = GetObject().Get<EventPurchase>().Begin(1.2f, [&product] {
         EventPurchase::Tell(
             Localisation::Translate("Notice/str_SingleBuyItem", Localisation::Translate(product.titleAlias)));
-        OnReBuild();
+        // It may be another visit by now.
+        ZO_Dialog* open = ZO_DialogManager::Instance()->GetController("PopupEventShop");
+        if (open) static_cast<PopupEventShop*>(open)->OnReBuild();
     });
 }
 
