@@ -344,7 +344,11 @@ void Window::Rest(double frame, bool screenWaits) {
     // At so low a rate the player has left the game alone, and waking up is most of what a frame costs. So the frames
     // come several at a time, and only the last is drawn, until somebody stirs.
     constexpr double kLowRate = 15, kLeftAloneAfter = 2, kDoze = 4 / kLowRate;
-    if (_rate > 0 && _rate <= kLowRate && now > _lastStir + kLeftAloneAfter) return Nap(kDoze);
+    if (_rate > 0 && _rate <= kLowRate && now > _lastStir + kLeftAloneAfter) {
+        Nap(std::max(0.0, _due + kDoze - now));  // a screen that sleeps has held this frame back already
+        _due = RealSeconds();
+        return;
+    }
     _due = std::max(now, _due + (screenWaits ? 0.95 * frame : frame));
     std::this_thread::sleep_for(std::chrono::duration<double>(_due - now));
 }

@@ -1,9 +1,12 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include <chrono>
 #include <csignal>
 #include <set>
+#include <thread>
 
+#include "engine/drawing/DrawList.h"
 #include "engine/platform/Platform.h"
 
 // As X11 and Wayland answer for projectors, some televisions and virtual machines.
@@ -153,4 +156,23 @@ TEST(Platform, AScreenOfUnknownSizeIsAUsualOne) {
     const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
     ASSERT_TRUE(window);
     EXPECT_EQ(window->DotsPerInch(), 96);
+}
+
+// At night, the desktop holds back each frame for a sixth of a second. The game counts no more than 0.3 of them.
+TEST(Platform, ASleepingScreenSlowsNoFightInPowerSaving) {
+    const auto pass = [](double seconds) { std::this_thread::sleep_for(std::chrono::duration<double>(seconds)); };
+    const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
+    window->SetFrameRate(15);
+    window->NextFrame();  // takes what its opening has brought
+    pass(2.1);
+    double shortest = 1;
+    for (int frame = 0; frame < 5; ++frame) {
+        window->NextFrame();
+        if (frame > 1) shortest = std::min(shortest, window->FrameSeconds());
+        DrawList list;
+        pass(0.166);
+        window->Show(list);
+    }
+    EXPECT_LT(shortest, 0.3);
+    EXPECT_GT(shortest, 0.2) << "it wakes up too often";
 }
