@@ -9,12 +9,12 @@
 EventPurchase::Answer EventPurchase::Begin(float waitTime, std::function<void()> onDone) {
     const auto state = std::make_shared<PurchaseSate>(PurchaseSate::Working);
     _IEPurchaseResult.Restart(IEPurchaseResult(state, waitTime, onDone));
-    return [state, onDone = std::move(onDone)](bool success) {
-        *state = success ? PurchaseSate::Done : PurchaseSate::Fail;
+    return [screen = std::weak_ptr(state), onDone = std::move(onDone)](bool success) {
+        const auto waiting = screen.lock();
+        if (waiting) *waiting = success ? PurchaseSate::Done : PurchaseSate::Fail;
         EventRewards::UpdateCoins();
         if (!success) return PopupToast::ShowAndReload("Notice/str_PurchaseItemFail");
-        const bool isAwaited = state.use_count() > 1;  // by a screen that has not been closed
-        if (!isAwaited) onDone();
+        if (!waiting) onDone();  // it has been closed
     };
 }
 
