@@ -6,7 +6,22 @@
 #include "engine/data/CutPoint.h"
 #include "gamedata/AppVersion.h"
 
-using PlayerLogin = PlayerTest;
+struct PlayerLogin : PlayerTest {
+    // What has been uploaded is followed by ten stages of which the player hears no answer.
+    void PlayOnWithoutAnswer(CutPoint lineDies) {
+        SignIn();
+        ZO_PlayerData::reservePacket.gamePlayData = true;
+        ASSERT_TRUE(Upload());
+        onCutPoint = [=, this](CutPoint point) { Network().reachable &= point != lineDies; };
+        for (int stage = 30; stage < 40; ++stage) {
+            ZO_PlayerData::gamePlayData.clearStageId = stage;
+            ZO_PlayerData::reservePacket.gamePlayData = true;
+            EXPECT_FALSE(Upload());
+        }
+        onCutPoint = nullptr;
+        ZO_PlayerData::SaveLocalData();
+    }
+};
 
 TEST_F(PlayerLogin, AnAccountWhoseGameEndedBeforeItsFirstUploadIsStillGood) {
     SignIn();
@@ -79,17 +94,7 @@ TEST_F(PlayerLogin, ADeviceThatHandsNothingInTakesNothing) {
     GameHost::askDeviceChange = [](const GameHost::DeviceChange& question) { question.accept(); };
     for (const auto& c : cases) {
         SCOPED_TRACE(testing::Message() << "the line dies at " << int(c.lineDies) << ", plays there: " << c.plays);
-        SignIn();
-        ZO_PlayerData::reservePacket.gamePlayData = true;
-        ASSERT_TRUE(Upload());
-        onCutPoint = [&](CutPoint point) { Network().reachable &= point != c.lineDies; };
-        for (int stage = 30; stage < 40; ++stage) {
-            ZO_PlayerData::gamePlayData.clearStageId = stage;
-            ZO_PlayerData::reservePacket.gamePlayData = true;
-            EXPECT_FALSE(Upload());
-        }
-        onCutPoint = nullptr;
-        ZO_PlayerData::SaveLocalData();
+        ASSERT_NO_FATAL_FAILURE(PlayOnWithoutAnswer(c.lineDies));
 
         Start("tablet");
         SignIn();
@@ -224,17 +229,7 @@ TEST_F(PlayerLogin, AMachineWithTheFilesOfAnotherIsOneOfItsOwn) {
 // The line has taken the last answer with it, and the game was played on without one.
 TEST_F(PlayerLogin, AMachineThatIsSetUpAnewKeepsWhatItsFilesHold) {
     Platform::Get().machine = "before";
-    SignIn();
-    ZO_PlayerData::reservePacket.gamePlayData = true;
-    ASSERT_TRUE(Upload());
-    onCutPoint = [&](CutPoint point) { Network().reachable &= point != CutPoint::Arrived; };
-    for (int stage = 30; stage < 40; ++stage) {
-        ZO_PlayerData::gamePlayData.clearStageId = stage;
-        ZO_PlayerData::reservePacket.gamePlayData = true;
-        EXPECT_FALSE(Upload());
-    }
-    onCutPoint = nullptr;
-    ZO_PlayerData::SaveLocalData();
+    ASSERT_NO_FATAL_FAILURE(PlayOnWithoutAnswer(CutPoint::Arrived));
 
     int asked = 0;
     GameHost::askDeviceChange = [&](const GameHost::DeviceChange& question) {
