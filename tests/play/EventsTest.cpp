@@ -357,6 +357,37 @@ TEST_F(EditedFestival, WhatBeginsDuringPlayCountsAtOnce) {
     EXPECT_GT(ZO_EventManager::GetEventDataMainCount("Anniversary"), 0);
 }
 
+TEST_F(EditedFestival, AHarvestUnderANameOfItsOwnSellsToo) {
+    for (const char* file : {"GameContents.json", "EventProduct.json"}) {
+        std::string text = *ReadWholeFile(title / file);
+        const std::string name = R"("eventId": "DropEvent")";
+        for (size_t at = 0; (at = text.find(name, at)) != text.npos;)
+            text.replace(at, name.size(), R"("eventId": "Anniversary")");
+        std::ofstream(title / file) << text;
+    }
+    Restart();
+    Do("console AddMoney DI 3; wait 1");
+    Open(Type::DropEvent);
+    Do("press ButtonTrade[6]; press ButtonAccept; see Notice/str_EventThanksReward");
+}
+
+TEST_F(EditedFestival, TheNextRunOfAnEventBeginsAnewWhileTheLastIsInItsDaysOfGrace) {
+    const auto row = [](const char* start, const char* end) {
+        return Format(R"({{"eventType":"DropEvent","eventId":"DropEvent","sDate":"{0}","eDate":"{1}","deleteDay":3}})",
+                      start, end);
+    };
+    const std::string last = row("2026-05-20", "2026-06-02"), next = row("2026-06-02", "2026-06-09");
+    Write(R"({"eventDropRate":0,"eventListData":[)" + last + "]}");
+    Restart();
+    Do("console AddMoney DI 40; wait 1");
+    Write(R"({"eventDropRate":0,"eventListData":[)" + next + "," + last + "]}");
+    DaysLater(1);
+    EXPECT_EQ(CountOf(Type::DropEvent), 0);
+    Do("console AddMoney DI 5; wait 1");
+    DaysLater(1);
+    EXPECT_EQ(CountOf(Type::DropEvent), 5);
+}
+
 TEST_F(EditedFestival, AnEventWhoseFactorWasForgottenTakesNothingAway) {
     std::string rows;
     for (const char* type : {"MissionEvent", "BuffEvent_GD", "BuffEvent_Attack"})

@@ -4,6 +4,7 @@
 #include "ServiceFixture.h"
 #include "engine/data/WholeFile.h"
 #include "engine/platform/DataFolder.h"
+#include "engine/text/Format.h"
 #include "records/GlobalStrings.h"
 #include "records/tables/GameData.h"
 #include "records/title/ZO_BattleContentsData.h"
@@ -24,16 +25,29 @@ TEST_F(ServiceTest, EventsComeBack) {
     EXPECT_EQ(title.Read<ZO_EventProduct>("EventProduct").achieveProductItemList.at(0).productId, "reach_1_1");
 }
 
-TEST_F(ServiceTest, AnEventThatOperatorsHoldAgainPaysAnew) {
-    BackendServer server = OpenServer();
-    std::set<std::string> steps;
-    for (const char* month : {"03", "04", "05"}) {
-        std::ofstream(folder / "GameContents.json")
-            << R"({"eventListData":[{"eventType":"ReachEvent1","eventId":"ReachEvent1","sDate":"2025-)" << month
-            << R"(-01T00:00:00Z","eDate":"2025-)" << month << R"(-08T00:00:00Z"}]})";
-        steps.insert(server.titleData.Read<ZO_EventProduct>("EventProduct").achieveProductItemList.at(0).productId);
+// The first goal of a hunt that operators hold by hand, each time in the first week of a month.
+struct HuntsByHand : ServiceTest {
+    std::string GoalWith(const std::vector<const char*>& months) {
+        std::string rows;
+        for (const char* month : months)
+            rows += Format(R"({0}{{"eventType":"ReachEvent1","eventId":"ReachEvent1","sDate":"2025-{1}-01T00:00:00Z",)"
+                           R"("eDate":"2025-{1}-08T00:00:00Z"}})",
+                           rows.empty() ? "" : ",", month);
+        std::ofstream(folder / "GameContents.json") << R"({"eventListData":[)" + rows + "]}";
+        return OpenServer().titleData.Read<ZO_EventProduct>("EventProduct").achieveProductItemList.at(0).productId;
     }
-    EXPECT_EQ(steps.size(), 3u);
+};
+
+TEST_F(HuntsByHand, PayAnewEachTime) {
+    EXPECT_EQ((std::set{GoalWith({"03"}), GoalWith({"04"}), GoalWith({"05"})}.size()), 3u);
+}
+
+TEST_F(HuntsByHand, CanBePlannedWithoutPayingTheGoalsOfThePresentOneAgain) {
+    const std::string present = GoalWith({"03"});
+    EXPECT_EQ(GoalWith({"02", "03", "04"}), present);
+    EXPECT_EQ(GoalWith({"04", "03", "02"}), present);
+    now += 28 * kTicksPerDay;
+    EXPECT_NE(GoalWith({"04", "03"}), present);
 }
 
 // Monsters would be weak, no event would run, and what goals have paid would be paid again.

@@ -64,10 +64,12 @@ void ZO_EventManager::UploadCounters() {
     ZO_PlayerData::Commit({.gamePlayData = true, .needUpdategGameSaveTime = false}, ZO_PlayerData::WalletChange::Stays);
 }
 
+// Of a type, only the first counts: the last run may be in its days of grace, and mustn't take back the counters.
 void ZO_EventManager::SetCreateEvent() {
     bool isCreated = false;
     for (const ZO_ClientEventData& event : ZO_GameData::clientEventDataList)
-        if (event.eventInfo->isPlayerEventData && ContainDicZoEventInfoType(event.eventData.eventId))
+        if (event.eventInfo->isPlayerEventData && ContainDicZoEventInfoType(event.eventData.eventId) &&
+            ZO_GameData::FindEventByType(event.eventInfo->eventType) == &event)
             isCreated |= CreatePlayerEventData(event);
     if (isCreated) UploadCounters();
 }

@@ -87,11 +87,21 @@ std::string TitleData::File(const std::string& name) const {
     return *text;
 }
 
+// Of several rows with one id, the run that began last counts: operators write down the next one in good time.
 std::map<std::string, int64_t> TitleData::EventRuns(Ticks at) const {
     std::map<std::string, int64_t> runs;
+    std::map<std::string, Ticks> begun;
     const ordered_json contents = ordered_json::parse(File("GameContents"), nullptr, false);
-    if (contents.is_object() && contents.contains("eventListData"))
-        for (const ordered_json& event : contents["eventListData"]) runs[event.value("eventId", "")] = RunOf(event, at);
+    if (!contents.is_object() || !contents.contains("eventListData")) return runs;
+    for (const ordered_json& event : contents["eventListData"]) {
+        const std::string id = event.value("eventId", "");
+        const int64_t run = RunOf(event, at);
+        const Ticks start =
+            FromIsoText(event.value("sDate", "")).value_or(0) + event.value("repeatDays", 0) * run * kTicksPerDay;
+        if (runs.contains(id) && (start > at || start < begun[id])) continue;
+        runs[id] = run;
+        if (start <= at) begun[id] = start;
+    }
     return runs;
 }
 
@@ -101,11 +111,11 @@ int64_t TitleData::EventRun(const std::string& eventId, Ticks at) const {
     return found == runs.end() ? 0 : found->second;
 }
 
-std::optional<ZO_EventData> TitleData::FindRunning(const std::string& eventType) const {
+std::optional<ZO_EventData> TitleData::FindRunning(const std::string& name) const {
     const Ticks now = _utc();
     for (const ZO_EventData& event : Read<ZO_GameContents>("GameContents").eventListData) {
         const auto start = FromIsoText(event.sDate), end = FromIsoText(event.eDate);
-        if (event.eventType == eventType && start && end && *start < now &&
+        if ((event.eventType == name || event.eventId == name) && start && end && *start < now &&
             now < *end + std::max(event.deleteDay, 0) * kTicksPerDay + kOnTheWay)
             return event;
     }

@@ -29,8 +29,8 @@ public:
     // Whoever asked in time gets it: a line is slow, a store's sheet open.
     static constexpr Ticks kOnTheWay = 10 * kTicksPerMinute;
     int64_t EventRun(const std::string& eventId, Ticks at) const;
-    // The event of that type that is on now, grace days included.
-    std::optional<ZO_EventData> FindRunning(const std::string& eventType) const;
+    // The event of that type, or with that id, that is on now, grace days included.
+    std::optional<ZO_EventData> FindRunning(const std::string& name) const;
 
 private:
     std::string Text(const std::string& key) const;
