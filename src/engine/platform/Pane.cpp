@@ -22,7 +22,7 @@ public:
     ~CardPane() override { SDL_GL_MakeCurrent(_window, _context.get()); }
 
     bool WaitForScreen(int refreshes) override {
-        if (refreshes != _refreshes) _waits = SDL_GL_SetSwapInterval(_refreshes = refreshes) == 0;
+        if (refreshes != _refreshes) _waits = SDL_GL_SetSwapInterval(_refreshes = refreshes) == 0 && refreshes > 0;
         return _waits;
     }
     void Show(DrawList& list, const Viewport& viewport) override {

@@ -124,6 +124,7 @@ private:
     double _due = 0;  // the next frame
     double _lastStir = 0;
     bool _held = false, _isClosing = false;
+    bool _isHeldBack = false;  // the screen has kept a frame waiting, and nobody has stirred since
     int _socket = -1;
     bool _isAlone = false;  // the desktop has ended
 };
@@ -235,6 +236,7 @@ void Window::NextFrame() {
     if (_next.hidden && !IsStepped()) Nap(_isClosing ? kLastNaps : kNap);
     for (SDL_Event event; SDL_PollEvent(&event);) {
         _lastStir = RealSeconds();
+        _isHeldBack = false;
         Take(event);
     }
     Platform::NextFrame();
@@ -324,9 +326,14 @@ void Window::Take(const SDL_Event& event) {
 void Window::Show(DrawList& list) {
     if (_isAlone) return;
     const int rate = _rate > 0 ? std::min(_rate, _screenRate) : _screenRate;
-    const int refreshes = IsStepped() || _offScreen ? 0 : int(std::lround(float(_screenRate) / float(rate)));
+    const int refreshes = IsStepped() || _isHeldBack ? 0 : int(std::lround(float(_screenRate) / float(rate)));
     const bool screenWaits = _pane->WaitForScreen(refreshes);
+    const double begin = RealSeconds();
     _pane->Show(list, _viewport);
+    // A screen that is switched off counts one refresh a second, as do windows that others cover on some desktops. The
+    // fight doesn't wait for those.
+    constexpr double kLongestWait = 0.25;
+    _isHeldBack = _isHeldBack || (screenWaits && RealSeconds() > begin + kLongestWait);
     if (!IsStepped()) Rest(1.0 / rate, screenWaits);
 }
 

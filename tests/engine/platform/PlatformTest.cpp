@@ -15,6 +15,14 @@ int SDL_GetDisplayDPI(int, float* diagonal, float*, float*) {
     return -1;
 }
 
+// A screen that is switched off: its refreshes take a second.
+static int refreshesToWaitFor = 0;
+int SDL_GL_SetSwapInterval(int refreshes) {
+    refreshesToWaitFor = refreshes;
+    return 0;
+}
+void SDL_GL_SwapWindow(SDL_Window*) { std::this_thread::sleep_for(std::chrono::seconds(refreshesToWaitFor)); }
+
 TEST(Platform, TimeMovesOnlyWithItsOwner) {
     Platform platform;
     platform.SetUtcMicroseconds(1'000'000);
@@ -175,4 +183,17 @@ TEST(Platform, ASleepingScreenSlowsNoFightInPowerSaving) {
     }
     EXPECT_LT(shortest, 0.3);
     EXPECT_GT(shortest, 0.2) << "it wakes up too often";
+}
+
+TEST(Platform, ASleepingScreenSlowsNoFightOnAGraphicsCard) {
+    const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Card});
+    ASSERT_TRUE(window) << "OpenGL 3.3 is missing; Debian's libgl1-mesa-dri has it";
+    DrawList list;
+    window->NextFrame();
+    window->Show(list);  // waits, as only this tells
+    window->NextFrame();
+    EXPECT_GT(window->FrameSeconds(), 0.9);
+    window->Show(list);
+    window->NextFrame();
+    EXPECT_LT(window->FrameSeconds(), 0.3);
 }
