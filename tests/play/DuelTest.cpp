@@ -8,6 +8,7 @@
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "program/Game.h"
+#include "services/Services.h"
 #include "tests/TemporaryFolder.h"
 #include "tests/play/PlaySteps.h"
 #include "ui/CanvasController.h"
@@ -135,6 +136,20 @@ TEST_F(Duels, TheListShowsThePlayerAsSoonAsTheServiceKnowsThePoints) {
     Begin("Mona", 1);
     Do("press MenuBattle; network slow; press Menu_Pvp; wait 8; network off; wait 8");  // the team is written
     Do("network good; press ButtonAskAgain; see \"Rank 1\"; within 30 see Popup/str_DuelYou");
+}
+
+TEST_F(Duels, AListAskedForWithoutThePointsIsReadAgainThoughTheyArriveFirst) {
+    Begin("Mona", 1);
+    double& delay = Services::Get().network.delay;
+    delay = 12;
+    ZO_PlayerData::UpdatePlayerData();  // the points have to wait for it
+    Do("wait 0.5");
+    delay = 0.05;
+    Do("press MenuBattle; press Menu_Pvp; wait 1");
+    delay = 14;
+    Do("wait 7");  // the list has been asked for
+    delay = 6;
+    Do("within 30 see Popup/str_DuelYou");
 }
 
 TEST_F(Duels, AGameThatDoesNotKnowItsPointsAsksForThem) {

@@ -47,14 +47,17 @@ void PopupPvpLobby::OnUpdate() {
 void PopupPvpLobby::UpdateLeaderboard() {
     _isBehind = false;
     ZO_GameData::ResetRecord(kDuelBoard, true);  // points and teams have moved on
-    ZO_GameData::GetLeaderboardAroundPlayer(kDuelBoard, [self = Ref(this)] {
-        if (self) self->OnLeaderboardOk();
-    });
+    // They may arrive before the list that was asked for without them.
+    ZO_GameData::GetLeaderboardAroundPlayer(
+        kDuelBoard, [self = Ref(this), isBehind = BackendLine::IsUnderWay(kDuelBoard)] {
+            if (!self) return;
+            self->_isBehind = isBehind;
+            self->OnLeaderboardOk();
+        });
 }
 
 void PopupPvpLobby::OnLeaderboardOk() {
     _unread->Arrived();
-    _isBehind = BackendLine::IsUnderWay(kDuelBoard);
     _aroundLeaderboard = ZO_GameData::GetLeaderBoard(kDuelBoard);
     _pvpPlayerList->Show<PvpPlayerListItem>(
         _aroundLeaderboard.size(), [this](PvpPlayerListItem& item, int i) { item.Show(_aroundLeaderboard[i]); });
