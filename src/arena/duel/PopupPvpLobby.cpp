@@ -48,12 +48,12 @@ void PopupPvpLobby::UpdateLeaderboard() {
     _isBehind = false;
     ZO_GameData::ResetRecord(kDuelBoard, true);  // points and teams have moved on
     // They may arrive before the list that was asked for without them.
-    ZO_GameData::GetLeaderboardAroundPlayer(
-        kDuelBoard, [self = Ref(this), isBehind = BackendLine::IsUnderWay(kDuelBoard)] {
-            if (!self) return;
-            self->_isBehind = isBehind;
-            self->OnLeaderboardOk();
-        });
+    ZO_GameData::GetLeaderboardAroundPlayer(kDuelBoard,
+                                            [self = Ref(this), isBehind = BackendLine::IsUnderWay(kDuelBoard)] {
+                                                if (!self) return;
+                                                self->_isBehind = isBehind;
+                                                self->OnLeaderboardOk();
+                                            });
 }
 
 void PopupPvpLobby::OnLeaderboardOk() {
