@@ -153,6 +153,15 @@ TEST_F(Leaving, ANightIsPaidThoughItBeginsBetweenTwoScenes) {
     Do("within 20 expect PopupOfflineReward");
 }
 
+// They were paid there. The line comes a moment after the laptop has woken up.
+TEST_F(Leaving, ANightIsNotPromisedToWhoeverHasGoneOnAtAnotherDevice) {
+    bool isPromised = false;
+    game.meanwhile = [&] { isPromised |= World::Find("PopupOfflineReward") != nullptr; };
+    service.db.Run("UPDATE account SET tracker = tracker + 1 WHERE number = ?", player);
+    Do("network off; leave 28800; wait 6; network good; within 20 expect SignIn");
+    EXPECT_FALSE(isPromised);
+}
+
 TEST_F(Leaving, APingTellsWhetherTheServiceAnswers) {
     for (const bool reachable : {true, false}) {
         Services::Get().network.reachable = reachable;

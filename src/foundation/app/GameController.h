@@ -83,7 +83,7 @@ public:
 
 private:
     using Flow = Routine (GameController::*)();
-    enum Timer { kGameEvent, kFlushEvent, kHour, kLoginTracker, kNewDay, kFirstEnter, kSnapshot, kTimers };
+    enum Timer { kGameEvent, kFlushEvent, kHour, kLoginTracker, kNewDay, kFirstEnter, kSnapshot, kReturn, kTimers };
 
     void OnLevelLoad(std::string scene);
     void OnGetServerTimeFail();
@@ -100,6 +100,7 @@ private:
     void FollowClock(Ticks answer);
     Routine IEWaitNewDay();
     Routine IEFirstEnter();
+    Routine IEReturn();
     void SaveFirstEnterPlayerData();
     Routine IESendSnapshot();
     static void ShowPopupEventAttendDay30();

@@ -180,7 +180,7 @@ void GameController::OnPause(bool paused) {
         ChekcGameEvent();  // its timer stood still, and would miss the full hours at which meals begin
     if (away <= 10 * kTicksPerMinute) return;
     ZO_PlayerData::OweTimeAway(left);
-    ZO_Coroutine::WaitTime(ZO_GamePlay::CheckOfflineReward, 3);
+    Restart(kReturn, &GameController::IEReturn);
 }
 
 // The window was closed: what the device copy was about to write is written now.

@@ -1,3 +1,4 @@
+#include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/scene/Scenes.h"
 #include "events/schedule/ZO_EventManager.h"
@@ -184,6 +185,18 @@ Routine GameController::IEFirstEnter() {
         co_await Seconds(0.5f);  // one dialog may lead to the next
     }
     ShowPopupEventAttendDay30();
+}
+
+// Whoever has gone on at another device while this one slept was paid there. A laptop that wakes up has no line for a
+// moment; without any, the time away is paid all the same.
+Routine GameController::IEReturn() {
+    co_await Until([] { return !GameHost::isInSideMode(); });
+    const auto isStillHere = std::make_shared<bool>(false);
+    for (int tries = 5; tries > 0 && !*isStillHere; --tries) {
+        ZO_PlayerData::UpdateLoginTracker(false, [=] { *isStillHere = true; });
+        co_await RealSeconds(3);
+    }
+    ZO_GamePlay::CheckOfflineReward();
 }
 
 void GameController::ShowPopupEventAttendDay30() {
