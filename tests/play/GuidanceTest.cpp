@@ -15,6 +15,7 @@
 #include "guidance/tutorial/PanelTutorial.h"
 #include "guidance/tutorial/TutorialIndicator.h"
 #include "guidance/tutorial/ZO_TutorialController.h"
+#include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "modes/dungeon/Dungeon.h"
 #include "program/InReach.h"
 #include "records/tables/GameData.h"
@@ -455,6 +456,19 @@ TEST_F(MissionClaims, AskNobodyToTrainWhatHasNoLevelLeft) {
     Do("press Mission; press ButtonReceiveAll; expect PopupRewardItem; wait 1; back; wait 1; back; wait 2");
     EXPECT_EQ(Diamonds(), before + 3 * 20);
     Do("check");
+}
+
+TEST_F(MissionClaims, AskForNoMoreLevelsThanADayPays) {
+    // Half a year in, levels are at their dearest for what there is to earn. Whoever plays for an hour a day then has
+    // what about five nights bring.
+    constexpr int kStage = 9830, kLevel = 7470;
+    constexpr float kBonusOfArtifacts = 32.5f;
+    ZO_PlayerData::gamePlayData.clearStageId = kStage;
+    const auto night = ZO_PlayerData::OfflineReward(8 * 60, kBonusOfArtifacts);
+    const double gold =
+        std::ranges::find(night, ItemType::Gold, [](const auto& earned) { return earned.first; })->second;
+    const int levels = data_MissionInfo::Find(Type::Daliy_HunterEnchant)->condition;
+    EXPECT_LT(Zo_HunterUpgradeManager::GetHunterSpecEnchantPrice(kLevel, 1) * levels, 5 * gold);
 }
 
 TEST_F(MissionClaims, OfYesterdayLeaveTodaysMissionsAlone) {
