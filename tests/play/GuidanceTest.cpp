@@ -471,6 +471,13 @@ TEST_F(MissionClaims, AskForNoMoreLevelsThanADayPays) {
     EXPECT_LT(Zo_HunterUpgradeManager::GetHunterSpecEnchantPrice(kLevel, 1) * levels, 5 * gold);
 }
 
+TEST_F(MissionClaims, OfStagesEndWithTheWorld) {
+    ZO_MissionController::SetMission(Type::StageClear, ZO_Constants::MAX_STAGE_IN_WORLD);
+    Do("press Mission; press TabSeason; expect StageClear/ButtonReceive; press ButtonReceiveAll; wait 1; back; wait 1");
+    EXPECT_EQ(Diamonds(), before + ZO_Constants::MAX_STAGE_IN_WORLD);  // 100 for each 100
+    Do("absent StageClear/ButtonReceive; see Common/str_Completed");
+}
+
 TEST_F(MissionClaims, OfYesterdayLeaveTodaysMissionsAlone) {
     ZO_MissionController::AddMission(Type::Daliy_HunterEnchant, 30);
     Do("press Mission; wait 1; scroll to Daliy_HunterEnchant/ButtonReceive");

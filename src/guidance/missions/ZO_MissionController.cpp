@@ -91,8 +91,13 @@ ZO_MissionController::Standing ZO_MissionController::StandingOf(const ZO_Mission
         const int least = IsAllTrained(mission.missionType) ? mission.condition : 0;
         return {std::max(daily->count, least), mission.condition, daily->reward};
     }
-    if (const ZO_SeasonMission* season = data.FindSeasonMission(id))
-        return {season->count, season->rewardCount + mission.condition};
+    if (const ZO_SeasonMission* season = data.FindSeasonMission(id)) {
+        const int target = season->rewardCount + mission.condition;
+        // Past the world's last stage there is nothing more to clear, and nothing more to have.
+        const bool isOver =
+            mission.missionType == data_MissionInfo::Type::StageClear && target > ZO_Constants::MAX_STAGE_IN_WORLD;
+        return {season->count, target, isOver};
+    }
     return {0, mission.condition};
 }
 
