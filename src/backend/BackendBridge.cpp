@@ -14,6 +14,18 @@ void BackendBridge::BackendErrorCallback(const BackendError& error) { ReportErro
 
 OnBackendError BackendBridge::CommonFailure() { return ForThisLogin(BackendErrorCallback); }
 
+static void TryToRead(const std::function<void(OnBackendError)>& ask, const OnBackendError& failed, int triesLeft) {
+    ask(BackendBridge::ForThisLogin([=](const BackendError& error) {
+        if (error.code == BackendError::kNoAnswer && triesLeft > 1) return TryToRead(ask, failed, triesLeft - 1);
+        failed(error);
+    }));
+}
+
+void BackendBridge::Read(std::function<void(OnBackendError)> ask, OnBackendError failed) {
+    constexpr int kTries = 3;
+    TryToRead(ask, failed, kTries);
+}
+
 void BackendBridge::ReportError(const BackendError& error, BackendApiMethods method) {
     std::string text = "[ERR] " + error.path + " \n " + error.Text() + " ";
     if (!error.details.empty()) {

@@ -17,8 +17,9 @@ void ZO_PlayerData::GetPlayerData(const std::vector<std::string>& keys, BackendA
         BackendBridge::RaiseCallbackSuccess("", notifyEvent);
         if (callback) callback(data);
     };
-    Services::Get().backend->GetUserData(playerId, keys, BackendBridge::ForThisLogin(read),
-                                         BackendBridge::CommonFailure());
+    BackendBridge::Read([=, read = BackendBridge::ForThisLogin(read)](OnBackendError failed) {
+        Services::Get().backend->GetUserData(playerId, keys, read, std::move(failed));
+    });
 }
 
 DataMap ZO_PlayerData::SectionTexts() {

@@ -62,7 +62,9 @@ void ZO_PlayerData::GetUserAccountInfo(std::function<void()> callback) {
         BackendBridge::RaiseCallbackSuccess("Player Account Info Loaded", BackendApiMethods::GetAccountInfo);
         if (callback) callback();
     };
-    Services::Get().backend->GetCombinedInfo(BackendBridge::ForThisLogin(read), BackendBridge::CommonFailure());
+    BackendBridge::Read([read = BackendBridge::ForThisLogin(read)](OnBackendError failed) {
+        Services::Get().backend->GetCombinedInfo(read, std::move(failed));
+    });
 }
 
 std::string ZO_PlayerData::MakeAvataUrl() {

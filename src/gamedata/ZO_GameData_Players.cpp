@@ -114,8 +114,10 @@ void ZO_GameData::GetLeaderboardForMyRank(const std::string& key,
         if (callback) callback(nullptr);
         BackendBridge::BackendErrorCallback(error);
     };
-    Backend().GetLeaderboardAroundPlayer(key, ZO_Constants::MAX_MY_LEADERBOARD_COUNT, BackendBridge::ForThisLogin(read),
-                                         BackendBridge::ForThisLogin(failed));
+    const auto ask = [key, read = BackendBridge::ForThisLogin(read)](OnBackendError failed) {
+        Backend().GetLeaderboardAroundPlayer(key, ZO_Constants::MAX_MY_LEADERBOARD_COUNT, read, std::move(failed));
+    };
+    BackendBridge::Read(ask, failed);
 }
 
 void ZO_GameData::GetLeaderboardForEventData(const std::string& key, OnReply<Entries> callback, OnDone failed) {

@@ -16,7 +16,9 @@ void ZO_GameData::GetTitleData(const std::vector<std::string>& keys, OnDone call
         BackendBridge::RaiseCallbackSuccess("Title Data Loaded", BackendApiMethods::GetTitleData_General);
         if (callback) callback();
     };
-    Services::Get().backend->GetTitleData(keys, BackendBridge::ForThisLogin(read), BackendBridge::CommonFailure());
+    BackendBridge::Read([=, read = BackendBridge::ForThisLogin(read)](OnBackendError failed) {
+        Services::Get().backend->GetTitleData(keys, read, std::move(failed));
+    });
 }
 
 void ZO_GameData::GetWhiteList(std::function<void(const ZO_WhiteListData&)> callback) {
@@ -34,8 +36,10 @@ void ZO_GameData::GetServerTime(std::function<void(Ticks)> callback, OnDone fail
         if (failed) failed();
         BackendBridge::BackendErrorCallback(error);
     };
-    Services::Get().backend->GetTime(BackendBridge::ForThisLogin(std::move(callback)),
-                                     BackendBridge::ForThisLogin(error));
+    const auto ask = [read = BackendBridge::ForThisLogin(std::move(callback))](OnBackendError failed) {
+        Services::Get().backend->GetTime(read, std::move(failed));
+    };
+    BackendBridge::Read(ask, error);
 }
 
 const ZO_ClientEventData* ZO_GameData::FindEventByType(data_EventInfo::Type type) {

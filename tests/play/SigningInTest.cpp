@@ -121,6 +121,25 @@ TEST_F(SigningIn, EveryStepMayFail) {
     }
 }
 
+// Each of them is only a read, or carried out once.
+TEST_F(SigningIn, ASingleLostAnswerEndsNoSignInThatHasBegun) {
+    Start();
+    ASSERT_TRUE(ComesIn());
+    int sent = 1;
+    for (int lost = 1; lost <= sent; ++lost) {
+        Start();
+        sent = 0;
+        onCutPoint = [&](CutPoint point) {
+            if (point != CutPoint::BeforeMessage || ZO_PlayerData::playerId.empty()) return;
+            if (Scenes::Name() != "scGame") Services::Get().network.loss = ++sent == lost;
+        };
+        EXPECT_TRUE(ComesIn()) << lost;
+        onCutPoint = nullptr;
+        EXPECT_EQ(messages, "") << lost;
+    }
+    EXPECT_GE(sent, 8);
+}
+
 // What a kill leaves of the first minute leads back into the game, and what a kill leaves of that.
 TEST_F(SigningIn, ANewcomerMayBeKilledAtAnyMoment) {
     const TemporaryFolder killed;
@@ -237,19 +256,24 @@ TEST_F(SigningIn, WhoSignsInOnceMoreStaysThoughTheClocksAnswerIsLost) {
     Start();
     ASSERT_TRUE(ComesIn());
     GameHost::goTitleScene("Notice/str_MultiLogin");
+    constexpr double kTimeout = 10;
     int sentSinceTitleData = -1;
+    double since = 0;
     BackendBridge::OnBackendCallbackSuccess.AddStatic(
         &sentSinceTitleData, [&](const std::string&, BackendApiMethods method, MessageDisplayStyle) {
             if (method == BackendApiMethods::GetTitleData_General) sentSinceTitleData = 0;
         });
     onCutPoint = [&](CutPoint point) {
         if (point != CutPoint::BeforeMessage || sentSinceTitleData < 0) return;
-        Services::Get().network.loss = ++sentSinceTitleData == 1;
+        const double now = Platform::Get().Seconds();
+        if (++sentSinceTitleData == 1) since = now;
+        // By the time that it is asked for again, nothing else matters.
+        Services::Get().network.loss = sentSinceTitleData == 1 || now > since + 0.9 * kTimeout;
     };
     EXPECT_TRUE(ComesIn());
+    game->Advance(4 * kTimeout);
     onCutPoint = nullptr;
     BackendBridge::OnBackendCallbackSuccess.RemoveStatic(&sentSinceTitleData);
-    game->Advance(20);
     EXPECT_EQ(Scenes::Name(), "scGame");
 }
 
