@@ -326,7 +326,10 @@ void Window::Take(const SDL_Event& event) {
 void Window::Show(DrawList& list) {
     if (_isAlone) return;
     const int rate = _rate > 0 ? std::min(_rate, _screenRate) : _screenRate;
-    const int refreshes = IsStepped() || _isHeldBack ? 0 : int(std::lround(float(_screenRate) / float(rate)));
+    // Under Wayland, SDL can't wait for the only screen once it is unplugged, as many are by being switched off.
+    const bool hasScreen = SDL_GetWindowDisplayIndex(_window) >= 0;
+    const bool waits = hasScreen && !_isHeldBack && !IsStepped();
+    const int refreshes = waits ? int(std::lround(float(_screenRate) / float(rate))) : 0;
     const bool screenWaits = _pane->WaitForScreen(refreshes);
     const double begin = RealSeconds();
     _pane->Show(list, _viewport);

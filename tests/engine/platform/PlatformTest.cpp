@@ -23,6 +23,9 @@ int SDL_GL_SetSwapInterval(int refreshes) {
 }
 void SDL_GL_SwapWindow(SDL_Window*) { std::this_thread::sleep_for(std::chrono::seconds(refreshesToWaitFor)); }
 
+static bool hasScreen = true;
+int SDL_GetWindowDisplayIndex(SDL_Window*) { return hasScreen ? 0 : -1; }
+
 TEST(Platform, TimeMovesOnlyWithItsOwner) {
     Platform platform;
     platform.SetUtcMicroseconds(1'000'000);
@@ -196,4 +199,15 @@ TEST(Platform, ASleepingScreenSlowsNoFightOnAGraphicsCard) {
     window->Show(list);
     window->NextFrame();
     EXPECT_LT(window->FrameSeconds(), 0.3);
+}
+
+// SDL would crash: it looks up how fast the screen is.
+TEST(Platform, NoFrameWaitsForAScreenThatIsUnplugged) {
+    const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Card});
+    ASSERT_TRUE(window) << "OpenGL 3.3 is missing; Debian's libgl1-mesa-dri has it";
+    hasScreen = false;
+    DrawList list;
+    window->Show(list);
+    hasScreen = true;
+    EXPECT_EQ(refreshesToWaitFor, 0);
 }
