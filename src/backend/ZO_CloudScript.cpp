@@ -402,8 +402,7 @@ struct RemovedMails {
 void TakeMailBox(const std::string& json) {
     ZO_MailBox box;
     if (!FromJson(json, box)) return;
-    ZO_PlayerData::mailBox = std::move(box);
-    ZO_GamePlay::mailController.DropPaidMails();
+    ZO_GamePlay::mailController.TakeMailBox(std::move(box));
 }
 
 // Mails are owed: what earned them is in the sections that go with the call, and so is what paid ones have brought.

@@ -12,8 +12,9 @@
 void ZO_PlayerData::GetPlayerData(const std::vector<std::string>& keys, BackendApiMethods notifyEvent,
                                   OnData callback) {
     const auto read = [=, callback = std::move(callback)](const DataMap& data) {
+        ZO_MailBox known = mailBox;
         EachSavedSection([&](const auto& section) { ExtractJson(data, section.key, _state.*section.own); });
-        if (data.contains(GlobalStrings::PLAYER_DATA_MAXIL_BOX)) ZO_GamePlay::mailController.DropPaidMails();
+        ZO_GamePlay::mailController.TakeMailBox(std::exchange(mailBox, std::move(known)));
         BackendBridge::RaiseCallbackSuccess("", notifyEvent);
         if (callback) callback(data);
     };

@@ -75,6 +75,11 @@ void ZO_MailController::NoteRemoved(const std::vector<int>& seqs) {
     DropPaidMails();
 }
 
+void ZO_MailController::TakeMailBox(ZO_MailBox box) {
+    if (box.lastSeq >= ZO_PlayerData::mailBox.lastSeq) ZO_PlayerData::mailBox = std::move(box);
+    DropPaidMails();
+}
+
 void ZO_MailController::DropPaidMails() {
     std::erase_if(ZO_PlayerData::mailBox.mailList,
                   [this](const ZO_MailData& mail) { return _paid.contains(mail.seq); });

@@ -35,12 +35,14 @@ public:
 
     // The service has been asked to remove these, and may not have heard it yet.
     void NoteRemoved(const std::vector<int>& seqs);
-    void DropPaidMails();  // out of each mailbox that comes from the service
+    // Each mailbox that comes from the service. Answers overtake each other, and an older one lacks the newest mails.
+    void TakeMailBox(ZO_MailBox box);
     void ForgetPlayer();
 
     std::vector<data_MailInfo> newPresents;  // that have come since the player was last shown any
 
 private:
+    void DropPaidMails();
     void ReadMail(const ZO_MailData& mail, RewardList& shown);
 
     std::vector<ZO_MailData> mailBox;

@@ -44,6 +44,20 @@ TEST_F(PlayerWallet, ACompoundCurrencyIsSpentWholeOrNotAtAll) {
     }
 }
 
+TEST_F(PlayerWallet, AnOlderMailboxHidesNoNewMail) {
+    SignIn();
+    Network().delay = 2;
+    ZO_PlayerData::GetPlayerData({"MailBox"}, BackendApiMethods::GetPlayerData);
+    Pass(1.2);  // it has been read there
+    Network().delay = 0.05;
+    ZO_CloudScript::SendM({13});
+    Pass(0.5);
+    const size_t mails = ZO_PlayerData::mailBox.mailList.size();
+    EXPECT_GE(mails, 1u);
+    Pass(1);
+    EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), mails);
+}
+
 TEST_F(PlayerWallet, CallsInARowSendAChangeOnce) {
     SignIn();
     ZO_PlayerData::AddWalletMoney("DA", 100);
