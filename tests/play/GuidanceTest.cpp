@@ -96,6 +96,14 @@ TEST_F(TutorialSteps, EndWithTwoMailsAndTheGuideAlsoWhenTheSceneReloads) {
     EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), mails + 2);
 }
 
+// The page need not stay open for a late answer.
+TEST_F(TutorialSteps, EndWithACostumeThatChangesBehindTheClosedPage) {
+    Do("console Tutorial 39; console AddWalletMoney GC 100; wait 1; press banner; wait 2");
+    Services::Get().network.delay = 12;
+    Do("follow; wait 7; back; absent PopupCostumeList; wait 25");
+    EXPECT_EQ(progress.tutorial, ZO_Constants::TUTORIAL_DONE);
+}
+
 TEST_F(TutorialSteps, MakeATeamThatWinsItsFirstDungeon) {
     Do("tutorial 1000");
     EXPECT_EQ(progress.dungeonGoldClearId, 1);

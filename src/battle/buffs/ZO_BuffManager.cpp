@@ -24,7 +24,7 @@ constexpr struct {
     {No, No, EnchantPetDragon, No},                                               // Pets
     {No, No, EnchantLaboratory, UpdateCoinDia},                                   // Laboratory
     {ChangeWeaponBuff, SearchArtifact, No, No},                                   // Artifacts
-    {ChangeWeaponBuff, No, ChangeCostume, No},                                    // Costumes
+    {ChangeWeaponBuff, ChangeCostume, ChangeCostume, No},                         // Costumes
 };
 static_assert(std::size(kNews) == Growth::Costumes + 1);
 
