@@ -117,7 +117,11 @@ void ZO_GameData::GetLeaderboardForMyRank(const std::string& key,
     const auto ask = [key, read = BackendBridge::ForThisLogin(read)](OnBackendError failed) {
         Backend().GetLeaderboardAroundPlayer(key, ZO_Constants::MAX_MY_LEADERBOARD_COUNT, read, std::move(failed));
     };
-    BackendBridge::Read(ask, failed);
+    // Whoever waits for it, as after a boss battle, rather goes on without a rank.
+    if (callback)
+        ask(BackendBridge::ForThisLogin(failed));
+    else
+        BackendBridge::Read(ask, failed);
 }
 
 void ZO_GameData::GetLeaderboardForEventData(const std::string& key, OnReply<Entries> callback, OnDone failed) {

@@ -130,6 +130,15 @@ TEST_F(WorldBoss, AScoreStandsInTheLobbyThoughItIsStillOnItsWay) {
     Do("see Popup/str_WorldBossCurScore 9B; within 60 see Popup/str_WorldBossCurRank");
 }
 
+TEST_F(WorldBoss, NobodyWaitsLongForARankThatDoesNotCome) {
+    OpenLobby();
+    Enter();
+    Enemies().OnTakeDamage(5e9);
+    Services::Get().network.loss = 1;
+    WorldBossPlayController::RaiseGameplayEvent(GameplayEventType::WorldBossPlayEnd);
+    Do("within 20 expect PopupWorldBossResult");
+}
+
 TEST_F(WorldBoss, OneBattleIsFreeTwoArePaidAndTheBestCounts) {
     OpenLobby();
     const double diamonds = Diamonds();
