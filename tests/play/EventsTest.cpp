@@ -182,6 +182,20 @@ TEST_F(Festival, ATravellerReadsWhenTheTableIsSetThere) {
     tzset();
 }
 
+// In America it ends in the afternoon.
+TEST_F(Festival, OnItsLastDayAnEventTellsTheHourOfItsEnd) {
+    setenv("TZ", "EST5", 1);
+    tzset();
+    DaysLater(6);
+    Open(Type::DropEvent);
+    Do("see Event/str_LastDay 19:00; see Notice/str_RewardEventTime 4");
+    DaysLater(3);
+    Open(Type::DropEvent);
+    Do("see str_endEvent; see Event/str_LastRewardDay 19:00");
+    unsetenv("TZ");
+    tzset();
+}
+
 TEST_F(Festival, ACalendarThatCouldNotBeReadAtMidnightIsReadLater) {
     Restart(20 * 24 * 3600 + 11 * 3600 + 59 * 60);
     Network().reachable = false;

@@ -4,7 +4,6 @@
 #include "engine/templates/Template.h"
 #include "engine/text/Localisation.h"
 #include "events/hub/EventRewards.h"
-#include "events/schedule/ZO_EventManager.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "ui/widgets/ButtonItemInfo.h"
 #include "ui/widgets/ItemLooks.h"
@@ -62,7 +61,7 @@ void EventAttendation::UpdateData() {
         if (day <= days) CellOf(day).UpdateData(card, day);
     }
     if (const ZO_ClientEventData* event = FindEvent())
-        _banner->SetDaysLeft(ZO_EventManager::DaysLeft(event->eventData, std::max(0, event->eventData.deleteDay)));
+        _banner->SetDaysLeft(event->eventData, std::max(0, event->eventData.deleteDay));
     else
         _banner->SetNote(Format("{0} / {1}", card.stamps, days));
 }

@@ -1,6 +1,8 @@
 #include "events/hub/EventBanner.h"
 
 #include "engine/text/Localisation.h"
+#include "events/schedule/ZO_EventManager.h"
+#include "foundation/utils/DeviceClock.h"
 
 void EventBanner::Show(const std::string& titleAlias) {
     _textTitle->text = Localisation::Translate(titleAlias);
@@ -15,9 +17,12 @@ void EventBanner::SetNote(std::string note) {
 
 void EventBanner::ShowRule(const std::string& alias) { _textRule->text = Localisation::Translate(alias); }
 
-void EventBanner::SetDaysLeft(int days) { SetNote(DaysLeftText(days)); }
+void EventBanner::SetDaysLeft(const ZO_EventData& event, int graceDays) { SetNote(DaysLeftText(event, graceDays)); }
 
-std::string EventBanner::DaysLeftText(int days) {
-    if (days < 1) return "";
-    return Localisation::Translate(days == 1 ? "Event/str_LastDay" : "Notice/str_RewardEventLeftTimeDay", days);
+// Events end at midnight in Greenwich, which is in the afternoon in America, and in the morning in Japan.
+std::string EventBanner::DaysLeftText(const ZO_EventData& event, int graceDays, const char* days, const char* lastDay) {
+    const int left = ZO_EventManager::DaysLeft(event, graceDays);
+    if (left != 1) return left < 1 ? "" : Localisation::Translate(days, left);
+    const Calendar end = DeviceClock::LocalTime(FromIsoText(event.eDate).value_or(0) + graceDays * kTicksPerDay);
+    return Localisation::Translate(lastDay, Format("{0:00}:{1:00}", end.hour, end.minute));
 }

@@ -2,6 +2,8 @@
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 
+struct ZO_EventData;
+
 // The head of an event's page: its name, and beside it the time that is left or how far the player is.
 class EventBanner : public Component {
     COMPONENT(EventBanner, Component)
@@ -16,8 +18,11 @@ public:
 
     void Show(const std::string& titleAlias);
     void SetNote(std::string note);  // empty: none
-    void SetDaysLeft(int days);
+    void SetDaysLeft(const ZO_EventData& event, int graceDays = 0);
     void ShowRule(const std::string& alias);
 
-    static std::string DaysLeftText(int days);  // empty when the time is over
+    // With the keys of two texts: for so many days, and for the hour at which the last one ends. Empty after it.
+    static std::string DaysLeftText(const ZO_EventData& event, int graceDays,
+                                    const char* days = "Notice/str_RewardEventLeftTimeDay",
+                                    const char* lastDay = "Event/str_LastDay");
 };

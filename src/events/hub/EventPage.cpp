@@ -33,24 +33,22 @@ void EventPage::Refresh() {
 
 void EventCountPage::SetLeftTime() {
     const ZO_ClientEventData* event = FindEvent();
-    const int leftDay = event ? ZO_EventManager::DaysLeft(event->eventData) : 0;
-    const int rewardDay = event ? ZO_EventManager::DaysLeft(event->eventData, event->eventData.deleteDay) : 0;
-    if (leftDay > 0)
-        _banner->SetDaysLeft(leftDay);
+    const bool isOn = event && ZO_EventManager::DaysLeft(event->eventData) > 0;
+    if (isOn)
+        _banner->SetDaysLeft(event->eventData);
     else
         _banner->SetNote(Localisation::Translate("str_endEvent"));
-    _banner->ShowRule(leftDay > 0 ? _banner->ruleAlias : "Event/str_Rule_Grace");
-    _rewardTimeText->text =
-        rewardDay < 1 ? ""
-                      : Localisation::Translate(
-                            rewardDay == 1 ? "Event/str_LastRewardDay" : "Notice/str_RewardEventTime", rewardDay);
+    _banner->ShowRule(isOn ? _banner->ruleAlias : "Event/str_Rule_Grace");
+    _rewardTimeText->text = event ? EventBanner::DaysLeftText(event->eventData, event->eventData.deleteDay,
+                                                              "Notice/str_RewardEventTime", "Event/str_LastRewardDay")
+                                  : "";
 }
 
 void EventContent::SetLeftTime() {
     const ZO_ClientEventData* event = FindEvent();
-    const int days = event ? ZO_EventManager::DaysLeft(event->eventData, GraceDays(event->eventData)) : 0;
-    _isEvent = days > 0;
-    _banner->SetNote(_isEvent ? EventBanner::DaysLeftText(days) : Localisation::Translate("str_endEvent"));
+    const std::string left = event ? EventBanner::DaysLeftText(event->eventData, GraceDays(event->eventData)) : "";
+    _isEvent = !left.empty();
+    _banner->SetNote(_isEvent ? left : Localisation::Translate("str_endEvent"));
     if (_button) _button->SetGrey(!_isEvent);
 }
 

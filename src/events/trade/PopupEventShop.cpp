@@ -3,7 +3,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Localisation.h"
 #include "events/hub/EventPurchase.h"
-#include "events/schedule/ZO_EventManager.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "guidance/telemetry/ZO_PurchaseManager.h"
@@ -78,7 +77,7 @@ void PopupEventShop::OnShow() {
 
 void PopupEventShop::OnTurn(Turn) {
     if (const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::EventShop))
-        _banner->SetDaysLeft(ZO_EventManager::DaysLeft(event->eventData));
+        _banner->SetDaysLeft(event->eventData);
 }
 
 void PopupEventShop::OnReBuild() {
