@@ -4,7 +4,11 @@
 #include <SDL_mixer.h>
 #include <dlfcn.h>
 
+#include <semaphore>
+
 namespace {
+
+std::binary_semaphore mixer{1};  // serves one device at a time; what hangs in closing keeps it
 
 constexpr int kRate = 44100, kBuffer = 1024;  // 23 ms between a call and its sound
 constexpr int kChannels = 32;
@@ -27,6 +31,7 @@ SoundDevice::SoundDevice(std::vector<std::string> effects, std::vector<std::stri
     : _effects(effects.size()),
       _music(music.size()),
       _loader([this, effects = std::move(effects), music = std::move(music)] {
+          mixer.acquire();
           Load(effects, music);
           SDL_TLSCleanup();  // its last error, which SDL frees only for threads of its own
       }) {}
@@ -34,7 +39,11 @@ SoundDevice::SoundDevice(std::vector<std::string> effects, std::vector<std::stri
 SoundDevice::~SoundDevice() {
     _closing = true;
     _loader.join();
-    if (!_open) return;
+    if (_open) Close();
+    mixer.release();
+}
+
+void SoundDevice::Close() {
     Mix_HaltChannel(-1);
     Mix_HaltMusic();
     for (const auto& effect : _effects) Mix_FreeChunk(effect);

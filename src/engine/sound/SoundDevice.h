@@ -12,7 +12,7 @@ struct _Mix_Music;
 class SoundDevice {
 public:
     SoundDevice(std::vector<std::string> effects, std::vector<std::string> music);
-    ~SoundDevice();
+    ~SoundDevice();  // may hang with the desktop's sound server
 
     int Play(int effect, float volume);  // the channel; -1 when the effect can't be heard
     void SetVolume(int channel, float volume);
@@ -27,6 +27,7 @@ public:
 
 private:
     void Load(const std::vector<std::string>& effects, const std::vector<std::string>& music);
+    void Close();
 
     std::vector<std::atomic<Mix_Chunk*>> _effects;
     std::vector<std::atomic<_Mix_Music*>> _music;

@@ -1,5 +1,6 @@
 #include "engine/sound/Sounds.h"
 
+#include <future>
 #include <random>
 
 #include "engine/Mistakes.h"
@@ -111,7 +112,15 @@ void Sounds::OpenDevice() {
     if (state->musicPaused) device->PauseMusic(true);
 }
 
-void Sounds::CloseDevice() { device = nullptr; }
+// The game doesn't hang with a sound server that does, or that has suspended the card for another user.
+void Sounds::CloseDevice() {
+    if (!device) return;
+    constexpr std::chrono::milliseconds kPatience{500};
+    std::packaged_task<void()> close([old = std::move(device)]() mutable { old = nullptr; });
+    const std::future<void> closed = close.get_future();
+    std::thread(std::move(close)).detach();
+    closed.wait_for(kPatience);
+}
 
 bool Sounds::Play(std::string_view id, float volume, float delay) {
     Sound* sound = Find(id);

@@ -1,10 +1,24 @@
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <atomic>
+#include <chrono>
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "engine/platform/Platform.h"
 #include "engine/scene/World.h"
 #include "engine/sound/Sounds.h"
 #include "tests/TemporaryFolder.h"
+
+// The first thing that a device calls when it is closed.
+static std::atomic<bool> serverHangs = false;
+int Mix_HaltChannel(int) {
+    for (int moment = 0; serverHangs && moment < 300; ++moment)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    return 0;
+}
 
 namespace {
 
@@ -59,4 +73,22 @@ TEST_F(SoundsTest, PlaysOnePieceOfMusic) {
     EXPECT_TRUE(Sounds::IsMusicPlaying());
     Sounds::StopAll();
     EXPECT_FALSE(Sounds::IsMusicPlaying());
+}
+
+// Minimised, or once it saved power, the game stood still for good.
+TEST_F(SoundsTest, ASoundServerThatHangsHoldsNoGame) {
+    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
+    const auto awaitDevice = [](bool open) {
+        for (int moment = 0; bool(SDL_WasInit(SDL_INIT_AUDIO)) != open && moment < 1000; ++moment)
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    };
+    Sounds::OpenDevice();
+    awaitDevice(true);
+    serverHangs = true;
+    const auto begin = std::chrono::steady_clock::now();
+    Sounds::CloseDevice();
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(2));
+    serverHangs = false;
+    awaitDevice(false);
+    SDL_ResetHint(SDL_HINT_AUDIODRIVER);
 }
