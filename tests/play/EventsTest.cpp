@@ -182,8 +182,7 @@ TEST_F(Festival, ATravellerReadsWhenTheTableIsSetThere) {
     tzset();
 }
 
-// In America it ends in the afternoon.
-TEST_F(Festival, OnItsLastDayAnEventTellsTheHourOfItsEnd) {
+TEST_F(Festival, AnAmericanReadsTheHourAtWhichADayOrAnEventEndsThere) {
     setenv("TZ", "EST5", 1);
     tzset();
     DaysLater(6);
@@ -192,6 +191,10 @@ TEST_F(Festival, OnItsLastDayAnEventTellsTheHourOfItsEnd) {
     DaysLater(3);
     Open(Type::DropEvent);
     Do("see str_endEvent; see Event/str_LastRewardDay 19:00");
+    CloseAll();
+    StampCard::Attend(Type::Day30);
+    Open(Type::Day30);
+    Do("see Event/str_LaterToday 19:00");
     unsetenv("TZ");
     tzset();
 }

@@ -10,14 +10,18 @@
 #include "events/schedule/ZO_EventManager.h"
 #include "events/trade/EventExchange.h"
 #include "events/wheel/Roulette.h"
+#include "foundation/utils/DeviceClock.h"
 #include "gamedata/ThreeMealTime.h"
 #include "gamedata/ZO_GameData.h"
 #include "records/tables/GameData.h"
 #include "shop/passes/AttendPassMonth.h"
+#include "ui/widgets/ResetTime.h"
 
 namespace {
 
 using EventKind = data_EventInfo::Type;
+
+constexpr const char* kSeeYouTomorrow = "Event/str_Day30_Done";
 
 template <EventKind card>
 bool CanStamp() {
@@ -32,11 +36,11 @@ bool IsCardFull() {
 template <EventKind card>
 const char* SubtitleOfCard() {
     if (IsCardFull<card>()) return "Event/str_AllTaken";
-    return CanStamp<card>() ? nullptr : "Event/str_Day30_Done";
+    return CanStamp<card>() ? nullptr : kSeeYouTomorrow;
 }
 
 const char* SubtitleOfDaysPhrase() {
-    return ZO_ChatEvent::IsGiftTaken(EventKind::ChatEvent) ? "Event/str_Day30_Done" : nullptr;
+    return ZO_ChatEvent::IsGiftTaken(EventKind::ChatEvent) ? kSeeYouTomorrow : nullptr;
 }
 
 const char* SubtitleOfWeeksPhrase() {
@@ -129,8 +133,16 @@ EventEntries::Type EventEntries::FindNews() {
     return gift == Type::None ? FirstWith(News::Trade) : gift;
 }
 
+// "See you tomorrow", unless the next day begins while the player's own goes on: in America in the evening.
+static std::string WhenToComeAgain() {
+    const Calendar next = DeviceClock::LocalTime(ResetTime::NextDay());
+    if (next.day != DeviceClock::LocalTime().day) return Localisation::Translate(kSeeYouTomorrow);
+    return Localisation::Translate("Event/str_LaterToday", Format("{0:00}:{1:00}", next.hour, next.minute));
+}
+
 std::string EventEntries::Subtitle(const data_EventInfo& row) {
     const std::string alias = SubtitleAlias(row);
+    if (alias == kSeeYouTomorrow) return WhenToComeAgain();
     if (row.eventType != Type::Exchange) return Localisation::Translate(alias);
     return Localisation::Translate(alias, Purse::Owned(ItemType::MonsterEggMystery), EventExchange::EggsForOne());
 }

@@ -96,7 +96,7 @@ void PopupEvent::OnHide() {
     for (const auto& page : rootUI->Children()) page->Get<EventInterface>().DoClear();
 }
 
-// Events follow the player's clock, so that one of them knows which one that is.
+// Days turn at one moment for all, but hours are told by the player's clock: the notice says which one that is.
 void PopupEvent::OnTurn(Turn turn) {
     if (turn != Turn::Day) return;
     const int ahead = DeviceClock::MinutesAhead();
