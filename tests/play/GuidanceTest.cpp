@@ -147,6 +147,18 @@ TEST_F(TutorialSteps, LetTheFingerGoWithoutAPress) {
     }
 }
 
+// Who has lost to the stage behind a boss repeats that boss, and has no button for another.
+TEST_F(TutorialSteps, AndGuideMissionsLeadFromARepeatedBossToTheNext) {
+    for (const char* goal :
+         {"Tutorial 14; wait 1; press banner", "Tutorial 1000; console GuideMission 5; wait 2; press strip"}) {
+        SCOPED_TRACE(goal);
+        Do("console hlevel 50; console GoStage 9; wait 6");
+        ZO_GamePlay::repeatPlay = true;
+        Do(Format("console {0}; see Notice/str_DontEnterTutorialBossStage; within 60 press bossChallenge", goal));
+        Do("within 10 see Tutorial/str_TutorialDone");
+    }
+}
+
 struct GuideMissions : Guided {
     GuideMissions() { Do("console Tutorial 1000; wait 2"); }
 };

@@ -12,7 +12,10 @@ bool BossChallenge::UpdateStageInfo() { return _isOn = !ZO_GamePlay::IsInBossSta
 
 void BossChallenge::OnCliackChallangeStage() {
     if (!Screens::CheckTutorial(kTutorialStep)) return;
-    if (ZO_GamePlay::IsInBossStage()) return PopupInstanceToast::Show("Notice/str_DontEnterTutorialBossStage");
+    if (ZO_GamePlay::IsInBossStage()) {
+        ZO_GamePlay::repeatPlay = false;  // or whoever has fallen back to this boss would never come to the next one
+        return PopupInstanceToast::Show("Notice/str_DontEnterTutorialBossStage");
+    }
 
     const int stage = ZO_GamePlay::curStageId();
     ZO_GamePlay::challengeStage = stage - ZO_GamePlay::StageInForest(stage) + kBossStage;

@@ -9,6 +9,11 @@ void FoldablePanel::UpdateContentGamePlayer() {
     _grid->DoRefresh();
 }
 
+void FoldablePanel::OnclickChallengeBoss() {
+    _bossChallenge->OnCliackChallangeStage();
+    _repeat->UpdateData();
+}
+
 void FoldablePanel::Slide(float x) {
     Tween::Stop(_rtContents->GetObject());
     Tween::Move(_rtContents->GetObject(), {x, 0}, 0.15f);

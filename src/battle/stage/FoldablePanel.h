@@ -13,7 +13,7 @@ public:
     void UpdateContentGamePlayer();  // at the start of a stage
     void Fold() { Slide(foldSize_x); }
     void UnFold() { Slide(unfoldSize_x); }
-    void OnclickChallengeBoss() { _bossChallenge->OnCliackChallangeStage(); }
+    void OnclickChallengeBoss();  // for the guide, also where the button is hidden
 
     Part<BossChallenge> _bossChallenge;
     Part<WorldBossChallenge> _worldBossChallenge;

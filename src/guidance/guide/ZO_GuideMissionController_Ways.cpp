@@ -117,7 +117,10 @@ void ZO_GuideMissionController::OpenPopup(const Mission& mission) {
         if (first && second) CanvasHub::RaiseGameplayEvent(mission.popupGameEvent, *first, *second);
     };
     switch (mission.popupGameEvent) {
-        case No: return;
+        case No:
+            if (mission.type == Mission::Types::ChallengeBoss && ZO_GamePlay::IsInBossStage())
+                GamePlayHub::RaiseGameplayEvent(ChallengeBossForTutorial);
+            return;
         case OpenDungeon:
             if (const data_DungeonInfo* dungeon = FindDungeonOf(mission.type))
                 return PopupDungeonLevelList::Open({.dungeonInfo = dungeon, .isTop = true},

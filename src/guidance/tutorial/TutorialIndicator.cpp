@@ -4,13 +4,13 @@
 
 #include "engine/platform/Platform.h"
 #include "engine/scene/World.h"
+#include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/tutorial/TutorialWay.h"
 #include "guidance/tutorial/ZO_TutorialController.h"
 #include "monster/decks/MonsterDeckListItem.h"
 #include "shop/summon/PopupGachaShop.h"
 #include "ui/ZO_DialogManager.h"
-#include "ui/dialogs/PopupInstanceToast.h"
 
 namespace {
 
@@ -80,7 +80,8 @@ Routine TutorialIndicator::SetButton(const data_TutorialInfo* row) {
     co_await Seconds(1.5f);
     if (step != ZO_TutorialController::FindCurrent()) co_return;  // the player was quicker
     if (row->type == TutorialType::ChallengeBoss_1 && ZO_GamePlay::IsInBossStage()) {
-        PopupInstanceToast::Show("Notice/str_DontEnterTutorialBossStage");
+        // There is no button now: this tells the player to wait for the next stage, and lets it come.
+        GamePlayHub::RaiseGameplayEvent(GameplayEventType::ChallengeBossForTutorial);
         co_return;
     }
     std::istringstream names(row->requestObjectName);
