@@ -1,6 +1,7 @@
 #include "backend/GameHost.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
@@ -15,6 +16,8 @@
 #include "records/tables/Monsters.h"
 #include "settings/SystemOption.h"
 
+static constexpr int kLeastMinutesAway = 10;
+
 void ZO_GamePlay::CheckOfflineReward() {
     if (ZO_PlayerData::gamePlayData.gameSaveTime == 0) {
         ZO_PlayerData::SettleTimeAway();
@@ -23,8 +26,15 @@ void ZO_GamePlay::CheckOfflineReward() {
     }
     const int64_t minutes = ZO_PlayerData::MinutesAway();
     ZO_PlayerData::KeepOnDevice();
-    if (minutes < 10) return ZO_PlayerData::SettleTimeAway();
+    if (minutes < kLeastMinutesAway) return ZO_PlayerData::SettleTimeAway();
     GameHost::showTimeAway(minutes);
+}
+
+void ZO_GamePlay::PayTimeAwayUnseen(Ticks until) {
+    if (firstEnter || !ZO_PlayerData::OwesTimeAway()) return;
+    const Ticks minutes = (until - ZO_PlayerData::gamePlayData.gameSaveTime) / kTicksPerMinute;
+    if (minutes >= kLeastMinutesAway)
+        ZO_PlayerData::OfflineResult(float(minutes), ZO_BuffManager::specMoney.offlineBonus);
 }
 
 void ZO_GamePlay::CheckEventBuff() {

@@ -280,6 +280,18 @@ TEST_F(Progress, EachBreakPaysThoughNobodyClosesTheDialog) {
     EXPECT_GE(ZO_PlayerData::GetMoney("GD") - gold, 3 * night);
 }
 
+// A laptop may be opened for a moment only, and the game closed before it has said what the night has brought.
+TEST_F(Progress, EachBreakPaysThoughNobodyStaysForTheDialog) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
+    const double gold = ZO_PlayerData::GetMoney("GD"), night = ZO_PlayerData::OfflineReward(480, 0).front().second;
+    ASSERT_TRUE(Do("leave 28860; wait 1; leave 28860; wait 1"));
+    CloseWindow();
+    Start("2026-06-02T13:00:00Z");
+    EXPECT_TRUE(Do("within 20 expect PopupOfflineReward; wait 1"));
+    EXPECT_GT(ZO_PlayerData::GetMoney("GD") - gold, 2.9 * night);
+}
+
 TEST_F(Progress, ANightIsPaidThoughThePlayerLeavesAgainAtOnce) {
     Start();
     ASSERT_TRUE(Do("newcomer Rowan; wait 100"));

@@ -145,6 +145,7 @@ void GameController::PrepareForEnd() {
         ZO_PlayerData::loginTrackerState == LoginTrackerState::None)
         return;
     GamePlayHub::RaiseGameplayEvent(GameplayEventType::LeaveGamePlay);  // settles a win that is still celebrated
+    ZO_GamePlay::PayTimeAwayUnseen(ServerClock::Now());
     const bool awaitsAnswer = BackendLine::AwaitsAnswer();
     ZO_DialogManager::Instance()->CloseForSceneChange();  // their screens commit what they have staged
     const LoginTrackerState login = ZO_PlayerData::loginTrackerState;
@@ -179,6 +180,7 @@ void GameController::OnPause(bool paused) {
     else if (away > kTicksPerMinute)
         ChekcGameEvent();  // its timer stood still, and would miss the full hours at which meals begin
     if (away <= 10 * kTicksPerMinute) return;
+    ZO_GamePlay::PayTimeAwayUnseen(left);
     ZO_PlayerData::OweTimeAway(left);
     Restart(kReturn, &GameController::IEReturn);
 }
