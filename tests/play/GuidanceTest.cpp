@@ -413,9 +413,10 @@ TEST_F(MissionClaims, AreForWhatIsHandedOverWhenItsPageCloses) {
 TEST_F(MissionClaims, ShowAtOnceLastAndLoseNoKill) {
     ClaimDaily();
     EXPECT_EQ(Diamonds(), before + 20);
+    const int atFirst = Saved(Type::KillMonster).count;
     Do("wait 20");
     const int kills = Saved(Type::KillMonster).count;
-    EXPECT_GT(kills, ZO_GamePlay::missionController.missionData.GetMissionCount(int(Type::KillMonster)));
+    EXPECT_GT(kills, atFirst);
     Do("back; wait 1");
     EXPECT_EQ(Diamonds(), before + 20);
     EXPECT_GE(Saved(Type::KillMonster).count, kills);
@@ -506,6 +507,13 @@ TEST_F(MissionClaims, OfYesterdayLeaveTodaysMissionsAlone) {
     Do("press Daliy_HunterEnchant/ButtonReceive; wait 2");
     EXPECT_EQ(Diamonds(), before + 20);
     EXPECT_FALSE(Saved(Type::Daliy_HunterEnchant).isReceived);
+}
+
+TEST_F(MissionClaims, CanBeMadeOnThePageOnWhichTheirEndWasAwaited) {
+    Do("press Mission; wait 1");
+    ZO_MissionController::AddMission(Type::Daliy_HunterEnchant, 30);
+    Do("wait 1; scroll to Daliy_HunterEnchant/ButtonReceive; press Daliy_HunterEnchant/ButtonReceive; wait 1");
+    EXPECT_EQ(Diamonds(), before + 20);
 }
 
 TEST_F(MissionClaims, ArePaidThoughTheGameIsKilledOnThePageAndTheDayEnds) {

@@ -44,6 +44,19 @@ void PopupMissionList::OnShow() {
     Missions().DoUpdateCompetedMission();
     _toggleDaily->Set(true);
     CheckReceiveAll();
+    IEFollowFight();
+}
+
+// It goes on behind the page, and finishes missions. Once a new day has begun, yesterday's stay until the page closes.
+Routine PopupMissionList::IEFollowFight() {
+    while (true) {
+        co_await UnscaledSeconds(1);
+        if (ZO_PlayerData::missionData.dayOffset != Missions().missionData.dayOffset) co_return;
+        Missions().Init();
+        Missions().DoUpdateCompetedMission();
+        _missionList->Refresh();
+        CheckReceiveAll();
+    }
 }
 
 void PopupMissionList::OnToggleDaily(bool on) {

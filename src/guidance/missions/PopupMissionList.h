@@ -43,6 +43,7 @@ public:
     void TakeGift() override { OnClickReceiveAll(); }
 
 private:
+    Routine IEFollowFight();
     void OnClickCancel();
     void OnChangeTab(data_MissionInfo::IsDaily kind);
     bool DoClaim(const data_MissionInfo& mission);
