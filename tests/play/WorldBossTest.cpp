@@ -196,6 +196,9 @@ TEST_F(WorldBoss, EntryRules) {
         Days::CheckEntrance();
         EXPECT_EQ(Days::CheckBattle(c.chosen), c.refusal) << c.minute << " " << c.stage;
     }
+    ServerClock::Set(midnight + 1434 * kTicksPerMinute);
+    OpenLobby();
+    Do("see 00:5");  // so long one can still enter
 
     ZO_PlayerData::gamePlayData.clearStageId = 5000;
     Record().difficult = int(Normal);

@@ -96,10 +96,14 @@ struct BegunBattle {
 };
 static BegunBattle lastBattle;  // until its score is known
 
+Ticks ZO_BattleDataManager::LastEntrance() {
+    return (ServerClock::Now() / kTicksPerDay + 1) * kTicksPerDay - 5 * kTicksPerMinute;
+}
+
 ZO_BattleDataManager::Refusal ZO_BattleDataManager::CheckBattle(Difficult chosen) {
     const Calendar now = ServerClock::Today();
     if (SavedBossDay().dayOffset != now.dayOfYear) return Refusal::NewDay;
-    if ((now.hour == 23 && now.minute >= 55) || (now.hour == 0 && now.minute < 30)) return Refusal::RanksAreCounted;
+    if (ServerClock::Now() >= LastEntrance() || (now.hour == 0 && now.minute < 30)) return Refusal::RanksAreCounted;
     if (GetDifficult() == Difficult::NotAllowed) return Refusal::StageTooLow;
     if (SavedBossDay().battleCount >= Tables().constData.maxWorldBossBattleCount) return Refusal::NoBattleLeft;
     return chosen == TodaysDifficult() ? Refusal::None : Refusal::OtherDifficulty;

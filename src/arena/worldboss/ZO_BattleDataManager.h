@@ -29,7 +29,8 @@ public:
 
     enum class Refusal { None, NewDay, RanksAreCounted, StageTooLow, NoBattleLeft, OtherDifficulty };
     static Refusal CheckBattle(Difficult chosen);
-    static bool IsPayment();  // the next battle costs diamonds
+    static Ticks LastEntrance();  // today's: the ranks are counted around midnight
+    static bool IsPayment();      // the next battle costs diamonds
     static bool IsFreeBattleWaiting();
     // Pays and counts it, or does neither. The lobby's commit saves the count.
     static bool GoBattle();

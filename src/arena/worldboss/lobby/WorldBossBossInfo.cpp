@@ -1,16 +1,16 @@
 #include "arena/worldboss/lobby/WorldBossBossInfo.h"
 
+#include "arena/worldboss/ZO_BattleDataManager.h"
 #include "engine/text/Localisation.h"
 #include "gamedata/ZO_GameData.h"
 #include "ui/widgets/RegionWindow.h"
-#include "ui/widgets/ResetTime.h"
 
 void WorldBossBossInfo::UpdateData(const data_WorldBossInfo& row) {
     RegionWindow::Show(GetObject(), row.bgRes);
     _figure->UpdateData(true, row.dragonRes);
     _textName->text = Localisation::Translate(row.nameAlias);
     _tribeIcon->sprite = row.tribeIcon;
-    _timeLeft->Start(ResetTime::NextDay());
+    _timeLeft->Start(ZO_BattleDataManager::LastEntrance());
 
     const ZO_WorldBossContentData& today = ZO_GameData::battleData.worldBossData;
     const int buffs[] = {today.bossBuff1, today.bossBuff2};
