@@ -396,6 +396,24 @@ TEST_F(Clocks, ThatAreWrongOnceDontTakeTheNight) {
     });
 }
 
+// It is put right then, and its game sees nothing else of the night.
+TEST_F(Clocks, ThatStandStillWhileAVirtualMachineSleepsDontTakeANewPlayersNight) {
+    Start("2026-06-23T12:00:00Z", [](Game& game) {
+        PlaySteps(game, "include tools/early-game.txt; wait 8", std::source_location::current());
+        const auto isRewarded = [&](double minutesPlayed) {
+            game.Advance(minutesPlayed * 60);
+            const double coins = ZO_PlayerData::GetMoney("HC");
+            Platform& machine = game.GetPlatform();
+            machine.SetUtcMicroseconds(machine.UtcMicroseconds() + 8 * int64_t(3600) * 1'000'000);
+            game.Advance(60);
+            return ZO_PlayerData::GetMoney("HC") > coins;
+        };
+        EXPECT_FALSE(isRewarded(0));  // the clock was behind as the game was first started
+        EXPECT_TRUE(isRewarded(10));
+        EXPECT_TRUE(isRewarded(1));
+    });
+}
+
 // As on a machine that always starts with the wrong date, and learns the right one from its line.
 TEST_F(Clocks, ThatAreWrongEachMorningTakeNoMail) {
     size_t mails = 0;

@@ -119,9 +119,11 @@ void GameController::KeepClockRight() {
         // While the time away is still owed, it counts from a save under the right clock.
         if (!ZO_PlayerData::OwesTimeAway()) ZO_PlayerData::gamePlayData.gameSaveTime += right - shown;
         DayBook::PutClockRight(answer);
-        // A clock that was behind has paid for a part of it: the rest follows now.
+        // A clock that was behind has paid for a part of it: the rest follows now. A new player has none to be paid
+        // for, unless the clock falls behind later: that of a virtual machine stands still while the real one sleeps.
         const Ticks last = ZO_PlayerData::LastVisit(), paidUntil = std::max(shown, last);
-        if (last != 0 && last < shown + kMuch && paidUntil < right) {
+        const bool isNew = last == 0 && Ticks(ZO_PlayerData::gamePlayData.gameTime) * kTicksPerSecond < kMuch;
+        if (!isNew && last < shown + kMuch && paidUntil < right) {
             ZO_PlayerData::OweTimeAway(paidUntil);
             ZO_GamePlay::CheckOfflineReward();
         }
