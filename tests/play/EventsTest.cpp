@@ -562,6 +562,13 @@ TEST_F(Festival, TradesWantAWholePriceAndARefusalGivesItBack) {
     EXPECT_FALSE(CanvasController::IsCovered());
 }
 
+TEST_F(Festival, NoFreshStockIsPromisedWhereNoneComesBeforeTheFindsAreLost) {
+    Do("console AddMoney DI 400");
+    Open(Type::DropEvent);
+    Do("press ButtonTrade[4]; press ButtonAccept; see Notice/str_EventThanksReward; press acceptButton");
+    Do("press ButtonTrade[4]; see Shop/str_SoldOut; within 0.1 unseen Notice/str_NotBuyLimitQuantity");
+}
+
 TEST_F(Festival, AnExchangeGivesItsEggsBackOnlyWhenTheServerHasNotPaid) {
     BackendServer service = OpenOwnService();
     const auto exchangeAll = [&] {

@@ -26,6 +26,12 @@ static std::string LimitOfDropProduct(const ZO_EventProductItem& product, int bo
                                    product.limitQuantity);
 }
 
+// Nobody shall keep finds for stock that comes only when they are worth nothing any more.
+static std::string WhyDropProductIsSoldOut(const ZO_EventProductItem& product) {
+    const bool comesAgain = product.limitedType < LimitedType::Infinity;
+    return Localisation::Translate(comesAgain ? "Notice/str_NotBuyLimitQuantity" : "Shop/str_SoldOut");
+}
+
 void EventDropListItem::UpdateData(const ZO_EventProductItem& product, int balance) {
     GetObject().name = Format("Trade{0}", product.index);
     const ZO_LimitedGoods* counter = ZO_PlayerData::GetEventLimitedGoods(product.productId);
@@ -37,7 +43,7 @@ void EventDropListItem::UpdateData(const ZO_EventProductItem& product, int balan
     _textLimit->text = LimitOfDropProduct(product, bought);
     _buttonBuy->Set({.item = ItemType::DropItem,
                      .price = double(product.price),
-                     .refusal = isSoldOut ? Localisation::Translate("Notice/str_NotBuyLimitQuantity") : "",
+                     .refusal = isSoldOut ? WhyDropProductIsSoldOut(product) : "",
                      .balance = balance});
 }
 
