@@ -3,10 +3,12 @@
 #include "Customer.h"
 #include "engine/platform/DataFolder.h"
 #include "engine/text/Localisation.h"
+#include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "program/InReach.h"
 #include "records/tables/GameData.h"
 #include "settings/SystemOption.h"
+#include "shop/adverts/PopupAdGacha.h"
 #include "shop/summon/GachaChances.h"
 #include "shop/summon/GachaLevelInfo.h"
 #include "shop/summon/PopupGachaResult.h"
@@ -213,6 +215,22 @@ TEST_F(Summoner, AnAdvertGivesFiveAndAnHourLaterTen) {
     Open();
     Do("press ButtonAd; press ButtonWatch; within 25 expect PopupGachaResult");
     EXPECT_EQ(Draws(), 15);
+}
+
+TEST_F(Summoner, OfTheFreeSummonsTheOneIsMarkedThatComesNextThoughMidnightComesBefore) {
+    const Ticks midnight = (ServerClock::Now() / kTicksPerDay + 1) * kTicksPerDay;
+    for (const int minutesLeft : {90, 30}) {
+        ServerClock::Set(midnight - minutesLeft * kTicksPerMinute);
+        ZO_LimitedGoodsData& limits = ZO_PlayerData::GetLimitedGooldsData();
+        limits.adMon = ServerClock::Now();
+        limits.limitedGoodsList = {{"ad_mon", {}, 4}};
+        Open();
+        Do("press ButtonAd; wait 0.5");
+        const auto& steps = ZO_DialogManager::Instance()->GetDialog("PopupAdGacha")->Find<PopupAdGacha>()->_textSteps;
+        EXPECT_EQ(steps[4]->other, minutesLeft == 90);
+        EXPECT_EQ(steps[0]->other, minutesLeft == 30);
+        Do("back; wait 0.5; back; wait 0.5");
+    }
 }
 
 TEST_F(Summoner, AVideoThatOutlastedTheLineIsWatchedOnce) {

@@ -8,10 +8,12 @@
 #include "shop/adverts/ZO_Advertising.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
+#include "ui/widgets/ResetTime.h"
 
 void PopupAdGacha::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnShowRewardedAdCompleted(false); });
     _icon->sprite = Kind().picture;
+    _textReset->text = ResetTime::OfDay();
     CheckForCount();
     CheckForTime();
 }
@@ -39,7 +41,7 @@ void PopupAdGacha::CheckForCount() {
     }
     _textSteps[steps]->text = Localisation::Translate("Shop/str_InfinityADGacha", name);
     for (int i = 0; i <= steps; ++i)
-        Graphic::Switch(*_textSteps[i]->GetObject().Parent(), i == std::min(steps, Kind().AdvertsWatched()));
+        Graphic::Switch(*_textSteps[i]->GetObject().Parent(), i == std::min(steps, Kind().StepsBeforeNextAdvert()));
 }
 
 void PopupAdGacha::CheckForTime() {

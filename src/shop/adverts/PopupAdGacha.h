@@ -20,8 +20,9 @@ public:
     std::vector<Part<Text>> _textSteps;  // the last is that without end
     std::vector<Part<Image>> _imageSteps;
     std::vector<Part<Text>> _textAmounts;
+    Part<Text> _textReset;
     Part<Button> _buttonAccept;
-    FIELDS(_popupTitle, _icon, _textSteps, _imageSteps, _textAmounts, _buttonAccept)
+    FIELDS(_popupTitle, _icon, _textSteps, _imageSteps, _textAmounts, _textReset, _buttonAccept)
     HANDLERS(OnClickAccept)
 
     void OnSet(const std::any& data) override { Keep(data, _popupData); }

@@ -32,6 +32,11 @@ int GachaKind::AdvertsWatched() const {
     return counter ? counter->buyCount : 0;
 }
 
+int GachaKind::StepsBeforeNextAdvert() const {
+    const bool isOfNewDay = NextAdvert() / kTicksPerDay > ServerClock::Now() / kTicksPerDay;
+    return isOfNewDay ? 0 : AdvertsWatched();
+}
+
 GachaType GachaKind::AdvertStep() const {
     const int step = int(GachaType::Type_AD_1) + AdvertsWatched();
     return step <= int(GachaType::Type_AD_5) ? GachaType(step) : GachaType::Type_AD_1;

@@ -24,6 +24,7 @@ struct GachaKind {
     bool IsOpen() const;
     Ticks NextAdvert() const;  // one an hour
     bool IsAdvertDue() const;
-    int AdvertsWatched() const;    // in this period
-    GachaType AdvertStep() const;  // five that grow, then the first again and again
+    int AdvertsWatched() const;         // in this period
+    int StepsBeforeNextAdvert() const;  // none if that comes only with the new day
+    GachaType AdvertStep() const;       // five that grow, then the first again and again
 };
