@@ -8,5 +8,7 @@ StageRange::StageRange(const data_LandInfo& land, int reached)
 // On a land's last stage the player counts as being in the next land.
 int StageRange::FirstOffer(int playing) const {
     const int number = playing - _baseStageId + 1;
+    const bool isBehind = number < 1, isInProgress = _won < _length;
+    if (isBehind && isInProgress) return Highest();
     return number < _length ? std::clamp(number, 1, Highest()) : 1;
 }

@@ -10,7 +10,8 @@ public:
 
     int Won() const { return _won; }
     int Highest() const { return std::max(1, _won); }
-    // The number to offer first: that of the stage being played when the player is in this land.
+    // The number to offer first: that of the stage being played when the player is in this land. Whoever comes back
+    // from an older one goes on where the story has got to.
     int FirstOffer(int playing) const;
     int StageId(int number) const { return _baseStageId + std::clamp(number, 1, Highest()) - 1; }
 
