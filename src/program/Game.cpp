@@ -44,7 +44,7 @@
 #include "ui/dialogs/PopupSystemToast.h"
 #include "ui/dialogs/PopupToast.h"
 
-// Minimised or dozing, the game catches up now and then, at the lowest rate that its rules are made for.
+// Minimised, dozing or slowly drawn, the game catches up now and then, at the lowest rate that its rules are made for.
 constexpr double kLongestFrame = 0.3, kLongestBurst = 2, kLowestRate = 15;
 
 static std::string NewFolder() {
@@ -331,10 +331,16 @@ void Game::End() {
 }
 
 void Game::Step() {
-    // When the machine stumbles or has slept, it waits instead of leaping ahead; only real time goes
-    // on.
+    // When the machine stumbles or has slept, the game waits instead of leaping ahead; only real time goes on. Where it
+    // stumbles all the time, as with a busy graphics card, waiting would cost the fight its pace. But a button that is
+    // held would buy on after it was let go.
+    constexpr double kOftenStumbles = 5;
+    const Input& input = _platform->input;
     const double passed = _platform->Seconds() - std::exchange(_played, _platform->Seconds());
-    const double longest = _platform->input.hidden ? kLongestBurst : kLongestFrame;
+    const bool stumbles = passed > kLongestFrame;
+    const bool isSlow = stumbles && _played < std::exchange(_stumbled, _played) + kOftenStumbles;
+    const bool keepsPace = input.hidden || (isSlow && input.pointers.empty());
+    const double longest = keepsPace ? kLongestBurst : kLongestFrame;
     const double counted = _platform->IsStepped() ? _platform->FrameSeconds() : std::min(passed, longest);
     Time::real += passed - counted;
     Services::Get().Deliver(_played);

@@ -85,6 +85,7 @@ private:
     std::string _device;
     std::string _ownFolder;  // goes with the game
     double _played = 0;      // up to this moment of the platform's clock
+    double _stumbled = -10;  // when a frame last took too long
     double _nextChores = 0;
     double _formed = 0;  // when the resting team was
     bool _paused = false;

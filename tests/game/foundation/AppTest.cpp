@@ -160,3 +160,22 @@ TEST_F(App, OnASlowMachineAKeyIsStillHitOnce) {
     After(0.5);
     EXPECT_TRUE(ZO_DialogManager::Instance()->IsEmpty());
 }
+
+// A busy graphics card, or a window that is shown over a network.
+TEST_F(App, TheFightKeepsItsPaceWhereEachPictureTakesLong) {
+    Enter(GameScenes::scGame);
+    Platform& machine = game.GetPlatform();
+    machine.SetStep(0);
+    const auto playedIn = [&](int frames, double seconds) {
+        const double before = Time::now;
+        for (int frame = 0; frame < frames; ++frame) {
+            machine.Advance(seconds);
+            game.Frame();
+        }
+        return Time::now - before;
+    };
+    EXPECT_NEAR(playedIn(1, 0.7), 0.3, 0.01) << "a single stumble is no leap";
+    EXPECT_NEAR(playedIn(10, 0.7), 7, 0.01);
+    machine.Touch(Phase::Down, {640, 360});
+    EXPECT_NEAR(playedIn(10, 0.7), 3, 0.01) << "what is held buys on until the next picture";
+}
