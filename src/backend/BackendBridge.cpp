@@ -14,16 +14,11 @@ void BackendBridge::BackendErrorCallback(const BackendError& error) { ReportErro
 
 OnBackendError BackendBridge::CommonFailure() { return ForThisLogin(BackendErrorCallback); }
 
-static void TryToRead(const std::function<void(OnBackendError)>& ask, const OnBackendError& failed, int triesLeft) {
-    ask(BackendBridge::ForThisLogin([=](const BackendError& error) {
-        if (error.code == BackendError::kNoAnswer && triesLeft > 1) return TryToRead(ask, failed, triesLeft - 1);
+void BackendBridge::AskRepeatedly(std::function<void(OnBackendError)> ask, OnBackendError failed, int triesLeft) {
+    ask(ForThisLogin([=](const BackendError& error) {
+        if (error.code == BackendError::kNoAnswer && triesLeft > 1) return AskRepeatedly(ask, failed, triesLeft - 1);
         failed(error);
     }));
-}
-
-void BackendBridge::Read(std::function<void(OnBackendError)> ask, OnBackendError failed) {
-    constexpr int kTries = 3;
-    TryToRead(ask, failed, kTries);
 }
 
 void BackendBridge::ReportError(const BackendError& error, BackendApiMethods method) {

@@ -75,9 +75,10 @@ public:
         };
     }
     static OnBackendError CommonFailure();  // BackendErrorCallback, for this login
-    // For what is only read: `ask` asks again when the network has swallowed it, before it ends in `failed`. A sign-in
-    // reads a dozen things, one after the other, and a single lost answer would end it.
-    static void Read(std::function<void(OnBackendError)> ask, OnBackendError failed = BackendErrorCallback);
+    // For what does no harm twice, as a read: `ask` asks again when the network has swallowed it, before it ends in
+    // `failed`. A sign-in reads a dozen things, one after the other, and a single lost answer would end it.
+    static void AskRepeatedly(std::function<void(OnBackendError)> ask, OnBackendError failed = BackendErrorCallback,
+                              int triesLeft = 3);
     static void EndLogin() { ++_login; }
 
 private:

@@ -255,11 +255,11 @@ void HandIn(const Score& score, std::function<void(CallEnd)> ended) {
 }
 
 // Whoever has gone on elsewhere since has no other chance; a refusal must not end the sign-in.
-void HandInBeforehand(const std::string& score, int triesLeft = 3) {
-    const auto failed = [=](const BackendError& error) {
-        if (error.code == BackendError::kNoAnswer && triesLeft > 1) HandInBeforehand(score, triesLeft - 1);
+void HandInBeforehand(const std::string& score) {
+    const auto ask = [=](OnBackendError failed) {
+        Services::Get().backend->ExecuteFunction(kScore, score, "", {}, std::move(failed));
     };
-    Services::Get().backend->ExecuteFunction(kScore, score, "", {}, BackendBridge::ForThisLogin(failed));
+    BackendBridge::AskRepeatedly(ask, [](const BackendError&) {});
 }
 
 // Until they are there.

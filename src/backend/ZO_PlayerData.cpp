@@ -18,7 +18,7 @@ void ZO_PlayerData::GetPlayerData(const std::vector<std::string>& keys, BackendA
         BackendBridge::RaiseCallbackSuccess("", notifyEvent);
         if (callback) callback(data);
     };
-    BackendBridge::Read([=, read = BackendBridge::ForThisLogin(read)](OnBackendError failed) {
+    BackendBridge::AskRepeatedly([=, read = BackendBridge::ForThisLogin(read)](OnBackendError failed) {
         Services::Get().backend->GetUserData(playerId, keys, read, std::move(failed));
     });
 }

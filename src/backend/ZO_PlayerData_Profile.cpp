@@ -62,7 +62,7 @@ void ZO_PlayerData::GetUserAccountInfo(std::function<void()> callback) {
         BackendBridge::RaiseCallbackSuccess("Player Account Info Loaded", BackendApiMethods::GetAccountInfo);
         if (callback) callback();
     };
-    BackendBridge::Read([read = BackendBridge::ForThisLogin(read)](OnBackendError failed) {
+    BackendBridge::AskRepeatedly([read = BackendBridge::ForThisLogin(read)](OnBackendError failed) {
         Services::Get().backend->GetCombinedInfo(read, std::move(failed));
     });
 }

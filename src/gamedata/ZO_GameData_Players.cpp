@@ -118,10 +118,7 @@ void ZO_GameData::GetLeaderboardForMyRank(const std::string& key,
         Backend().GetLeaderboardAroundPlayer(key, ZO_Constants::MAX_MY_LEADERBOARD_COUNT, read, std::move(failed));
     };
     // Whoever waits for it, as after a boss battle, rather goes on without a rank.
-    if (callback)
-        ask(BackendBridge::ForThisLogin(failed));
-    else
-        BackendBridge::Read(ask, failed);
+    BackendBridge::AskRepeatedly(ask, failed, callback ? 1 : 3);
 }
 
 void ZO_GameData::GetLeaderboardForEventData(const std::string& key, OnReply<Entries> callback, OnDone failed) {

@@ -16,7 +16,7 @@ void ZO_GameData::GetTitleData(const std::vector<std::string>& keys, OnDone call
         BackendBridge::RaiseCallbackSuccess("Title Data Loaded", BackendApiMethods::GetTitleData_General);
         if (callback) callback();
     };
-    BackendBridge::Read([=, read = BackendBridge::ForThisLogin(read)](OnBackendError failed) {
+    BackendBridge::AskRepeatedly([=, read = BackendBridge::ForThisLogin(read)](OnBackendError failed) {
         Services::Get().backend->GetTitleData(keys, read, std::move(failed));
     });
 }
@@ -39,7 +39,7 @@ void ZO_GameData::GetServerTime(std::function<void(Ticks)> callback, OnDone fail
     const auto ask = [read = BackendBridge::ForThisLogin(std::move(callback))](OnBackendError failed) {
         Services::Get().backend->GetTime(read, std::move(failed));
     };
-    BackendBridge::Read(ask, error);
+    BackendBridge::AskRepeatedly(ask, error);
 }
 
 const ZO_ClientEventData* ZO_GameData::FindEventByType(data_EventInfo::Type type) {

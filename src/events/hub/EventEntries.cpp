@@ -135,9 +135,8 @@ EventEntries::Type EventEntries::FindNews() {
 
 // "See you tomorrow", unless the next day begins while the player's own goes on: in America in the evening.
 static std::string WhenToComeAgain() {
-    const Calendar next = DeviceClock::LocalTime(ResetTime::NextDay());
-    if (next.day != DeviceClock::LocalTime().day) return Localisation::Translate(kSeeYouTomorrow);
-    return Localisation::Translate("Event/str_LaterToday", Format("{0:00}:{1:00}", next.hour, next.minute));
+    const bool isToday = DeviceClock::LocalTime(ResetTime::NextDay()).day == DeviceClock::LocalTime().day;
+    return isToday ? ResetTime::AtMidnight("Event/str_LaterToday") : Localisation::Translate(kSeeYouTomorrow);
 }
 
 std::string EventEntries::Subtitle(const data_EventInfo& row) {

@@ -4,7 +4,7 @@
 
 namespace ResetTime {
 
-static std::string AtMidnight(const char* key, int minutesAhead) {
+std::string AtMidnight(const char* key, int minutesAhead) {
     constexpr int kMinutesOfDay = 24 * 60;
     const int minute = (minutesAhead + kMinutesOfDay) % kMinutesOfDay;
     return Localisation::Translate(key, Format("{0:00}:{1:00}", minute / 60, minute % 60));

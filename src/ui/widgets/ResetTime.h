@@ -8,6 +8,7 @@
 namespace ResetTime {
 
 // By the device's clock, not by the whole hours that the account remembers from the day it was made.
+std::string AtMidnight(const char* key, int minutesAhead = DeviceClock::MinutesAhead());  // a text with the hour in it
 std::string OfDay(int minutesAhead = DeviceClock::MinutesAhead());
 std::string OfWeek(int minutesAhead = DeviceClock::MinutesAhead());  // in the west it is still Sunday
 
