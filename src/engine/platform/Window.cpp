@@ -246,7 +246,10 @@ void Window::TakeKey(const SDL_KeyboardEvent& key) {
     const Key code = KeyOf(key.keysym.sym);
     const bool decides = code == Key::Enter || code == Key::Back || key.keysym.sym == SDLK_F11;
     if (key.repeat && decides) return;  // held down, it would answer one question after the other
-    if (key.keysym.sym == SDLK_F11) {
+    // As in many games: whoever asks for a full screen by Alt and Enter says yes to nothing. AltGr writes letters, and
+    // may still be down when a line is sent.
+    const bool isFullAsked = key.keysym.sym == SDLK_F11 || (code == Key::Enter && key.keysym.mod & KMOD_LALT);
+    if (isFullAsked) {
         const bool isFull = SDL_GetWindowFlags(_window) & SDL_WINDOW_FULLSCREEN;
         SDL_SetWindowFullscreen(_window, isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
         return;

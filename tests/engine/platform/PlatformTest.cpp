@@ -162,6 +162,23 @@ TEST(Platform, WhoeverTurnsToAnotherWindowHoldsNothingAnyMore) {
     EXPECT_EQ(window->input.pointers.at(0).phase, Phase::Down);
 }
 
+// It bought what a dialog had just asked about.
+TEST(Platform, WhoeverAsksForAFullScreenAnswersNoQuestion) {
+    const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
+    ASSERT_TRUE(window);
+    const auto answers = [&](uint16_t with) {
+        SDL_Event event{};
+        event.type = SDL_KEYDOWN;
+        event.key.keysym = {.sym = SDLK_RETURN, .mod = with};
+        SDL_PushEvent(&event);
+        window->NextFrame();
+        return window->input.WentDown(Key::Enter);
+    };
+    EXPECT_FALSE(answers(KMOD_LALT));
+    EXPECT_TRUE(answers(KMOD_NONE));
+    EXPECT_TRUE(answers(KMOD_RALT)) << "a line may end in an @";
+}
+
 // With nothing to an inch, a click was a drag as soon as the mouse moved at all.
 TEST(Platform, AScreenOfUnknownSizeIsAUsualOne) {
     const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
