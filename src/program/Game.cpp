@@ -106,6 +106,9 @@ static void FillGameHost() {
 
 static Routine IETellInGame(Component& host, std::string text);
 
+// A disk that is nearly full fails every few minutes: after a night, one notice waits for the player.
+static std::set<std::string> waitingNotices;
+
 // Whoever is signed in by itself has the title for a moment only, and its notices go with it: then this one comes
 // again.
 static void TellUntilRead(const std::string& text) {
@@ -113,7 +116,10 @@ static void TellUntilRead(const std::string& text) {
     const auto read = [isRead] { *isRead = true; };
     const auto closed = [isRead, text] {
         ZO_Coroutine* const host = ZO_Coroutine::Instance();
-        if (host && !*isRead) IETellInGame(*host, text);
+        if (host && !*isRead)
+            IETellInGame(*host, text);
+        else
+            waitingNotices.erase(text);
     };
     PopupToast::ShowAfterOthers(
         {.titleAlias = "Notice/str_Notify", .contentsMsg = text, .onAcceptCallback = read, .onCancelCallback = read},
@@ -132,7 +138,8 @@ static void TellOfDiskTrouble() {
                                                  "Notice/str_FileUnwritable", "Notice/str_FileDeleted"};
         const std::string name = std::filesystem::path(trouble.file).filename();
         std::fprintf(stderr, "%s\n", Localisation::Translate(kTexts[trouble.kind], trouble.file, trouble.why).c_str());
-        TellUntilRead(Localisation::Translate(kTexts[trouble.kind], name, trouble.why));
+        const std::string text = Localisation::Translate(kTexts[trouble.kind], name, trouble.why);
+        if (waitingNotices.insert(text).second) TellUntilRead(text);
     }
 }
 
@@ -233,6 +240,7 @@ void Game::Start() {
 void Game::Stop() {
     Button::sounded.RemoveStatic(this);
     World::Reset();
+    waitingNotices.clear();
     Services::Set(nullptr);
     GameHost::Forget();
     ZO_PlayerData::ForgetPlayer();

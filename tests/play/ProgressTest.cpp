@@ -246,7 +246,20 @@ TEST_F(Progress, AFileThatCannotBeWrittenIsNamedAtOnce) {
     ASSERT_TRUE(Do("newcomer Rowan; wait 5"));
     std::filesystem::create_symlink("/dev/full", data / "TAG_LOCAL_DATA.json.new");
     ZO_PlayerData::SaveLocalData();
-    EXPECT_TRUE(Do("see TAG_LOCAL_DATA.json; see No space left"));
+    EXPECT_TRUE(Do("see TAG_LOCAL_DATA.json; see No space left; press acceptButton; wait 1"));
+
+    fs::remove(data / "TAG_LOCAL_DATA.json.new");
+    ZO_PlayerData::SaveLocalData();
+    EXPECT_TRUE(Do("wait 1; absent PopupToast"));
+    for (int again = 0; again < 2; ++again) {
+        fs::create_symlink("/dev/full", data / "TAG_LOCAL_DATA.json.new");
+        ZO_PlayerData::SaveLocalData();
+        EXPECT_TRUE(Do("wait 1; see TAG_LOCAL_DATA.json")) << "the disk is full again";
+        fs::remove(data / "TAG_LOCAL_DATA.json.new");
+        ZO_PlayerData::SaveLocalData();
+    }
+    EXPECT_TRUE(Do("press acceptButton; wait 2; absent PopupToast")) << "one notice is enough";
+    fs::create_symlink("/dev/full", data / "TAG_LOCAL_DATA.json.new");
 
     game.reset();
     Start("2026-06-01T12:05:00Z");

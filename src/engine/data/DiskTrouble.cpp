@@ -17,6 +17,11 @@ void DiskTrouble::Report(DiskTrouble trouble) {
     if (trouble.kind != Unwritable || unwritable.insert(trouble.file).second) untold.push_back(std::move(trouble));
 }
 
+void DiskTrouble::NoteWritten(const std::string& file) {
+    const std::lock_guard lock(troubleLock);
+    unwritable.erase(file);
+}
+
 std::vector<DiskTrouble> DiskTrouble::Take() {
     const std::lock_guard lock(troubleLock);
     return std::exchange(untold, {});

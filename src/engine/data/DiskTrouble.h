@@ -16,6 +16,8 @@ struct DiskTrouble {
 
     // A file that can't be written is reported once, not at every try.
     static void Report(DiskTrouble trouble);
+    // Now it could be: when the disk is full again, that is news.
+    static void NoteWritten(const std::string& file);
     static std::vector<DiskTrouble> Take();
     static void Forget();
 };

@@ -54,6 +54,7 @@ bool IsAnyDeleted() {
 bool WriteBothCopies(const FilePath& file, const std::string& text, bool syncs) {
     if (ReplaceWhole(file, text, syncs) && ReplaceWhole(WithEnding(file, ".spare"), text, syncs)) {
         Hold(file, text);
+        DiskTrouble::NoteWritten(file);
         return true;
     }
     DiskTrouble::Report({DiskTrouble::Unwritable, file, std::strerror(errno)});
