@@ -158,6 +158,42 @@ TEST_F(SharedWorld, APowerCutThatLeavesAnOldIndexBesideTheLogHasCostNothing) {
     EXPECT_EQ(CountTroubles(DiskTrouble::Restored), 0);
 }
 
+TEST_F(SharedWorld, AFolderThatIsCopiedOverThatOfADeadGameStaysWhole) {
+    const fs::path saved = folder / "saved", killed = folder / "killed";
+    const auto startIn = [&](const fs::path& copy) {
+        fs::remove_all(world);
+        fs::copy(copy, world, fs::copy_options::recursive);
+        return Join("a");
+    };
+    {
+        Device game = Join("a");
+        game.Play("1");
+        for (int i = 0; i < 10; ++i) Earn(game);
+    }
+    fs::copy(world, saved, fs::copy_options::recursive);
+    for (const bool isNewComputer : {false, true}) {
+        SCOPED_TRACE(isNewComputer);
+        if (isNewComputer) fs::remove_all(world);
+        {
+            Device game = Join("a");
+            game.Play(isNewComputer ? "2" : "1");
+            Earn(game);
+            fs::remove_all(killed);
+            fs::copy(world, killed, fs::copy_options::recursive);
+        }
+        {
+            Device game = startIn(killed);
+            game.Play(isNewComputer ? "2" : "1");
+            EXPECT_EQ(Earn(game), isNewComputer ? 2 : 12) << "its own log counts";
+        }
+        fs::copy(saved, killed, fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+        Device game = startIn(killed);
+        ASSERT_TRUE(IsKnown(game, "1"));
+        game.Play("1");
+        EXPECT_EQ(Earn(game), 11);
+    }
+}
+
 TEST_F(SharedWorld, UsersOfTheMachinePlayInAFolderThatTheyMayAllWriteIn) {
     const auto rightsOf = [&](const char* name) { return fs::status(world / name).permissions(); };
     fs::create_directories(world);

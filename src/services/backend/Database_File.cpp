@@ -55,7 +55,7 @@ bool Database::WriteAnew(const std::string& fresh) {
         }
         if (NumberOf(*this, "PRAGMA data_version") != copied) continue;
         SetAsideNewcomer();
-        for (const char* log : {"-wal", "-shm"}) std::remove((_file + log).c_str());
+        for (const char* log : {"-wal", "-shm", "-mark"}) std::remove((_file + log).c_str());
         if (!DurableFile::SyncAndRename(fresh, _file)) throw DatabaseFault(std::strerror(errno));
         Run(kLeave);
         alone.Commit();

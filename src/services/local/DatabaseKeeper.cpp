@@ -3,15 +3,17 @@
 #include <unistd.h>
 
 #include <cstring>
+#include <fstream>
 #include <regex>
 #include <thread>
 
 #include "engine/data/DiskTrouble.h"
 #include "engine/data/DurableFile.h"
+#include "engine/data/WholeFile.h"
 #include "services/backend/Accounts.h"
 
 DatabaseKeeper::DatabaseKeeper(const std::string& folder)
-    : _folder(folder), _file(folder + "/services.db"), _backup(_file + ".backup") {
+    : _folder(folder), _file(folder + "/services.db"), _backup(_file + ".backup"), _mark(_file + "-mark") {
     // Whoever only reads another user's file still leaves logs beside it, which then keep that one out.
     if (access(_file.c_str(), F_OK) == 0 && access(_file.c_str(), W_OK) != 0)
         throw std::runtime_error("Wildpact can't write to " + _file + ": " + std::strerror(errno) + ".");
@@ -24,7 +26,9 @@ void DatabaseKeeper::FindWorld() {
     using namespace std::chrono_literals;
     for (const auto end = std::chrono::steady_clock::now() + 10s; std::chrono::steady_clock::now() < end;) {
         if (_lock->TryAlone()) {
+            _isFirst = true;
             RemoveRemnants();
+            SetAsideOthersLog();
             return Recover();
         }
         if (std::filesystem::exists(_file)) return;
@@ -52,6 +56,45 @@ void DatabaseKeeper::RemoveRemnants() const {
     for (const auto& entry : std::filesystem::directory_iterator(_folder, error))
         if (std::regex_match(entry.path().filename().string(), unfinished)) remnants.push_back(entry.path());
     for (const auto& remnant : remnants) std::filesystem::remove(remnant, error);
+}
+
+// The log of a game that was killed goes on from that game's file. Whoever then copies a saved folder over it, as on a
+// new computer, leaves the log beside another file, and SQLite would write the dead game's world into that one without
+// a word. So each run has a mark, which stands in the file's header and, as long as there is a log, beside it.
+static std::string MarkIn(const std::string& file) {
+    constexpr int kApplicationId = 68;
+    char mark[4];
+    std::ifstream header(file, std::ios::binary);
+    return header.seekg(kApplicationId).read(mark, sizeof mark) ? std::string(mark, sizeof mark) : std::string();
+}
+
+void DatabaseKeeper::SetAsideOthersLog() const {
+    const std::string own = MarkIn(_file);
+    const std::string logs = ReadWholeFile(_mark).value_or("");
+    if (own.empty() || logs.size() != own.size() || logs == own) return;
+    std::rename((_file + "-wal").c_str(), (_file + "-wal.aside").c_str());
+    std::remove((_file + "-shm").c_str());
+}
+
+// Without a mark, as when it can't be written, any log is taken for the file's.
+void DatabaseKeeper::MarkLog(Database& db) const {
+    std::error_code error;
+    if (!_isFirst || (!std::filesystem::remove(_mark, error) && error)) return;
+    const std::string before = MarkIn(_file), fresh = _mark + ".new";
+    try {
+        db.RunScript(("PRAGMA application_id = 0x7" + RandomDigits(7) + "; PRAGMA wal_checkpoint(PASSIVE)").c_str());
+    } catch (const DatabaseFault&) {
+        return;
+    }
+    const std::string mark = MarkIn(_file);
+    const bool isWritten =
+        mark != before &&
+        std::ofstream(fresh, std::ios::binary).write(mark.data(), std::streamsize(mark.size())).flush();
+    if (!isWritten || !DurableFile::SyncAndRename(fresh, _mark)) std::remove(fresh.c_str());
+}
+
+DatabaseKeeper::~DatabaseKeeper() {
+    if (access((_file + "-wal").c_str(), F_OK) != 0) std::remove(_mark.c_str());
 }
 
 void DatabaseKeeper::Recover() const {

@@ -11,6 +11,11 @@ class DatabaseKeeper {
 public:
     // Throws, in words for a player, when the file may not be written, or the others don't bring it back.
     explicit DatabaseKeeper(const std::string& folder);
+    ~DatabaseKeeper();
+    DatabaseKeeper(const DatabaseKeeper&) = delete;
+
+    // Once the database is open: tells its log from those of other files.
+    void MarkLog(Database& db) const;
 
     const std::string& File() const { return _file; }
     // Also empties the log into the file, so that a lost log costs nothing older than this.
@@ -23,10 +28,12 @@ public:
 
 private:
     void FindWorld();
+    void SetAsideOthersLog() const;
     void Recover() const;
     void RemoveRemnants() const;
     void SetAsideOthersBackup(Database& db) const;
 
-    const std::string _folder, _file, _backup;
+    const std::string _folder, _file, _backup, _mark;
     std::optional<FolderLock> _lock;  // shared by the games on this service
+    bool _isFirst = false;            // of these
 };
