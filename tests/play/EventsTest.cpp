@@ -206,8 +206,8 @@ TEST_F(Festival, ACalendarThatCouldNotBeReadAtMidnightIsReadLater) {
     Network().reachable = true;
     game.Advance(200);
     EXPECT_EQ(ZO_EventManager::DaysLeft(*FindFirst(ZO_GameData::GameContents.eventListData, &ZO_EventData::eventId,
-                                                   std::string("EventShop"))),
-              28);
+                                                   std::string("DropEvent"))),
+              14);
 }
 
 TEST(CommonGoal, TwoPlayersOfOneServiceSeeOneTotal) {
@@ -319,13 +319,21 @@ TEST_F(Festival, WhoMissesTheGapBetweenTwoRunsStillBeginsAnew) {
     }
 }
 
-TEST_F(Festival, TheLastingEventsOutliveTheMidnightOfTheirTurn) {
+TEST_F(Festival, TheLastingEventsOutliveTheMidnightAtWhichOthersTurn) {
     Restart(20 * 24 * 3600 + 11 * 3600 + 57 * 60);
     for (int i = 0; i < 80; ++i) {
         game.Advance(3);
         ASSERT_TRUE(ZO_GameData::IsInEventByType(Type::EventShop)) << ToIsoText(ServerClock::Now());
     }
-    EXPECT_EQ(ZO_EventManager::DaysLeft(*ZO_EventManager::FindZoEventInfo("EventShop")), 28);
+    EXPECT_EQ(ZO_EventManager::DaysLeft(*ZO_EventManager::FindZoEventInfo("DropEvent")), 14);
+}
+
+TEST_F(Festival, WhatIsSoldForGoodTellsNoEnd) {
+    const auto tellsEnd = [] { return World::FindComponent<EventBanner>()->_note->IsActive(); };
+    Open(Type::EventShop);
+    EXPECT_FALSE(tellsEnd());
+    Do("press ButtonGo; expect PopupEventShop; wait 0.5");
+    EXPECT_FALSE(tellsEnd());
 }
 
 TEST_F(Festival, WavesCountDropsAndEggsCountForAll) {

@@ -46,9 +46,11 @@ void EventCountPage::SetLeftTime() {
 
 void EventContent::SetLeftTime() {
     const ZO_ClientEventData* event = FindEvent();
-    const std::string left = event ? EventBanner::DaysLeftText(event->eventData, GraceDays(event->eventData)) : "";
-    _isEvent = !left.empty();
-    _banner->SetNote(_isEvent ? left : Localisation::Translate("str_endEvent"));
+    _isEvent = event && ZO_EventManager::DaysLeft(event->eventData, GraceDays(event->eventData)) > 0;
+    if (_isEvent)
+        _banner->SetDaysLeft(event->eventData, GraceDays(event->eventData));
+    else
+        _banner->SetNote(Localisation::Translate("str_endEvent"));
     if (_button) _button->SetGrey(!_isEvent);
 }
 
