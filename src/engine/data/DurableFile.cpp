@@ -51,8 +51,17 @@ bool IsAnyDeleted() {
     return std::ranges::any_of(held, [](const auto& entry) { return access(entry.first.c_str(), F_OK) != 0; });
 }
 
+// On a full disk, what is new takes the room of the old one's spare. Whoever ended the game there would lose all that
+// was done since.
+bool ReplaceOnFullDisk(const FilePath& file, const std::string& text, bool syncs) {
+    if (errno != ENOSPC && errno != EDQUOT) return false;
+    for (const char* ending : {".spare", ".spare.new"}) std::remove(WithEnding(file, ending).c_str());
+    return ReplaceWhole(file, text, syncs);
+}
+
 bool WriteBothCopies(const FilePath& file, const std::string& text, bool syncs) {
-    if (ReplaceWhole(file, text, syncs) && ReplaceWhole(WithEnding(file, ".spare"), text, syncs)) {
+    const bool isWritten = ReplaceWhole(file, text, syncs) || ReplaceOnFullDisk(file, text, syncs);
+    if (isWritten && ReplaceWhole(WithEnding(file, ".spare"), text, syncs)) {
         Hold(file, text);
         DiskTrouble::NoteWritten(file);
         return true;

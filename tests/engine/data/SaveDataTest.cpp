@@ -1,3 +1,6 @@
+#include <sched.h>
+#include <sys/mount.h>
+
 #include <filesystem>
 #include <fstream>
 
@@ -32,6 +35,27 @@ TEST_F(SaveDataTest, TellsAnUnreadableFileFromAMissingOne) {
     EXPECT_EQ(numbers, (Numbers{1, 2}));
     EXPECT_TRUE(fs::exists(folder / "Numbers.broken"));
     EXPECT_EQ(SaveData::Load("Numbers", numbers), SaveData::Found::No);
+}
+
+TEST_F(SaveDataTest, AFullDiskTakesWhatIsNewInPlaceOfTheSpare) {
+    const auto mountSmallDisk = [this] {  // for this process alone; only root may
+        return unshare(CLONE_NEWNS) == 0 && mount(nullptr, "/", nullptr, MS_REC | MS_PRIVATE, nullptr) == 0 &&
+               mount("none", folder.path.c_str(), "tmpfs", 0, "size=256k") == 0;
+    };
+    const auto keepsWhatIsNew = [&] {
+        Platform platform({.device = folder.path});
+        Numbers numbers(5000, 1);
+        if (!SaveData::Save("Numbers", numbers)) return false;
+        std::ofstream(folder / "others") << std::string(1 << 20, '#');
+        Numbers read;
+        for (const int newer : {2, 3}) {
+            numbers.front() = newer;
+            SaveData::Save("Numbers", numbers);
+            if (SaveData::Load("Numbers", read) != SaveData::Found::Yes || read != numbers) return false;
+        }
+        return true;
+    };
+    EXPECT_EXIT(_exit(!mountSmallDisk() || keepsWhatIsNew() ? 0 : 1), testing::ExitedWithCode(0), "");
 }
 
 TEST_F(SaveDataTest, ReadsOneValueOfABuiltInFile) {
