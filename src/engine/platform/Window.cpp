@@ -105,6 +105,8 @@ private:
     void Dress();
     void RememberSize() const;
     void TakeKey(const SDL_KeyboardEvent& key);
+    enum class EndedBy { Tap, Key };
+    void EndComposing(EndedBy by);
     void Measure();
     void Nap(double seconds) const;
     void Rest(double frame, bool screenWaits);
@@ -127,6 +129,7 @@ private:
     bool _isHeldBack = false;  // the screen has kept a frame waiting, and nobody has stirred since
     int _socket = -1;
     bool _isAlone = false;  // the desktop has ended
+    std::string _composed;  // has been taken as typed, and the input method may still bring it
 };
 
 std::string LanguageOfDesktop() {
@@ -242,8 +245,24 @@ void Window::NextFrame() {
     Platform::NextFrame();
 }
 
+// What an input method has open counts as the player sees it, as soon as they go on to something else. In Korean, that
+// is the last letter of each word.
+void Window::EndComposing(EndedBy by) {
+    if (_next.composing.empty()) return;
+    Type(_next.composing);
+    _composed = std::exchange(_next.composing, {});
+    if (by == EndedBy::Key) return;
+    SDL_StopTextInput();  // or the input method would go on with it
+    SDL_StartTextInput();
+}
+
 void Window::TakeKey(const SDL_KeyboardEvent& key) {
     const Key code = KeyOf(key.keysym.sym);
+    // An input method that leaves a key to us has ended by it, though SDL brings its text only afterwards. It goes on
+    // beside Shift and its like.
+    const bool isModifier = int(code) & SDLK_SCANCODE_MASK,
+               isShortcut = key.keysym.mod & (KMOD_CTRL | KMOD_ALT | KMOD_GUI);
+    if (!isModifier && !isShortcut) EndComposing(EndedBy::Key);
     const bool decides = code == Key::Enter || code == Key::Back || key.keysym.sym == SDLK_F11;
     if (key.repeat && decides) return;  // held down, it would answer one question after the other
     // As in many games: whoever asks for a full screen by Alt and Enter says yes to nothing. AltGr writes letters, and
@@ -278,6 +297,7 @@ void Window::Take(const SDL_Event& event) {
         case SDL_MOUSEBUTTONUP:
             if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) break;
             _held = event.type == SDL_MOUSEBUTTONDOWN;
+            if (_held) EndComposing(EndedBy::Tap);
             Touch(_held ? Phase::Down : Phase::Up, mouse(event.button.x, event.button.y));
             SDL_CaptureMouse(SDL_bool(_held));  // a drag may end outside of the window
             break;
@@ -292,15 +312,22 @@ void Window::Take(const SDL_Event& event) {
             const Phase phase = event.type == SDL_FINGERDOWN ? Phase::Down
                                 : event.type == SDL_FINGERUP ? Phase::Up
                                                              : Phase::Moved;
+            if (phase == Phase::Down) EndComposing(EndedBy::Tap);
             Touch(phase, OnCanvas(event.tfinger.x, event.tfinger.y), int(event.tfinger.fingerId % 1000000) + 1);
             break;
         }
         case SDL_KEYDOWN: TakeKey(event.key); break;
         case SDL_TEXTINPUT:
-            Type(event.text.text);
+            if (_composed == event.text.text)
+                _composed.clear();
+            else
+                Type(event.text.text);
             _next.composing.clear();
             break;
-        case SDL_TEXTEDITING: _next.composing = event.edit.text; break;
+        case SDL_TEXTEDITING:
+            _next.composing = event.edit.text;
+            if (!_next.composing.empty()) _composed.clear();
+            break;
         case SDL_WINDOWEVENT:
             switch (event.window.event) {
                 case SDL_WINDOWEVENT_SIZE_CHANGED:

@@ -3,6 +3,7 @@
 
 #include <chrono>
 #include <csignal>
+#include <cstring>
 #include <set>
 #include <thread>
 
@@ -177,6 +178,49 @@ TEST(Platform, WhoeverAsksForAFullScreenAnswersNoQuestion) {
     EXPECT_FALSE(answers(KMOD_LALT));
     EXPECT_TRUE(answers(KMOD_NONE));
     EXPECT_TRUE(answers(KMOD_RALT)) << "a line may end in an @";
+}
+
+// In Korean, each word's last letter is open until something else is done. A name was taken without it, and paid for.
+TEST(Platform, WhatAnInputMethodHasOpenCountsAsItIsSeen) {
+    const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
+    ASSERT_TRUE(window);
+    window->BeginTyping({});
+    window->NextFrame();
+    const auto push = [](const char* composing, SDL_Event next) {
+        SDL_Event open{};
+        open.type = SDL_TEXTEDITING;
+        std::strcpy(open.edit.text, composing);
+        SDL_PushEvent(&open);
+        SDL_PushEvent(&next);
+    };
+    const auto typedWith = [&](const char* text) {
+        SDL_Event event{};
+        event.type = SDL_TEXTINPUT;
+        std::strcpy(event.text.text, text);
+        SDL_PushEvent(&event);
+        window->NextFrame();
+        return window->input.typed;
+    };
+    SDL_Event tap{}, key{};
+    tap.type = SDL_MOUSEBUTTONDOWN;
+    tap.button.button = SDL_BUTTON_LEFT;
+    key.type = SDL_KEYDOWN;
+
+    push("이", tap);
+    window->NextFrame();
+    EXPECT_EQ(window->input.typed, "이");
+    EXPECT_EQ(window->input.composing, "");
+    EXPECT_EQ(typedWith("이"), "") << "some input methods bring it now";
+
+    key.key.keysym.sym = SDLK_SPACE;
+    push("녕", key);
+    EXPECT_EQ(typedWith(" "), "녕 ");
+    EXPECT_EQ(typedWith("녕"), "") << "SDL brings it after the key that has ended it";
+
+    key.key.keysym.sym = SDLK_LSHIFT;
+    push("아", key);
+    window->NextFrame();
+    EXPECT_EQ(window->input.composing, "아") << "the next letter may belong to it";
 }
 
 // With nothing to an inch, a click was a drag as soon as the mouse moved at all.
