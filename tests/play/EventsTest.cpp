@@ -185,12 +185,18 @@ TEST_F(Festival, ATravellerReadsWhenTheTableIsSetThere) {
 TEST_F(Festival, AnAmericanReadsTheHourAtWhichADayOrAnEventEndsThere) {
     setenv("TZ", "EST5", 1);
     tzset();
-    DaysLater(6);
+    DaysLater(5);
+    Open(Type::DropEvent);
+    Do("see Popup/str_LeftTime 1 11; see Notice/str_RewardEventTime 5");
+    DaysLater(1);
     Open(Type::DropEvent);
     Do("see Event/str_LastDay 19:00; see Notice/str_RewardEventTime 4");
-    DaysLater(3);
+    DaysLater(2);
     Open(Type::DropEvent);
-    Do("see str_endEvent; see Event/str_LastRewardDay 19:00");
+    Do("see str_endEvent; see Popup/str_LeftTime 1 11");
+    DaysLater(1);
+    Open(Type::DropEvent);
+    Do("see Event/str_LastRewardDay 19:00");
     CloseAll();
     StampCard::Attend(Type::Day30);
     Open(Type::Day30);
