@@ -18,6 +18,7 @@ struct ZO_GamePlayCache {
     int monsterKillCountForReload = 0, monsterKillCountForUnloadUnusedAssets = 0;
     int curWave = 0, lastWave = 0;  // of the story's stage
     float clearTime = 0;            // seconds of the last stage
+    int defeats = 0;                // of the story's team since its last win
     int selectMonsterId = 0, selectWeaponId = 0, commonSelectedItem = 0;
     bool showCollectedMonster = false;
     int worldBoss_type = 0;

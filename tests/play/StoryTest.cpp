@@ -190,25 +190,30 @@ TEST_F(Story, ADefeatGoesOnWhereThePlayerWants) {
     }
 }
 
-// The last stages of a region are harder than the first ones of the next, and those of another tribe.
-TEST_F(Story, WhoFallsBackToARegionsBeginningStaysUnlessTheTeamIsMadeForTheOneBefore) {
+// The last stages of a region are harder than the first ones of the next, and those of another tribe. Who can't win the
+// first one any more tries the one before, now and then.
+TEST_F(Story, WhoFallsBackToARegionsBeginningStaysUnlessTheRegionBeforeSuitsTheTeam) {
     const std::vector<int> dark = {1021, 1022, 1023}, life = {1011, 1012, 1013}, mixed = {1001, 1011, 1021};
     ASSERT_EQ(ZO_GamePlay::TribeOfEnemies(600), data_MonsterInfo::TribeType::Prime);
     ASSERT_EQ(ZO_GamePlay::TribeOfEnemies(599), data_MonsterInfo::TribeType::Dark);
     const struct {
-        int best;
+        int stage, best, defeats;
         const std::vector<int>& team;
         int after;
-    } cases[] = {{650, dark, 600}, {650, mixed, 600}, {650, life, 599}, {600, dark, 599}};
+    } cases[] = {{600, 650, 0, dark, 600},  {600, 650, 0, mixed, 600}, {600, 650, 0, life, 599},
+                 {600, 600, 0, dark, 599},  {600, 650, 1, mixed, 599}, {599, 650, 2, mixed, 600},
+                 {600, 650, 4, mixed, 600}, {599, 650, 0, life, 598},  {599, 600, 0, mixed, 598}};
     for (const auto& c : cases) {
         for (const int id : c.team) ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(id));
         ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList = c.team;
         ZO_PlayerData::UpdateHunterDataForStageDeck();
         told.Forget();
-        Enter(600);
+        Enter(c.stage);
         ZO_PlayerData::gamePlayData.clearStageId = c.best;
+        ZO_GamePlay::gamePlayCache.defeats = c.defeats;
         ASSERT_TRUE(PlayUntil(DefeatStage, 1, 70));
-        EXPECT_EQ(ZO_PlayerData::gamePlayData.curStageId, c.after) << c.best << ", " << c.team.front();
+        EXPECT_EQ(ZO_PlayerData::gamePlayData.curStageId, c.after)
+            << c.stage << ", " << c.best << ", " << c.team.front();
     }
 }
 

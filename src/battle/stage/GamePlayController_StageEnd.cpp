@@ -36,6 +36,7 @@ int GamePlayController::SettleWin() {
     ZO_MainStoryPlayData& story = ZO_PlayerData::gamePlayData;
     const int finished = ZO_GamePlay::curStageId(), next = ZO_GamePlay::repeatPlay ? finished : finished + 1;
     _levelHunterManager->OnClearStage(finished);
+    ZO_GamePlay::gamePlayCache.defeats = 0;
     ZO_PlayerData::StampSaveTime();
     // Another one may have been chosen on the map while the win was celebrated.
     if (ZO_GamePlay::challengeStage != 0 || ZO_GamePlay::StagePlayed() == finished) story.curStageId = next;

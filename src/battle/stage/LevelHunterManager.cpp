@@ -173,7 +173,10 @@ Routine LevelHunterManager::IEStageEnd(Loss loss) {
     if (std::exchange(ZO_GamePlay::stageCompleted, true)) co_return;
     PanelGameTip::SetGameTipMessage(PanelGameTip::Outcome::Defeat);
     const bool isChallenge = ZO_GamePlay::challengeStage != 0;
-    if (isChallenge) ShowOutcome("Fx_DefeatStage", _cameraController->GetObject());
+    if (isChallenge)
+        ShowOutcome("Fx_DefeatStage", _cameraController->GetObject());
+    else
+        ++ZO_GamePlay::gamePlayCache.defeats;
     // The screen never covers another one, and a challenge explains itself. Only its closing goes on, so it must open.
     if (!isChallenge && !ZO_DialogManager::Instance()->GetTop() && ZO_DialogManager::CanShow("PopupStageDefeat")) {
         const PopupStageDefeat::PopupData data{

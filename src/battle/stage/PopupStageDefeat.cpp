@@ -42,13 +42,22 @@ void PopupStageDefeat::ShowTip() {
 }
 
 // A region's last stages are harder than the next one's first, and of another tribe. Whoever fell back over the border
-// would go on falling all night, unless the team is made for those.
+// would go on falling all night, unless the team is made for those. But a stage that was won once, with a blessing or
+// by luck, may be too hard now, and the one before pay all night: it is tried after two defeats, after four, eight and
+// so on, and a defeat there leads back over the border.
 PopupStageDefeat::WayOn PopupStageDefeat::FindWayOn() {
-    const int stage = ZO_GamePlay::curStageId(), before = std::max(0, stage - 1);
-    const bool leavesRegion = ZO_GamePlay::RegionId(before) != ZO_GamePlay::RegionId(stage);
-    const bool staysHere = leavesRegion && HasWonHere() &&
-                           PanelGameTip::CountOfFearedTribe(stage) >= PanelGameTip::CountOfFearedTribe(before);
-    return {before, leavesRegion, staysHere};
+    const int stage = ZO_GamePlay::curStageId(), before = std::max(0, stage - 1), after = stage + 1;
+    const auto isBorder = [](int last, int first) {
+        return ZO_GamePlay::RegionId(last) != ZO_GamePlay::RegionId(first);
+    };
+    const auto isDrawnOver = [&](int last, int first) {
+        return isBorder(last, first) && first <= BestStage() &&
+               PanelGameTip::CountOfFearedTribe(first) >= PanelGameTip::CountOfFearedTribe(last);
+    };
+    if (isDrawnOver(stage, after)) return {after, true, false};
+    const int defeats = ZO_GamePlay::gamePlayCache.defeats;
+    const bool isDueToTry = defeats > 1 && std::has_single_bit(unsigned(defeats));
+    return {before, isBorder(before, stage), isDrawnOver(before, stage) && !isDueToTry};
 }
 
 int PopupStageDefeat::BestStage() { return ZO_PlayerData::gamePlayData.clearStageId - 1; }
@@ -74,12 +83,15 @@ Routine PopupStageDefeat::IEUpdate() {
     GoOn();
 }
 
-void PopupStageDefeat::GoOn() { _wayOn.staysHere ? OnClickTryAgain() : OnClickGoPreStage(); }
+void PopupStageDefeat::GoOn() {
+    if (!_wayOn.staysHere) GoBackTo(_wayOn.stage);
+    Close();
+}
 
 void PopupStageDefeat::OnClickTryAgain() { Close(); }
 
 void PopupStageDefeat::OnClickGoPreStage() {
-    GoBackTo(_wayOn.stage);
+    GoBackTo(std::max(0, ZO_GamePlay::curStageId() - 1));
     Close();
 }
 

@@ -29,7 +29,7 @@ public:
 
 private:
     struct WayOn {
-        int stage;          // the one before
+        int stage;          // the one before, or behind a region's end the one after
         bool leavesRegion;  // it lies in another one
         bool staysHere;     // and so the team tries again
     };
