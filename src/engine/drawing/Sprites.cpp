@@ -142,6 +142,10 @@ void Sprites::Settle() {
     _unpacking.clear();
 }
 
+void Sprites::ReleaseAll() {
+    for (const auto& page : _pages) page->Release();
+}
+
 void Sprites::ReleaseUnseen() {
     std::erase_if(_unpacking,
                   [](const auto& page) { return page.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });

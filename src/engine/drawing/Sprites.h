@@ -50,6 +50,8 @@ public:
     void Settle();
     // Gives back the memory of pages that are out of use. Each call counts as a second.
     void ReleaseUnseen();
+    // All of it, whether in use or not.
+    void ReleaseAll();
 
 private:
     struct Atlas {

@@ -105,7 +105,9 @@ Pane::Pane(const WindowSetup& setup, int width, int height, uint32_t flags)
     if (!_window) throw std::runtime_error(SDL_GetError());
 }
 
-Pane::~Pane() { SDL_DestroyWindow(_window); }
+Pane::~Pane() {
+    if (SDL_GetNumVideoDisplays() > 0) SDL_DestroyWindow(_window);  // else SDL would crash; the program ends anyway
+}
 
 std::unique_ptr<Pane> Pane::Open(const WindowSetup& setup, int width, int height) {
     if (setup.drawing == Drawing::Card) return std::make_unique<CardPane>(setup, width, height);

@@ -12,6 +12,7 @@
 #include "engine/data/Preferences.h"
 #include "engine/drawing/Fonts.h"
 #include "engine/drawing/Png.h"
+#include "engine/drawing/Sprites.h"
 #include "engine/platform/Pane.h"
 
 namespace {
@@ -102,6 +103,9 @@ protected:
     double RealSeconds() const override { return SecondsSinceBoot() - _start; }
 
 private:
+    void Open();
+    void Close();
+    static int LeaveLastScreen(void* self, SDL_Event* event);
     void Dress();
     void RememberSize() const;
     void TakeKey(const SDL_KeyboardEvent& key);
@@ -115,9 +119,11 @@ private:
     Vec2 OnCanvas(float x, float y) const;  // from parts of the window, 0 to 1
 
     const double _start = SecondsSinceBoot();
+    const WindowSetup _setup;
     const bool _offScreen;
-    std::unique_ptr<Pane> _pane;
+    std::unique_ptr<Pane> _pane;  // none while there is no screen, where SDL can't do without
     SDL_Window* _window = nullptr;
+    uint32_t _extent = 0;  // whether the last one was full or maximised
     Viewport _viewport;
     Vec2 _canvas;
     Cursor _cursor = Cursor::Arrow;
@@ -144,7 +150,7 @@ std::string LanguageOfDesktop() {
     return language;
 }
 
-Window::Window(const WindowSetup& setup) : Platform(setup.folders), _offScreen(setup.offScreen) {
+Window::Window(const WindowSetup& setup) : Platform(setup.folders), _setup(setup), _offScreen(setup.offScreen) {
     random.Seed(std::random_device{}());
     if (setup.offScreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
@@ -155,15 +161,43 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _offScreen(s
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     if (!setup.offScreen && (driver == "offscreen" || driver == "dummy"))
         throw std::runtime_error("no display answers");
-    const SDL_Point size = SizeAtStart(setup);
-    _pane = Pane::Open(setup, size.x, size.y);
-    _window = _pane->GetWindow();
+    Open();
     _socket = SocketOf(_window);
-    if (!_offScreen) Dress();
+    if (driver != "x11") SDL_AddEventWatch(&LeaveLastScreen, this);
     SDL_StopTextInput();
     SetLanguage(LanguageOfDesktop());
     SetStep(0);
+}
+
+void Window::Open() {
+    const SDL_Point size = SizeAtStart(_setup);
+    _pane = Pane::Open(_setup, size.x, size.y);
+    _window = _pane->GetWindow();
+    if (!_offScreen) Dress();
+    if (_extent & SDL_WINDOW_FULLSCREEN) SDL_SetWindowFullscreen(_window, SDL_WINDOW_FULLSCREEN_DESKTOP);
+    if (_extent & SDL_WINDOW_MAXIMIZED) SDL_MaximizeWindow(_window);
     Measure();
+}
+
+void Window::Close() {
+    RememberSize();
+    _extent = SDL_GetWindowFlags(_window);
+    // Their pixels go with the pane.
+    Fonts::Get().ForgetPictures();
+    Sprites::All().ReleaseAll();
+    _pane = nullptr;
+    _window = nullptr;
+}
+
+// Many screens that are switched off count as unplugged. Under Wayland, SDL crashes when it hears of a window while
+// there is none, at the latest as the screen comes back. So the window goes with it, and the game fights on unseen.
+int Window::LeaveLastScreen(void* self, SDL_Event* event) {
+    auto& window = *static_cast<Window*>(self);
+    const bool isLeaving = event->type == SDL_DISPLAYEVENT && event->display.event == SDL_DISPLAYEVENT_DISCONNECTED;
+    if (!isLeaving || !window._pane || SDL_GetNumVideoDisplays() > 1) return 0;
+    window.Close();
+    window._next.hidden = true;
+    return 0;
 }
 
 void Window::Dress() {
@@ -183,12 +217,13 @@ void Window::RememberSize() const {
 }
 
 Window::~Window() {
-    RememberSize();
-    Fonts::Get().ForgetPictures();  // their pixels go with the pane
+    SDL_DelEventWatch(&LeaveLastScreen, this);
+    if (_pane) Close();
     // SDL stays up until the program ends: the next window, in tests, then finds the driver loaded.
 }
 
 void Window::Measure() {
+    if (!_pane) return;
     int w = 0, h = 0;
     SDL_GetWindowSizeInPixels(_window, &w, &h);
     w = std::max(w, 1);
@@ -242,6 +277,7 @@ void Window::NextFrame() {
         _isHeldBack = false;
         Take(event);
     }
+    if (!_pane && SDL_GetNumVideoDisplays() > 0) Open();
     Platform::NextFrame();
 }
 
@@ -332,7 +368,9 @@ void Window::Take(const SDL_Event& event) {
             switch (event.window.event) {
                 case SDL_WINDOWEVENT_SIZE_CHANGED:
                 case SDL_WINDOWEVENT_DISPLAY_CHANGED: Measure(); break;
-                case SDL_WINDOWEVENT_EXPOSED: _pane->Forget(); break;
+                case SDL_WINDOWEVENT_EXPOSED:
+                    if (_pane) _pane->Forget();
+                    break;
                 case SDL_WINDOWEVENT_MINIMIZED:
                 case SDL_WINDOWEVENT_HIDDEN: _next.hidden = true; break;
                 case SDL_WINDOWEVENT_RESTORED:
@@ -354,12 +392,9 @@ void Window::Take(const SDL_Event& event) {
 }
 
 void Window::Show(DrawList& list) {
-    if (_isAlone) return;
+    if (_isAlone || !_pane) return;
     const int rate = _rate > 0 ? std::min(_rate, _screenRate) : _screenRate;
-    // Under Wayland, SDL can't wait for the only screen once it is unplugged, as many are by being switched off.
-    const bool hasScreen = SDL_GetWindowDisplayIndex(_window) >= 0;
-    const bool waits = hasScreen && !_isHeldBack && !IsStepped();
-    const int refreshes = waits ? int(std::lround(float(_screenRate) / float(rate))) : 0;
+    const int refreshes = IsStepped() || _isHeldBack ? 0 : int(std::lround(float(_screenRate) / float(rate)));
     const bool screenWaits = _pane->WaitForScreen(refreshes);
     const double begin = RealSeconds();
     _pane->Show(list, _viewport);
@@ -372,7 +407,7 @@ void Window::Show(DrawList& list) {
 
 // Any event ends it.
 void Window::Nap(double seconds) const {
-    if (_offScreen || _isAlone)  // none comes, and SDL would look for one a thousand times a second
+    if (_offScreen || _isAlone || !_pane)  // none comes, and SDL would look for one a thousand times a second
         std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
     else
         SDL_WaitEventTimeout(nullptr, int(seconds * 1000));

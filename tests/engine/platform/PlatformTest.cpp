@@ -7,7 +7,9 @@
 #include <set>
 #include <thread>
 
+#include "engine/data/WholeFile.h"
 #include "engine/drawing/DrawList.h"
+#include "engine/drawing/Sprites.h"
 #include "engine/platform/Platform.h"
 
 // As X11 and Wayland answer for projectors, some televisions and virtual machines.
@@ -24,8 +26,8 @@ int SDL_GL_SetSwapInterval(int refreshes) {
 }
 void SDL_GL_SwapWindow(SDL_Window*) { std::this_thread::sleep_for(std::chrono::seconds(refreshesToWaitFor)); }
 
-static bool hasScreen = true;
-int SDL_GetWindowDisplayIndex(SDL_Window*) { return hasScreen ? 0 : -1; }
+static int screens = 1;
+int SDL_GetNumVideoDisplays() { return screens; }
 
 TEST(Platform, TimeMovesOnlyWithItsOwner) {
     Platform platform;
@@ -262,13 +264,39 @@ TEST(Platform, ASleepingScreenSlowsNoFightOnAGraphicsCard) {
     EXPECT_LT(window->FrameSeconds(), 0.3);
 }
 
-// SDL would crash: it looks up how fast the screen is.
-TEST(Platform, NoFrameWaitsForAScreenThatIsUnplugged) {
-    const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Card});
-    ASSERT_TRUE(window) << "OpenGL 3.3 is missing; Debian's libgl1-mesa-dri has it";
-    hasScreen = false;
-    DrawList list;
-    window->Show(list);
-    hasScreen = true;
-    EXPECT_EQ(refreshesToWaitFor, 0);
+// Under Wayland, SDL crashes when it hears of a window that has no screen to be on.
+TEST(Platform, TheWindowGoesWithTheOnlyScreenAndComesBackWithTheNext) {
+    for (const Drawing drawing : {Drawing::Card, Drawing::Processor}) {
+        const auto window = OpenWindow({.offScreen = true, .drawing = drawing});
+        ASSERT_TRUE(window) << "OpenGL 3.3 is missing; Debian's libgl1-mesa-dri has it";
+        Sprites::All().Load(DataFolder() + "/pictures");
+        const Sprite* const sprite = Sprites::All().Find("toggle_on");
+        DrawList list;
+        const auto draw = [&] {
+            list.Clear({});
+            list.BeginRun(Space::Interface);
+            list.Add(sprite->region, Box{{0, 0}, {720, 720}});
+            list.EachPage([](const Page& page) { page.HasNews(); });
+            Sprites::All().Settle();
+            const std::string file = testing::TempDir() + "/seen.png";
+            EXPECT_TRUE(window->SavePicture(list, file));
+            return ReadWholeFile(file);
+        };
+        window->SetStep(1.0 / 60);
+        window->NextFrame();
+        const auto seen = draw();
+
+        SDL_Event unplugged{.type = SDL_DISPLAYEVENT};
+        unplugged.display.event = SDL_DISPLAYEVENT_DISCONNECTED;
+        SDL_PushEvent(&unplugged);
+        screens = 0;
+        window->NextFrame();
+        EXPECT_TRUE(window->input.hidden) << "it plays on unseen";
+        window->Show(list);
+
+        screens = 1;
+        for (int frame = 0; frame < 2; ++frame) window->NextFrame();
+        EXPECT_FALSE(window->input.hidden);
+        EXPECT_EQ(draw(), seen);
+    }
 }
