@@ -12,7 +12,8 @@ std::binary_semaphore mixer{1};  // serves one device at a time; what hangs in c
 
 constexpr int kRate = 44100, kBuffer = 1024;  // 23 ms between a call and its sound
 constexpr int kChannels = 32;
-constexpr int kFade = 400;  // milliseconds
+constexpr int kFade = 400;                      // milliseconds
+constexpr SDL_AudioDeviceID kMixersDevice = 2;  // SDL's number of the first that is opened
 
 int ToMixer(float volume) { return int(std::lround(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME)); }
 
@@ -62,10 +63,13 @@ void SoundDevice::Load(const std::vector<std::string>& effects, const std::vecto
         return;
     }
     Mix_AllocateChannels(kChannels);
+    _hasBegun = SDL_GetAudioDeviceStatus(kMixersDevice) == SDL_AUDIO_PLAYING;
     _open = true;
     for (size_t i = 0; i < music.size() && !_closing; ++i) _music[i] = Mix_LoadMUS(music[i].c_str());
     for (size_t i = 0; i < effects.size() && !_closing; ++i) _effects[i] = Mix_LoadWAV(effects[i].c_str());
 }
+
+bool SoundDevice::IsLost() const { return _hasBegun && SDL_GetAudioDeviceStatus(kMixersDevice) == SDL_AUDIO_STOPPED; }
 
 int SoundDevice::Play(int effect, float volume) {
     Mix_Chunk* chunk = _effects[effect];

@@ -14,6 +14,9 @@ public:
     SoundDevice(std::vector<std::string> effects, std::vector<std::string> music);
     ~SoundDevice();  // may hang with the desktop's sound server
 
+    // Nothing will be heard any more: the sound server has ended, or the card was pulled out.
+    bool IsLost() const;
+
     int Play(int effect, float volume);  // the channel; -1 when the effect can't be heard
     void SetVolume(int channel, float volume);
     void Pause(int channel, bool paused);
@@ -34,6 +37,6 @@ private:
     int _next = -1;
     bool _musicPaused = false;
     float _musicVolume = 1;
-    std::atomic<bool> _open = false, _closing = false;
+    std::atomic<bool> _open = false, _hasBegun = false, _closing = false;
     std::thread _loader;
 };

@@ -41,6 +41,7 @@ struct State {
 
 std::unique_ptr<State> state;  // from the first use to the world's reset
 std::unique_ptr<SoundDevice> device;
+float lost = 0;  // for so many seconds
 
 float VolumeOf(const Copy& copy) { return copy.volume * Sounds::Volume(copy.sound->category); }
 
@@ -62,7 +63,14 @@ void Frame(float seconds) {
             Start(copy);
     }
     std::erase_if(state->copies, [](const Copy& copy) { return copy.left <= 0; });
-    if (device) device->Frame();
+    if (!device) return;
+    device->Frame();
+    // A server that starts anew needs a moment; until then, SDL might take its card.
+    constexpr float kUntilServerIsBack = 10;
+    lost = device->IsLost() ? lost + seconds : 0;
+    if (lost < kUntilServerIsBack) return;
+    Sounds::CloseDevice();
+    Sounds::OpenDevice();
 }
 
 State& Get() {

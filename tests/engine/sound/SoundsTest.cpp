@@ -5,6 +5,7 @@
 #include <chrono>
 #include <filesystem>
 #include <fstream>
+#include <functional>
 #include <thread>
 
 #include "engine/platform/Platform.h"
@@ -20,7 +21,22 @@ int Mix_HaltChannel(int) {
     return 0;
 }
 
+static std::atomic<bool> serverHasEnded = false;
+SDL_AudioStatus SDL_GetAudioDeviceStatus(SDL_AudioDeviceID) {
+    return serverHasEnded ? SDL_AUDIO_STOPPED : SDL_AUDIO_PLAYING;
+}
+
+static std::atomic<int> openings = 0;
+int Mix_AllocateChannels(int count) {
+    ++openings;
+    return count;
+}
+
 namespace {
+
+void Await(const std::function<bool()>& isSo) {
+    for (int moment = 0; !isSo() && moment < 1000; ++moment) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+}
 
 namespace fs = std::filesystem;
 
@@ -78,17 +94,31 @@ TEST_F(SoundsTest, PlaysOnePieceOfMusic) {
 // Minimised, or once it saved power, the game stood still for good.
 TEST_F(SoundsTest, ASoundServerThatHangsHoldsNoGame) {
     SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
-    const auto awaitDevice = [](bool open) {
-        for (int moment = 0; bool(SDL_WasInit(SDL_INIT_AUDIO)) != open && moment < 1000; ++moment)
-            std::this_thread::sleep_for(std::chrono::milliseconds(10));
-    };
     Sounds::OpenDevice();
-    awaitDevice(true);
+    Await([] { return SDL_WasInit(SDL_INIT_AUDIO) != 0; });
     serverHangs = true;
     const auto begin = std::chrono::steady_clock::now();
     Sounds::CloseDevice();
     EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(2));
     serverHangs = false;
-    awaitDevice(false);
+    Await([] { return SDL_WasInit(SDL_INIT_AUDIO) == 0; });
+    SDL_ResetHint(SDL_HINT_AUDIODRIVER);
+}
+
+// The game was mute until it was minimised, or closed.
+TEST_F(SoundsTest, AreHeardAgainOnceTheSoundServerIsBack) {
+    SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, "dummy", SDL_HINT_OVERRIDE);
+    const int before = openings;
+    Sounds::OpenDevice();
+    Await([=] { return openings > before; });
+    World::Frame(60);
+    EXPECT_EQ(openings, before + 1);
+    serverHasEnded = true;
+    for (int second = 0; second < 12; ++second) World::Frame(1);
+    serverHasEnded = false;
+    Await([=] { return openings > before + 1; });
+    EXPECT_EQ(openings, before + 2);
+    Sounds::CloseDevice();
+    Await([] { return SDL_WasInit(SDL_INIT_AUDIO) == 0; });
     SDL_ResetHint(SDL_HINT_AUDIODRIVER);
 }
