@@ -178,6 +178,9 @@ TEST_F(Festival, ATravellerReadsWhenTheTableIsSetThere) {
     tzset();
     Do("press meal; wait 0.5; see 4:00–6:00; see 7:00–9:00; press ButtonMeal; see Notice/str_GetThreeMeal 7 9");
     Do("see Event/str_NextMeal 13 00");
+    CloseAll();
+    Open(Type::BuffEvent_PotenStone);
+    Do("see 4:00–6:00, 7:00–9:00");
     unsetenv("TZ");
     tzset();
 }

@@ -54,13 +54,15 @@ Ticks EventThreeMeals::NextMeal() {
     return next;
 }
 
-void EventThreeMeals::Build() {
+ZO_EventTimeInfo EventThreeMeals::Hours() {
     const auto at = [](int hour) { return Format("2000-01-01T{0:00}:00:00", hour); };
     ZO_EventTimeInfo hours{ZO_EventTimeInfo::PrintType::List};
     for (const int start : ThreeMealTime::kMealHours)
         hours.time.push_back({at(start), at(start + ThreeMealTime::CONST_OFFSET_BETWEEN_TIME)});
-    _eventTimeList->SetTime(hours);
+    return hours;
 }
+
+void EventThreeMeals::Build() { _eventTimeList->SetTime(Hours()); }
 
 void EventThreeMeals::UpdateData() {
     using State = RewardStep::State;

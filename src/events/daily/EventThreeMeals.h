@@ -13,6 +13,7 @@ public:
     static bool CheckVisible();           // there is a meal or a buff to point at
     static const data_ShopProductInfo* FindWaitingMeal();
     static Ticks NextMeal();  // when one can be had again
+    static ZO_EventTimeInfo Hours();
 
     std::vector<Part<RewardStep>> _meals;
     std::vector<Part<Image>> _tables;

@@ -1,11 +1,17 @@
 #include "events/notices/NoticeEvent.h"
 
 #include "engine/text/Localisation.h"
+#include "events/daily/EventThreeMeals.h"
 #include "records/tables/Buffs.h"
 
 void NoticeEvent::UpdateData() {
     const ZO_ClientEventData* event = FindEvent();
     _textFactor->text = event ? Format("×{0}", event->eventData.val) : "";
+    if (_textHours) {
+        const ZO_EventTimeInfo meals = EventThreeMeals::Hours();
+        _textHours->text =
+            Localisation::Translate("Event/str_MealHours", meals.PeriodOf(0), meals.PeriodOf(1), meals.PeriodOf(2));
+    }
     if (_subContent) _subContent->text = SubContentOfBuffEvents();
     if (_eventTimeTable) _eventTimeTable->SetTime(ComingBuffs());
 }

@@ -7,9 +7,9 @@ class NoticeEvent : public EventContent {
     COMPONENT(NoticeEvent, EventContent)
 
 public:
-    Part<Text> _textFactor, _subContent;
+    Part<Text> _textFactor, _textHours, _subContent;
     Part<EventTimeTable> _eventTimeTable;
-    FIELDS(_textFactor, _subContent, _eventTimeTable)
+    FIELDS(_textFactor, _textHours, _subContent, _eventTimeTable)
 
     static std::string SubContentOfBuffEvents();  // a line for each that runs
 
