@@ -98,24 +98,19 @@ struct CardRenderer::Layers : Page::Texture {
         return id;
     }
 
-    // The first pages of the common size move into a larger array.
+    // The first pages of the common size move into a larger array. They go through our memory: what a card has copied by
+    // itself, some drivers lose while the machine sleeps.
     void Grow(const Page& like, int room) {
-        constexpr int kSide = Page::kSide;
         const GLuint larger = Make(like, room);
-        GLuint frames[2];
-        glGenFramebuffers(2, frames);
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, frames[0]);
-        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frames[1]);
-        glDisable(GL_SCISSOR_TEST);
-        for (int i = 0; i < int(taken.size()); ++i)
-            for (int size = 0; size < kPageSizes; ++size) {
-                const int side = kSide >> size;
-                glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, id, size, i);
-                glFramebufferTextureLayer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, larger, size, i);
-                glBlitFramebuffer(0, 0, side, side, 0, 0, side, side, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-            }
-        glBindFramebuffer(GL_FRAMEBUFFER, 0);
-        glDeleteFramebuffers(2, frames);
+        std::vector<uint8_t> pixels(size_t(4) * Page::kSide * Page::kSide * taken.size());
+        for (int size = 0; size < kPageSizes; ++size) {
+            const int side = Page::kSide >> size;
+            glBindTexture(GL_TEXTURE_2D_ARRAY, id);
+            glGetTexImage(GL_TEXTURE_2D_ARRAY, size, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+            glBindTexture(GL_TEXTURE_2D_ARRAY, larger);
+            glTexSubImage3D(GL_TEXTURE_2D_ARRAY, size, 0, 0, 0, side, side, GLsizei(taken.size()), GL_RGBA,
+                            GL_UNSIGNED_BYTE, pixels.data());
+        }
         glDeleteTextures(1, &id);
         id = larger;
         taken.resize(room);

@@ -1,3 +1,4 @@
+#include <epoxy/gl.h>
 #include <gtest/gtest.h>
 
 #include "engine/platform/Platform.h"
@@ -130,6 +131,23 @@ TEST(Renderers, WhatContinuesToTheSidesEndsAboveAndBelow) {
         EXPECT_EQ(redAt(12), 255) << "its last row";
         EXPECT_EQ(redAt(88), 0) << "its first row";
     }
+}
+
+// What a card has copied by itself, some drivers lose while the machine sleeps: here it never comes about.
+TEST(Renderers, AScreenOfManyPagesIsWholeAfterASleep) {
+    const auto copies = std::exchange(epoxy_glBlitFramebuffer, [](auto...) {});
+    std::vector<std::unique_ptr<Page>> pages;
+    DrawList list;
+    list.Clear({});
+    list.BeginRun(Space::Interface);
+    for (int i = 0; i < 20; ++i) {
+        Page& page = *pages.emplace_back(std::make_unique<Page>(Page::kSide, 8));
+        page.Write(0, 0, Page::kSide, 8, std::vector<uint8_t>(size_t(4) * Page::kSide * 8, 255));
+        list.Add(page.Whole(), Box{{float(i) * 20, 0}, {float(i) * 20 + 20, 20}}, {});
+    }
+    const std::vector<uint8_t> picture = PictureOfCard(list, kUsualWindow);
+    epoxy_glBlitFramebuffer = copies;
+    for (size_t i = 0; i < pages.size(); ++i) EXPECT_EQ(picture[(709 * 1280 + i * 20 + 10) * 4], 255) << "page " << i;
 }
 
 TEST(Renderers, TheProcessorDrawsThePictureOfTheCard) {
