@@ -98,8 +98,8 @@ struct CardRenderer::Layers : Page::Texture {
         return id;
     }
 
-    // The first pages of the common size move into a larger array. They go through our memory: what a card has copied by
-    // itself, some drivers lose while the machine sleeps.
+    // The first pages of the common size move into a larger array. They go through our memory: what a card has copied
+    // by itself, some drivers lose while the machine sleeps.
     void Grow(const Page& like, int room) {
         const GLuint larger = Make(like, room);
         std::vector<uint8_t> pixels(size_t(4) * Page::kSide * Page::kSide * taken.size());
