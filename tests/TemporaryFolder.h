@@ -1,5 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
+#include <sched.h>
+#include <sys/mount.h>
 
 #include <cstdlib>
 #include <filesystem>
@@ -18,3 +20,9 @@ public:
 
     std::string path;
 };
+
+// Lays a disk of 256 KB over the folder, for this process alone: to be called in a death test. Only root may.
+inline bool MountSmallDisk(const std::string& folder) {
+    return unshare(CLONE_NEWNS) == 0 && mount(nullptr, "/", nullptr, MS_REC | MS_PRIVATE, nullptr) == 0 &&
+           mount("none", folder.c_str(), "tmpfs", 0, "size=256k") == 0;
+}

@@ -194,6 +194,23 @@ TEST_F(SharedWorld, AFolderThatIsCopiedOverThatOfADeadGameStaysWhole) {
     }
 }
 
+TEST_F(SharedWorld, AFullDiskIsCalledSoAtTheStart) {
+    Join("a").Play("1");
+    const fs::path kept = folder / "kept";
+    fs::copy_file(world / "services.db", kept);
+    const auto isToldSo = [&] {
+        fs::copy_file(kept, world / "services.db");
+        std::ofstream(world / "others") << std::string(1 << 20, '#');
+        try {
+            Join("a");
+            return false;
+        } catch (const std::runtime_error& fault) {
+            return std::string(fault.what()).find("No space left") != std::string::npos;
+        }
+    };
+    EXPECT_EXIT(_exit(!MountSmallDisk(world) || isToldSo() ? 0 : 1), testing::ExitedWithCode(0), "");
+}
+
 TEST_F(SharedWorld, UsersOfTheMachinePlayInAFolderThatTheyMayAllWriteIn) {
     const auto rightsOf = [&](const char* name) { return fs::status(world / name).permissions(); };
     fs::create_directories(world);

@@ -49,7 +49,9 @@ void Database::RunScript(const char* sql) {
 
 void Database::Fail(const std::string& doing) const {
     const int code = sqlite3_errcode(_db);
-    const std::string why = sqlite3_errmsg(_db);
+    // "disk I/O error" is all that SQLite says where a full disk has no room for its index.
+    const int reason = code == SQLITE_IOERR ? sqlite3_system_errno(_db) : 0;
+    const std::string why = reason ? std::strerror(reason) : sqlite3_errmsg(_db);
     if (code == SQLITE_BUSY) throw DatabaseBusy(why);
     if (code == SQLITE_FULL || code == SQLITE_READONLY || code == SQLITE_IOERR || code == SQLITE_CANTOPEN) {
         const std::string file = sqlite3_db_filename(_db, "main");

@@ -1,6 +1,3 @@
-#include <sched.h>
-#include <sys/mount.h>
-
 #include <filesystem>
 #include <fstream>
 
@@ -38,10 +35,6 @@ TEST_F(SaveDataTest, TellsAnUnreadableFileFromAMissingOne) {
 }
 
 TEST_F(SaveDataTest, AFullDiskTakesWhatIsNewInPlaceOfTheSpare) {
-    const auto mountSmallDisk = [this] {  // for this process alone; only root may
-        return unshare(CLONE_NEWNS) == 0 && mount(nullptr, "/", nullptr, MS_REC | MS_PRIVATE, nullptr) == 0 &&
-               mount("none", folder.path.c_str(), "tmpfs", 0, "size=256k") == 0;
-    };
     const auto keepsWhatIsNew = [&] {
         Platform platform({.device = folder.path});
         Numbers numbers(5000, 1);
@@ -55,7 +48,7 @@ TEST_F(SaveDataTest, AFullDiskTakesWhatIsNewInPlaceOfTheSpare) {
         }
         return true;
     };
-    EXPECT_EXIT(_exit(!mountSmallDisk() || keepsWhatIsNew() ? 0 : 1), testing::ExitedWithCode(0), "");
+    EXPECT_EXIT(_exit(!MountSmallDisk(folder.path) || keepsWhatIsNew() ? 0 : 1), testing::ExitedWithCode(0), "");
 }
 
 TEST_F(SaveDataTest, ReadsOneValueOfABuiltInFile) {
