@@ -102,7 +102,9 @@ void InputField::TakeKeys(Input& input) {
     for (const Pointer& pointer : input.pointers) {
         if (pointer.phase != Phase::Down || field->keeps) continue;
         const Object* hit = Touches::Find(pointer.at);
-        if (!hit || !hit->IsInside(field->GetObject())) return field->Close();
+        if (hit && hit->IsInside(field->GetObject())) continue;
+        field->Insert(std::exchange(input.typed, {}));  // came before the tap: an input method may have ended by it
+        return field->Close();
     }
     // Letters and keys in the order in which they came, however many a slow frame holds.
     const std::string typed = std::exchange(input.typed, {});

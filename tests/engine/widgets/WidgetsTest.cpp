@@ -248,8 +248,10 @@ TEST_F(Widgets, AFieldTakesTextUpToItsLimit) {
     EXPECT_EQ(platform.input.keys.size(), 1u) << "the field used the first, the second is for others";
     Tap({200, 120});
     EXPECT_TRUE(field.IsOpen());
+    platform.Type("w");
     Tap({600, 600});
     EXPECT_FALSE(field.IsOpen()) << "a tap elsewhere closes it";
+    EXPECT_EQ(field.text, "Ro!w!") << "what an input method had open until then counts";
 }
 
 TEST_F(Widgets, TheOnlyFieldKeepsTheKeyboard) {
