@@ -374,8 +374,10 @@ void Window::Take(const SDL_Event& event) {
                 case SDL_WINDOWEVENT_MINIMIZED:
                 case SDL_WINDOWEVENT_HIDDEN: _next.hidden = true; break;
                 case SDL_WINDOWEVENT_RESTORED:
-                case SDL_WINDOWEVENT_MAXIMIZED:
                 case SDL_WINDOWEVENT_SHOWN: _next.hidden = false; break;
+                case SDL_WINDOWEVENT_MAXIMIZED:  // which some desktops say again of one that they minimise
+                    _next.hidden = SDL_GetWindowFlags(_window) & SDL_WINDOW_HIDDEN;
+                    break;
                 case SDL_WINDOWEVENT_LEAVE: _next.mouse = Input::kNoMouse; break;
                 case SDL_WINDOWEVENT_FOCUS_GAINED: _next.focused = true; break;
                 case SDL_WINDOWEVENT_FOCUS_LOST:

@@ -29,6 +29,9 @@ void SDL_GL_SwapWindow(SDL_Window*) { std::this_thread::sleep_for(std::chrono::s
 static int screens = 1;
 int SDL_GetNumVideoDisplays() { return screens; }
 
+static uint32_t windowFlags = 0;
+uint32_t SDL_GetWindowFlags(SDL_Window*) { return windowFlags; }
+
 TEST(Platform, TimeMovesOnlyWithItsOwner) {
     Platform platform;
     platform.SetUtcMicroseconds(1'000'000);
@@ -299,4 +302,22 @@ TEST(Platform, TheWindowGoesWithTheOnlyScreenAndComesBackWithTheNext) {
         EXPECT_FALSE(window->input.hidden);
         EXPECT_EQ(draw(), seen);
     }
+}
+
+// The minimised game went on playing its music, and drew on.
+TEST(Platform, AMaximisedWindowCanBeMinimised) {
+    const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
+    window->SetStep(1.0 / 60);
+    const auto isHiddenAfter = [&](SDL_WindowEventID what) {
+        SDL_Event event{.type = SDL_WINDOWEVENT};
+        event.window.event = uint8_t(what);
+        SDL_PushEvent(&event);
+        window->NextFrame();
+        return window->input.hidden;
+    };
+    windowFlags = SDL_WINDOW_HIDDEN;
+    EXPECT_TRUE(isHiddenAfter(SDL_WINDOWEVENT_MINIMIZED));
+    EXPECT_TRUE(isHiddenAfter(SDL_WINDOWEVENT_MAXIMIZED));
+    windowFlags = 0;
+    EXPECT_FALSE(isHiddenAfter(SDL_WINDOWEVENT_MAXIMIZED));
 }
