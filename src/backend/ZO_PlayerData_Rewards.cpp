@@ -3,6 +3,7 @@
 #include "records/GlobalStrings.h"
 #include "records/saved/ZO_PvpPlayerData.h"
 #include "records/tables/GameData.h"
+#include "settings/SystemOption.h"
 
 namespace {
 
@@ -39,6 +40,8 @@ void ZO_PlayerData::OweTimeAway(Ticks since) {
     gamePlayData.gameSaveTime = since;
     _state.owesTimeAway = true;
     KeepOnDevice();
+    SystemOption::SaveTime("AwayFrom", since);
+    SystemOption::SaveTime("AwayUntil", ServerClock::Now());
 }
 
 int64_t ZO_PlayerData::MinutesAway() {

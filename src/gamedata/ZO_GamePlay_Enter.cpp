@@ -9,6 +9,7 @@
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
+#include "settings/SystemOption.h"
 
 namespace {
 
@@ -31,6 +32,16 @@ void ForgetLastYear() {
     ZO_PlayerData::battleData.tribeTowerData.week = 0;
     ZO_PlayerData::attendationData.lastMainAttendDay = 0;
     ZO_PlayerData::attendationData.lastsubAttendDay = 0;
+}
+
+// A laptop that wakes up in a battle pays for its sleep once that is over. If the game was killed first, that sleep and
+// the present break would be capped like a single one.
+void PayBreakBeforeLast() {
+    const Ticks from = SystemOption::GetSaveTime("AwayFrom"), until = SystemOption::GetSaveTime("AwayUntil");
+    if (from == 0 || from != ZO_PlayerData::gamePlayData.gameSaveTime) return;
+    if (ServerClock::Now() - until < kTicksPerHour) return;  // the dialog had better tell of the night
+    ZO_GamePlay::PayTimeAwayUnseen(until);
+    ZO_PlayerData::OweTimeAway(until);
 }
 
 // Mystery eggs that the service has granted lie in the wallet; they are hatched out of the progress.
@@ -60,7 +71,12 @@ void ZO_GamePlay::OnLoadGamePlay() {
     ZO_PlayerData::UpdateLoginTracker(false);  // also sends what the last session could not
     RemoveExpiredMail();
 
-    ZO_Coroutine::WaitTimeUnScale(CheckOfflineReward, 2);
+    ZO_Coroutine::WaitTimeUnScale(
+        [] {
+            PayBreakBeforeLast();
+            CheckOfflineReward();
+        },
+        2);
     ZO_Coroutine::WaitTimeUnScale(
         [] {
             using enum GameplayEventType;

@@ -305,6 +305,15 @@ TEST_F(Progress, EachBreakPaysThoughNobodyStaysForTheDialog) {
     EXPECT_GT(ZO_PlayerData::GetMoney("GD") - gold, 2.9 * night);
 }
 
+// In a battle, a laptop that has woken up doesn't say it before the end.
+TEST_F(Progress, EachBreakPaysThoughTheGameIsKilledBetweenThem) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
+    const double gold = ZO_PlayerData::GetMoney("GD"), night = ZO_PlayerData::OfflineReward(480, 0).front().second;
+    ASSERT_TRUE(Do("leave 28860; wait 0.5; restart 28860; within 20 expect PopupOfflineReward; wait 1"));
+    EXPECT_NEAR((ZO_PlayerData::GetMoney("GD") - gold) / night, 2, 0.1);
+}
+
 TEST_F(Progress, ANightIsPaidThoughThePlayerLeavesAgainAtOnce) {
     Start();
     ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
