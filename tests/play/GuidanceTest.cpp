@@ -433,7 +433,7 @@ TEST_F(MissionClaims, RepeatInTheSeasonAndAnEventRaisesOnlyTheDaily) {
     ZO_MissionController::AddMission(Type::Daliy_HunterEnchant, 30);
     ZO_MissionController::AddMission(Type::WeaponImprove, 250);  // 50 diamonds for each 100
     ZO_MissionController::AddMission(Type::MonsterHave, 5);      // is only counted
-    Do("press Mission; see ×2; press ButtonReceiveAll; wait 1; back; wait 1; back; wait 2");
+    Do("press Mission; see ×2; press TabSeason; unseen ×2; press ButtonReceiveAll; wait 1; back; wait 1; back; wait 2");
     EXPECT_EQ(Diamonds(), before + 2 * 20 + 2 * 50);
     EXPECT_EQ(Saved(Type::WeaponImprove).target, 300);
     EXPECT_EQ(Saved(Type::MonsterHave).count, 5);

@@ -35,9 +35,7 @@ void PopupMissionList::OnShow() {
     _pageTitle->AddCloseEvent([this] { OnClickCancel(); });
     _hunter->Dress(ZO_PlayerData::hunterData);
     _resetTime->Start(ResetTime::NextDay());
-    const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::MissionEvent);
-    _goEvent->SetActive(event != nullptr);
-    if (event)
+    if (const ZO_ClientEventData* event = ZO_GameData::FindEventByType(data_EventInfo::Type::MissionEvent))
         _textEvent->text = Format("{0} ×{1}", Localisation::Translate("Event/str_MissionEvent"), event->eventData.val);
 
     Missions().Init();
@@ -68,6 +66,9 @@ void PopupMissionList::OnToggleSeason(bool on) {
 }
 
 void PopupMissionList::OnChangeTab(data_MissionInfo::IsDaily kind) {
+    // It raises only the day's rewards: nobody shall keep the others for it.
+    _goEvent->SetActive(kind == data_MissionInfo::IsDaily::Daily &&
+                        ZO_GameData::IsInEventByType(data_EventInfo::Type::MissionEvent));
     const auto missions = ZO_MissionController::Listed(kind);
     _missionList->Show<MissionListItem>(missions.size(), [this, missions](MissionListItem& item, int index) {
         item.onCellClicked = [this](const data_MissionInfo& mission) { return DoClaim(mission); };
