@@ -199,7 +199,11 @@ TEST_F(Progress, WhoseGamesAccountIsLostIsAskedForIt) {
     const std::string player = ZO_PlayerData::playerId;
     CloseWindow();
     fs::copy(data, root / "whole", fs::copy_options::recursive);
-    for (const auto& [harm, inflict] : kHarms) {
+    std::vector<std::pair<const char*, void (*)(const fs::path&)>> harms(std::begin(kHarms), std::end(kHarms));
+    harms.emplace_back("another device's", [](const fs::path& file) {
+        std::ofstream(file) << R"({"gamesAccount":"0123456789ABCDEF0123","hasConsent":true})";
+    });
+    for (const auto& [harm, inflict] : harms) {
         SCOPED_TRACE(harm);
         game.reset();
         fs::remove_all(data);

@@ -128,6 +128,12 @@ std::vector<Accounts::GamesProfile> Accounts::GamesProfiles() {
     return profiles;
 }
 
+bool Accounts::KnowsGamesAccount(const std::string& identity) {
+    return _db
+        .Ask("SELECT 1 FROM credential WHERE route = ? AND identity = ?", int64_t(Credential::kGamesAccount), identity)
+        .Next();
+}
+
 std::string Accounts::IssueProof(Credential::Route route, const std::string& identity, const std::string& context) {
     _db.Run("DELETE FROM proof WHERE issued < ?", _utc() - 10 * kTicksPerMinute);
     const std::string secret = RandomDigits(40);

@@ -61,6 +61,7 @@ public:
         std::string identity, name;
     };
     std::vector<GamesProfile> GamesProfiles();
+    bool KnowsGamesAccount(const std::string& identity);
 
     // A platform's word for who somebody is, good for one login.
     std::string IssueProof(Credential::Route, const std::string& identity, const std::string& context = "");

@@ -32,7 +32,8 @@ void LocalGames::Authenticate(OnCode done) {
 void LocalGames::Offer(const std::vector<Accounts::GamesProfile>& profiles, const OnCode& done) {
     const auto chosen = [=, this](std::optional<size_t> place) {
         if (!place) return done("");
-        _chosen = *place < profiles.size() ? profiles[*place].identity : RandomDigits(20);
+        const std::string& own = _device.content.gamesAccount;  // unknown here, but perhaps not to other services
+        _chosen = *place < profiles.size() ? profiles[*place].identity : own.empty() ? RandomDigits(20) : own;
         if (profiles.empty()) KeepChoice();  // there was none
         IssueCode(done);
     };
@@ -53,11 +54,21 @@ void LocalGames::SignOut() {
     _chosen.clear();
 }
 
+// Whoever has brought their world from another device, and nothing else of it, has an account there that this device
+// knows nothing of: it is offered as on a new one.
 void LocalGames::IssueCode(const OnCode& done) {
+    const bool isChosen = !_chosen.empty();
     _wire.Send(
-        [this, done, account = _chosen.empty() ? _device.content.gamesAccount : _chosen]() -> Wire::Answer {
+        [this, done, account = isChosen ? _chosen : _device.content.gamesAccount,
+         mayOffer = !isChosen && _choose]() -> Wire::Answer {
             std::string code;
-            _server.Carry("IssueCode", [&] { code = _server.accounts.IssueProof(Credential::kGamesAccount, account); });
+            std::vector<Accounts::GamesProfile> others;
+            _server.Carry("IssueCode", [&] {
+                others.clear();
+                if (mayOffer && !_server.accounts.KnowsGamesAccount(account)) others = _server.accounts.GamesProfiles();
+                if (others.empty()) code = _server.accounts.IssueProof(Credential::kGamesAccount, account);
+            });
+            if (!others.empty()) return [this, done, others] { Offer(others, done); };
             return [this, done, code] {
                 _signedIn = !code.empty();
                 done(code);

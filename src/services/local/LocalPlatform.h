@@ -21,7 +21,7 @@ private:
 };
 
 // A device has one games account, which signs in by itself: a new one, or one of those that the service knows, chosen
-// before the player first comes in. There is no Game Center here.
+// before the player first comes in, or when the service doesn't know the device's own. There is no Game Center here.
 class LocalGames final : public GamesService {
 public:
     LocalGames(BackendServer& server, Wire& wire, DeviceFile& device, const ChooseGamesProfile& choose)
