@@ -30,7 +30,7 @@ public:
                        settings.titleDataFolder.empty() ? DataFolder() + "/titledata" : settings.titleDataFolder,
                    .utc = settings.utc,
                    .population = settings.population}) {
-        _keeper.MarkLog(_server.db);
+        _wire.AtServer([this] { _keeper.MarkLog(_server.db); });  // before all requests
         auto ownBackend = std::make_unique<LocalBackend>(_server, _wire);
         auto ownChat = std::make_unique<LocalChat>(_server, *ownBackend, _wire);
         _chat = ownChat.get();
