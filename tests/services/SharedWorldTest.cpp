@@ -144,6 +144,24 @@ TEST_F(SharedWorld, ABackupOutlastsAnotherWorld) {
     EXPECT_EQ(accountsIn("services.db.backup-" + first), 2);
 }
 
+// Some disks lose a write at a power cut: then each page is whole, but one is older than the others.
+TEST_F(SharedWorld, AnIndexThatDoesNotFitItsTableIsMadeAnew) {
+    Join("a").Play("1");
+    const auto isWhole = [this] {
+        Database db(world / "services.db");
+        auto verdict = db.Ask("PRAGMA integrity_check");
+        return verdict.Next() && verdict.Text(0) == "ok";
+    };
+    Database(world / "services.db")
+        .RunScript(
+            "PRAGMA writable_schema = ON; UPDATE sqlite_master "
+            "SET sql = replace(sql, '(account, started)', '(started, account)') WHERE name = 'session_account'");
+    ASSERT_FALSE(isWhole());
+    Device game = Join("a");
+    EXPECT_TRUE(isWhole());
+    EXPECT_TRUE(IsKnown(game, "1"));
+}
+
 TEST_F(SharedWorld, APowerCutThatLeavesAnOldIndexBesideTheLogHasCostNothing) {
     Device one = Join("a");
     one.Play("1");

@@ -29,7 +29,8 @@ void DatabaseKeeper::FindWorld() {
             _isFirst = true;
             RemoveRemnants();
             SetAsideOthersLog();
-            return Recover();
+            Recover();
+            return MendIndexes();
         }
         if (std::filesystem::exists(_file)) return;
         std::this_thread::sleep_for(20ms);
@@ -113,6 +114,20 @@ void DatabaseKeeper::Recover() const {
         DiskTrouble::Report({DiskTrouble::Restored, _file});
     else if (isThere)
         DiskTrouble::Report({DiskTrouble::SetAside, _file});
+}
+
+// A disk that has lost a write leaves pages that are whole, and don't fit each other. With a wrong index, nobody could
+// sign in any more; but the tables hold all that is in it.
+void DatabaseKeeper::MendIndexes() const try {
+    if (!std::filesystem::exists(_file)) return;
+    Database db(_file);
+    const auto isWhole = [&db] {
+        auto verdict = db.Ask("PRAGMA integrity_check(1)");
+        return verdict.Next() && verdict.Text(0) == "ok";
+    };
+    if (!isWhole()) db.RunScript("REINDEX");
+} catch (const DatabaseFault&) {
+    // The game opens the file next, and tells what is wrong.
 }
 
 // A world is known by its first account, which never goes.

@@ -30,6 +30,7 @@ private:
     void FindWorld();
     void SetAsideOthersLog() const;
     void Recover() const;
+    void MendIndexes() const;
     void RemoveRemnants() const;
     void SetAsideOthersBackup(Database& db) const;
 
