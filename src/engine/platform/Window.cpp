@@ -4,6 +4,7 @@
 #include <poll.h>
 
 #include <csignal>
+#include <cstring>
 #include <ctime>
 #include <random>
 #include <stdexcept>
@@ -110,6 +111,7 @@ private:
     void RememberSize() const;
     void TakeKey(const SDL_KeyboardEvent& key);
     enum class EndedBy { Tap, Key };
+    void Compose(const char* text);
     void EndComposing(EndedBy by);
     void Measure();
     void Nap(double seconds) const;
@@ -154,7 +156,8 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _setup(setup
     random.Seed(std::random_device{}());
     if (setup.offScreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // or the first click on a window behind others is lost
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // or a long one comes in pieces, each in place of the other
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // or the first click on a window behind others is lost
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
     EndOnHangUp();
     // Without a display SDL goes on unseen, for ever.
@@ -281,6 +284,11 @@ void Window::NextFrame() {
     Platform::NextFrame();
 }
 
+void Window::Compose(const char* text) {
+    _next.composing = text;
+    if (!_next.composing.empty()) _composed.clear();
+}
+
 // What an input method has open counts as the player sees it, as soon as they go on to something else. In Korean, that
 // is the last letter of each word.
 void Window::EndComposing(EndedBy by) {
@@ -354,15 +362,16 @@ void Window::Take(const SDL_Event& event) {
         }
         case SDL_KEYDOWN: TakeKey(event.key); break;
         case SDL_TEXTINPUT:
-            if (_composed == event.text.text)
-                _composed.clear();
+            if (_composed.starts_with(event.text.text))
+                _composed.erase(0, std::strlen(event.text.text));
             else
                 Type(event.text.text);
             _next.composing.clear();
             break;
-        case SDL_TEXTEDITING:
-            _next.composing = event.edit.text;
-            if (!_next.composing.empty()) _composed.clear();
+        case SDL_TEXTEDITING: Compose(event.edit.text); break;
+        case SDL_TEXTEDITING_EXT:
+            Compose(event.editExt.text);
+            SDL_free(event.editExt.text);
             break;
         case SDL_WINDOWEVENT:
             switch (event.window.event) {

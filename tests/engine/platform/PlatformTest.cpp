@@ -193,8 +193,8 @@ TEST(Platform, WhatAnInputMethodHasOpenCountsAsItIsSeen) {
     window->NextFrame();
     const auto push = [](const char* composing, SDL_Event next) {
         SDL_Event open{};
-        open.type = SDL_TEXTEDITING;
-        std::strcpy(open.edit.text, composing);
+        open.type = SDL_TEXTEDITING_EXT;  // as what is long comes
+        open.editExt.text = SDL_strdup(composing);
         SDL_PushEvent(&open);
         SDL_PushEvent(&next);
     };
@@ -216,6 +216,11 @@ TEST(Platform, WhatAnInputMethodHasOpenCountsAsItIsSeen) {
     EXPECT_EQ(window->input.typed, "이");
     EXPECT_EQ(window->input.composing, "");
     EXPECT_EQ(typedWith("이"), "") << "some input methods bring it now";
+
+    push("とうきょう", tap);
+    window->NextFrame();
+    EXPECT_EQ(typedWith("とう"), "") << "or bring it in pieces";
+    EXPECT_EQ(typedWith("きょう"), "");
 
     key.key.keysym.sym = SDLK_SPACE;
     push("녕", key);
