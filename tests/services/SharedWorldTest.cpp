@@ -1,3 +1,4 @@
+#include <sys/wait.h>
 #include <unistd.h>
 
 #include <fstream>
@@ -227,6 +228,34 @@ TEST_F(SharedWorld, AFullDiskIsCalledSoAtTheStart) {
         }
     };
     EXPECT_EXIT(_exit(!MountSmallDisk(world) || isToldSo() ? 0 : 1), testing::ExitedWithCode(0), "");
+}
+
+TEST_F(SharedWorld, AnotherProcessThatLeavesLeavesTheLogToTheGameThatPlays) {
+    const fs::path killed = folder / "killed";
+    int bell[2];
+    ASSERT_EQ(pipe(bell), 0);
+    const pid_t other = fork();  // before this one has the file open, or both would share its locks
+    if (other == 0) {
+        char rung;
+        const bool isTime = read(bell[0], &rung, 1) == 1;
+        if (isTime) Database(world / "services.db").Run("DELETE FROM maintenance");
+        _exit(isTime ? 0 : 1);
+    }
+    {
+        Device game = Join("a");
+        game.Play("1");
+        ASSERT_EQ(write(bell[1], "x", 1), 1);
+        int status = 0;
+        waitpid(other, &status, 0);
+        ASSERT_EQ(status, 0);
+        Earn(game);
+        fs::copy(world, killed, fs::copy_options::recursive);  // as a kill leaves it
+    }
+    fs::remove_all(world);
+    fs::rename(killed, world);
+    Device game = Join("a");
+    game.Play("1");
+    EXPECT_EQ(Earn(game), 2);
 }
 
 TEST_F(SharedWorld, UsersOfTheMachinePlayInAFolderThatTheyMayAllWriteIn) {

@@ -77,20 +77,24 @@ void DatabaseKeeper::SetAsideOthersLog() const {
     std::remove((_file + "-shm").c_str());
 }
 
-// Without a mark, as when it can't be written, any log is taken for the file's.
+// Without a mark, as when it can't be written, any log is taken for the file's. From now on only SQLite may open the
+// file: whoever closes it in this process lets go of SQLite's locks, too, and the next game or operator to leave would
+// take itself for the last, and delete the log that this game goes on writing.
 void DatabaseKeeper::MarkLog(Database& db) const {
     std::error_code error;
     if (!_isFirst || (!std::filesystem::remove(_mark, error) && error)) return;
-    const std::string before = MarkIn(_file), fresh = _mark + ".new";
+    const std::string number = "7" + RandomDigits(7), fresh = _mark + ".new";
     try {
-        db.RunScript(("PRAGMA application_id = 0x7" + RandomDigits(7) + "; PRAGMA wal_checkpoint(PASSIVE)").c_str());
+        db.RunScript(("PRAGMA application_id = 0x" + number).c_str());
+        auto emptied = db.Ask("PRAGMA wal_checkpoint(PASSIVE)");  // busy, and how many pages were logged and written
+        if (!emptied.Next() || emptied.Int(1) != emptied.Int(2)) return;
     } catch (const DatabaseFault&) {
         return;
     }
-    const std::string mark = MarkIn(_file);
+    std::string mark;
+    for (size_t i = 0; i < number.size(); i += 2) mark += char(std::stoi(number.substr(i, 2), nullptr, 16));
     const bool isWritten =
-        mark != before &&
-        std::ofstream(fresh, std::ios::binary).write(mark.data(), std::streamsize(mark.size())).flush();
+        bool(std::ofstream(fresh, std::ios::binary).write(mark.data(), std::streamsize(mark.size())).flush());
     if (!isWritten || !DurableFile::SyncAndRename(fresh, _mark)) std::remove(fresh.c_str());
 }
 
