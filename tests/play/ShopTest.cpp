@@ -118,6 +118,11 @@ TEST_F(Shopper, CancellingShowsNothingAndBlocksNothing) {
     EXPECT_GT(Money("DA"), diamonds);
 }
 
+TEST_F(Shopper, ReadsWhatABlessingGivesBeforePayingForIt) {
+    Open(ShopTab::Buff);
+    Do("see ×1.02; scroll end shopProductList; see ×2; see ×3");
+}
+
 TEST_F(Shopper, NeitherShopNorStoreSellsWhatIsNotOnOffer) {
     Do("console SetStageClear 300; wait 1");
     Open(ShopTab::Buff);

@@ -4,6 +4,7 @@
 #include "engine/text/Localisation.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "records/tables/Buffs.h"
 #include "shop/store/CashPurchase.h"
 #include "shop/store/ShopProductList.h"
 #include "shop/store/ShopPurchase.h"
@@ -20,13 +21,21 @@ const char* ShopProductListItem::LimitAliasOf(LimitedType period) {
     }
 }
 
+// Whoever pays for a blessing reads first what it gives.
+static std::string SubtitleOf(const data_ShopProductInfo& product) {
+    if (product.subTitleAlias.empty()) return "";
+    const bool isBlessing = product.category == data_ShopProductInfo::Category::Buff;
+    const data_SoulBuffInfo* blessing = isBlessing ? data_SoulBuffInfo::Find(product.commonData) : nullptr;
+    return Localisation::Translate(product.subTitleAlias, blessing ? data_PassiveData::ValueOf(blessing->passive) : 0);
+}
+
 void ShopProductListItem::UpdateData(const data_ShopProductInfo& product) {
     using State = ShopOffer::State;
     _product = &product;
     GetObject().name = product.productId;
     const ShopOffer offer = ShopPurchase::OfferOf(product);
     _textTitle->text = Localisation::Translate(product.titleAlias);
-    _textSubTitle->text = product.subTitleAlias.empty() ? "" : Localisation::Translate(product.subTitleAlias);
+    _textSubTitle->text = SubtitleOf(product);
     _imageLight->colour = ItemLooks::LightOf(product.rewardType);
     _icon->sprite = product.productIcon;
     _icon->GetObject().Get<ButtonItemInfo>().SetItemType(product.rewardType);
