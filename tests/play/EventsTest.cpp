@@ -809,6 +809,7 @@ TEST(ChatPhrases, OnlyLettersDigitsAndUnderscoresMatter) {
         {"Été doré", "t dor", false},
         {"좋은 사냥", "좋은사냥。", true},
         {"좋은 사냥", "나쁜 사냥", false},
+        {"WILDPACT2", "ｗｉｌｄｐａｃｔ２！", true},
         {"hunt", "hu\xff\xc3nt\xe2", true},
     };
     for (const auto& c : cases) EXPECT_EQ(Essence(c.phrase) == Essence(c.line), c.matches) << c.line;

@@ -18,6 +18,8 @@ std::u32string Essence(std::string_view text) {
         const bool isLetter = length > 0 && length <= text.size();
         text.remove_prefix(isLetter ? length : 1);
         if (!isLetter) continue;
+        // East Asian keyboards write Latin letters and digits in full width, too.
+        if (letter >= L'！' && letter <= L'～') letter -= L'！' - L'!';
         if (std::iswalnum(letter) || std::iswctype(letter, mark) || kConnectors.find(letter) != kConnectors.npos)
             essence += char32_t(std::towupper(letter));
     }

@@ -2,5 +2,6 @@
 #include <string>
 #include <string_view>
 
-// What a typed text is compared by: only its letters, digits, their marks and underscores, in upper case.
+// What a typed text is compared by: only its letters, digits, their marks and underscores, in upper case and
+// in the usual width.
 std::u32string Essence(std::string_view text);
