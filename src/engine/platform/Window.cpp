@@ -36,6 +36,13 @@ Key KeyOf(SDL_Keycode code) {
     }
 }
 
+// Whether a layout has no Latin letter there, as in Russian, Greek or Arabic. Shortcuts are then by the key's place.
+bool IsForeignShortcut(const SDL_Keysym& key) {
+    constexpr int kLastLatin = 127;
+    const bool isLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
+    return key.mod & KMOD_CTRL && isLetter && key.sym > kLastLatin;
+}
+
 // Unlike SDL's clock, this one goes on while the machine sleeps.
 double SecondsSinceBoot() {
     timespec now{};
@@ -136,8 +143,9 @@ private:
     bool _held = false, _isClosing = false;
     bool _isHeldBack = false;  // the screen has kept a frame waiting, and nobody has stirred since
     int _socket = -1;
-    bool _isAlone = false;  // the desktop has ended
-    std::string _composed;  // has been taken as typed, and the input method may still bring it
+    bool _isAlone = false;            // the desktop has ended
+    bool _isForeignShortcut = false;  // the last event
+    std::string _composed;            // has been taken as typed, and the input method may still bring it
 };
 
 std::string LanguageOfDesktop() {
@@ -301,7 +309,8 @@ void Window::EndComposing(EndedBy by) {
 }
 
 void Window::TakeKey(const SDL_KeyboardEvent& key) {
-    const Key code = KeyOf(key.keysym.sym);
+    _isForeignShortcut = IsForeignShortcut(key.keysym);
+    const Key code = _isForeignShortcut ? Key('a' + key.keysym.scancode - SDL_SCANCODE_A) : KeyOf(key.keysym.sym);
     // An input method that leaves a key to us has ended by it, though SDL brings its text only afterwards. It goes on
     // beside Shift and its like.
     const bool isModifier = int(code) & SDLK_SCANCODE_MASK,
@@ -326,6 +335,7 @@ void Window::Take(const SDL_Event& event) {
         SDL_GetWindowSize(_window, &w, &h);
         return _next.mouse = OnCanvas((x + 0.5f) / w, (y + 0.5f) / h);
     };
+    const bool followsForeignShortcut = std::exchange(_isForeignShortcut, false);
     // Mouse events that SDL makes of touches are left out: the finger itself is reported.
     switch (event.type) {
         case SDL_QUIT:
@@ -362,6 +372,7 @@ void Window::Take(const SDL_Event& event) {
         }
         case SDL_KEYDOWN: TakeKey(event.key); break;
         case SDL_TEXTINPUT:
+            if (followsForeignShortcut) break;  // under X11 its letter comes as text, too
             if (_composed.starts_with(event.text.text))
                 _composed.erase(0, std::strlen(event.text.text));
             else

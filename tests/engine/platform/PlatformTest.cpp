@@ -233,6 +233,31 @@ TEST(Platform, WhatAnInputMethodHasOpenCountsAsItIsSeen) {
     EXPECT_EQ(window->input.composing, "아") << "the next letter may belong to it";
 }
 
+// Who pasted a gift code got the letter of that key.
+TEST(Platform, ShortcutsWorkOnKeyboardsWithoutLatinLetters) {
+    const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
+    ASSERT_TRUE(window);
+    const auto push = [](uint16_t with) {
+        SDL_Event key{}, text{};
+        key.type = SDL_KEYDOWN;
+        key.key.keysym = {.scancode = SDL_SCANCODE_V, .sym = 0x43c, .mod = with};
+        text.type = SDL_TEXTINPUT;
+        std::strcpy(text.text.text, "м");
+        SDL_PushEvent(&key);
+        SDL_PushEvent(&text);
+    };
+    window->BeginTyping({});
+    push(KMOD_LCTRL);
+    window->NextFrame();
+    EXPECT_TRUE(window->input.WentDown(Key('v')));
+    EXPECT_EQ(window->input.typed, "");
+
+    push(KMOD_NONE);
+    window->NextFrame();
+    EXPECT_FALSE(window->input.WentDown(Key('v')));
+    EXPECT_EQ(window->input.typed, "м");
+}
+
 // With nothing to an inch, a click was a drag as soon as the mouse moved at all.
 TEST(Platform, AScreenOfUnknownSizeIsAUsualOne) {
     const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
