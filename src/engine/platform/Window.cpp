@@ -15,6 +15,7 @@
 #include "engine/drawing/Png.h"
 #include "engine/drawing/Sprites.h"
 #include "engine/platform/Pane.h"
+#include "engine/platform/x11/KoreanKeys.h"
 
 namespace {
 
@@ -130,6 +131,7 @@ private:
     const double _start = SecondsSinceBoot();
     const WindowSetup _setup;
     const bool _offScreen;
+    std::optional<KoreanKeys> _koreanKeys;
     std::unique_ptr<Pane> _pane;  // none while there is no screen, where SDL can't do without
     SDL_Window* _window = nullptr;
     uint32_t _extent = 0;  // whether the last one was full or maximised
@@ -172,6 +174,7 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _setup(setup
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     if (!setup.offScreen && (driver == "offscreen" || driver == "dummy"))
         throw std::runtime_error("no display answers");
+    if (driver == "x11") _koreanKeys.emplace();
     Open();
     _socket = SocketOf(_window);
     if (driver != "x11") SDL_AddEventWatch(&LeaveLastScreen, this);
@@ -313,7 +316,8 @@ void Window::TakeKey(const SDL_KeyboardEvent& key) {
     const Key code = _isForeignShortcut ? Key('a' + key.keysym.scancode - SDL_SCANCODE_A) : KeyOf(key.keysym.sym);
     // An input method that leaves a key to us has ended by it, though SDL brings its text only afterwards. It goes on
     // beside Shift and its like.
-    const bool isModifier = int(code) & SDLK_SCANCODE_MASK,
+    const bool isOnKeypad = key.keysym.sym >= SDLK_KP_DIVIDE && key.keysym.sym <= SDLK_KP_PERIOD,
+               isModifier = int(code) & SDLK_SCANCODE_MASK && !isOnKeypad,
                isShortcut = key.keysym.mod & (KMOD_CTRL | KMOD_ALT | KMOD_GUI);
     if (!isModifier && !isShortcut) EndComposing(EndedBy::Key);
     const bool decides = code == Key::Enter || code == Key::Back || key.keysym.sym == SDLK_F11;

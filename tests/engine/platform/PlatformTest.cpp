@@ -227,6 +227,10 @@ TEST(Platform, WhatAnInputMethodHasOpenCountsAsItIsSeen) {
     EXPECT_EQ(typedWith(" "), "녕 ");
     EXPECT_EQ(typedWith("녕"), "") << "SDL brings it after the key that has ended it";
 
+    key.key.keysym.sym = SDLK_KP_1;
+    push("사", key);
+    EXPECT_EQ(typedWith("1"), "사1");
+
     key.key.keysym.sym = SDLK_LSHIFT;
     push("아", key);
     window->NextFrame();
