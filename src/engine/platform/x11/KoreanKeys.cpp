@@ -7,19 +7,6 @@
 #include <string_view>
 #include <utility>
 
-namespace {
-
-bool WritesSign(unsigned key) {
-    return (key >= KEY_1 && key <= KEY_EQUAL) || (key >= KEY_COMMA && key <= KEY_SLASH) || key == KEY_LEFTBRACE ||
-           key == KEY_RIGHTBRACE || (key >= KEY_SEMICOLON && key <= KEY_GRAVE) || key == KEY_BACKSLASH;
-}
-
-bool IsLeftHands(unsigned key) {
-    return (key >= KEY_Q && key <= KEY_T) || (key >= KEY_A && key <= KEY_G) || (key >= KEY_Z && key <= KEY_V);
-}
-
-}  // namespace
-
 KoreanKeys::KoreanKeys() {
     SDL_SetEventFilter(&Filter, this);
     SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);  // comes before the input method is asked
@@ -34,10 +21,6 @@ void KoreanKeys::NoteComposing(const char* text) {
     const std::string_view open = text;
     const bool wasOpen = std::exchange(_isOpen, !open.empty());
     if (_isOpen && !wasOpen) _isKorean = (open >= "ㄱ" && open < "㆏") || (open >= "가" && open < "힤");
-    // Most keyboards have the consonants on the left. Those that begin a letter on the right need all keys for letters.
-    const bool isConsonant = open >= "ㄱ" && open < "ㅏ";
-    if (isConsonant && _keysSince == 1) _hasSigns = IsLeftHands(_lastKey);
-    _keysSince = 0;
 }
 
 bool KoreanKeys::GoesPast(unsigned key, unsigned modifiers) {
@@ -56,8 +39,7 @@ bool KoreanKeys::GoesPast(unsigned key, unsigned modifiers) {
         case KEY_HOME:
         case KEY_END:
         case KEY_LEFTCTRL: return true;
-        default:
-            return modifiers & ControlMask || (key >= KEY_KP7 && key <= KEY_KPDOT) || (_hasSigns && WritesSign(key));
+        default: return modifiers & ControlMask || (key >= KEY_KP7 && key <= KEY_KPDOT);
     }
 }
 
@@ -72,13 +54,10 @@ int KoreanKeys::Filter(void* self, SDL_Event* event) {
     if (event->type != SDL_SYSWMEVENT) return 1;
     keys.GoOn();
     const XEvent& theirs = event->syswm.msg->msg.x11.event;
-    if (theirs.type != KeyPress) return 0;
     constexpr unsigned kFirstKey = 8;  // X11 counts from here
-    keys._lastKey = theirs.xkey.keycode - kFirstKey;
-    ++keys._keysSince;
     // To stop discards text that waits.
-    if (keys._isKorean && SDL_IsTextInputActive() && !SDL_HasEvent(SDL_TEXTINPUT) &&
-        keys.GoesPast(keys._lastKey, theirs.xkey.state)) {
+    if (theirs.type == KeyPress && keys._isKorean && SDL_IsTextInputActive() && !SDL_HasEvent(SDL_TEXTINPUT) &&
+        keys.GoesPast(theirs.xkey.keycode - kFirstKey, theirs.xkey.state)) {
         keys._isPassing = true;
         SDL_StopTextInput();
     }

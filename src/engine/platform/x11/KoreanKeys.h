@@ -3,8 +3,8 @@
 union SDL_Event;
 
 // The usual input method for Korean keeps every key, and gives back what it has no use for in a way that SDL doesn't
-// know: while Korean is written, neither Space nor Enter came, no digit, and no Backspace for a finished letter. These
-// keys go past it.
+// know: while Korean is written, neither Space nor Enter came, nor Backspace for a finished letter. These keys go past
+// it. Digits and signs don't, except for the keypad's, as some Korean keyboards write letters with them.
 class KoreanKeys {
 public:
     KoreanKeys();  // before the window is made
@@ -20,8 +20,5 @@ private:
 
     bool _isOpen = false;    // a letter that may still change
     bool _isKorean = false;  // the last one
-    bool _hasSigns = false;  // digits and signs are no letters
     bool _isPassing = false;
-    unsigned _lastKey = 0;
-    int _keysSince = 0;  // the input method last showed something
 };

@@ -55,16 +55,6 @@ TEST(KoreanKeys, KeysThatWriteNoKoreanGoPastTheInputMethod) {
         EXPECT_FALSE(IsInputMethodAsked(KEY_BACKSPACE));
         EXPECT_FALSE(IsInputMethodAsked(KEY_ENTER));
 
-        Compose("");
-        IsInputMethodAsked(KEY_R);
-        Compose("ㄱ");
-        EXPECT_FALSE(IsInputMethodAsked(KEY_1));
-        Compose("");
-        IsInputMethodAsked(KEY_K);
-        Compose("ㄱ");
-        EXPECT_TRUE(IsInputMethodAsked(KEY_1)) << "it is a letter on this keyboard";
-        Compose("");
-
         Compose("한");
         EXPECT_TRUE(IsInputMethodAsked(KEY_F9));
         EXPECT_TRUE(IsInputMethodAsked(KEY_ENTER)) << "it chooses a Chinese letter";
