@@ -18,7 +18,7 @@ struct ZO_GamePlayCache {
     int monsterKillCountForReload = 0, monsterKillCountForUnloadUnusedAssets = 0;
     int curWave = 0, lastWave = 0;  // of the story's stage
     float clearTime = 0;            // seconds of the last stage
-    int defeats = 0;                // of the story's team since its last win
+    int defeats = 0;                // at a region's first stage, since the last win
     int selectMonsterId = 0, selectWeaponId = 0, commonSelectedItem = 0;
     bool showCollectedMonster = false;
     int worldBoss_type = 0;
@@ -95,6 +95,7 @@ constexpr int LandId(int stageId) { return stageId / ZO_Constants::MAX_STAGE_IN_
 constexpr int StageInLand(int stageId) { return stageId % ZO_Constants::MAX_STAGE_IN_LAND; }
 constexpr int RegionId(int stageId) { return StageInLand(stageId) / ZO_Constants::MAX_STAGE_IN_REGION; }
 constexpr int StageInRegion(int stageId) { return StageInLand(stageId) % ZO_Constants::MAX_STAGE_IN_REGION; }
+constexpr bool BeginsRegion(int stageId) { return stageId > 0 && StageInRegion(stageId) == 0; }
 constexpr int ForestId(int stageId) { return StageInRegion(stageId) / ZO_Constants::MAX_STAGE_IN_FORESET; }
 constexpr int StageInForest(int stageId) { return stageId % ZO_Constants::MAX_STAGE_IN_FORESET; }
 inline int regionId() { return RegionId(_curStageId); }

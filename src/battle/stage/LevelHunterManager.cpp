@@ -175,7 +175,7 @@ Routine LevelHunterManager::IEStageEnd(Loss loss) {
     const bool isChallenge = ZO_GamePlay::challengeStage != 0;
     if (isChallenge)
         ShowOutcome("Fx_DefeatStage", _cameraController->GetObject());
-    else
+    else if (ZO_GamePlay::BeginsRegion(ZO_GamePlay::curStageId()))
         ++ZO_GamePlay::gamePlayCache.defeats;
     // The screen never covers another one, and a challenge explains itself. Only its closing goes on, so it must open.
     if (!isChallenge && !ZO_DialogManager::Instance()->GetTop() && ZO_DialogManager::CanShow("PopupStageDefeat")) {

@@ -44,20 +44,18 @@ void PopupStageDefeat::ShowTip() {
 // A region's last stages are harder than the next one's first, and of another tribe. Whoever fell back over the border
 // would go on falling all night, unless the team is made for those, and earn far less, also where the first one has yet
 // to be won. But a stage that was won once, with a blessing or by luck, may be too hard now, and the one before pay all
-// night: it is tried after two defeats, after four, eight and so on, and a defeat there leads back over the border.
+// night: it is tried after two defeats here, after four, eight and so on, and a defeat there leads back over the
+// border.
 PopupStageDefeat::WayOn PopupStageDefeat::FindWayOn() {
     const int stage = ZO_GamePlay::curStageId(), before = std::max(0, stage - 1), after = stage + 1;
-    const auto isBorder = [](int last, int first) {
-        return ZO_GamePlay::RegionId(last) != ZO_GamePlay::RegionId(first);
-    };
-    const auto isDrawnOver = [&](int last, int first) {
-        return isBorder(last, first) && first <= ZO_PlayerData::gamePlayData.clearStageId &&
+    const auto isDrawnOver = [](int last, int first) {
+        return ZO_GamePlay::BeginsRegion(first) && first <= ZO_PlayerData::gamePlayData.clearStageId &&
                PanelGameTip::CountOfFearedTribe(first) >= PanelGameTip::CountOfFearedTribe(last);
     };
     if (isDrawnOver(stage, after)) return {after, true, false};
     const int defeats = ZO_GamePlay::gamePlayCache.defeats;
     const bool isDueToTry = defeats > 1 && std::has_single_bit(unsigned(defeats));
-    return {before, isBorder(before, stage), isDrawnOver(before, stage) && !isDueToTry};
+    return {before, ZO_GamePlay::BeginsRegion(stage), isDrawnOver(before, stage) && !isDueToTry};
 }
 
 int PopupStageDefeat::BestStage() { return ZO_PlayerData::gamePlayData.clearStageId - 1; }
