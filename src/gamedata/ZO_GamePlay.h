@@ -118,6 +118,7 @@ ZO_MonsterLevelData GetHunterLevelData(const ZO_HunterData& hunter);
 ZO_MonsterLevelData GetEnemyLevelData();  // the hunter of the arena's opponent
 // Without a record, at level 1.
 ZO_MonsterLevelData GetLevelDataHunterMonster(int monsterId, Rating rating, const ZO_MonsterData* monster);
+float ControlChance(int level);  // in percent; a monster's first training of it brings the first
 ZO_MonsterLevelData GetLevelDataHunterPetDragon(int monsterId);
 ZO_MonsterLevelData GetLevelDataWildMonster(int monsterId, Rating rating, int stageId, bool isBossWave);
 ZO_MonsterLevelData GetLevelDataDungeonMonster(Rating rating, int dungeonLevel);

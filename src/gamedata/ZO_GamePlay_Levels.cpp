@@ -127,9 +127,13 @@ ZO_MonsterLevelData ZO_GamePlay::GetLevelDataHunterMonster(int monsterId, Rating
         data.penetrationRate = SkillValue(
             info->rating == Rating::U ? PassiveType::Monster_SkillPenetrationU : PassiveType::Monster_SkillPenetration,
             monster->ptLv);
-    const data_PassiveData* control = data_PassiveData::Find(PassiveType::Monster_SkillCrowdControl);
-    if (monster->ccLv >= 2 && control) data.ccChance = control->CalculateCrowdControl(monster->ccLv);
+    data.ccChance = ControlChance(monster->ccLv);
     return data;
+}
+
+float ZO_GamePlay::ControlChance(int level) {
+    const data_PassiveData* control = data_PassiveData::Find(PassiveType::Monster_SkillCrowdControl);
+    return control && level >= 2 ? control->CalculateCrowdControl(level) : 0;
 }
 
 // A pet's strength is in its skills.

@@ -108,6 +108,13 @@ TEST_F(Monsters, LevelsStopAtTheCapAndSkillsAtTheMonstersGrade) {
     EXPECT_EQ(Monster(3001).level, cap);
 }
 
+// The page promised 21 % for a new monster, which never stunned anybody.
+TEST_F(Monsters, ASpellsChanceBeginsWithItsFirstTraining) {
+    Do("console AddMonster 4002 1 0");
+    Open(4002);
+    Do("press TabSkill; see Skill/str_AttribueChance 0; press CrowdControl; wait 0.5; see Skill/str_AttribueChance 22");
+}
+
 TEST_F(Monsters, TheMedalThatATrainingBringsInReachIsClaimedAndKept) {
     Do("console AddMonster 1001 100 0; console AddMonster 2001 100 0; console AddMonster 3001 50 0");
     const float ofMedal = data_PassiveData::Find(PassiveType::medal_Mirrowell)->attributeValue;

@@ -32,12 +32,11 @@ MonsterSkillLine MonsterSkillPenetration(const data_MonsterInfo& info, int level
 }
 
 MonsterSkillLine MonsterCrowdControlItem(const data_MonsterInfo& info, int level) {
-    const data_PassiveData* passive = data_PassiveData::Find(PassiveType::Monster_SkillCrowdControl);
-    const float chance = passive ? passive->CalculateCrowdControl(level) : 0;
     return {.icon = info.skillCCRes,
             .title = Localisation::Translate(info.skillCCAlias + "Title", level),
             .description = Localisation::Translate(info.skillCCAlias),
-            .gain = level > 0 ? Localisation::Translate("Skill/str_AttribueChance", chance) : ""};
+            .gain = level > 0 ? Localisation::Translate("Skill/str_AttribueChance", ZO_GamePlay::ControlChance(level))
+                              : ""};
 }
 
 std::string TeamBuffName(PassiveType buffType) {
