@@ -38,6 +38,8 @@ struct FoldedSpec {
     float dashSpeed = 0, skillCoolTime = 0, ccRegister = 0, evadeChance = 0;
     bool isInvincible = false;
 };
+// Bonuses to move speed are units a second. Screens show the share that they add to the hunter's run.
+float ShareOfRun(float moveSpeed);
 FoldedSpec FoldHunter(const data_MonsterInfo& row, const ZO_MonsterLevelData& level, const ZO_Spec_Battle& spec);
 // Deck monsters and bosses. The pets' team buffs count for the role that they are meant for.
 FoldedSpec FoldMonster(const data_MonsterInfo& row, const ZO_MonsterLevelData& level, const ZO_Spec_Battle& spec,

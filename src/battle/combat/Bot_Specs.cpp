@@ -27,6 +27,11 @@ static void SetSpeeds(FoldedSpec& folded, const ZO_Spec_Battle& spec, float spee
     folded.skillSpeed = std::max(1.f, folded.attackSpeed * skillShare);
 }
 
+float ShareOfRun(float moveSpeed) {
+    const data_MonsterInfo* hunter = data_MonsterInfo::Find(ZO_Constants::HUNTER_ID);
+    return hunter ? moveSpeed / (hunter->speed + Tables().constData.baseRunSpeed) : 0;
+}
+
 FoldedSpec FoldHunter(const data_MonsterInfo& row, const ZO_MonsterLevelData& level, const ZO_Spec_Battle& spec) {
     FoldedSpec folded = Fold(row, level, spec, spec.attackPower);
     SetSpeeds(folded, spec, spec.attackSpeed, Tables().constData.maxAtSpeedHunter,

@@ -1,5 +1,6 @@
 #include "hunter/artifacts/ArtifactListItem.h"
 
+#include "battle/combat/BotStats.h"
 #include "engine/scene/Object.h"
 #include "engine/text/Localisation.h"
 #include "records/ZO_Constants.h"
@@ -14,6 +15,7 @@ struct ArtifactUnit {
 
 ArtifactUnit UnitOfArtifact(PassiveType passive) {
     switch (passive) {
+        case PassiveType::Artifact_MoveSpeed: return {100 * ShareOfRun(1), "Skill/str_ArtifactEnchantPerDesc"};
         case PassiveType::Artifact_DungeonAddTime: return {1, "Skill/str_ArtifactEnchantDescSec"};
         case PassiveType::Artifact_HunterSkillCollTime:
         case PassiveType::Artifact_MonsterSkillCollTime: return {10000, "Skill/str_ArtifactEnchantDesc"};

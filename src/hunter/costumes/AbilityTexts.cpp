@@ -1,12 +1,16 @@
 #include "hunter/costumes/AbilityTexts.h"
 
+#include "battle/combat/BotStats.h"
 #include "engine/text/Localisation.h"
 
 namespace {
 
 // Skill recovery counts in points, all else in per cent.
 bool IsAbilityInPoints(const data_AbilityInfo& ability) { return ability.passive == PassiveType::Ab_Skill01CoolTime; }
-float AbilityFactor(const data_AbilityInfo& ability) { return IsAbilityInPoints(ability) ? 10000 : 100; }
+float AbilityFactor(const data_AbilityInfo& ability) {
+    if (ability.passive == PassiveType::Ab_MoveSpeed) return 100 * ShareOfRun(1);
+    return IsAbilityInPoints(ability) ? 10000 : 100;
+}
 
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "battle/buffs/ZO_BuffManager.h"
+#include "battle/combat/BotStats.h"
 #include "battle/combat/Damage.h"
 #include "engine/text/Localisation.h"
 #include "foundation/utils/Wording.h"
@@ -13,7 +14,20 @@
 namespace {
 
 // How a line and its sources are written.
-enum class RowForm { Percent, Speed, Cooldown, Seconds, Penetration, Whole, Attack, Defense, Hp, Roulette, PotenStone };
+enum class RowForm {
+    Percent,
+    Speed,
+    Run,
+    Cooldown,
+    Seconds,
+    Penetration,
+    Whole,
+    Attack,
+    Defense,
+    Hp,
+    Roulette,
+    PotenStone
+};
 
 struct SpecRecipe {
     const char* label;
@@ -36,7 +50,7 @@ const SpecRecipe& RecipeOf(PlayerSpec spec) {
         {"Skill/str_HunterHp", "Stat_Hp", Hp, {hunter.hp, hunter.soul_Hp}},
         {"Inventory/str_BothAttackSpeed", "Stat_AttackSpeed", Speed,
          {hunter.attackSpeed, hunter.soul_AttackSpeed, hunter.event_AttackSpeed}},
-        {"Inventory/str_BothMoveSpeed", "Stat_MoveSpeed", Percent, {hunter.moveSpeed}},
+        {"Inventory/str_BothMoveSpeed", "Stat_MoveSpeed", Run, {hunter.moveSpeed}},
         {"Inventory/str_01CoolTime", "Stat_Cooldown", Cooldown, {hunter.skillCooltime}},
         {"Inventory/str_01Damage", "Skill_Skill01Damage", Percent, {hunter.skillDamageBuff}},
         {"Inventory/str_02Damage", "Skill_DragonBreath", Percent, {hunter.skill2DamageBuff}},
@@ -54,7 +68,7 @@ const SpecRecipe& RecipeOf(PlayerSpec spec) {
         {"skill/str_MonsterHealthBonus_v3", "Stat_Hp", Whole, {monster.hp, monster.soul_Hp}},
         {"Inventory/str_BothAttackSpeed", "Stat_AttackSpeed", Speed,
          {monster.attackSpeed, monster.soul_AttackSpeed, monster.event_AttackSpeed}},
-        {"Inventory/str_BothMoveSpeed", "Stat_MoveSpeed", Percent, {monster.moveSpeed}},
+        {"Inventory/str_BothMoveSpeed", "Stat_MoveSpeed", Run, {monster.moveSpeed}},
         {"Inventory/str_BothCriticalChance", "Stat_CriticalChance", Percent, {monster.criticleChance}},
         {"Inventory/str_BothCriticalDamage", "Skill_CriticalDamage", Percent, {monster.criticleDamage}},
         {"Inventory/str_BothSuperCriticalChance", "Skill_Faith", Percent, {monster.superCriticalChance}},
@@ -126,6 +140,7 @@ std::string SpecPercent(float fraction, const char* format = "N2") { return Word
 std::string SpecText(RowForm form, float value) {
     switch (form) {
         case RowForm::Speed: return SpecPercent(value, "F2");
+        case RowForm::Run: return SpecPercent(ShareOfRun(value));
         case RowForm::Cooldown: return Number(value * 10000, "F0");
         case RowForm::Seconds: return "+" + Number(value) + Localisation::Translate("Common/str_Sec");
         case RowForm::Penetration: return SpecPercent(value * kDefenseIgnoredPerPenetration, "F2");

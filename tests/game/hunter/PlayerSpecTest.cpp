@@ -1,6 +1,8 @@
 #include <cstring>
 
 #include "battle/buffs/ZO_BuffManager.h"
+#include "engine/text/Localisation.h"
+#include "hunter/costumes/AbilityTexts.h"
 #include "hunter/stats/PlayerSpec.h"
 #include "tests/play/NewPlayer.h"
 
@@ -89,7 +91,9 @@ TEST_F(PlayerSpecs, AgreeWithWhatBattlesAndIncomesUse) {
 TEST_F(PlayerSpecs, AreWrittenAsTheirKindAsks) {
     using enum PlayerSpec;
     using Buffs = ZO_BuffManager;
-    Buffs::buffArtifact = {.dungeonAddTime = 2.5f, .hunterSkillCollTime = 0.0125f, .offlineBonus = 0.5f};
+    Buffs::buffArtifact = {
+        .dungeonAddTime = 2.5f, .hunterSkillCollTime = 0.0125f, .moveSpeed = 0.87f, .offlineBonus = 0.5f};
+    Buffs::buffCostumeAbility = {.moveSpeed = 0.87f};
     Buffs::buffHunterSkin.hunter_skin_offlineBonus = 1.2f;
     Buffs::buffHunterSkin.hunter_skin_gold = 1.3f;
     Buffs::IsDiploma = false;
@@ -100,8 +104,12 @@ TEST_F(PlayerSpecs, AreWrittenAsTheirKindAsks) {
         {CurrencyOfflineBonus, "60.00%"},     {MonsterBuffAttack, "124%"},
         {CurrencyRouletteDropBonus, "0.00%"}, {Hunter01CollTime, "125"},
         {EtcDungeonAddTime, "+2.5s"},         {HunterPenetration, "79.20%"},
-        {CurrencyStageGold, "30.00%"},        {CurrencyStageHunterCoinBonus, "0.00%"}};
+        {CurrencyStageGold, "30.00%"},        {CurrencyStageHunterCoinBonus, "0.00%"},
+        {HunterMoveSpeed, "10.00%"}};
     for (const auto& [spec, text] : cases) EXPECT_EQ(PlayerSpecRow::Of(spec).value, text);
+    // 0.9 units a second more than 17.4
+    EXPECT_EQ(AbilityTexts::Line(*data_AbilityInfo::Find(10), 70),
+              Localisation::Translate("Skill/str_Ab_MoveSpeed", 5.18));
 }
 
 }  // namespace
