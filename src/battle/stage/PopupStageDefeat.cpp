@@ -82,22 +82,22 @@ Routine PopupStageDefeat::IEUpdate() {
 }
 
 void PopupStageDefeat::GoOn() {
-    if (!_wayOn.staysHere) GoBackTo(_wayOn.stage);
+    if (!_wayOn.staysHere) RepeatStage(_wayOn.stage);
     Close();
 }
 
 void PopupStageDefeat::OnClickTryAgain() { Close(); }
 
 void PopupStageDefeat::OnClickGoPreStage() {
-    GoBackTo(std::max(0, ZO_GamePlay::curStageId() - 1));
+    RepeatStage(std::max(0, ZO_GamePlay::curStageId() - 1));
     Close();
 }
 
-void PopupStageDefeat::GoBackTo(int stage) {
+void PopupStageDefeat::RepeatStage(int stage) {
     ZO_GamePlay::repeatPlay = true;
     ZO_PlayerData::gamePlayData.curStageId = stage;
 }
 
 void PopupStageDefeat::GoOnUnseen() {
-    if (const WayOn way = FindWayOn(); !way.staysHere) GoBackTo(way.stage);
+    if (const WayOn way = FindWayOn(); !way.staysHere) RepeatStage(way.stage);
 }

@@ -34,7 +34,7 @@ private:
         bool staysHere;     // and so the team tries again
     };
     static WayOn FindWayOn();
-    static void GoBackTo(int stage);
+    static void RepeatStage(int stage);
     static int BestStage();  // the last one that was won
     static bool HasWonHere();
     void ShowTip();

@@ -130,7 +130,6 @@ private:
 
     const double _start = SecondsSinceBoot();
     const WindowSetup _setup;
-    const bool _offScreen;
     std::optional<KoreanKeys> _koreanKeys;
     std::unique_ptr<Pane> _pane;  // none while there is no screen, where SDL can't do without
     SDL_Window* _window = nullptr;
@@ -162,11 +161,11 @@ std::string LanguageOfDesktop() {
     return language;
 }
 
-Window::Window(const WindowSetup& setup) : Platform(setup.folders), _setup(setup), _offScreen(setup.offScreen) {
+Window::Window(const WindowSetup& setup) : Platform(setup.folders), _setup(setup) {
     random.Seed(std::random_device{}());
     if (setup.offScreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
-    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // or a long one comes in pieces, each in place of the other
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // or long texts come in pieces, each in place of the other
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // or the first click on a window behind others is lost
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
     EndOnHangUp();
@@ -187,7 +186,7 @@ void Window::Open() {
     const SDL_Point size = SizeAtStart(_setup);
     _pane = Pane::Open(_setup, size.x, size.y);
     _window = _pane->GetWindow();
-    if (!_offScreen) Dress();
+    if (!_setup.offScreen) Dress();
     if (_extent & SDL_WINDOW_FULLSCREEN) SDL_SetWindowFullscreen(_window, SDL_WINDOW_FULLSCREEN_DESKTOP);
     if (_extent & SDL_WINDOW_MAXIMIZED) SDL_MaximizeWindow(_window);
     Measure();
@@ -223,7 +222,7 @@ void Window::Dress() {
 }
 
 void Window::RememberSize() const {
-    if (_offScreen || SDL_GetWindowFlags(_window) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED)) return;
+    if (_setup.offScreen || SDL_GetWindowFlags(_window) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED)) return;
     int w = 0, h = 0;
     SDL_GetWindowSize(_window, &w, &h);
     Preferences::Set(kWidthKey, w);
@@ -433,7 +432,7 @@ void Window::Show(DrawList& list) {
 
 // Any event ends it.
 void Window::Nap(double seconds) const {
-    if (_offScreen || _isAlone || !_pane)  // none comes, and SDL would look for one a thousand times a second
+    if (_setup.offScreen || _isAlone || !_pane)  // none comes, and SDL would look for one a thousand times a second
         std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
     else
         SDL_WaitEventTimeout(nullptr, int(seconds * 1000));
@@ -455,7 +454,7 @@ void Window::Rest(double frame, bool screenWaits) {
 }
 
 bool Window::SavePicture(DrawList& list, const std::string& file) {
-    return WritePng(file, _viewport.across, _viewport.up, _pane->Picture(list, _viewport));
+    return _pane && WritePng(file, _viewport.across, _viewport.up, _pane->Picture(list, _viewport));
 }
 
 void Window::SetCursor(Cursor cursor) {
@@ -494,7 +493,7 @@ void Window::OpenLink(const std::string& address) {
     // Addresses come from the service, too: nothing but the browser and the mail program is started with them.
     const bool fit =
         address.starts_with("https://") || address.starts_with("http://") || address.starts_with("mailto:");
-    if (fit && !_offScreen && SDL_OpenURL(address.c_str()) != 0) SDL_Log("no browser for %s", address.c_str());
+    if (fit && !_setup.offScreen && SDL_OpenURL(address.c_str()) != 0) SDL_Log("no browser for %s", address.c_str());
 }
 
 }  // namespace

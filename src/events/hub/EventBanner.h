@@ -21,7 +21,8 @@ public:
     void SetDaysLeft(const ZO_EventData& event, int graceDays = 0);
     void ShowRule(const std::string& alias);
 
-    // With the keys of two texts: for so many days, and for the hour at which the last one ends. Empty after it.
+    // With the keys of two texts: for so many days, and for the hour at which the last one ends. Empty after it, and
+    // for events that never end.
     static std::string DaysLeftText(const ZO_EventData& event, int graceDays,
                                     const char* days = "Notice/str_RewardEventLeftTimeDay",
                                     const char* lastDay = "Event/str_LastDay");

@@ -31,14 +31,19 @@ void EventPage::Refresh() {
     UpdateData();
 }
 
-void EventCountPage::SetLeftTime() {
+bool EventPage::ShowDaysLeft(int graceDays) {
     const ZO_ClientEventData* event = FindEvent();
-    const bool isOn = event && ZO_EventManager::DaysLeft(event->eventData) > 0;
+    const bool isOn = event && ZO_EventManager::DaysLeft(event->eventData, graceDays) > 0;
     if (isOn)
-        _banner->SetDaysLeft(event->eventData);
+        _banner->SetDaysLeft(event->eventData, graceDays);
     else
         _banner->SetNote(Localisation::Translate("str_endEvent"));
-    _banner->ShowRule(isOn ? _banner->ruleAlias : "Event/str_Rule_Grace");
+    return isOn;
+}
+
+void EventCountPage::SetLeftTime() {
+    const ZO_ClientEventData* event = FindEvent();
+    _banner->ShowRule(ShowDaysLeft() ? _banner->ruleAlias : "Event/str_Rule_Grace");
     _rewardTimeText->text = event ? EventBanner::DaysLeftText(event->eventData, event->eventData.deleteDay,
                                                               "Notice/str_RewardEventTime", "Event/str_LastRewardDay")
                                   : "";
@@ -46,11 +51,7 @@ void EventCountPage::SetLeftTime() {
 
 void EventContent::SetLeftTime() {
     const ZO_ClientEventData* event = FindEvent();
-    _isEvent = event && ZO_EventManager::DaysLeft(event->eventData, GraceDays(event->eventData)) > 0;
-    if (_isEvent)
-        _banner->SetDaysLeft(event->eventData, GraceDays(event->eventData));
-    else
-        _banner->SetNote(Localisation::Translate("str_endEvent"));
+    _isEvent = ShowDaysLeft(event ? GraceDays(event->eventData) : 0);
     if (_button) _button->SetGrey(!_isEvent);
 }
 

@@ -28,6 +28,7 @@ protected:
 
     Type EventType() const { return _type; }
     const ZO_ClientEventData* FindEvent() const { return ZO_GameData::FindEventByType(_type); }
+    bool ShowDaysLeft(int graceDays = 0);  // on the banner; false: it is over
 
 private:
     Type _type = Type::None;

@@ -168,7 +168,7 @@ TEST(Platform, WhoeverTurnsToAnotherWindowHoldsNothingAnyMore) {
     EXPECT_EQ(window->input.pointers.at(0).phase, Phase::Down);
 }
 
-// It bought what a dialog had just asked about.
+// Alt and Enter bought what a dialog had just asked about.
 TEST(Platform, WhoeverAsksForAFullScreenAnswersNoQuestion) {
     const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
     ASSERT_TRUE(window);
