@@ -41,7 +41,8 @@ double MiddleOf(std::vector<double> values) {
 
 // The day's boss and its strengths move a score by a factor of three either way, and a fifth of the stage by two.
 const Line kResidentsAreCompany("the residents' stages and scores lie around the player's", [](const Player& player) {
-    if (comparisons.empty()) return Line::NotDue();
+    const bool hasDuelled = Outings::All().contains("duel");  // duels open after the world boss
+    if (comparisons.empty() || !hasDuelled) return Line::NotDue();
     const auto [fewest, most] = std::ranges::minmax(comparisons, {}, &Comparison::neighbours);
     const auto [weakest, strongest] = std::ranges::minmax(comparisons, {}, &Comparison::damage);
     const auto [lowest, highest] = std::ranges::minmax(comparisons, {}, &Comparison::levels);
