@@ -136,6 +136,10 @@ TEST_F(TutorialSteps, LeadToAMonsterThatCanBeTrained) {
     Do("console Tutorial 21; console AddMoney HC 1000; wait 1; press MenuMonster; press Menu_Monster; press GoSS;"
        "press tusk_chief; back; wait 1");
     Do("press banner; follow; repeat 2 press Penetration; back; within 10 see Tutorial/str_TutorialDone");
+
+    Do("wait 5; console Tutorial 21; console AddMoney HC 1000; wait 1");
+    ZO_PlayerData::monsterInventory.GetMonster(3001)->ptLv = 20;  // as far as its grade allows
+    Do("press banner; follow; repeat 2 press Penetration; back; within 10 see Tutorial/str_TutorialDone");
 }
 
 TEST_F(TutorialSteps, LetTheFingerGoWithoutAPress) {

@@ -7,6 +7,7 @@
 #include "hunter/training/PopupHunterManager.h"
 #include "monster/album/DeckCollections.h"
 #include "monster/upgrades/MonsterUpgrade.h"
+#include "monster/upgrades/Zo_MonsterUpgradeManager.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 
@@ -21,6 +22,20 @@ int FindLaggard(const data_TutorialInfo& step) {
         for (const int id : collection->monsterList)
             if (!DeckCollections::Qualifies(id, *collection)) return id;
     return 0;
+}
+
+// Whose piercing can rise. It stops with the monster's grade, and whoever comes back the next day may have got there.
+int FindPupil() {
+    const auto canLearn = [](int id) {
+        constexpr auto kPiercing = MonsterSkillType::Penetration;
+        const data_MonsterInfo* row = data_MonsterInfo::Find(id);
+        const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(id);
+        return row && monster && Zo_MonsterUpgradeManager::NextSkillStep(kPiercing, *row, *monster).requiredGrade == 0;
+    };
+    if (canLearn(kStartingMonster)) return kStartingMonster;
+    const auto& owned = ZO_PlayerData::monsterInventory.monsters;
+    const auto pupil = std::ranges::find_if(owned, canLearn, &ZO_MonsterData::id);
+    return pupil != owned.end() ? pupil->id : kStartingMonster;
 }
 
 // As the bag is told what to choose; -1 for nothing.
@@ -75,6 +90,7 @@ int TutorialWay::GetMonsterID(const data_TutorialInfo& step) {
         case MonsterBuffLife_1:
         case MonsterBuffLife_2: return ofRating(data_MonsterInfo::Rating::C);
         case MonsterBuffAttack_1: return ofRating(data_MonsterInfo::Rating::B);
+        case MonsterSkillEnchant_1: return FindPupil();
         case RegisterCollectionDeck_1: return FindLaggard(step);
         default: return kStartingMonster;
     }
