@@ -267,6 +267,22 @@ TEST_F(GuideMissions, AreFulfilledOnTheScreenThatTheyOpen) {
     }
 }
 
+// No single one brings as much as they ask for.
+TEST_F(GuideMissions, LeadToWhatStillRaisesTheirBonus) {
+    using enum data_GuideMissionInfo::Types;
+    Do("console SetStageClear 300; console AddMoneyBil MS 1; console AddMoneyBil ES 1; console AllMonster 1 0;"
+       "console AllWeapon 1 0");
+    for (const auto type : {MonsterEnchantBuffHp, MonsterEnchantBuffAtk, MonsterEnchantBuffDef, WeaponEnchantBuffHp,
+                            WeaponEnchantBuffDef}) {
+        SCOPED_TRACE(NameOf(type));
+        const int id = data_GuideMissionInfo::FindByType(type)->id;
+        Do(Format("console GuideMission {0}; wait 2; unseen Tutorial/str_TutorialDone", id));
+        for (int visit = 0; visit < 8 && ZO_PlayerData::localData.guideMission != id; ++visit)
+            Do("press strip; hold ButtonEnchant 12; back; wait 1");
+        EXPECT_EQ(ZO_PlayerData::localData.guideMission, id);
+    }
+}
+
 TEST_F(GuideMissions, StayDoneUntilTheyAreClaimedThoughTheDayTurns) {
     const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::PurchaseDungeonTicket)->id;
     for (const char* end : {"back; see Tutorial/str_TutorialDone", "wait 1"}) {  // or the game ends in the shop

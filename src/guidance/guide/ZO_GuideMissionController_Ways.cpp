@@ -48,15 +48,28 @@ int BestAtSkill(MonsterSkillType skill, int ZO_MonsterData::*level) {
     return BestMonster(ids, level);
 }
 
-int FirstOwned(data_MonsterInfo::Rating rating) {
-    return BestOf(data_MonsterInfo::FindAllByRating(rating),
-                  [](int id) { return int(ZO_PlayerData::monsterInventory.GetMonster(id) != nullptr); });
+// Each owned one adds most of its bonus with its first levels, and hardly any with later ones: whoever is always led to
+// the same one gets no further. 0 levels are those of one that doesn't count.
+template <class Level>
+int LeastTrained(const std::vector<int>& ids, Level levelOf) {
+    return BestOf(ids, [levelOf](int id) {
+        const int level = levelOf(id);
+        return level > 0 ? std::numeric_limits<int>::max() - level : 0;
+    });
+}
+
+int LeastTrainedMonster(data_MonsterInfo::Rating rating) {
+    return LeastTrained(data_MonsterInfo::FindAllByRating(rating), [](int id) {
+        const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(id);
+        return monster ? monster->level : 0;
+    });
 }
 
 // The weapon in the hand gives neither health nor defense.
-int FirstSpare(data_WeaponInfo::Rating rating) {
-    return BestOf(data_WeaponInfo::FindAllByRating(rating), [](int id) {
-        return int(id != ZO_PlayerData::hunterData.selectedWeaponID && ZO_PlayerData::weaponInventory.Find(id));
+int LeastTrainedSpare(data_WeaponInfo::Rating rating) {
+    return LeastTrained(data_WeaponInfo::FindAllByRating(rating), [](int id) {
+        const ZO_WeaponData* weapon = ZO_PlayerData::weaponInventory.Find(id);
+        return weapon && id != ZO_PlayerData::hunterData.selectedWeaponID ? weapon->level : 0;
     });
 }
 
@@ -144,9 +157,9 @@ int ZO_GuideMissionController::GetMonsterId(const Mission& mission) {
         case MonsterEnchantSLevel:
             return BestMonster(data_MonsterInfo::FindAllByRating(Rating::S), &ZO_MonsterData::level);
         case MonsterEnchantSSLevel: return BestMonster(data_MonsterInfo::FindBySAndSSRating(), &ZO_MonsterData::level);
-        case MonsterEnchantBuffAtk: return FirstOwned(Rating::B);
-        case MonsterEnchantBuffHp: return FirstOwned(Rating::C);
-        case MonsterEnchantBuffDef: return FirstOwned(Rating::A);
+        case MonsterEnchantBuffAtk: return LeastTrainedMonster(Rating::B);
+        case MonsterEnchantBuffHp: return LeastTrainedMonster(Rating::C);
+        case MonsterEnchantBuffDef: return LeastTrainedMonster(Rating::A);
         case MonsterSkillPt: return BestAtSkill(MonsterSkillType::Penetration, &ZO_MonsterData::ptLv);
         case MonsterSkillSk: return BestAtSkill(MonsterSkillType::SkillFirst, &ZO_MonsterData::skLv);
         case MonsterSkillcc: return BestAtSkill(MonsterSkillType::CrowdControl, &ZO_MonsterData::ccLv);
@@ -155,8 +168,8 @@ int ZO_GuideMissionController::GetMonsterId(const Mission& mission) {
 }
 
 int ZO_GuideMissionController::GetWeaponId(const Mission& mission) {
-    if (mission.type == Mission::Types::WeaponEnchantBuffHp) return FirstSpare(data_WeaponInfo::Rating::C);
-    if (mission.type == Mission::Types::WeaponEnchantBuffDef) return FirstSpare(data_WeaponInfo::Rating::B);
+    if (mission.type == Mission::Types::WeaponEnchantBuffHp) return LeastTrainedSpare(data_WeaponInfo::Rating::C);
+    if (mission.type == Mission::Types::WeaponEnchantBuffDef) return LeastTrainedSpare(data_WeaponInfo::Rating::A);
     return BestOf(data_WeaponInfo::FindBySAndSSRating(), [](int id) {
         const ZO_WeaponData* weapon = ZO_PlayerData::weaponInventory.Find(id);
         return weapon ? weapon->level : 0;
