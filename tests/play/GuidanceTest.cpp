@@ -142,6 +142,12 @@ TEST_F(TutorialSteps, LeadToAMonsterThatCanBeTrained) {
     Do("press banner; follow; repeat 2 press Penetration; back; within 10 see Tutorial/str_TutorialDone");
 }
 
+TEST_F(TutorialSteps, LeadToAWeaponThatCanBePaidFor) {
+    Do("console AllWeapon 1 0; console Tutorial 16; console AddMoney ES 1000; wait 1");
+    ZO_PlayerData::weaponInventory.Find(ZO_PlayerData::hunterData.selectedWeaponID)->level = 400;
+    Do("press banner; follow; repeat 9 press ButtonEnchant; back; within 10 see Tutorial/str_TutorialDone");
+}
+
 TEST_F(TutorialSteps, LetTheFingerGoWithoutAPress) {
     Do("console Tutorial 2; console AddMoney GD 100; wait 1");
     for (const char* way : {"back", "console ScGame"}) {

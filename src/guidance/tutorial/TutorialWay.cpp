@@ -5,6 +5,7 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/goals/GoalPanel.h"
 #include "hunter/training/PopupHunterManager.h"
+#include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "monster/album/DeckCollections.h"
 #include "monster/upgrades/MonsterUpgrade.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
@@ -24,18 +25,31 @@ int FindLaggard(const data_TutorialInfo& step) {
     return 0;
 }
 
-// Whose piercing can rise. It stops with the monster's grade, and whoever comes back the next day may have got there.
-int FindPupil() {
-    const auto canLearn = [](int id) {
-        constexpr auto kPiercing = MonsterSkillType::Penetration;
-        const data_MonsterInfo* row = data_MonsterInfo::Find(id);
-        const ZO_MonsterData* monster = ZO_PlayerData::monsterInventory.GetMonster(id);
-        return row && monster && Zo_MonsterUpgradeManager::NextSkillStep(kPiercing, *row, *monster).requiredGrade == 0;
+// What a step counts may be done with any of them. Whoever comes back on the next day may have spent all that the night
+// has brought on the usual one, and would wait for hours to raise it further.
+template <class Record, class CanRise>
+int UsualUnlessStuck(int usual, const std::vector<Record>& owned, CanRise canRise) {
+    const auto canRiseNow = [&](int id) {
+        const Record* record = FindFirst(owned, &Record::id, id);
+        return record && canRise(*record);
     };
-    if (canLearn(kStartingMonster)) return kStartingMonster;
-    const auto& owned = ZO_PlayerData::monsterInventory.monsters;
-    const auto pupil = std::ranges::find_if(owned, canLearn, &ZO_MonsterData::id);
-    return pupil != owned.end() ? pupil->id : kStartingMonster;
+    if (canRiseNow(usual)) return usual;
+    const auto other = std::ranges::find_if(owned, canRise);
+    return other != owned.end() ? other->id : usual;
+}
+
+// A skill also waits for its monster's grade.
+bool CanLearnPiercing(const ZO_MonsterData& monster) {
+    const data_MonsterInfo* row = data_MonsterInfo::Find(monster.id);
+    if (!row) return false;
+    const auto step = Zo_MonsterUpgradeManager::NextSkillStep(MonsterSkillType::Penetration, *row, monster);
+    return step.requiredGrade == 0 && Staging::CanPay(step.cost.item, step.cost.price);
+}
+
+bool CanEnchant(const ZO_WeaponData& weapon) {
+    const data_WeaponInfo* row = data_WeaponInfo::Find(weapon.id);
+    return row && Staging::CanPay(ItemType::EnchantStone,
+                                  Zo_WeaponUpgradeManager::GetEnchantPrice(row->rating, weapon.level, 1));
 }
 
 // As the bag is told what to choose; -1 for nothing.
@@ -90,7 +104,8 @@ int TutorialWay::GetMonsterID(const data_TutorialInfo& step) {
         case MonsterBuffLife_1:
         case MonsterBuffLife_2: return ofRating(data_MonsterInfo::Rating::C);
         case MonsterBuffAttack_1: return ofRating(data_MonsterInfo::Rating::B);
-        case MonsterSkillEnchant_1: return FindPupil();
+        case MonsterSkillEnchant_1:
+            return UsualUnlessStuck(kStartingMonster, ZO_PlayerData::monsterInventory.monsters, CanLearnPiercing);
         case RegisterCollectionDeck_1: return FindLaggard(step);
         default: return kStartingMonster;
     }
@@ -102,6 +117,8 @@ int TutorialWay::GetWeaponID(TutorialType step) {
     if (step == TutorialType::HunterChangeWeapon_1)
         for (const ZO_WeaponData& weapon : ZO_PlayerData::weaponInventory.weapons)
             if (weapon.id != held) return weapon.id;
+    if (step == TutorialType::WeaponEnchant_1 || step == TutorialType::WeaponEnchant_2)
+        return UsualUnlessStuck(held, ZO_PlayerData::weaponInventory.weapons, CanEnchant);
     if (step != TutorialType::HunterBuffHp_1) return held;
     // The weapon in the hand gives no health bonus.
     const auto isSpare = [held](int id) { return id != held && ZO_PlayerData::weaponInventory.Find(id); };
