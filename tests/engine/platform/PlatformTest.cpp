@@ -2,7 +2,9 @@
 #include <gtest/gtest.h>
 
 #include <chrono>
+#include <clocale>
 #include <csignal>
+#include <cstdlib>
 #include <cstring>
 #include <set>
 #include <thread>
@@ -235,6 +237,14 @@ TEST(Platform, WhatAnInputMethodHasOpenCountsAsItIsSeen) {
     push("아", key);
     window->NextFrame();
     EXPECT_EQ(window->input.composing, "아") << "the next letter may belong to it";
+}
+
+// X11 walks through what an input method has open by such steps. One backwards kept it there for ever.
+TEST(Platform, EachLetterOfAnInputMethodHasALength) {
+    std::setlocale(LC_CTYPE, "C");
+    const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
+    const std::string open = "chào";
+    for (const size_t at : {0, 2, 4}) EXPECT_GT(std::mblen(open.data() + at, MB_CUR_MAX), 0) << at;
 }
 
 // Who pasted a gift code got the letter of that key.
