@@ -177,7 +177,7 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _setup(setup
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     if (!setup.offScreen && (driver == "offscreen" || driver == "dummy"))
         throw std::runtime_error("no display answers");
-    if (driver == "x11") _koreanKeys.emplace();
+    if (driver == "x11" && KoreanKeys::AreKept()) _koreanKeys.emplace();
     Open();
     _socket = SocketOf(_window);
     if (driver != "x11") SDL_AddEventWatch(&LeaveLastScreen, this);

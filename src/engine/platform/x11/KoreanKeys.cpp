@@ -7,6 +7,13 @@
 #include <string_view>
 #include <utility>
 
+bool KoreanKeys::AreKept() {
+    constexpr int kFirstWithSdl3 = 50;
+    SDL_version version{};
+    SDL_GetVersion(&version);
+    return version.patch < kFirstWithSdl3;
+}
+
 KoreanKeys::KoreanKeys() {
     SDL_SetEventFilter(&Filter, this);
     SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);  // comes before the input method is asked

@@ -7,6 +7,9 @@ union SDL_Event;
 // it. Digits and signs don't, except for the keypad's, as some Korean keyboards write letters with them.
 class KoreanKeys {
 public:
+    // Whether it does so here: SDL 3, which newer systems have behind SDL 2, gets them back, and Space would be lost.
+    static bool AreKept();
+
     KoreanKeys();  // before the window is made
     ~KoreanKeys();
     KoreanKeys(const KoreanKeys&) = delete;
