@@ -807,6 +807,7 @@ TEST(ChatPhrases, OnlyLettersDigitsAndUnderscoresMatter) {
         {"Happy New Year", "happy_new_year", false},
         {"Été doré", "« éTÉ DORÉ »", true},
         {"Été doré", "t dor", false},
+        {"Sterne über dem Süßwald", "sterne ueber dem SUESSWALD", true},
         {"좋은 사냥", "좋은사냥。", true},
         {"좋은 사냥", "나쁜 사냥", false},
         {"WILDPACT2", "ｗｉｌｄｐａｃｔ２！", true},

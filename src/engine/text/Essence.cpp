@@ -1,8 +1,15 @@
 #include "engine/text/Essence.h"
 
+#include <algorithm>
 #include <clocale>
 #include <cwchar>
 #include <cwctype>
+
+// As Germans write these without a keyboard of theirs.
+static constexpr struct {
+    char32_t letter;
+    std::u32string_view spelled;
+} kUmlauts[] = {{U'Ä', U"AE"}, {U'Ö', U"OE"}, {U'Ü', U"UE"}, {U'ß', U"SS"}};
 
 std::u32string Essence(std::string_view text) {
     // The C library knows all of Unicode under this name, whatever the desktop's language is.
@@ -20,8 +27,14 @@ std::u32string Essence(std::string_view text) {
         if (!isLetter) continue;
         // East Asian keyboards write Latin letters and digits in full width, too.
         if (letter >= L'！' && letter <= L'～') letter -= L'！' - L'!';
-        if (std::iswalnum(letter) || std::iswctype(letter, mark) || kConnectors.find(letter) != kConnectors.npos)
-            essence += char32_t(std::towupper(letter));
+        if (!std::iswalnum(letter) && !std::iswctype(letter, mark) && kConnectors.find(letter) == kConnectors.npos)
+            continue;
+        const auto capital = char32_t(std::towupper(letter));
+        const auto* umlaut = std::ranges::find_if(kUmlauts, [=](const auto& each) { return each.letter == capital; });
+        if (umlaut == std::end(kUmlauts))
+            essence += capital;
+        else
+            essence += umlaut->spelled;
     }
     uselocale(usual);
     return essence;
