@@ -213,6 +213,44 @@ TEST_F(SharedWorld, AFolderThatIsCopiedOverThatOfADeadGameStaysWhole) {
     }
 }
 
+// Most desktops write each file beside its place, and then rename it.
+TEST_F(SharedWorld, AFolderThatIsCopiedOverThatOfARunningGameIsKeptWhole) {
+    const fs::path saved = folder / "saved", killed = folder / "killed";
+    {
+        Device game = Join("a");
+        game.Play("1");
+        Earn(game);
+    }
+    fs::rename(world, saved);
+    now += kTicksPerDay;
+    const auto copyOverRunning = [&] {
+        for (const auto& file : fs::directory_iterator(saved)) {
+            fs::copy_file(file, world / "part");
+            fs::rename(world / "part", world / file.path().filename());
+        }
+    };
+    {
+        Device game = Join("b");
+        game.Play("2");
+        copyOverRunning();
+        game.Pass(2);
+        EXPECT_EQ(game.Call("GoodMorning").Code(), BackendError::kNotSignedIn);
+        ASSERT_TRUE(IsKnown(game, "1")) << "the older world is the player's own";
+        game.Play("1");
+        EXPECT_EQ(Earn(game), 2);
+        fs::copy(world, killed, fs::copy_options::recursive);
+    }
+    fs::remove_all(world);
+    fs::rename(killed, world);
+    Device game = Join("a");
+    game.Play("1");
+    EXPECT_EQ(Earn(game), 3) << "its log counts after a kill";
+    copyOverRunning();
+    game.Pass(2);
+    EXPECT_EQ(Earn(game), 4) << "an earlier state of the same world gives way";
+    EXPECT_TRUE(Database::IsSound(world / "services.db.aside"));
+}
+
 TEST_F(SharedWorld, AFullDiskIsCalledSoAtTheStart) {
     Join("a").Play("1");
     const fs::path kept = folder / "kept";

@@ -66,6 +66,12 @@ public:
     // traces.
     static bool HasLostLog(const std::string& file);
 
+    // A log goes on from the file that its game has opened. Whoever then copies a saved folder over that, as on a new
+    // computer, leaves the log beside another file, and SQLite would write one world into the other without a word. So
+    // each run has a mark, which stands in the file's header and, as long as there is a log, beside it
+    // (DatabaseKeeper::MarkLog). To be called before the file is opened.
+    static void SetAsideOthersLog(const std::string& file);
+
     // Whether the file has been deleted or replaced since it was opened.
     bool HasLostFile() const;
     // What was deleted lives on in those who have it open: the first to come here writes it anew, and the others go on
@@ -79,6 +85,7 @@ private:
     [[noreturn]] void Fail(const std::string& doing) const;
     bool WriteAnew(const std::string& fresh);
     bool ComesBack() const;
+    bool IsOlderWorldThere();
     void SetAsideNewcomer() const;
 
     const std::string _file;

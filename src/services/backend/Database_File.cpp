@@ -2,9 +2,11 @@
 
 #include <cstring>
 #include <filesystem>
+#include <fstream>
 
 #include "engine/data/DiskTrouble.h"
 #include "engine/data/DurableFile.h"
+#include "engine/data/WholeFile.h"
 #include "services/backend/Accounts.h"
 #include "services/backend/Database.h"
 
@@ -18,6 +20,21 @@ static int64_t NumberOf(Database& db, const char* pragma) {
     auto row = db.Ask(pragma);
     row.Next();
     return row.Int(0);
+}
+
+static std::string MarkIn(const std::string& file) {
+    constexpr int kApplicationId = 68;
+    char mark[4];
+    std::ifstream header(file, std::ios::binary);
+    return header.seekg(kApplicationId).read(mark, sizeof mark) ? std::string(mark, sizeof mark) : std::string();
+}
+
+void Database::SetAsideOthersLog(const std::string& file) {
+    const std::string own = MarkIn(file);
+    const std::string logs = ReadWholeFile(file + "-mark").value_or("");
+    if (own.empty() || logs.size() != own.size() || logs == own) return;
+    std::rename((file + "-wal").c_str(), (file + "-wal.aside").c_str());
+    for (const char* other : {"-shm", "-mark"}) std::remove((file + other).c_str());
 }
 
 bool Database::HasLostFile() const {
@@ -41,7 +58,8 @@ void Database::StayOnDisk() {
     }
 }
 
-// False when another game has done it. Nobody writes into the old file between its copy and the mark.
+// False when the world that is there now is the one to go on with: another game has done it, or it is an older one.
+// Nobody writes into the old file between its copy and the mark.
 bool Database::WriteAnew(const std::string& fresh) {
     std::error_code seenAtCopying;
     fs::create_directories(fs::path(_file).parent_path(), seenAtCopying);
@@ -54,6 +72,13 @@ bool Database::WriteAnew(const std::string& fresh) {
             return false;
         }
         if (NumberOf(*this, "PRAGMA data_version") != copied) continue;
+        SetAsideOthersLog(_file);
+        if (IsOlderWorldThere() && DurableFile::SyncAndRename(fresh, _file + ".aside")) {
+            DiskTrouble::Report({DiskTrouble::SetAside, _file + ".aside"});
+            Run(kLeave);
+            alone.Commit();
+            return false;
+        }
         SetAsideNewcomer();
         for (const char* log : {"-wal", "-shm", "-mark"}) std::remove((_file + log).c_str());
         if (!DurableFile::SyncAndRename(fresh, _file)) throw DatabaseFault(std::strerror(errno));
@@ -72,6 +97,20 @@ bool Database::ComesBack() const {
         sqlite3_sleep(kPause);
     }
     return true;
+}
+
+// Whoever tries the game on a new computer may copy their saved folder into place while it runs: that is the world they
+// want. A newcomer's is younger, and a backup of this one has the same age.
+bool Database::IsOlderWorldThere() try {
+    if (!fs::exists(_file)) return false;
+    const auto birth = [](Database& db) {
+        auto first = db.Ask("SELECT created FROM account ORDER BY number LIMIT 1");
+        return first.Next() ? first.Int(0) : INT64_MAX;
+    };
+    Database found(_file);
+    return birth(found) < birth(*this);
+} catch (const DatabaseFault&) {
+    return false;  // it is no world
 }
 
 // A game that found no file may have begun a new world. It comes over to this one, like those that hold the old file.

@@ -28,7 +28,6 @@ public:
 
 private:
     void FindWorld();
-    void SetAsideOthersLog() const;
     void Recover() const;
     void MendIndexes() const;
     void RemoveRemnants() const;
