@@ -142,7 +142,11 @@ TEST_F(TutorialSteps, LeadToAMonsterThatCanBeTrained) {
     Do("press banner; follow; repeat 2 press Penetration; back; within 10 see Tutorial/str_TutorialDone");
 }
 
-TEST_F(TutorialSteps, LeadToAWeaponThatCanBePaidFor) {
+TEST_F(TutorialSteps, LeadToWhatCanBePaidFor) {
+    Do("console Tutorial 7; console AddMoney MS 200; wait 1");
+    ZO_PlayerData::monsterInventory.GetMonster(3001)->level = 250;
+    Do("press banner; follow; repeat 4 press ButtonEnchant; back; within 10 see Tutorial/str_TutorialDone; wait 5");
+
     Do("console AllWeapon 1 0; console Tutorial 16; console AddMoney ES 1000; wait 1");
     ZO_PlayerData::weaponInventory.Find(ZO_PlayerData::hunterData.selectedWeaponID)->level = 400;
     Do("press banner; follow; repeat 9 press ButtonEnchant; back; within 10 see Tutorial/str_TutorialDone");

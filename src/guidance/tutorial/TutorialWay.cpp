@@ -38,6 +38,12 @@ int UsualUnlessStuck(int usual, const std::vector<Record>& owned, CanRise canRis
     return other != owned.end() ? other->id : usual;
 }
 
+bool CanTrain(const ZO_MonsterData& monster) {
+    const data_MonsterInfo* row = data_MonsterInfo::Find(monster.id);
+    const auto canPay = [](const auto& cost) { return Staging::CanPay(cost.item, cost.price); };
+    return row && std::ranges::all_of(Zo_MonsterUpgradeManager::GetEnchantCosts(*row, monster.level, 1), canPay);
+}
+
 // A skill also waits for its monster's grade.
 bool CanLearnPiercing(const ZO_MonsterData& monster) {
     const data_MonsterInfo* row = data_MonsterInfo::Find(monster.id);
@@ -98,14 +104,15 @@ int TutorialWay::GetMonsterID(const data_TutorialInfo& step) {
         const auto isOwned = [](int id) { return ZO_PlayerData::monsterInventory.GetMonster(id) != nullptr; };
         return LowestThat(data_MonsterInfo::FindAllByRating(rating), isOwned, selected ? selected : kStartingMonster);
     };
+    const auto& owned = ZO_PlayerData::monsterInventory.monsters;
     switch (step.type) {
         using enum TutorialType;
         case MonsterBuffDefense_1: return ofRating(data_MonsterInfo::Rating::A);
         case MonsterBuffLife_1:
         case MonsterBuffLife_2: return ofRating(data_MonsterInfo::Rating::C);
         case MonsterBuffAttack_1: return ofRating(data_MonsterInfo::Rating::B);
-        case MonsterSkillEnchant_1:
-            return UsualUnlessStuck(kStartingMonster, ZO_PlayerData::monsterInventory.monsters, CanLearnPiercing);
+        case MonsterEnchant_1: return UsualUnlessStuck(kStartingMonster, owned, CanTrain);
+        case MonsterSkillEnchant_1: return UsualUnlessStuck(kStartingMonster, owned, CanLearnPiercing);
         case RegisterCollectionDeck_1: return FindLaggard(step);
         default: return kStartingMonster;
     }
