@@ -218,11 +218,10 @@ TEST_F(SharedWorld, AFolderThatIsCopiedOverThatOfARunningGameIsKeptWhole) {
     const fs::path saved = folder / "saved", killed = folder / "killed";
     {
         Device game = Join("a");
-        game.Play("1");
+        for (int i = 0; i < 3; ++i) game.Play("1");
         Earn(game);
     }
     fs::rename(world, saved);
-    now += kTicksPerDay;
     const auto copyOverRunning = [&] {
         for (const auto& file : fs::directory_iterator(saved)) {
             fs::copy_file(file, world / "part");
@@ -231,11 +230,11 @@ TEST_F(SharedWorld, AFolderThatIsCopiedOverThatOfARunningGameIsKeptWhole) {
     };
     {
         Device game = Join("b");
-        game.Play("2");
+        for (int i = 0; i < 2; ++i) game.Play("2");
         copyOverRunning();
         game.Pass(2);
         EXPECT_EQ(game.Call("GoodMorning").Code(), BackendError::kNotSignedIn);
-        ASSERT_TRUE(IsKnown(game, "1")) << "the older world is the player's own";
+        ASSERT_TRUE(IsKnown(game, "1")) << "the world of more logins is the player's own";
         game.Play("1");
         EXPECT_EQ(Earn(game), 2);
         fs::copy(world, killed, fs::copy_options::recursive);

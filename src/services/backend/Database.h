@@ -85,7 +85,7 @@ private:
     [[noreturn]] void Fail(const std::string& doing) const;
     bool WriteAnew(const std::string& fresh);
     bool ComesBack() const;
-    bool IsOlderWorldThere();
+    bool IsFullerWorldThere();
     void SetAsideNewcomer() const;
 
     const std::string _file;

@@ -16,8 +16,8 @@ namespace fs = std::filesystem;
 static constexpr int64_t kLeft = 1;
 static const char* const kLeave = "PRAGMA application_id = 1";
 
-static int64_t NumberOf(Database& db, const char* pragma) {
-    auto row = db.Ask(pragma);
+static int64_t NumberOf(Database& db, const char* question) {
+    auto row = db.Ask(question);
     row.Next();
     return row.Int(0);
 }
@@ -58,7 +58,7 @@ void Database::StayOnDisk() {
     }
 }
 
-// False when the world that is there now is the one to go on with: another game has done it, or it is an older one.
+// False when the world that is there now is the one to go on with: another game has done it, or it is a fuller one.
 // Nobody writes into the old file between its copy and the mark.
 bool Database::WriteAnew(const std::string& fresh) {
     std::error_code seenAtCopying;
@@ -73,7 +73,7 @@ bool Database::WriteAnew(const std::string& fresh) {
         }
         if (NumberOf(*this, "PRAGMA data_version") != copied) continue;
         SetAsideOthersLog(_file);
-        if (IsOlderWorldThere() && DurableFile::SyncAndRename(fresh, _file + ".aside")) {
+        if (IsFullerWorldThere() && DurableFile::SyncAndRename(fresh, _file + ".aside")) {
             DiskTrouble::Report({DiskTrouble::SetAside, _file + ".aside"});
             Run(kLeave);
             alone.Commit();
@@ -100,15 +100,12 @@ bool Database::ComesBack() const {
 }
 
 // Whoever tries the game on a new computer may copy their saved folder into place while it runs: that is the world they
-// want. A newcomer's is younger, and a backup of this one has the same age.
-bool Database::IsOlderWorldThere() try {
+// want. A newcomer's has seen fewer logins than this one, and so has a backup.
+bool Database::IsFullerWorldThere() try {
     if (!fs::exists(_file)) return false;
-    const auto birth = [](Database& db) {
-        auto first = db.Ask("SELECT created FROM account ORDER BY number LIMIT 1");
-        return first.Next() ? first.Int(0) : INT64_MAX;
-    };
     Database found(_file);
-    return birth(found) < birth(*this);
+    constexpr const char* kLogins = "SELECT TOTAL(logins) FROM account";
+    return NumberOf(found, kLogins) > NumberOf(*this, kLogins);
 } catch (const DatabaseFault&) {
     return false;  // it is no world
 }
