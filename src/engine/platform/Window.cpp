@@ -168,9 +168,6 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _setup(setup
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // or long texts come in pieces, each in place of the other
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // or the first click on a window behind others is lost
-    // X11 counts the letters that an input method has open. Without a locale it never comes to an end where an accent
-    // follows a plain letter, as in Vietnamese.
-    std::setlocale(LC_CTYPE, "C.UTF-8");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
     EndOnHangUp();
     // Without a display SDL goes on unseen, for ever.
@@ -179,6 +176,9 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _setup(setup
         throw std::runtime_error("no display answers");
     if (driver == "x11" && KoreanKeys::AreKept()) _koreanKeys.emplace();
     Open();
+    // X11 counts the letters that an input method has open. Without a locale it never comes to an end where an accent
+    // follows a plain letter, as in Vietnamese. Set earlier, it would give the title a type that few tools know.
+    std::setlocale(LC_CTYPE, "C.UTF-8");
     _socket = SocketOf(_window);
     if (driver != "x11") SDL_AddEventWatch(&LeaveLastScreen, this);
     SDL_StopTextInput();
