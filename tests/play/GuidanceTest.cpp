@@ -293,6 +293,18 @@ TEST_F(GuideMissions, LeadToWhatStillRaisesTheirBonus) {
     }
 }
 
+TEST_F(GuideMissions, LeadToAWeaponWithCopiesToBreakDown) {
+    using enum data_GuideMissionInfo::Types;
+    ZO_PlayerData::weaponInventory.weapons.push_back({.level = 90, .id = 24001});
+    ZO_PlayerData::weaponInventory.weapons.push_back({.id = 24002, .parts = 3});
+    const int id = data_GuideMissionInfo::FindByType(WeaponDecomposition)->id;
+    Do(
+        Format("console GuideMission {0}; wait 2; unseen Tutorial/str_TutorialDone; press strip; press TabImprove;"
+               "press ButtonDecomposition; press ButtonAccept; press acceptButton; wait 1; back;"
+               "see Tutorial/str_TutorialDone",
+               id));
+}
+
 TEST_F(GuideMissions, StayDoneUntilTheyAreClaimedThoughTheDayTurns) {
     const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::PurchaseDungeonTicket)->id;
     for (const char* end : {"back; see Tutorial/str_TutorialDone", "wait 1"}) {  // or the game ends in the shop

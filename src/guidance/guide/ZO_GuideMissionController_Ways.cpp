@@ -170,7 +170,14 @@ int ZO_GuideMissionController::GetMonsterId(const Mission& mission) {
 int ZO_GuideMissionController::GetWeaponId(const Mission& mission) {
     if (mission.type == Mission::Types::WeaponEnchantBuffHp) return LeastTrainedSpare(data_WeaponInfo::Rating::C);
     if (mission.type == Mission::Types::WeaponEnchantBuffDef) return LeastTrainedSpare(data_WeaponInfo::Rating::A);
-    return BestOf(data_WeaponInfo::FindBySAndSSRating(), [](int id) {
+    const std::vector<int> best = data_WeaponInfo::FindBySAndSSRating();
+    // Only spare copies are broken down, and the best weapon may have none.
+    const int spare = BestOf(best, [](int id) {
+        const ZO_WeaponData* weapon = ZO_PlayerData::weaponInventory.Find(id);
+        return weapon ? weapon->parts * data_WeaponInfo::Find(id)->essence : 0;
+    });
+    if (mission.type == Mission::Types::WeaponDecomposition && spare != 0) return spare;
+    return BestOf(best, [](int id) {
         const ZO_WeaponData* weapon = ZO_PlayerData::weaponInventory.Find(id);
         return weapon ? weapon->level : 0;
     });
