@@ -9,10 +9,15 @@ TEST(StageRange, OffersWhatWasWonAndNeverLeavesItsLand) {
         int reached, playing;
         int won, offer, highestId;
     } cases[] = {
-        {"just arrived", 1400, 1400, 0, 1, 1400},           {"playing an old stage", 1437, 1419, 37, 20, 1436},
-        {"playing the newest", 1437, 1437, 37, 37, 1436},   {"playing in the land before", 1437, 12, 37, 37, 1436},
-        {"finished and left", 5000, 5000, 1400, 1, 2799},   {"finished and come back", 5000, 1500, 1400, 101, 2799},
+        {"just arrived", 1400, 1400, 0, 1, 1400},
+        {"playing an old stage", 1437, 1419, 37, 20, 1436},
+        {"playing the newest", 1437, 1437, 37, 37, 1436},
+        {"playing in the land before", 1437, 12, 37, 37, 1436},
+        {"finished and left", 5000, 5000, 1400, 1, 2799},
+        {"finished and come back", 5000, 1500, 1400, 101, 2799},
         {"finished, from before", 5000, 12, 1400, 1, 2799},
+        {"at its last stage", 2799, 2799, 1399, 1399, 2798},
+        {"sent back to its last stage", 2800, 2799, 1400, 1400, 2799},
     };
     for (const auto& c : cases) {
         SCOPED_TRACE(c.what);
