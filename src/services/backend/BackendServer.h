@@ -77,9 +77,10 @@ public:
     ChatRooms chat;
 
 private:
+    void StayOnDisk();
     template <class Work>
     void Transact(Transaction::Lock lock, Work& work) {
-        db.StayOnDisk();
+        StayOnDisk();
         Transaction transaction(db, lock);
         work();
         if (db.HasLostFile()) throw DatabaseBusy("The services have moved to another file");

@@ -66,12 +66,6 @@ public:
     // traces.
     static bool HasLostLog(const std::string& file);
 
-    // A log goes on from the file that its game has opened. Whoever then copies a saved folder over that, as on a new
-    // computer, leaves the log beside another file, and SQLite would write one world into the other without a word. So
-    // each run has a mark, which stands in the file's header and, as long as there is a log, beside it
-    // (DatabaseKeeper::MarkLog). To be called before the file is opened.
-    static void SetAsideOthersLog(const std::string& file);
-
     // Whether the file has been deleted or replaced since it was opened.
     bool HasLostFile() const;
     // What was deleted lives on in those who have it open: the first to come here writes it anew, and the others go on
@@ -87,9 +81,12 @@ private:
     bool ComesBack() const;
     bool IsFullerWorldThere();
     void SetAsideNewcomer() const;
+    std::array<uint64_t, 2> FindLog() const;
+    void RemoveOwnLog() const;
 
     const std::string _file;
     sqlite3* _db = nullptr;
+    std::array<uint64_t, 2> _log{};                        // the numbers that the disk has given to it and its index
     std::unordered_map<const char*, sqlite3_stmt*> _idle;  // prepared, by the address of the literal
 };
 

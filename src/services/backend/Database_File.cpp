@@ -1,12 +1,11 @@
 #include <sqlite3.h>
+#include <sys/stat.h>
 
 #include <cstring>
 #include <filesystem>
-#include <fstream>
 
 #include "engine/data/DiskTrouble.h"
 #include "engine/data/DurableFile.h"
-#include "engine/data/WholeFile.h"
 #include "services/backend/Accounts.h"
 #include "services/backend/Database.h"
 
@@ -22,19 +21,11 @@ static int64_t NumberOf(Database& db, const char* question) {
     return row.Int(0);
 }
 
-static std::string MarkIn(const std::string& file) {
-    constexpr int kApplicationId = 68;
-    char mark[4];
-    std::ifstream header(file, std::ios::binary);
-    return header.seekg(kApplicationId).read(mark, sizeof mark) ? std::string(mark, sizeof mark) : std::string();
-}
-
-void Database::SetAsideOthersLog(const std::string& file) {
-    const std::string own = MarkIn(file);
-    const std::string logs = ReadWholeFile(file + "-mark").value_or("");
-    if (own.empty() || logs.size() != own.size() || logs == own) return;
-    std::rename((file + "-wal").c_str(), (file + "-wal.aside").c_str());
-    for (const char* other : {"-shm", "-mark"}) std::remove((file + other).c_str());
+// The first name under which nothing has been set aside before.
+static std::string PlaceAside(const std::string& file) {
+    std::string place = file + ".aside";
+    for (int number = 2; fs::exists(place); ++number) place = file + ".aside" + std::to_string(number);
+    return place;
 }
 
 bool Database::HasLostFile() const {
@@ -51,6 +42,7 @@ void Database::StayOnDisk() {
         Database found(_file);
         std::swap(_db, found._db);
         std::swap(_idle, found._idle);
+        std::swap(_log, found._log);
     } catch (const DatabaseFault& fault) {
         std::remove(fresh.c_str());
         DiskTrouble::Report({DiskTrouble::Unwritable, _file, fault.what()});
@@ -72,9 +64,10 @@ bool Database::WriteAnew(const std::string& fresh) {
             return false;
         }
         if (NumberOf(*this, "PRAGMA data_version") != copied) continue;
-        SetAsideOthersLog(_file);
-        if (IsFullerWorldThere() && DurableFile::SyncAndRename(fresh, _file + ".aside")) {
-            DiskTrouble::Report({DiskTrouble::SetAside, _file + ".aside"});
+        RemoveOwnLog();
+        const std::string aside = PlaceAside(_file);
+        if (IsFullerWorldThere() && DurableFile::SyncAndRename(fresh, aside)) {
+            DiskTrouble::Report({DiskTrouble::SetAside, aside});
             Run(kLeave);
             alone.Commit();
             return false;
@@ -99,10 +92,29 @@ bool Database::ComesBack() const {
     return true;
 }
 
+static const char* const kLogFiles[] = {"-wal", "-shm"};
+
+std::array<uint64_t, 2> Database::FindLog() const {
+    std::array<uint64_t, 2> numbers{};
+    struct stat found;
+    for (size_t i = 0; i < numbers.size(); ++i)
+        if (stat((_file + kLogFiles[i]).c_str(), &found) == 0) numbers[i] = found.st_ino;
+    return numbers;
+}
+
+// Beside a file that was copied over this one's, SQLite would write one world into the other without a word. Those who
+// have the log open keep it.
+void Database::RemoveOwnLog() const {
+    const auto found = FindLog();
+    for (size_t i = 0; i < found.size(); ++i)
+        if (found[i] == _log[i]) std::remove((_file + kLogFiles[i]).c_str());
+    std::remove((_file + "-mark").c_str());
+}
+
 // Whoever tries the game on a new computer may copy their saved folder into place while it runs: that is the world they
 // want. A newcomer's has seen fewer logins than this one, and so has a backup.
 bool Database::IsFullerWorldThere() try {
-    if (!fs::exists(_file)) return false;
+    if (!fs::exists(_file) || !IsSound(_file)) return false;
     Database found(_file);
     constexpr const char* kLogins = "SELECT TOTAL(logins) FROM account";
     return NumberOf(found, kLogins) > NumberOf(*this, kLogins);
@@ -118,7 +130,7 @@ void Database::SetAsideNewcomer() const {
     } catch (const DatabaseFault&) {
         // It is no database.
     }
-    const std::string aside = _file + ".aside";
+    const std::string aside = PlaceAside(_file);
     for (const char* part : {"", "-wal", "-shm"}) std::rename((_file + part).c_str(), (aside + part).c_str());
     DiskTrouble::Report({DiskTrouble::SetAside, aside});
 }

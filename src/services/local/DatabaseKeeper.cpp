@@ -9,6 +9,7 @@
 
 #include "engine/data/DiskTrouble.h"
 #include "engine/data/DurableFile.h"
+#include "engine/data/WholeFile.h"
 #include "services/backend/Accounts.h"
 
 DatabaseKeeper::DatabaseKeeper(const std::string& folder)
@@ -27,7 +28,7 @@ void DatabaseKeeper::FindWorld() {
         if (_lock->TryAlone()) {
             _isFirst = true;
             RemoveRemnants();
-            Database::SetAsideOthersLog(_file);
+            SetAsideOthersLog();
             Recover();
             return MendIndexes();
         }
@@ -56,6 +57,24 @@ void DatabaseKeeper::RemoveRemnants() const {
     for (const auto& entry : std::filesystem::directory_iterator(_folder, error))
         if (std::regex_match(entry.path().filename().string(), unfinished)) remnants.push_back(entry.path());
     for (const auto& remnant : remnants) std::filesystem::remove(remnant, error);
+}
+
+// The log of a game that was killed goes on from that game's file. Whoever then copies a saved folder over it, as on a
+// new computer, leaves the log beside another file, and SQLite would write the dead game's world into that one without
+// a word. So each run has a mark, which stands in the file's header and, as long as there is a log, beside it.
+static std::string MarkIn(const std::string& file) {
+    constexpr int kApplicationId = 68;
+    char mark[4];
+    std::ifstream header(file, std::ios::binary);
+    return header.seekg(kApplicationId).read(mark, sizeof mark) ? std::string(mark, sizeof mark) : std::string();
+}
+
+void DatabaseKeeper::SetAsideOthersLog() const {
+    const std::string own = MarkIn(_file);
+    const std::string logs = ReadWholeFile(_mark).value_or("");
+    if (own.empty() || logs.size() != own.size() || logs == own) return;
+    std::rename((_file + "-wal").c_str(), (_file + "-wal.aside").c_str());
+    std::remove((_file + "-shm").c_str());
 }
 
 // Without a mark, as when it can't be written, any log is taken for the file's. From now on only SQLite may open the

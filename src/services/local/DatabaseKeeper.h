@@ -28,6 +28,7 @@ public:
 
 private:
     void FindWorld();
+    void SetAsideOthersLog() const;
     void Recover() const;
     void MendIndexes() const;
     void RemoveRemnants() const;
