@@ -272,7 +272,7 @@ TEST_F(SideModes, AnUpdateIsToldOnceTheRunIsOver) {
 
 TEST_F(SideModes, AWeekThatTurnsBehindTheQuestionEmptiesThePartyAndStartsNoClimb) {
     Do("press MenuBattle; press Menu_TribeTower; press Level2; press ButtonChallenge; press Monster1021;"
-       "press ButtonEnter; see Notice/str_TooHighDifficult; press acceptButton; see Notice/str_TribeTowerFirstTime");
+       "press ButtonEnter; see Notice/str_TooHighDifficult; press acceptButton; see Notice/str_TribeTowerFirstTime 2");
     ServerClock::shift += 7 * kTicksPerDay;
     Do("press acceptButton; see Notice/str_TribeTowerInit; wait 2; expect ButtonChallenge");
     ServerClock::shift = 0;

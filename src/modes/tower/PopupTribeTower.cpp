@@ -1,7 +1,7 @@
 #include "modes/tower/PopupTribeTower.h"
 
 #include "backend/ZO_PlayerData.h"
-#include "engine/text/Format.h"
+#include "engine/text/Localisation.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "modes/tower/Tower.h"
@@ -86,7 +86,7 @@ Routine PopupTribeTower::IEShowFirPlayNotify(float delay) {
         if (self) self->DoPlayTribeTower();
     };
     PopupToast::Show({.titleAlias = "Notice/str_Notify",
-                      .contentsAlias = "Notice/str_TribeTowerFirstTime",
+                      .contentsMsg = Localisation::Translate("Notice/str_TribeTowerFirstTime", Tower::Record().level),
                       .onAcceptCallback = accept});
 }
 
