@@ -23,13 +23,6 @@ struct SharedWorld : ServiceTest {
                                          .utc = [this] { return now; },
                                          .population = false}));
     }
-    // Most desktops write each file beside its place, and then rename it.
-    void CopyOverRunning(const fs::path& saved) const {
-        for (const auto& file : fs::directory_iterator(saved)) {
-            fs::copy_file(file, world / "part");
-            fs::rename(world / "part", world / file.path().filename());
-        }
-    }
     static double Earn(Device& device) {
         return device.Pay("UpdateWT", R"({"LocalWallet":{"vC":{"DA":1}}})").resultWallet.GetWalletMoney("DA");
     }
@@ -218,59 +211,6 @@ TEST_F(SharedWorld, AFolderThatIsCopiedOverThatOfADeadGameStaysWhole) {
         game.Play("1");
         EXPECT_EQ(Earn(game), 11);
     }
-}
-
-TEST_F(SharedWorld, AFolderThatIsCopiedOverThatOfARunningGameIsKeptWhole) {
-    const fs::path saved = folder / "saved", killed = folder / "killed";
-    {
-        Device game = Join("a");
-        for (int i = 0; i < 3; ++i) game.Play("1");
-        Earn(game);
-    }
-    fs::rename(world, saved);
-    {
-        Device game = Join("b");
-        for (int i = 0; i < 2; ++i) game.Play("2");
-        CopyOverRunning(saved);
-        game.Pass(2);
-        EXPECT_EQ(game.Call("GoodMorning").Code(), BackendError::kNotSignedIn);
-        ASSERT_TRUE(IsKnown(game, "1")) << "the world of more logins is the player's own";
-        game.Play("1");
-        EXPECT_EQ(Earn(game), 2);
-        fs::copy(world, killed, fs::copy_options::recursive);
-    }
-    fs::remove_all(world);
-    fs::rename(killed, world);
-    Device game = Join("a");
-    game.Play("1");
-    EXPECT_EQ(Earn(game), 3) << "its log counts after a kill";
-    CopyOverRunning(saved);
-    game.Pass(2);
-    EXPECT_EQ(Earn(game), 4) << "an earlier state of the same world gives way";
-    EXPECT_TRUE(Database::IsSound(world / "services.db.aside"));
-}
-
-TEST_F(SharedWorld, OneFolderAfterTheOtherIsCopiedOverThatOfARunningGame) {
-    const auto save = [&](const char* player, int logins) {
-        for (Device game = Join("a"); logins > 0; --logins) game.Play(player);
-        fs::rename(world, folder / player);
-    };
-    save("1", 3);
-    save("2", 9);
-    Database(folder / "1/services.db")
-        .RunScript(
-            "ALTER TABLE answered DROP COLUMN kind; ALTER TABLE redeemed DROP COLUMN grade; PRAGMA user_version = 2");
-    Device game = Join("b");
-    game.Play("3");
-    for (const char* player : {"1", "2"}) {
-        SCOPED_TRACE(player);
-        CopyOverRunning(folder / player);
-        game.Pass(2);
-        ASSERT_TRUE(IsKnown(game, player));
-        game.Play(player);
-        EXPECT_EQ(Earn(game), 1);
-    }
-    for (const char* aside : {"services.db.aside", "services.db.aside2"}) EXPECT_TRUE(fs::exists(world / aside));
 }
 
 TEST_F(SharedWorld, AFullDiskIsCalledSoAtTheStart) {

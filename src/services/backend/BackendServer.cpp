@@ -103,12 +103,6 @@ BackendServer::BackendServer(Settings given)
     Migrate(db);
 }
 
-// A world that was copied into place may be an older version's.
-void BackendServer::StayOnDisk() {
-    db.StayOnDisk();
-    if (VersionOf(db) < std::size(kMigrations)) Migrate(db);
-}
-
 LoginReply BackendServer::Login(const std::string& titleId, const Credential& credential, bool createAccount) {
     LoginReply reply = accounts.Login(titleId, credential, createAccount);
     if (settings.population) Population(*this).MoveIn(titleId);

@@ -77,10 +77,9 @@ public:
     ChatRooms chat;
 
 private:
-    void StayOnDisk();
     template <class Work>
     void Transact(Transaction::Lock lock, Work& work) {
-        StayOnDisk();
+        db.StayOnDisk();
         Transaction transaction(db, lock);
         work();
         if (db.HasLostFile()) throw DatabaseBusy("The services have moved to another file");

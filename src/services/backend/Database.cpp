@@ -36,8 +36,6 @@ Database::Database(const std::string& file) : _file(file) {
     }
     RunScript(
         "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA cache_size = -1000");
-    RunScript("PRAGMA schema_version");  // opens the log
-    _log = FindLog();
 }
 
 Database::~Database() {

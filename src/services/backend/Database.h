@@ -79,14 +79,10 @@ private:
     [[noreturn]] void Fail(const std::string& doing) const;
     bool WriteAnew(const std::string& fresh);
     bool ComesBack() const;
-    bool IsFullerWorldThere();
     void SetAsideNewcomer() const;
-    std::array<uint64_t, 2> FindLog() const;
-    void RemoveOwnLog() const;
 
     const std::string _file;
     sqlite3* _db = nullptr;
-    std::array<uint64_t, 2> _log{};                        // the numbers that the disk has given to it and its index
     std::unordered_map<const char*, sqlite3_stmt*> _idle;  // prepared, by the address of the literal
 };
 

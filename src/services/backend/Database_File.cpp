@@ -1,5 +1,4 @@
 #include <sqlite3.h>
-#include <sys/stat.h>
 
 #include <cstring>
 #include <filesystem>
@@ -15,17 +14,10 @@ namespace fs = std::filesystem;
 static constexpr int64_t kLeft = 1;
 static const char* const kLeave = "PRAGMA application_id = 1";
 
-static int64_t NumberOf(Database& db, const char* question) {
-    auto row = db.Ask(question);
+static int64_t NumberOf(Database& db, const char* pragma) {
+    auto row = db.Ask(pragma);
     row.Next();
     return row.Int(0);
-}
-
-// The first name under which nothing has been set aside before.
-static std::string PlaceAside(const std::string& file) {
-    std::string place = file + ".aside";
-    for (int number = 2; fs::exists(place); ++number) place = file + ".aside" + std::to_string(number);
-    return place;
 }
 
 bool Database::HasLostFile() const {
@@ -42,7 +34,6 @@ void Database::StayOnDisk() {
         Database found(_file);
         std::swap(_db, found._db);
         std::swap(_idle, found._idle);
-        std::swap(_log, found._log);
     } catch (const DatabaseFault& fault) {
         std::remove(fresh.c_str());
         DiskTrouble::Report({DiskTrouble::Unwritable, _file, fault.what()});
@@ -50,8 +41,7 @@ void Database::StayOnDisk() {
     }
 }
 
-// False when the world that is there now is the one to go on with: another game has done it, or it is a fuller one.
-// Nobody writes into the old file between its copy and the mark.
+// False when another game has done it. Nobody writes into the old file between its copy and the mark.
 bool Database::WriteAnew(const std::string& fresh) {
     std::error_code seenAtCopying;
     fs::create_directories(fs::path(_file).parent_path(), seenAtCopying);
@@ -64,14 +54,6 @@ bool Database::WriteAnew(const std::string& fresh) {
             return false;
         }
         if (NumberOf(*this, "PRAGMA data_version") != copied) continue;
-        RemoveOwnLog();
-        const std::string aside = PlaceAside(_file);
-        if (IsFullerWorldThere() && DurableFile::SyncAndRename(fresh, aside)) {
-            DiskTrouble::Report({DiskTrouble::SetAside, aside});
-            Run(kLeave);
-            alone.Commit();
-            return false;
-        }
         SetAsideNewcomer();
         for (const char* log : {"-wal", "-shm", "-mark"}) std::remove((_file + log).c_str());
         if (!DurableFile::SyncAndRename(fresh, _file)) throw DatabaseFault(std::strerror(errno));
@@ -92,36 +74,6 @@ bool Database::ComesBack() const {
     return true;
 }
 
-static const char* const kLogFiles[] = {"-wal", "-shm"};
-
-std::array<uint64_t, 2> Database::FindLog() const {
-    std::array<uint64_t, 2> numbers{};
-    struct stat found;
-    for (size_t i = 0; i < numbers.size(); ++i)
-        if (stat((_file + kLogFiles[i]).c_str(), &found) == 0) numbers[i] = found.st_ino;
-    return numbers;
-}
-
-// Beside a file that was copied over this one's, SQLite would write one world into the other without a word. Those who
-// have the log open keep it.
-void Database::RemoveOwnLog() const {
-    const auto found = FindLog();
-    for (size_t i = 0; i < found.size(); ++i)
-        if (found[i] == _log[i]) std::remove((_file + kLogFiles[i]).c_str());
-    std::remove((_file + "-mark").c_str());
-}
-
-// Whoever tries the game on a new computer may copy their saved folder into place while it runs: that is the world they
-// want. A newcomer's has seen fewer logins than this one, and so has a backup.
-bool Database::IsFullerWorldThere() try {
-    if (!fs::exists(_file) || !IsSound(_file)) return false;
-    Database found(_file);
-    constexpr const char* kLogins = "SELECT TOTAL(logins) FROM account";
-    return NumberOf(found, kLogins) > NumberOf(*this, kLogins);
-} catch (const DatabaseFault&) {
-    return false;  // it is no world
-}
-
 // A game that found no file may have begun a new world. It comes over to this one, like those that hold the old file.
 void Database::SetAsideNewcomer() const {
     if (!fs::exists(_file)) return;
@@ -130,7 +82,7 @@ void Database::SetAsideNewcomer() const {
     } catch (const DatabaseFault&) {
         // It is no database.
     }
-    const std::string aside = PlaceAside(_file);
+    const std::string aside = _file + ".aside";
     for (const char* part : {"", "-wal", "-shm"}) std::rename((_file + part).c_str(), (aside + part).c_str());
     DiskTrouble::Report({DiskTrouble::SetAside, aside});
 }
