@@ -73,6 +73,13 @@ int LeastTrainedSpare(data_WeaponInfo::Rating rating) {
     });
 }
 
+int MostCopied(data_WeaponInfo::Rating rating) {
+    return BestOf(data_WeaponInfo::FindAllByRating(rating), [](int id) {
+        const ZO_WeaponData* weapon = ZO_PlayerData::weaponInventory.Find(id);
+        return weapon ? weapon->parts : 0;
+    });
+}
+
 }  // namespace
 
 std::string ZO_GuideMissionController::SetContent(const Mission& mission) {
@@ -170,14 +177,11 @@ int ZO_GuideMissionController::GetMonsterId(const Mission& mission) {
 int ZO_GuideMissionController::GetWeaponId(const Mission& mission) {
     if (mission.type == Mission::Types::WeaponEnchantBuffHp) return LeastTrainedSpare(data_WeaponInfo::Rating::C);
     if (mission.type == Mission::Types::WeaponEnchantBuffDef) return LeastTrainedSpare(data_WeaponInfo::Rating::A);
-    const std::vector<int> best = data_WeaponInfo::FindBySAndSSRating();
-    // Only spare copies are broken down, and the best weapon may have none.
-    const int spare = BestOf(best, [](int id) {
-        const ZO_WeaponData* weapon = ZO_PlayerData::weaponInventory.Find(id);
-        return weapon ? weapon->parts * data_WeaponInfo::Find(id)->essence : 0;
-    });
-    if (mission.type == Mission::Types::WeaponDecomposition && spare != 0) return spare;
-    return BestOf(best, [](int id) {
+    // Only spare copies are broken down: an S one first, as ten of them make an SS one.
+    if (mission.type == Mission::Types::WeaponDecomposition)
+        for (const auto rating : {data_WeaponInfo::Rating::S, data_WeaponInfo::Rating::SS})
+            if (const int spare = MostCopied(rating)) return spare;
+    return BestOf(data_WeaponInfo::FindBySAndSSRating(), [](int id) {
         const ZO_WeaponData* weapon = ZO_PlayerData::weaponInventory.Find(id);
         return weapon ? weapon->level : 0;
     });
