@@ -252,8 +252,8 @@ TEST_F(GuideMissions, AreFulfilledOnTheScreenThatTheyOpen) {
         {PurchaseDungeonTicket, "press item_item_01/ButtonBuy; press acceptButton"},
         {PurchaseTribeTowerTicket,
          "scroll to item_item_04/ButtonBuy; press item_item_04/ButtonBuy; press acceptButton"},
-        {LaboratoryLevelUp_RangeAttack, "repeat 5 press Node201/ButtonUpgrade"},
-        {LaboratoryLevelUp_TankerDefence, "repeat 5 press Node302/ButtonUpgrade"},
+        {LaboratoryLevelUp_RangeAttack, "press Node201/ButtonUpgrade"},
+        {LaboratoryLevelUp_TankerDefence, "press Node302/ButtonUpgrade"},
         {RuneUpgrade, "press ButtonEnchant"},
         {RuneDecompose, "press RunePrime; press ButtonGrind; press ButtonDecompos; press acceptButton"},
         {Runecompose, "press RunePrime; press ButtonMake; press ButtonCreate; press acceptButton"},
@@ -274,6 +274,19 @@ TEST_F(GuideMissions, AreFulfilledOnTheScreenThatTheyOpen) {
         for (game.Advance(3); !ZO_DialogManager::Instance()->OpenNames().empty(); game.Advance(1))
             ZO_DialogManager::Instance()->CloseAllPopUp();
         Do("see Tutorial/str_TutorialDone");
+    }
+}
+
+// The laboratory has its dot before the guide comes to it. New points come with team levels alone: a few a day.
+TEST_F(GuideMissions, AskForOnePointOfWhoeverHasSpentTheRest) {
+    using enum data_GuideMissionInfo::Types;
+    Do("console SetStageClear 200; console ChangeExp 20000; wait 1");
+    ZO_PlayerData::laboratoryData.SetLevel(101, ZO_PlayerData::gamePlayData.GetTeamLevel() - 2);
+    for (const auto type : {LaboratoryLevelUp_RangeAttack, LaboratoryLevelUp_TankerDefence}) {
+        const data_GuideMissionInfo& mission = *data_GuideMissionInfo::FindByType(type);
+        Do(Format("console GuideMission {0}; wait 2; press strip; press Node{1}/ButtonUpgrade; back", mission.id,
+                  mission.gameEventSubId));
+        Do("within 5 see Tutorial/str_TutorialDone");
     }
 }
 
