@@ -747,6 +747,21 @@ TEST_F(Festival, TodaysPhrasePaysOnce) {
     EXPECT_EQ(say(weekly), ChatType::Caution);
 }
 
+// The banner tells both, and says "Say them in the chat for a gift."
+TEST_F(Festival, BothPhrasesCanBeSaidInOneLine) {
+    const auto phrase = [](const char* key) {
+        return Localisation::Expand(ZO_GameData::chatEventData.chatEvent.at(key));
+    };
+    const double diamonds = Money("DA"), eggs = Money("MER");
+    std::set<ChatType> answers;
+    ZO_ChatEvent::CheckChatEvent(phrase("Monday") + ". " + phrase("23") + ".",
+                                 [&](const std::string&, ChatType type) { answers.insert(type); });
+    game.Advance(3);
+    EXPECT_EQ(answers, (std::set{ChatType::ChatEvent_Day, ChatType::ChatEvent_Week}));
+    EXPECT_EQ(Money("DA"), diamonds + 30);
+    EXPECT_EQ(Money("MER"), eggs + 1);
+}
+
 TEST_F(Festival, NobodyIsAskedForAPhraseThatTheyHaveSaid) {
     const auto say = [&](const char* key) {
         ZO_ChatEvent::CheckChatEvent(Localisation::Expand(ZO_GameData::chatEventData.chatEvent.at(key)),

@@ -12,10 +12,30 @@
 #include "guidance/telemetry/ZO_Events.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
+// Empty while nobody asks for it.
+static std::u32string EssenceOfPhrase(const std::string& key, data_EventInfo::Type type) {
+    const auto& phrases = ZO_GameData::chatEventData.chatEvent;
+    const auto phrase = phrases.find(key);
+    if (!ZO_GameData::IsInEventByType(type) || phrase == phrases.end()) return {};
+    return Essence(Localisation::Expand(phrase->second));
+}
+
+// The banner tells both at once, and asks to say them.
+static bool SaysBothPhrases(const std::string& message) {
+    using Type = data_EventInfo::Type;
+    const auto day = EssenceOfPhrase(ZO_ChatEvent::KeyOfPhrase(Type::ChatEvent), Type::ChatEvent);
+    const auto week = EssenceOfPhrase(ZO_ChatEvent::KeyOfPhrase(Type::ChatEvent_Week), Type::ChatEvent_Week);
+    const auto said = Essence(message);
+    return !day.empty() && !week.empty() && (said == day + week || said == week + day);
+}
+
 void ZO_ChatEvent::CheckChatEvent(const std::string& message, OnChatAnswer onResult) {
     using Type = data_EventInfo::Type;
-    const bool isDaily = CheckMatchChatEventMessage(KeyOfPhrase(Type::ChatEvent), message, Type::ChatEvent);
-    const bool isWeekly = CheckMatchChatEventMessage(KeyOfPhrase(Type::ChatEvent_Week), message, Type::ChatEvent_Week);
+    const bool saysBoth = SaysBothPhrases(message);
+    const auto says = [&](Type type) {
+        return saysBoth || CheckMatchChatEventMessage(KeyOfPhrase(type), message, type);
+    };
+    const bool isDaily = says(Type::ChatEvent), isWeekly = says(Type::ChatEvent_Week);
     if (!isDaily && !isWeekly) return onResult(message, ChatType::Normal);
     if (ZO_PlayerData::gamePlayData.tutorial < ZO_Constants::TUTORIAL_DONE)
         return onResult(Localisation::Translate("Notice/str_CannotEventEventOnTutorial"), ChatType::Caution);
@@ -44,10 +64,8 @@ bool ZO_ChatEvent::IsGiftTaken(data_EventInfo::Type type) {
 
 bool ZO_ChatEvent::CheckMatchChatEventMessage(const std::string& key, const std::string& message,
                                               data_EventInfo::Type type) {
-    const auto& phrases = ZO_GameData::chatEventData.chatEvent;
-    const auto phrase = phrases.find(key);
-    return ZO_GameData::IsInEventByType(type) && phrase != phrases.end() &&
-           Essence(Localisation::Expand(phrase->second)) == Essence(message);
+    const std::u32string phrase = EssenceOfPhrase(key, type);
+    return !phrase.empty() && phrase == Essence(message);
 }
 
 bool ZO_ChatEvent::SendChatEventGoods(data_EventInfo::Type type, OnChatAnswer onResult) {
