@@ -87,7 +87,7 @@ void CanvasController::RouteToScreen(GameplayEventType type, int arg1, int arg2)
     switch (type) {
         using enum GameplayEventType;
         case OpenHunterManager: PopupHunterManager::Open({PopupHunterManager::Category(arg1), arg2}); break;
-        case OpenWeaponList: PopupWeaponList::Open({arg1}); break;
+        case OpenWeaponList: PopupWeaponList::Open({arg1, PopupWeaponList::Category(arg2)}); break;
         case OpenCostume: PopupCostumeList::Open(); break;
         case OpenRune: PopupRune::Open(); break;
         case OpenMonsterList: PopupMonsterList::Open({arg2, PopupMonsterList::Category(arg1)}); break;

@@ -311,7 +311,7 @@ TEST_F(GuideMissions, LeadToAWeaponWithCopiesToBreakDown) {
     ZO_PlayerData::weaponInventory.weapons = {
         {.level = 90, .id = 24001}, {.id = 24002, .parts = 3}, {.id = 25001, .parts = 1}};
     const int id = data_GuideMissionInfo::FindByType(WeaponDecomposition)->id;
-    Do(Format("console GuideMission {0}; wait 2; unseen Tutorial/str_TutorialDone; press strip; press TabImprove", id));
+    Do(Format("console GuideMission {0}; wait 2; unseen Tutorial/str_TutorialDone; press strip", id));
     Do("press ButtonDecomposition; press ButtonAccept; press acceptButton; wait 1; back; see "
        "Tutorial/str_TutorialDone");
     EXPECT_EQ(ZO_PlayerData::weaponInventory.Find(25001)->parts, 1) << "the rarer one is kept";

@@ -5,6 +5,7 @@
 #include "guidance/goals/GoalPanel.h"
 #include "guidance/guide/ZO_GuideMissionController.h"
 #include "hunter/training/PopupHunterManager.h"
+#include "hunter/weapons/WeaponUpgrade.h"
 #include "modes/dungeon/PopupDungeonLevelList.h"
 #include "monster/upgrades/MonsterUpgrade.h"
 #include "monster/upgrades/Zo_MonsterUpgradeManager.h"
@@ -148,7 +149,7 @@ void ZO_GuideMissionController::OpenPopup(const Mission& mission) {
             return open(0);
         case OpenDeckCollection: return open(mission.gameEventSubId);
         case OpenHunterManager: return open(ValueNamed<PopupHunterManager::Category>(page), mission.gameEventSubId);
-        case OpenWeaponList: return open(GetWeaponId(mission));
+        case OpenWeaponList: return open(GetWeaponId(mission), ValueNamed<WeaponUpgrade::Category>(page));
         case OpenLaboratory: return open(0, ValueNamed<data_monsterLapInfo::Type>(page));
         case OpenMonsterList: return open(ValueNamed<MonsterUpgrade::Category>(page), GetMonsterId(mission));
         case OpenPopupGachaShop: return open(ValueNamed<GachaCategory>(page));

@@ -30,7 +30,7 @@ void PopupWeaponList::OnShow() {
     for (const int id :
          {_popupData.weaponId, ZO_PlayerData::hunterData.selectedWeaponID, ZO_Constants::WEAPON_DEAFAULT_HUNTER})
         if (!_selected) OnSelectWeapon(id);
-    _weaponUpgrade->Init();
+    _weaponUpgrade->Init(_popupData.category);
     _weaponList->Build();
 }
 

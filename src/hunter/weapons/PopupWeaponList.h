@@ -13,8 +13,10 @@ class PopupWeaponList : public ZO_Dialog {
     COMPONENT(PopupWeaponList, ZO_Dialog)
 
 public:
+    using Category = WeaponUpgrade::Category;
     struct PopupData {
         int weaponId = 0;  // to select first; 0: the one in the hunter's hand
+        Category category = Category::Enchant;
     };
     static void Open(PopupData data);
 

@@ -12,6 +12,10 @@ SpareCopies CopiesOfWeapon(int weaponId) {
 
 }  // namespace
 
+void WeaponUpgrade::Init(Category category) {
+    _toggles[size_t(category) < _toggles.size() ? size_t(category) : 0]->Set(true);
+}
+
 void WeaponUpgrade::OnSelectWeapon(const data_WeaponInfo& weaponInfo, const ZO_WeaponData* weaponData) {
     const data_WeaponProductionInfo* production = weaponData ? nullptr : data_WeaponProductionInfo::Find(weaponInfo.id);
     ShowCondition(production != nullptr);

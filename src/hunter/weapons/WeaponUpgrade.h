@@ -13,9 +13,11 @@ class WeaponUpgrade : public Component {
     COMPONENT(WeaponUpgrade, Component)
 
 public:
+    INNER_ENUM(Category, Enchant, Improve, Poten, Product)
+
     Part<Object> _goTabs, _goNotices;
-    std::vector<Part<Toggle>> _toggles;  // enchant, merge, potential, forge
-    std::vector<Part<Object>> _groups;   // in the same order
+    std::vector<Part<Toggle>> _toggles;  // by category
+    std::vector<Part<Object>> _groups;
     Part<RedDot> _noticeImprove, _noticePoten, _noticeProduct;
     Part<WeaponEnchantGrade> _weaponEnchantGrade;
     Part<WeaponEnchant> _weaponEnchant;
@@ -27,7 +29,7 @@ public:
            _weaponEnchant, _weaponImprove, _weaponPoten, _weaponProduction, _weaponProductCondition)
     HANDLERS(OnToggle, OnToggleProduction)
 
-    void Init() { _toggles.front()->Set(true); }
+    void Init(Category category);
     void OnSelectWeapon(const data_WeaponInfo& weaponInfo, const ZO_WeaponData* weaponData);
 
 private:
