@@ -252,8 +252,8 @@ TEST_F(GuideMissions, AreFulfilledOnTheScreenThatTheyOpen) {
         {PurchaseDungeonTicket, "press item_item_01/ButtonBuy; press acceptButton"},
         {PurchaseTribeTowerTicket,
          "scroll to item_item_04/ButtonBuy; press item_item_04/ButtonBuy; press acceptButton"},
-        {LaboratoryLevelUp_RangeAttack, "press Node201/ButtonUpgrade"},
-        {LaboratoryLevelUp_TankerDefence, "press Node302/ButtonUpgrade"},
+        {LaboratoryLevelUp_RangeAttack, "repeat 5 press Node201/ButtonUpgrade"},
+        {LaboratoryLevelUp_TankerDefence, "repeat 5 press Node302/ButtonUpgrade"},
         {RuneUpgrade, "press ButtonEnchant"},
         {RuneDecompose, "press RunePrime; press ButtonGrind; press ButtonDecompos; press acceptButton"},
         {Runecompose, "press RunePrime; press ButtonMake; press ButtonCreate; press acceptButton"},
@@ -277,17 +277,17 @@ TEST_F(GuideMissions, AreFulfilledOnTheScreenThatTheyOpen) {
     }
 }
 
-// The laboratory has its dot before the guide comes to it. New points come with team levels alone: a few a day.
-TEST_F(GuideMissions, AskForOnePointOfWhoeverHasSpentTheRest) {
+// New points come with team levels alone, a few a day.
+TEST_F(GuideMissions, AskForNoResearchOfWhoeverHasNoPointLeft) {
     using enum data_GuideMissionInfo::Types;
+    const int first = data_GuideMissionInfo::FindByType(LaboratoryLevelUp_RangeAttack)->id;
     Do("console SetStageClear 200; console ChangeExp 20000; wait 1");
     ZO_PlayerData::laboratoryData.SetLevel(101, ZO_PlayerData::gamePlayData.GetTeamLevel() - 2);
-    for (const auto type : {LaboratoryLevelUp_RangeAttack, LaboratoryLevelUp_TankerDefence}) {
-        const data_GuideMissionInfo& mission = *data_GuideMissionInfo::FindByType(type);
-        Do(Format("console GuideMission {0}; wait 2; press strip; press Node{1}/ButtonUpgrade; back", mission.id,
-                  mission.gameEventSubId));
-        Do("within 5 see Tutorial/str_TutorialDone");
-    }
+    Do(Format("console GuideMission {0}; wait 2; unseen Tutorial/str_TutorialDone; press strip", first));
+    Do("repeat 2 press Node201/ButtonUpgrade; back; within 5 see Tutorial/str_TutorialDone; press strip; wait 4");
+    EXPECT_EQ(progress.guideMission, first + 1);
+    Do("see Tutorial/str_TutorialDone; press strip; wait 4");
+    EXPECT_EQ(progress.guideMission, first + 2);
 }
 
 // No single one brings as much as they ask for.

@@ -5,6 +5,7 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "guidance/goals/Measures.h"
+#include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "records/tables/GameData.h"
 
 namespace {
@@ -127,8 +128,12 @@ int ZO_GuideMissionController::Measure(const Mission& mission) const {
         case PetDragonEnchant:
             return LevelIn(Player::petDragonSkillInventory.FindSkill(subject), &ZO_PetDragonSkillData::lv);
         case LaboratoryLevelUp_RangeAttack:
-        case LaboratoryLevelUp_TankerDefence:
-            return LevelIn(Player::laboratoryData.FindByMonsterLab(subject), &ZO_MonsterLabData::level);
+        case LaboratoryLevelUp_TankerDefence: {
+            // The laboratory has its dot before the guide comes to it. Whoever has spent all points by then would wait
+            // for days, as new ones come with team levels alone.
+            const int level = LevelIn(Player::laboratoryData.FindByMonsterLab(subject), &ZO_MonsterLabData::level);
+            return ZO_LaboratoryManager::CanResearchAny() ? level : std::max(level, mission.condition);
+        }
 
         case MonsterGachaCount: return Player::GetGachaCount(GachaCategory::Monster);
         case WeaponGachaCount: return Player::GetGachaCount(GachaCategory::Weapon);
