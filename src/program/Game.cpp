@@ -135,7 +135,8 @@ static void TellOfDiskTrouble() {
     if (SceneController::NowScene() == GameScenes::scSplash) return;
     for (const DiskTrouble& trouble : DiskTrouble::Take()) {
         static constexpr const char* kTexts[] = {"Notice/str_FileRestored", "Notice/str_FileSetAside",
-                                                 "Notice/str_FileUnwritable", "Notice/str_FileDeleted"};
+                                                 "Notice/str_FileUnwritable", "Notice/str_FileDeleted",
+                                                 "Notice/str_FileReplaced"};
         const std::string name = std::filesystem::path(trouble.file).filename();
         std::fprintf(stderr, "%s\n", Localisation::Translate(kTexts[trouble.kind], trouble.file, trouble.why).c_str());
         const std::string text = Localisation::Translate(kTexts[trouble.kind], name, trouble.why);

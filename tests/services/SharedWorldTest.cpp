@@ -116,7 +116,7 @@ TEST_F(SharedWorld, WhoHasBegunAnotherWorldMeanwhileComesOver) {
     EXPECT_EQ(Earn(one), 1);
     EXPECT_EQ(newcomer.Call("GoodMorning").Code(), BackendError::kNotSignedIn);
     EXPECT_TRUE(IsKnown(newcomer, "1"));
-    EXPECT_TRUE(fs::exists(world / "services.db.aside"));
+    EXPECT_TRUE(fs::exists(world / "services.db.other"));
 }
 
 TEST_F(SharedWorld, ABackupOutlastsAnotherWorld) {
@@ -207,6 +207,69 @@ TEST_F(SharedWorld, AFolderThatIsCopiedOverThatOfADeadGameStaysWhole) {
         }
         fs::copy(saved, killed, fs::copy_options::recursive | fs::copy_options::overwrite_existing);
         Device game = startIn(killed);
+        ASSERT_TRUE(IsKnown(game, "1"));
+        game.Play("1");
+        EXPECT_EQ(Earn(game), 11);
+    }
+}
+
+TEST_F(SharedWorld, AFolderThatIsCopiedOverThatOfARunningGameIsKeptWhole) {
+    const fs::path saved = folder / "saved", killed = folder / "killed";
+    {
+        Device game = Join("a");
+        game.Play("1");
+        for (int i = 0; i < 10; ++i) Earn(game);
+        fs::copy(world, killed, fs::copy_options::recursive);
+    }
+    fs::rename(world, saved);
+    // Most desktops write each file beside its place, and then rename it.
+    const auto copyOver = [this](const fs::path& from) {
+        for (const auto& file : fs::directory_iterator(from)) {
+            fs::copy_file(file, world / "part");
+            fs::rename(world / "part", world / file.path().filename());
+        }
+    };
+    const std::tuple<const char*, std::function<void(Device&)>, const char*> copies[] = {
+        {"a closed game's", [&](Device&) { copyOver(saved); }, "services.db.other"},
+        {"with a dead game's log", [&](Device&) { copyOver(killed); }, "services.db.other"},
+        {"after the newcomer's was deleted",
+         [&](Device& newcomer) {
+             fs::remove_all(world);
+             Earn(newcomer);
+             copyOver(saved);
+         },
+         "services.db.other"},
+        {"once more",
+         [&](Device& newcomer) {
+             copyOver(killed);
+             Earn(newcomer);
+             copyOver(saved);
+         },
+         "services.db.other2"},
+    };
+    for (const auto& [how, copy, place] : copies) {
+        SCOPED_TRACE(how);
+        fs::remove_all(world);
+        double earned = 0;
+        {
+            Device newcomer = Join("b");
+            newcomer.Play("2");
+            copy(newcomer);
+            DiskTrouble::Forget();
+            newcomer.Pass(2);
+            const std::vector<DiskTrouble> told = DiskTrouble::Take();
+            ASSERT_EQ(told.size(), 1);
+            EXPECT_EQ(told[0].kind, DiskTrouble::Replaced);
+            EXPECT_EQ(told[0].file, world / place);
+            earned = Earn(newcomer);
+        }
+        {
+            Device newcomer = Join("b");
+            newcomer.Play("2");
+            EXPECT_EQ(Earn(newcomer), earned + 1) << "the newcomer's goes on";
+        }
+        fs::rename(world / place, world / "services.db");  // as the player is told
+        Device game = Join("a");
         ASSERT_TRUE(IsKnown(game, "1"));
         game.Play("1");
         EXPECT_EQ(Earn(game), 11);

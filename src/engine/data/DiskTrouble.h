@@ -8,7 +8,8 @@ struct DiskTrouble {
         Restored,  // it was damaged or gone, and its last good version has taken its place
         SetAside,  // it is of no use now, and kept under another name
         Unwritable,
-        Deleted,  // while the game was running, which has written it anew
+        Deleted,   // while the game was running, which has written it anew
+        Replaced,  // by another world while the game was running, and kept under this name
     };
     Kind kind;
     std::string file;

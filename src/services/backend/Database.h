@@ -72,6 +72,11 @@ public:
     // with that. To be called while no rows are being read.
     void StayOnDisk();
 
+    // Each run has a mark, which stands in the file's header and beside the log that goes with it. That in the header
+    // is read past the log.
+    static std::string MarkIn(const std::string& file);
+    static void WriteMark(const std::string& file, const std::string& mark);
+
     int64_t LastId() const;
     int Changes() const;
 
@@ -79,7 +84,7 @@ private:
     [[noreturn]] void Fail(const std::string& doing) const;
     bool WriteAnew(const std::string& fresh);
     bool ComesBack() const;
-    void SetAsideNewcomer() const;
+    bool SetAsideFound(const std::string& ownMark) const;
 
     const std::string _file;
     sqlite3* _db = nullptr;

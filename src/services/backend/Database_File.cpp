@@ -2,9 +2,11 @@
 
 #include <cstring>
 #include <filesystem>
+#include <fstream>
 
 #include "engine/data/DiskTrouble.h"
 #include "engine/data/DurableFile.h"
+#include "engine/data/WholeFile.h"
 #include "services/backend/Accounts.h"
 #include "services/backend/Database.h"
 
@@ -41,7 +43,27 @@ void Database::StayOnDisk() {
     }
 }
 
-// False when another game has done it. Nobody writes into the old file between its copy and the mark.
+std::string Database::MarkIn(const std::string& file) {
+    constexpr int kApplicationId = 68;
+    std::string mark(4, '\0');
+    sqlite3* db = nullptr;
+    sqlite3_file* header = nullptr;
+    const bool isRead = sqlite3_open_v2(file.c_str(), &db, SQLITE_OPEN_READONLY, nullptr) == SQLITE_OK &&
+                        sqlite3_file_control(db, "main", SQLITE_FCNTL_FILE_POINTER, &header) == SQLITE_OK &&
+                        header->pMethods->xRead(header, mark.data(), int(mark.size()), kApplicationId) == SQLITE_OK;
+    sqlite3_close(db);
+    return isRead ? mark : std::string();
+}
+
+void Database::WriteMark(const std::string& file, const std::string& mark) {
+    const std::string place = file + "-mark", fresh = place + ".new";
+    const bool isWritten =
+        bool(std::ofstream(fresh, std::ios::binary).write(mark.data(), std::streamsize(mark.size())).flush());
+    if (!isWritten || !DurableFile::SyncAndRename(fresh, place)) std::remove(fresh.c_str());
+}
+
+// False when it was not deleted, or another game has done it. Nobody writes into the old file between its copy and the
+// mark.
 bool Database::WriteAnew(const std::string& fresh) {
     std::error_code seenAtCopying;
     fs::create_directories(fs::path(_file).parent_path(), seenAtCopying);
@@ -54,12 +76,14 @@ bool Database::WriteAnew(const std::string& fresh) {
             return false;
         }
         if (NumberOf(*this, "PRAGMA data_version") != copied) continue;
-        SetAsideNewcomer();
+        const std::string mark = MarkIn(fresh);
+        const bool wasReplaced = SetAsideFound(mark);
         for (const char* log : {"-wal", "-shm", "-mark"}) std::remove((_file + log).c_str());
         if (!DurableFile::SyncAndRename(fresh, _file)) throw DatabaseFault(std::strerror(errno));
         Run(kLeave);
         alone.Commit();
-        return true;
+        WriteMark(_file, mark);
+        return !wasReplaced;
     }
 }
 
@@ -75,14 +99,25 @@ bool Database::ComesBack() const {
 }
 
 // A game that found no file may have begun a new world. It comes over to this one, like those that hold the old file.
-void Database::SetAsideNewcomer() const {
-    if (!fs::exists(_file)) return;
+// Or somebody has copied a saved folder into place, and this world's log lies beside another file: SQLite, which would
+// write one into the other without a word, must not open it. Answers whether it was surely another world.
+bool Database::SetAsideFound(const std::string& ownMark) const {
+    if (!fs::exists(_file)) return false;
+    static const std::string kNewWorld(4, '\0');  // no run has marked it yet
+    const std::string mark = MarkIn(_file);
+    const bool isOther = !mark.empty() && mark != kNewWorld && mark != ownMark;
+    const bool isLogOurs = isOther && ReadWholeFile(_file + "-mark") == ownMark;
+    std::string aside = _file + (isOther ? ".other" : ".aside");
+    for (int number = 2; isOther && fs::exists(aside) && number < 10; ++number)
+        aside = _file + ".other" + std::to_string(number);
     try {
-        Database(_file).Run(kLeave);
+        if (!isLogOurs) Database(_file).Run(kLeave);
     } catch (const DatabaseFault&) {
         // It is no database.
     }
-    const std::string aside = _file + ".aside";
-    for (const char* part : {"", "-wal", "-shm"}) std::rename((_file + part).c_str(), (aside + part).c_str());
-    DiskTrouble::Report({DiskTrouble::SetAside, aside});
+    std::rename(_file.c_str(), aside.c_str());
+    for (const char* log : {"-wal", "-shm"})
+        if (!isLogOurs) std::rename((_file + log).c_str(), (aside + log).c_str());
+    DiskTrouble::Report({isOther ? DiskTrouble::Replaced : DiskTrouble::SetAside, aside});
+    return isOther;
 }

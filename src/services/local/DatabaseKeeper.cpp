@@ -3,7 +3,6 @@
 #include <unistd.h>
 
 #include <cstring>
-#include <fstream>
 #include <regex>
 #include <thread>
 
@@ -62,15 +61,8 @@ void DatabaseKeeper::RemoveRemnants() const {
 // The log of a game that was killed goes on from that game's file. Whoever then copies a saved folder over it, as on a
 // new computer, leaves the log beside another file, and SQLite would write the dead game's world into that one without
 // a word. So each run has a mark, which stands in the file's header and, as long as there is a log, beside it.
-static std::string MarkIn(const std::string& file) {
-    constexpr int kApplicationId = 68;
-    char mark[4];
-    std::ifstream header(file, std::ios::binary);
-    return header.seekg(kApplicationId).read(mark, sizeof mark) ? std::string(mark, sizeof mark) : std::string();
-}
-
 void DatabaseKeeper::SetAsideOthersLog() const {
-    const std::string own = MarkIn(_file);
+    const std::string own = Database::MarkIn(_file);
     const std::string logs = ReadWholeFile(_mark).value_or("");
     if (own.empty() || logs.size() != own.size() || logs == own) return;
     std::rename((_file + "-wal").c_str(), (_file + "-wal.aside").c_str());
@@ -83,7 +75,7 @@ void DatabaseKeeper::SetAsideOthersLog() const {
 void DatabaseKeeper::MarkLog(Database& db) const {
     std::error_code error;
     if (!_isFirst || (!std::filesystem::remove(_mark, error) && error)) return;
-    const std::string number = "7" + RandomDigits(7), fresh = _mark + ".new";
+    const std::string number = "7" + RandomDigits(7);
     try {
         db.RunScript(("PRAGMA application_id = 0x" + number).c_str());
         auto emptied = db.Ask("PRAGMA wal_checkpoint(PASSIVE)");  // busy, and how many pages were logged and written
@@ -93,9 +85,7 @@ void DatabaseKeeper::MarkLog(Database& db) const {
     }
     std::string mark;
     for (size_t i = 0; i < number.size(); i += 2) mark += char(std::stoi(number.substr(i, 2), nullptr, 16));
-    const bool isWritten =
-        bool(std::ofstream(fresh, std::ios::binary).write(mark.data(), std::streamsize(mark.size())).flush());
-    if (!isWritten || !DurableFile::SyncAndRename(fresh, _mark)) std::remove(fresh.c_str());
+    Database::WriteMark(_file, mark);
 }
 
 DatabaseKeeper::~DatabaseKeeper() {
