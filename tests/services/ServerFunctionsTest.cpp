@@ -304,6 +304,29 @@ TEST_F(ServerFunctions, TheStoreGrantsWhatItSold) {
     EXPECT_TRUE(Device::FromText<ZO_Wallet>(*outcome->result).timeSpData.empty());
 }
 
+TEST_F(ServerFunctions, ASubscriptionRunsAsLongAsItWasBoughtForThoughEachStartIsHoursAhead) {
+    constexpr Ticks kAhead = 9 * kTicksPerHour;
+    for (const bool isBoughtAtOnce : {true, false}) {
+        Ticks end = 0;
+        for (int start = 0; start < 6; ++start) {
+            const auto buy = [&](bool isNow) {
+                if (start > 0 || !isNow) return;
+                device.services->store->Buy("bd_buff_01");
+                device.Pass(2);
+            };
+            now += kAhead;
+            device.Play(isBoughtAtOnce ? "at once" : "later");
+            buy(isBoughtAtOnce);
+            now -= kAhead;
+            Earn("DA", 1);
+            buy(!isBoughtAtOnce);
+            if (start == 0) end = now + 30 * kTicksPerDay;
+            EXPECT_EQ(device.Wallet().timeSpData.at(0).endDate, ToIsoText(end)) << isBoughtAtOnce << start;
+            now += kTicksPerDay;
+        }
+    }
+}
+
 TEST_F(ServerFunctions, WhatIsPaidForUnderAWrongClockIsKeptForNewPlayersAndThoseWhoReturn) {
     struct {
         const char* player;

@@ -99,6 +99,8 @@ void KeepWalletDiary(FunctionCall& call) {
     for (const std::string& received : forgotten->eventData)
         if (!wallet.IsEventdataInWallet(received)) wallet.eventData.push_back(received);
     call.Save("WT", wallet);
+    // Else the next start would take what was put right here for a purchase.
+    WritePage(call, call.now, ToJson(wallet));
 }
 
 bool IsWalletOfAnotherHour(FunctionCall& call) {
