@@ -369,6 +369,13 @@ TEST_F(GuideMissions, CountPowderThatIsUsedUpOnTheSameVisit) {
        "press ButtonCreate; press acceptButton; wait 1; back; within 10 see Tutorial/str_TutorialDone");
 }
 
+TEST_F(GuideMissions, AskForNoPowderOfWhoeverHasTooFewPiecesLeft) {
+    const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::RuneDecompose)->id;
+    Do("console SetStageClear 2200; console AddMoney RUR 45; console AddMoney RUD 5");
+    Do(Format("console GuideMission {0}; wait 2; unseen Tutorial/str_TutorialDone; press strip", id));
+    Do("press ButtonEnchant; back; within 5 see Tutorial/str_TutorialDone");
+}
+
 // Until the run ends, the day may turn.
 TEST_F(GuideMissions, CountAPurchaseWhoseAnswerComesDuringARun) {
     const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::PurchaseDungeonTicket)->id;

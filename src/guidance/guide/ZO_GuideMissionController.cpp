@@ -35,6 +35,12 @@ bool isSkillUpWorldBoss() {
 // With what is made on a page that is still open, and may be spent there, too.
 int WholeAmountOf(ItemType item) { return int(std::min(Staging::Balance(item), 1e9)); }
 
+int PiecesToGrind() {
+    using enum ItemType;
+    return WholeAmountOf(RunePieceRed) + WholeAmountOf(RunePieceBlue) + WholeAmountOf(RunePieceGreen) +
+           WholeAmountOf(RunePieceYellow);
+}
+
 }  // namespace
 
 bool ZO_GuideMissionController::GuideMissionDone() {
@@ -104,7 +110,12 @@ int ZO_GuideMissionController::Measure(const Mission& mission) const {
         }
         case RuneUpgrade: return LevelIn(Player::hunterData.GetRuneData(subject), &ZO_RuneData::level);
         case PrimeRuneUpgrade: return Player::hunterData.GetRuneData(subject) != nullptr;
-        case RuneDecompose: return WholeAmountOf(ItemType::RunePowder);
+        case RuneDecompose: {
+            // The Great Rune asks for powder before the guide does. Whoever has ground all pieces for it would wait for
+            // days, as only the lucky wheel brings new ones until the adventure opens.
+            const int powder = WholeAmountOf(ItemType::RunePowder);
+            return powder + PiecesToGrind() < mission.condition ? mission.condition : powder;
+        }
         case Runecompose: return WholeAmountOf(ItemType::RunePiecePurple);
 
         case WeaponEnchantSSLevel:
