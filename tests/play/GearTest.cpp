@@ -148,6 +148,14 @@ TEST_F(Gear, EachSetKeepsItsOwnLocks) {
     expectPrice(18, 2);
 }
 
+TEST_F(Gear, WhoeverOnlyLookedAtAWeakerSetIsToldThatItFights) {
+    OpenCostumes(18);
+    Do("press TabSet2; wait 2; press back; wait 3; see Popup/str_CostumeActiveToggle 2; press acceptButton; wait 1");
+    Do("press MenuHunter; press Menu_Costume; press TabSet3; press TabSet2; wait 2; press back; wait 2");
+    Do("absent acceptButton; press MenuHunter; press Menu_Costume; press TabSet1; wait 2; press back; wait 2");
+    Do("absent acceptButton");
+}
+
 TEST_F(Gear, NobodyPaysForAChangeThatCanChangeNothing) {
     OpenCostumes(18);
     Do("press ButtonChange; wait 2; press Line1/lock; press Line2/lock; press Line3/lock; press Line4/lock; wait 0.5");

@@ -55,6 +55,7 @@ void PopupCostumeList::OnShow() {
     _pageTitle->AddCloseEvent([this] { OnClickCancel(); });
     ZO_PlayerData::UpdateLoginTracker(false);
     Costumes().Init();
+    _firstSet = Costumes().costumeAbility().selectedSlot;
     ShowSlot();
     _mirror->Show(ZO_PlayerData::hunterData.selectedCostumeID);
 
@@ -73,9 +74,20 @@ void PopupCostumeList::OnHide() {
     _costumeList->ClearAll();
 }
 
+// A look at another set puts it to use, and the notice of that is gone in a second.
+void PopupCostumeList::TellOfWeakerSet() const {
+    const ZO_CostumeAbility& sets = Costumes().costumeAbility();
+    const ZO_CostumeSlot* chosen = Costumes().GetCurSlot();
+    if (sets.selectedSlot == _firstSet || !chosen || chosen->lv >= sets.GetHighestLevel()) return;
+    PopupToast::ShowAfterOthers(
+        {.titleAlias = "Notice/str_Notify",
+         .contentsMsg = Localisation::Translate("Popup/str_CostumeActiveToggle", sets.selectedSlot + 1)});
+}
+
 void PopupCostumeList::OnClosed() const {
     using enum GameplayEventType;
     if (!needUpdate && !needChangeCostume) return;
+    TellOfWeakerSet();
     if (needChangeCostume) {
         GamePlayHub::RaiseGameplayEvent(ChangeCostume);
         CanvasHub::RaiseGameplayEvent(ChangeProfileIcon);

@@ -38,6 +38,7 @@ private:
     enum class ChangeSate { Reday, Working, Done, Closed };
 
     void OnClosed() const;
+    void TellOfWeakerSet() const;
     void OnClickCancel();
     void OnClickBlockList();
     void OnCostumeSpec();
@@ -59,6 +60,7 @@ private:
 
     ChangeSate _changeState = ChangeSate::Closed;
     Routine _handIn;
+    int _firstSet = 0;  // in use when the page was opened
     bool _levelUp = false;
     int prevhighestLevel = 1;
     int _totalSpendGem = 0;
