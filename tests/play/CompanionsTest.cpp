@@ -62,7 +62,7 @@ TEST_F(Companions, OnlyAConfirmedStoryDeckStartsTheStageAgain) {
         "press monsterList/acornut; press monsterList/leaf_wisp; "
         "see Notice/str_MaxMonsterInDeck; press Place1; wait 2; ";
     Open(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::MainStory1));
-    Do(swap + "back; wait 2");
+    Do(swap + "back; see Notice/str_TeamUnchanged; wait 4");
     EXPECT_EQ(Deck(ZO_Deck::Type::MainStory1), (Ids{3001, 3011}));
 
     Open(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::MainStory1));
@@ -70,7 +70,7 @@ TEST_F(Companions, OnlyAConfirmedStoryDeckStartsTheStageAgain) {
     EXPECT_EQ(told[GameplayEventType::RestartStage], 0);
 
     Open(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::MainStory1));
-    Do(swap + "press ButtonConfirm; wait 6; expect acornut");
+    Do(swap + "press ButtonConfirm; unseen Notice/str_TeamUnchanged; wait 6; expect acornut");
     EXPECT_EQ(told[GameplayEventType::RestartStage], 1);
     Restart();
     EXPECT_EQ(Deck(ZO_Deck::Type::MainStory1), (Ids{3011, 1001}));

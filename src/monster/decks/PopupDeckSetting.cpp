@@ -1,6 +1,7 @@
 #include "monster/decks/PopupDeckSetting.h"
 
 #include "backend/ZO_PlayerData.h"
+#include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -15,7 +16,17 @@ void PopupDeckSetting::Open(PopupData data, std::function<void(const PopupDeckSe
     });
 }
 
+// Other pages keep what was done in them, however they close.
+static void TellIfTeamIsUnused() {
+    ZO_DeckContainer saved = ZO_PlayerData::hunterData.deckContainer;
+    const auto differs = [&](const ZO_Deck& chosen) { return !saved.GetDecK(chosen.deckType).IsEqual(chosen); };
+    if (std::ranges::any_of(ZO_GamePlay::deckContainer.deckList, differs))
+        PopupInstanceToast::Show(
+            {.msg = Localisation::Translate("Notice/str_TeamUnchanged", Localisation::Translate("Deck/str_UseTeam"))});
+}
+
 void PopupDeckSetting::Commit() const {
+    TellIfTeamIsUnused();
     if (needUpdateStageDeck) {
         if (ZO_GamePlay::nextAvatarUpdatetime < ServerClock::Now()) ZO_PlayerData::reservePacket.avatarData = true;
         GamePlayHub::RaiseGameplayEvent(GameplayEventType::RestartStage);
