@@ -266,6 +266,16 @@ TEST_F(Summoner, EveryNameFitsItsCard) {
     }
 }
 
+// With eight tickets a day, nobody would see the larger sizes.
+TEST_F(Summoner, WhoeverPaysForOneReadsWhatTenAndAHundredBring) {
+    Give("MG", 8);
+    Give("DA", 30);
+    Do("console SetStageClear 2800");
+    Open();
+    Do("press ButtonTicket; see Shop/str_GachaSize_1; see Shop/str_GachaMoreAtOnce 10 11 100 120; back");
+    Do("press TabPet; press ButtonDia; see Shop/str_GachaSize_1; see Shop/str_GachaMoreAtOnce 10 11 100 120");
+}
+
 TEST_F(Summoner, PetsOpenAtStage2800) {
     Give("PG", 10);
     Do("console SetStageClear 2799");

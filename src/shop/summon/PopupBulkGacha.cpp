@@ -39,12 +39,20 @@ const data_GachaShopInfo* PopupBulkGacha::FindRow(int size) const {
     return data_GachaShopInfo::Find(GachaType(size), _popupData.gachaCategory, _popupData.moneyType);
 }
 
+// A dot asks to spend each ticket as it comes.
+std::string PopupBulkGacha::WhatMoreBrings() const {
+    const data_GachaShopInfo &ten = *FindRow(int(GachaType::Type_11)), &hundred = *FindRow(int(GachaType::Type_120));
+    const int priceOfOne = std::max(1, FindRow(int(GachaType::Type_1))->price);
+    return Localisation::Translate("Shop/str_GachaMoreAtOnce", ten.price / priceOfOne, ten.amount,
+                                   hundred.price / priceOfOne, hundred.amount);
+}
+
 void PopupBulkGacha::UpdateSelectedText() {
     const data_GachaShopInfo* row = FindRow(SelectedNumber());
     const data_ItemType* money = row ? data_ItemType::Find(row->vcKey) : nullptr;
     if (!money) return;
     _textSize->text = Localisation::Translate(row->alias);
-    _textCur->text.clear();  // which of the sizes it is tells nobody anything
+    _textCur->text = WhatMoreBrings();  // which of the sizes it is tells nobody anything
     PriceButton::Offer offer{money->type, double(row->price)};
     if (!GachaKind::Of(row->gachaCategory).IsOpen())
         offer.refusal = Localisation::Translate("Notice/str_NotEnoughStagePetDragon");

@@ -29,6 +29,7 @@ private:
     int SetSelectNumber();
     int& LastChoice() const;
     const data_GachaShopInfo* FindRow(int size) const;
+    std::string WhatMoreBrings() const;
     void OnGoShopCallBack();
 
     PopupData _popupData;
