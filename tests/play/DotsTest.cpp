@@ -7,6 +7,7 @@
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GameData.h"
 #include "guidance/missions/ZO_MissionController.h"
+#include "modes/tower/Tower.h"
 #include "monster/album/DeckCollectionListItem.h"
 #include "monster/album/DeckCollections.h"
 #include "records/saved/TeamLevel.h"
@@ -233,6 +234,27 @@ TEST_F(QuietDay, DotsInTheMenuLeadToResearchAndToLegendsThatCanBeCalled) {
     Do("expect TabLife/dots; press TabLife; expect Legend6019/dot; press Legend6019; press ButtonCall");
     Do("press ButtonAdvent; press acceptButton; expect PopupMonsterAdventReward; wait 3; back; absent TabLife/dots");
     Do("absent Legend6019/dot; press back; wait 2; absent MenuMonster/dot");
+}
+
+TEST_F(QuietDay, DotsInTheMenuLeadToAnEmptyPlaceForAPetUntilOneFliesThere) {
+    ZO_PlayerData::gamePlayData.clearStageId = 2800;
+    ZO_PlayerData::petDragonSkillInventory.AddPetDragon(ZO_PetDragonSkillData::NewPetDragonData(12001));
+    Do("press MenuMonster; wait 1.5; absent Menu_Pet/dot/dot");  // nobody can train it
+    ZO_PlayerData::AddWalletMoney("PC", 10);
+    Do("expect Menu_Pet/dot/dot; press Menu_Pet; press ButtonEnchant; press ButtonFormation; press Slot1; press back");
+    Do("within 20 press MenuMonster; wait 1.5; absent Menu_Pet/dot/dot");
+    ZO_PlayerData::petDragonSkillInventory.AddPetDragon({.id = 12002, .lv = 1});
+    Do("expect Menu_Pet/dot/dot");
+}
+
+TEST_F(QuietDay, ADotInTheMenuTellsOfEachWeeksTowerUntilItIsEntered) {
+    ZO_PlayerData::gamePlayData.clearStageId = 2800;
+    Do("press MenuBattle; expect Menu_TribeTower/dot/dot; press Menu_TribeTower; wait 1; back; press MenuBattle;"
+       "expect Menu_TribeTower/dot/dot");
+    ASSERT_TRUE(Tower::Enter());
+    Do("wait 1.5; absent Menu_TribeTower/dot/dot");
+    ServerClock::Set(ServerClock::Now() + 7 * kTicksPerDay);
+    Do("wait 1.5; expect Menu_TribeTower/dot/dot");
 }
 
 TEST_F(QuietDay, YesterdaysMealDoesNotHideTodays) {

@@ -86,14 +86,16 @@ TEST_F(Searches, APartyIsAwayThoughTheGameWasKilledOnItsScreen) {
     EXPECT_EQ(Saved().size(), 1u);
 }
 
-TEST_F(Searches, DotsLeadToTheOneThatHasEnded) {
-    ZO_PlayerData::battleData.worldBossData.battleCount = 1;  // its free battle has a dot, too
+TEST_F(Searches, DotsLeadToAPartyThatCouldGoAndToOneThatIsBack) {
+    ZO_PlayerData::battleData.worldBossData.battleCount = 1;  // its free battle has a dot, too, and so has a new tower
+    ZO_PlayerData::battleData.tribeTowerData = {.week = ServerClock::Today().isoWeek, .play = true};
+    Do("wait 2; expect MenuBattle/dot");
     ASSERT_TRUE(manager.AddSearchData({0, 0, {4001}}));
     manager.UpdateData();
     Do("wait 2; absent MenuBattle/dot");
     ZO_PlayerData::gamePlayData.adventureData.searchDataList.front().endTick = ServerClock::Now();
     Do("wait 1.5; expect MenuBattle/dot; press MenuBattle; expect Menu_Adventure/dot; press Menu_Adventure;"
-       "expect PopupAdventure/ButtonSearch/dot; press ButtonSearch; press Region1/ButtonClaim; press confirmButton;"
+       "expect PopupAdventure/ButtonSearch/dot; press ButtonSearch; press Region1/ButtonClaim; press secondButton;"
        "wait 1; back; wait 2; absent PopupAdventure/ButtonSearch/dot; back; wait 1; absent MenuBattle/dot");
 }
 

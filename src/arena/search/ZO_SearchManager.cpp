@@ -5,9 +5,14 @@
 #include "gamedata/ServerClock.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "modes/adventure/Adventure.h"
+#include "records/tables/GameData.h"
 #include "ui/dialogs/PopupToast.h"
 
 ZO_SearchManager ZO_GamePlay::searchManager;
+
+static bool IsOfRegion(const data_AdventureLandInfo& land, const data_MonsterInfo& monster) {
+    return monster.tribe == land.tribe && monster.rating >= data_MonsterInfo::Rating::S;
+}
 
 bool ZO_SearchManager::IsOpen(const data_AdventureLandInfo& land) { return land.endStage < Adventure::Progress(); }
 
@@ -15,8 +20,14 @@ bool ZO_SearchManager::IsOver(const ZO_SearchData& search) {
     return ServerClock::Since(search.endTick - kDuration) >= kDuration;
 }
 
-bool ZO_SearchManager::IsAnyOver() {
-    return std::ranges::any_of(ZO_PlayerData::gamePlayData.adventureData.searchDataList, IsOver);
+bool ZO_SearchManager::IsAnybodyWaiting() {
+    const std::vector<ZO_SearchData>& searches = ZO_PlayerData::gamePlayData.adventureData.searchDataList;
+    if (!searches.empty()) return std::ranges::any_of(searches, IsOver);
+    return std::ranges::any_of(Tables().adventureLandInfoList, [](const data_AdventureLandInfo& land) {
+        return IsOpen(land) && std::ranges::any_of(Tables().monsterInfoList, [&](const data_MonsterInfo& monster) {
+                   return IsOfRegion(land, monster) && IsStrongEnough(land, monster.monsterId);
+               });
+    });
 }
 
 bool ZO_SearchManager::IsStrongEnough(const data_AdventureLandInfo& land, int monsterId) {
@@ -50,8 +61,7 @@ bool ZO_SearchManager::CheckSearchingMonster(int monsterId) const {
 }
 
 bool ZO_SearchManager::IsCandidate(const data_AdventureLandInfo& land, const data_MonsterInfo& monster) const {
-    return monster.tribe == land.tribe && monster.rating >= data_MonsterInfo::Rating::S &&
-           !CheckSearchingMonster(monster.monsterId);
+    return IsOfRegion(land, monster) && !CheckSearchingMonster(monster.monsterId);
 }
 
 bool ZO_SearchManager::CanStart(const ZO_SearchData& search) const {

@@ -25,7 +25,8 @@ public:
     static constexpr Ticks kDuration = ZO_Constants::SEARCH_CLEAR_TIME * kTicksPerHour;
 
     static bool IsOpen(const data_AdventureLandInfo& land);
-    static bool IsAnyOver();  // in the saved record
+    // In the saved record: a party is back, or none is away though one could go.
+    static bool IsAnybodyWaiting();
     static bool IsOver(const ZO_SearchData& search);
     static bool IsStrongEnough(const data_AdventureLandInfo& land, int monsterId);  // potential counts
     // Red, blue, green and yellow, unrounded. Here potential does not count.

@@ -30,6 +30,8 @@ bool StartSeasonIfDue() {
     return true;
 }
 
+bool IsNew() { return IsOpen() && (IsSeasonOver() || !Record().play); }
+
 // ---- before the climb
 
 bool IsOpen() { return ZO_PlayerData::gamePlayData.clearStageId >= kOpensAt; }

@@ -20,6 +20,7 @@ const data_TribeTowerInfo* OfThisWeek();
 std::string RegionOf(const data_TribeTowerInfo& tower);  // the pictures of the land where it stands
 bool IsSeasonOver();
 bool StartSeasonIfDue();  // true when the record was reset
+bool IsNew();             // nobody has entered it yet
 
 // ---- before the climb
 bool IsOpen();

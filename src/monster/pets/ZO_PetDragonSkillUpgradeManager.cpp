@@ -30,6 +30,19 @@ bool ZO_PetDragonSkillUpgradeManager::IsOpen() {
 
 int ZO_PetDragonSkillUpgradeManager::MaxLevel() { return ZO_GamePlay::GetPetExpendLevel(); }
 
+bool ZO_PetDragonSkillUpgradeManager::IsPlaceWaiting() {
+    int places = ZO_DeckContainer::GetSizePetSlotRegionCondition(ZO_PlayerData::gamePlayData.clearStageId);
+    bool isAnyAtHome = false;
+    for (const ZO_PetDragonSkillData& pet : ZO_PlayerData::petDragonSkillInventory.skillData) {
+        if (ZO_PlayerData::hunterData.petDeckContainer.IsInDeck(pet.id))
+            --places;
+        else
+            isAnyAtHome |= pet.lv > 0 || (float(pet.parts) >= GetPetDragonEnchantPrice_Pet(0) &&
+                                          Purse::Owned(ItemType::PetDragonCandy) >= GetPetDragonEnchantPrice_Candy(0));
+    }
+    return isAnyAtHome && places > 0;
+}
+
 float ZO_PetDragonSkillUpgradeManager::GetPetDragonEnchantPrice_Pet(int curLevel) {
     return std::max(1.f,
                     PetPrice(data_PriceInfo::Type::PetDragon_Pet, Tables().constData.petDragonStartRate, curLevel));

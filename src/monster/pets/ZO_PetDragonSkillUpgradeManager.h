@@ -9,6 +9,8 @@ public:
     static constexpr int FIRST_OPEN_REGION = 2;  // the land in which pets join
     static bool IsOpen();
     static int MaxLevel();  // with what the laboratory adds
+    // In the saved records: a place is empty, and a pet stays at home that could have it, if need be after a training.
+    static bool IsPlaceWaiting();
 
     // Of the level after this one.
     static float GetPetDragonEnchantPrice_Pet(int curLevel);

@@ -5,7 +5,9 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "hunter/copies/MergeAll.h"
+#include "modes/tower/Tower.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
+#include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"
 #include "records/tables/GameData.h"
 
 static bool IsSomethingBehind(const data_BottomHudItemInfo& entry) {
@@ -20,8 +22,10 @@ static bool IsSomethingBehind(const data_BottomHudItemInfo& entry) {
             return std::ranges::any_of(Tables().monsterAdventInfoList, [](const data_MonsterAdventInfo& legend) {
                 return ZO_GamePlay::monsterAdventManager.CanCallFirst(legend);
             });
+        case GameplayEventType::OpenPetDragon: return ZO_PetDragonSkillUpgradeManager::IsPlaceWaiting();
+        case GameplayEventType::OpenTribeTower: return Tower::IsNew();
         case GameplayEventType::OpenWorldBoss: return ZO_BattleDataManager::IsFreeBattleWaiting();
-        case GameplayEventType::OpenAdventure: return ZO_SearchManager::IsAnyOver();
+        case GameplayEventType::OpenAdventure: return ZO_SearchManager::IsAnybodyWaiting();
         default: return false;
     }
 }
