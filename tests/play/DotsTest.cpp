@@ -247,6 +247,14 @@ TEST_F(QuietDay, DotsInTheMenuLeadToAnEmptyPlaceForAPetUntilOneFliesThere) {
     Do("expect Menu_Pet/dot/dot");
 }
 
+TEST_F(QuietDay, DotsInTheMenuLeadToARuneThatCanGrow) {
+    ZO_PlayerData::gamePlayData.clearStageId = 400;
+    Do("wait 1.5; absent MenuHunter/dot");
+    ZO_PlayerData::AddMoney("RUR", 6);
+    Do("expect MenuHunter/dot; press MenuHunter; expect Menu_Rune/dot/dot; press Menu_Rune; press ButtonEnchant");
+    Do("press back; wait 2; absent MenuHunter/dot");
+}
+
 TEST_F(QuietDay, ADotInTheMenuTellsOfEachWeeksTowerUntilItIsEntered) {
     ZO_PlayerData::gamePlayData.clearStageId = 2800;
     Do("press MenuBattle; expect Menu_TribeTower/dot/dot; press Menu_TribeTower; wait 1; back; press MenuBattle;"

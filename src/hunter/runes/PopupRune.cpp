@@ -14,6 +14,7 @@
 void PopupRune::Open() {
     Screens::Open<PopupRune>({}, [](PopupRune&) {
         ZO_BuffManager::AfterGrowth(ZO_PlayerData::UpgradeRune(ZO_GamePlay::runeUpgradeManager.jobInfo));
+        ZO_GamePlay::runeUpgradeManager.Reset();  // the menu's dot asks it
     });
 }
 

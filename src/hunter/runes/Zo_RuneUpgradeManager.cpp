@@ -100,6 +100,10 @@ bool Zo_RuneUpgradeManager::CanEnchant(const data_RuneInfo& rune) const {
     return !IsHighest(rune) && CheckUpgradePossible(rune) && CanPay(rune.priceType, GetEnchantPrice(rune));
 }
 
+bool Zo_RuneUpgradeManager::CanEnchantAny() const {
+    return std::ranges::any_of(Tables().runeInfoList, [this](const data_RuneInfo& rune) { return CanEnchant(rune); });
+}
+
 ZO_Buff_RuneAbility Zo_RuneUpgradeManager::GetBuffList() const { return ZO_BuffManager::RuneBuffOf(_hunterData); }
 
 float Zo_RuneUpgradeManager::GetCurTotalBuffValue(const data_RuneInfo& rune) const {

@@ -28,6 +28,7 @@ public:
     const data_RuneInfo* FindLowest() const;                     // which the others wait for
     double GetEnchantPrice(const data_RuneInfo& rune) const;     // of the next level; 0 beyond the highest
     bool CanEnchant(const data_RuneInfo& rune) const;            // all of these, and the pieces are there
+    bool CanEnchantAny() const;
 
     // What the working copy would give; battles have a bucket of their own.
     ZO_Buff_RuneAbility GetBuffList() const;

@@ -5,6 +5,7 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "hunter/copies/MergeAll.h"
+#include "hunter/runes/Zo_RuneUpgradeManager.h"
 #include "modes/tower/Tower.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"
@@ -15,6 +16,7 @@ static bool IsSomethingBehind(const data_BottomHudItemInfo& entry) {
     switch (entry.eventType) {
         case GameplayEventType::OpenWeaponList:
             return CanMergeAny<data_WeaponInfo>(ZO_PlayerData::weaponInventory.weapons);
+        case GameplayEventType::OpenRune: return ZO_GamePlay::runeUpgradeManager.CanEnchantAny();
         case GameplayEventType::OpenMonsterList:
             return CanMergeAny<data_MonsterInfo>(ZO_PlayerData::monsterInventory.monsters);
         case GameplayEventType::OpenLaboratory: return ZO_LaboratoryManager::CanResearchAny();
