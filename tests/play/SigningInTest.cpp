@@ -157,7 +157,7 @@ TEST_F(SigningIn, ANewcomerMayBeKilledAtAnyMoment) {
         onCutPoint = nullptr;
         EXPECT_FALSE(game->HasEnded());
         EXPECT_TRUE(messages.empty() ||
-                    messages == Localisation::Translate("Popup/str_ChangeNickNameDoneNewUser", name) + "\n")
+                    messages == Localisation::Translate("Popup/str_ChangeNickNameDoneNewUser", name, 1000) + "\n")
             << messages;
         game.reset();
         BackendServer server({.databaseFile = services / "services.db"});

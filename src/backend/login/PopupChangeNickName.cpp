@@ -89,12 +89,12 @@ void PopupChangeNickName::OnPopupToast(State state) {
                           .onDenyCallback = [] {},
                           .picture = "Symbol_Hunter"});
     };
+    const int price = int(Tables().constData.CHANGE_NICKNAME_PRICE);
     switch (state) {
-        case State::DoneDia:
-            return confirm(Localisation::Translate("Popup/str_ChangeNickNameDoneDia",
-                                                   int(Tables().constData.CHANGE_NICKNAME_PRICE)));
+        case State::DoneDia: return confirm(Localisation::Translate("Popup/str_ChangeNickNameDoneDia", price));
         case State::DoneNewUser:
-            return confirm(Localisation::Translate("Popup/str_ChangeNickNameDoneNewUser", _inputFieldNickName->text));
+            return confirm(
+                Localisation::Translate("Popup/str_ChangeNickNameDoneNewUser", _inputFieldNickName->text, price));
         case State::ShortDia: return refuse("Popup/str_ChangeNickNameShortDia");
         case State::Filter: return refuse("Popup/str_ChangeNickNameFilter");
         case State::ShortName: return refuse("Popup/str_ChangeNickNameShortName");
