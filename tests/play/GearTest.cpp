@@ -154,6 +154,9 @@ TEST_F(Gear, WhoeverOnlyLookedAtAWeakerSetIsToldThatItFights) {
     Do("press MenuHunter; press Menu_Costume; press TabSet3; press TabSet2; wait 2; press back; wait 2");
     Do("absent acceptButton; press MenuHunter; press Menu_Costume; press TabSet1; wait 2; press back; wait 2");
     Do("absent acceptButton");
+
+    ZO_PlayerData::hunterData.costumeAbility.GetSlot(2, 3)->lv = 15;  // raised, too: chosen on purpose
+    Do("press MenuHunter; press Menu_Costume; press TabSet3; wait 2; press back; wait 2; absent acceptButton");
 }
 
 TEST_F(Gear, NobodyPaysForAChangeThatCanChangeNothing) {

@@ -74,11 +74,12 @@ void PopupCostumeList::OnHide() {
     _costumeList->ClearAll();
 }
 
-// A look at another set puts it to use, and the notice of that is gone in a second.
+// A look at another set puts it to use, and the notice of that is gone in a second. Whoever has raised several of them
+// changes on purpose.
 void PopupCostumeList::TellOfWeakerSet() const {
     const ZO_CostumeAbility& sets = Costumes().costumeAbility();
     const ZO_CostumeSlot* chosen = Costumes().GetCurSlot();
-    if (sets.selectedSlot == _firstSet || !chosen || chosen->lv >= sets.GetHighestLevel()) return;
+    if (sets.selectedSlot == _firstSet || !chosen || chosen->lv * 2 > sets.GetHighestLevel()) return;
     PopupToast::ShowAfterOthers(
         {.titleAlias = "Notice/str_Notify",
          .contentsMsg = Localisation::Translate("Popup/str_CostumeActiveToggle", sets.selectedSlot + 1)});

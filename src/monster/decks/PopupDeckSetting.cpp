@@ -22,7 +22,8 @@ static void TellIfTeamIsUnused() {
     const auto differs = [&](const ZO_Deck& chosen) { return !saved.GetDecK(chosen.deckType).IsEqual(chosen); };
     if (std::ranges::any_of(ZO_GamePlay::deckContainer.deckList, differs))
         PopupInstanceToast::Show(
-            {.msg = Localisation::Translate("Notice/str_TeamUnchanged", Localisation::Translate("Deck/str_UseTeam"))});
+            {.msg = Localisation::Translate("Notice/str_TeamUnchanged", Localisation::Translate("Deck/str_UseTeam")),
+             .waitTime = 3});
 }
 
 void PopupDeckSetting::Commit() const {
