@@ -95,6 +95,17 @@ TEST_F(WorldBoss, ADayFromTheFirstBattleToItsReward) {
     EXPECT_EQ(CountRewardMails(), 1) << "nothing for a day without a battle";
 }
 
+TEST_F(WorldBoss, WhoeverMeetsItWithAWeakerTeamThanInTheStagesReadsSo) {
+    Do("console MonsterLevel 3001 100; console MonsterLevel 3011 100; wait 1");
+    ZO_DeckContainer& decks = ZO_PlayerData::hunterData.deckContainer;
+    decks.GetDecK(ZO_Deck::Type::MainStory1).botList = {4001, 4011, 4021};
+    decks.GetDecK(ZO_Deck::Type::WorldBoss1).botList = {3001, 3011};
+    OpenLobby();
+    Do("press ButtonBattle; see Notice/str_WeakBossTeam; see Notice/str_DoBattleWorldBoss; press denyButton");
+    decks.GetDecK(ZO_Deck::Type::WorldBoss1).botList = {4001, 4011, 4021};
+    Do("press ButtonBattle; see Notice/str_DoBattleWorldBoss; unseen Notice/str_WeakBossTeam");
+}
+
 TEST_F(WorldBoss, TheEveningsBestIsPaidInTheMorningThoughTheLineWasDead) {
     OpenLobby();
     Enter();

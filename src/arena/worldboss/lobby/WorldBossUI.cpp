@@ -5,6 +5,7 @@
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "monster/decks/MonsterDeckMonsterLocator.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 #include "ui/dialogs/PopupInstanceToast.h"
@@ -40,18 +41,30 @@ void WorldBossUI::OnClickDeckSetting() {
     CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::WorldBoss1));
 }
 
+// The boss is met by a team of its own: the two monsters that everybody starts with, or whom the player once chose.
+static std::string AdviceOnTeam() {
+    constexpr double kWorthAChange = 1.2;
+    const auto power = [](ZO_Deck::Type kind) {
+        return MonsterDeckMonsterLocator::BattlePower(ZO_PlayerData::hunterData.deckContainer.GetDecK(kind),
+                                                      ZO_BattleDataManager::TodaysBoss().bossTribe);
+    };
+    if (power(ZO_Deck::Type::MainStory1) <= kWorthAChange * power(ZO_Deck::Type::WorldBoss1)) return "";
+    return Localisation::Translate("Notice/str_WeakBossTeam", Localisation::Translate("Label/str_Team")) + "\n\n";
+}
+
 void WorldBossUI::OnClickGoBattle() {
     if (!_onGoBattle || SayWhyNot()) return;
     const bool isPayment = ZO_BattleDataManager::IsPayment();
     const auto accept = [self = Ref(this)] {
         if (self) self->DoBattle();
     };
-    PopupToast::Show({.titleAlias = "Notice/str_Notify",
-                      .contentsMsg = Localisation::Translate(
-                          isPayment ? "Notice/str_DoBattleWorldBossDia" : "Notice/str_DoBattleWorldBoss",
-                          Tables().constData.WORLD_BOSS_PRICE),
-                      .onAcceptCallback = accept,
-                      .onDenyCallback = [] {}});
+    PopupToast::Show(
+        {.titleAlias = "Notice/str_Notify",
+         .contentsMsg = AdviceOnTeam() + Localisation::Translate(isPayment ? "Notice/str_DoBattleWorldBossDia"
+                                                                           : "Notice/str_DoBattleWorldBoss",
+                                                                 Tables().constData.WORLD_BOSS_PRICE),
+         .onAcceptCallback = accept,
+         .onDenyCallback = [] {}});
 }
 
 static void ShowWithStage(const char* alias, int stagesToClear) {
