@@ -195,6 +195,19 @@ TEST_F(QuietDay, MoreCarriesTheHiddenDotsOnlyWhileThereAreSomeAndTheyAreHidden) 
     EXPECT_FALSE(HasDot("More"));
 }
 
+TEST_F(QuietDay, CoinsForManyDigsHaveADotOnceTheTutorialHasShownTheFirst) {
+    ZO_PlayerData::AddWalletMoney("GC", 4500);
+    Do("wait 1.5");
+    EXPECT_FALSE(HasDot("Artifact"));
+    ZO_PlayerData::artifactInventory.artifacts.push_back({Tables().artifactInfoList[0].id, 1});
+    Do("wait 1.5");
+    EXPECT_TRUE(HasDot("Artifact"));
+    Do("press Artifact; expect ButtonSearch/dot; press ButtonSearch; press ButtonAccept; within 9 see "
+       "Label/str_ArtifactFinds;"
+       "back; wait 1; absent ButtonSearch/dot; back; wait 2");
+    EXPECT_FALSE(HasDot("Artifact"));
+}
+
 TEST_F(QuietDay, DotsInTheMenuLeadToCopiesThatMergeAndToTheFreeBattle) {
     struct {
         std::string group, entry, dot;

@@ -43,6 +43,7 @@ void PopupArtifactManager::UpdateDate() {
     _artifactList->Refresh();
     _buttonSearch->GetObject().SetActive(Artifacts().CanPurchaseArtifact());
     _buttonSearch->Set({ItemType::GemCoin, Zo_ArtifactUpgradeManager::GetArtifactEnchantPrice(1)});
+    _noticeSearch->Show(Zo_ArtifactUpgradeManager::AreDigsWaiting());
     _goComplete->SetActive(!Artifacts().CanPurchaseArtifact());
 }
 

@@ -4,6 +4,7 @@
 #include "ui/ZO_Dialog.h"
 #include "ui/widgets/CellList.h"
 #include "ui/widgets/PriceButton.h"
+#include "ui/widgets/RedDot.h"
 #include "ui/widgets/UITovik.h"
 
 // The artifact screen: the dig, and the vault with everything that it has brought to light.
@@ -17,9 +18,10 @@ public:
     Part<Text> _textOwned;
     Part<CellList> _artifactList;
     Part<PriceButton> _buttonSearch;
+    Part<RedDot> _noticeSearch;
     Part<UITovik> _uITovik;
     Part<Object> _effectDigging, _goComplete;
-    FIELDS(_pageTitle, _textOwned, _artifactList, _buttonSearch, _uITovik, _effectDigging, _goComplete)
+    FIELDS(_pageTitle, _textOwned, _artifactList, _buttonSearch, _noticeSearch, _uITovik, _effectDigging, _goComplete)
     HANDLERS(OnClickPurchase, OnClickURL)
 
     void OnShow() override;

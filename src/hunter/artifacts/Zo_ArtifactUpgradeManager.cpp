@@ -35,6 +35,15 @@ double Zo_ArtifactUpgradeManager::GetArtifactEnchantPrice(int count) {
     return row ? row->basePrice * float(count) : data_PriceInfo::kNotForSale;
 }
 
+bool Zo_ArtifactUpgradeManager::AreDigsWaiting() {
+    constexpr int kMany = 10;  // summons bring coins all the time
+    const ZO_ArtifactInventory& owned = ZO_PlayerData::artifactInventory;
+    return !owned.artifacts.empty() && CanPay(ItemType::GemCoin, GetArtifactEnchantPrice(kMany)) &&
+           std::ranges::any_of(Tables().artifactInfoList, [&](const data_ArtifactInfo& row) {
+               return owned.GetArtifactLevel(row.id) < row.maxLevel;
+           });
+}
+
 // Every artifact that can still rise is as likely as any other.
 bool Zo_ArtifactUpgradeManager::SearchArtifact() {
     if (!CanPurchaseArtifact()) return false;

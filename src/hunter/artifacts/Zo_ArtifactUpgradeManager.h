@@ -19,6 +19,8 @@ public:
     bool CanPurchaseArtifact() const { return !availableArtifactIdList.empty(); }
     int LevelsLeft() const;  // of all artifacts together: no batch can be larger
     static double GetArtifactEnchantPrice(int count);
+    // Coins for many digs lie idle. The first one is the tutorial's to point at, and no guide asks for another.
+    static bool AreDigsWaiting();
 
     void DoPurchaseArtifact(int count, OnResult result);
 

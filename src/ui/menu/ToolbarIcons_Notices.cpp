@@ -2,6 +2,7 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "events/hub/EventEntries.h"
 #include "guidance/missions/ZO_MissionController.h"
+#include "hunter/artifacts/Zo_ArtifactUpgradeManager.h"
 #include "monster/album/DeckCollections.h"
 #include "monster/medals/Medals.h"
 #include "records/tables/GameData.h"
@@ -33,10 +34,14 @@ bool HasEarnedMedal() {
 
 // Asked every second, so they take no memory.
 constexpr std::pair<data_ToolbarItem::Type, bool (*)()> kToolbarNews[] = {
-    {data_ToolbarItem::Type::MailBox, HasMail},        {data_ToolbarItem::Type::Mission, HasFinishedMission},
-    {data_ToolbarItem::Type::Inventory, HasEggs},      {data_ToolbarItem::Type::Collection, HasCollectionToRegister},
-    {data_ToolbarItem::Type::Gacha, HasSummonTickets}, {data_ToolbarItem::Type::Event, HasEventNews},
+    {data_ToolbarItem::Type::MailBox, HasMail},
+    {data_ToolbarItem::Type::Mission, HasFinishedMission},
+    {data_ToolbarItem::Type::Inventory, HasEggs},
+    {data_ToolbarItem::Type::Collection, HasCollectionToRegister},
+    {data_ToolbarItem::Type::Gacha, HasSummonTickets},
+    {data_ToolbarItem::Type::Event, HasEventNews},
     {data_ToolbarItem::Type::Medal, HasEarnedMedal},
+    {data_ToolbarItem::Type::Artifact, Zo_ArtifactUpgradeManager::AreDigsWaiting},
 };
 
 }  // namespace
@@ -77,6 +82,7 @@ void ToolbarIcons::CheckNoticeMore() {
         const ToolbarItem* item = FindToolbarIcons(type);
         return item && item->HasNotice();
     };
-    constexpr Type kSummedUp[] = {Type::Inventory, Type::Collection, Type::Gacha, Type::Event, Type::Medal};
+    constexpr Type kSummedUp[] = {Type::Inventory, Type::Collection, Type::Gacha,
+                                  Type::Event,     Type::Medal,      Type::Artifact};
     more->UpdateNotice(_isFold && std::ranges::any_of(kSummedUp, hasNotice));
 }
