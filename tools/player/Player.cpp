@@ -187,6 +187,7 @@ void Player::ReachInto(const std::string& lot) {
 }
 
 bool Player::WatchAdvert() {
+    if (!watchesVideos) return false;
     const auto isWatched = std::make_shared<std::optional<bool>>();
     ZO_Advertising::Get().DoShowAd([isWatched](bool watched) { *isWatched = watched; });
     Await([&] { return isWatched->has_value(); }, 2 * kMinute);

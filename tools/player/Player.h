@@ -53,6 +53,7 @@ public:
 
     Game& game;
     const Style& style;
+    bool watchesVideos = true;
     Ledger ledger;
     Progress progress;
     std::map<std::string, int> faults;  // and how often each was seen

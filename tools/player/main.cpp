@@ -17,6 +17,7 @@ constexpr const char* kHelp =
   tools/balance keen DAYS      eight hours a day, with a look every ten minutes; 0.1 days are the first 2.4 hours
   tools/balance casual DAYS    three visits of twenty minutes a day
       --seed N                 other luck
+      --no-videos              watches none
       --diary                  tells what the player does
       --curve FILE             draws the run into an SVG picture, beside those that it holds: docs/pace.svg
       --data DIR               leaves the account there, for ./play --data DIR
@@ -28,7 +29,7 @@ struct Wish {
     double days;
     Game::Options game{.seed = 1, .date = kFirstDay, .residents = true};
     std::string curve;
-    bool keepsDiary = false, hasTwins = false;
+    bool keepsDiary = false, hasTwins = false, watchesVideos = true;
 };
 
 Wish Read(const std::vector<std::string>& words) {
@@ -37,6 +38,8 @@ Wish Read(const std::vector<std::string>& words) {
     for (size_t i = 2; i < words.size(); ++i) {
         if (words[i] == "--diary")
             wish.keepsDiary = true;
+        else if (words[i] == "--no-videos")
+            wish.watchesVideos = false;
         else if (words[i] == "--seed")
             wish.game.seed = std::stoull(words.at(++i));
         else if (words[i] == "--curve")
@@ -69,6 +72,7 @@ bool Live(const Wish& wish) {
     if (wish.hasTwins) Twin::BeginAll([&](int luck, int lastDay) { return LiveAsTwin(wish, luck, lastDay); });
     Game game(wish.game);
     Player player(game, wish.style, wish.game.seed, wish.keepsDiary);
+    player.watchesVideos = wish.watchesVideos;
     Live(player, wish.days);
     if (!wish.curve.empty()) DrawCurve(player, Format("{0}{1}", wish.style.name, wish.game.seed), wish.curve);
     return PrintReport(player);
