@@ -208,6 +208,21 @@ TEST_F(Festival, AnAmericanReadsTheHourAtWhichADayOrAnEventEndsThere) {
     tzset();
 }
 
+// From midnight to midnight in Greenwich: Friday evening to Sunday evening in New York, and till Monday in Berlin.
+TEST_F(Festival, ABonusIsAnnouncedForTheDaysOnWhichItActs) {
+    for (const auto& [zone, hoursAhead] : {std::pair("EDT4", -4), std::pair("CEST-2", 2)}) {
+        SCOPED_TRACE(zone);
+        setenv("TZ", zone, 1);
+        tzset();
+        ZO_PlayerData::gamePlayData.tOffset = hoursAhead;
+        Open(Type::BuffEvent_PotenStone);
+        Do("see Common/str_Period 6 6 6 7");
+        CloseAll();
+    }
+    unsetenv("TZ");
+    tzset();
+}
+
 TEST_F(Festival, ACalendarThatCouldNotBeReadAtMidnightIsReadLater) {
     Restart(20 * 24 * 3600 + 11 * 3600 + 59 * 60);
     Network().reachable = false;
