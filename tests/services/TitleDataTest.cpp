@@ -139,6 +139,14 @@ TEST_F(ShippedTitleData, SchedulesKnownEventsWithoutAGap) {
             << ToIsoText(now);
 }
 
+// They are sold once a month, and the shop's keeper promises it.
+TEST_F(ShippedTitleData, DoublesPacksOfDiamondsInEachMonth) {
+    std::set<int> months;
+    for (int day = 0; day < 365; ++day, now += kTicksPerDay)
+        if (title.FindRunning("EventOnePlusOne")) months.insert(Calendar(now).month);
+    EXPECT_EQ(months.size(), 12u);
+}
+
 struct ShippedCoupon {
     std::vector<ZO_Goods> goods;
     FIELDS(goods)
