@@ -767,14 +767,20 @@ TEST_F(Festival, BothPhrasesCanBeSaidInOneLine) {
     const auto phrase = [](const char* key) {
         return Localisation::Expand(ZO_GameData::chatEventData.chatEvent.at(key));
     };
+    const auto say = [&](const char* day) {
+        std::set<ChatType> answers;
+        ZO_ChatEvent::CheckChatEvent(phrase(day) + ". " + phrase("23") + ".",
+                                     [&](const std::string&, ChatType type) { answers.insert(type); });
+        game.Advance(3);
+        return answers;
+    };
     const double diamonds = Money("DA"), eggs = Money("MER");
-    std::set<ChatType> answers;
-    ZO_ChatEvent::CheckChatEvent(phrase("Monday") + ". " + phrase("23") + ".",
-                                 [&](const std::string&, ChatType type) { answers.insert(type); });
-    game.Advance(3);
-    EXPECT_EQ(answers, (std::set{ChatType::ChatEvent_Day, ChatType::ChatEvent_Week}));
+    EXPECT_EQ(say("Monday"), (std::set{ChatType::ChatEvent_Day, ChatType::ChatEvent_Week}));
     EXPECT_EQ(Money("DA"), diamonds + 30);
     EXPECT_EQ(Money("MER"), eggs + 1);
+    Restart(24 * 3600);
+    EXPECT_EQ(say("Tuesday"), std::set{ChatType::ChatEvent_Day}) << "the week's is taken, the new day's isn't";
+    EXPECT_EQ(Money("DA"), diamonds + 60);
 }
 
 TEST_F(Festival, NobodyIsAskedForAPhraseThatTheyHaveSaid) {

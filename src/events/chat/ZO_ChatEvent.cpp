@@ -41,7 +41,7 @@ void ZO_ChatEvent::CheckChatEvent(const std::string& message, OnChatAnswer onRes
         return onResult(Localisation::Translate("Notice/str_CannotEventEventOnTutorial"), ChatType::Caution);
 
     bool isSent = isDaily && SendChatEventGoods(Type::ChatEvent, onResult);
-    if (isWeekly) isSent = SendChatEventGoods(Type::ChatEvent_Week, onResult);
+    if (isWeekly) isSent |= SendChatEventGoods(Type::ChatEvent_Week, onResult);
     if (!isSent) onResult(Localisation::Translate("Notice/str_ChatCareOverLapEvent"), ChatType::Caution);
 }
 
