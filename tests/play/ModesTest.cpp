@@ -23,6 +23,7 @@
 #include "modes/tower/Tower.h"
 #include "modes/tower/TribeRemainWaveText.h"
 #include "monster/blessings/MainBuffController.h"
+#include "program/InReach.h"
 #include "records/tables/GameData.h"
 #include "services/Services.h"
 #include "ui/ZO_DialogManager.h"
@@ -353,6 +354,9 @@ TEST_F(SideModes, TheGuardianDiesAtTheFifthBarHoweverHardItIsHit) {
     EXPECT_NEAR(Purse::Owned(ItemType::HunterCoin) - coins, ZO_GamePlay::CalculateDungeonReward(fire, 1, 5), 1);
 
     Do("repeat 30 key enter; expect PopupRewardItem");  // an impatient key pays no ticket
+    const Button& goOn = FindInView("secondButton")->Get<Button>();
+    EXPECT_TRUE(goOn.icon->GetObject().IsActive()) << "it takes another ticket";
+    EXPECT_EQ(goOn.icon->sprite.Name(), "Money_DungeonTicket");
     Do("press secondButton; wait 1");
     EXPECT_EQ(ZO_GamePlay::dungeonPlayData.dungeonLevelId, 2);
     Do("restart; within 20 expect BattleHUD");

@@ -61,7 +61,7 @@ void DungeonPlayController::OnEnd(bool) {
         .secondButtonTitle = next > level ? "Notice/str_PlayNextDungeon" : "Notice/str_TryAgain",
         .onSecondAction = [this, next] { GoPlayAgain([this, next] { DoPlay(next); }); },
         .isSecondWanted = true,
-        .secondCosts = true,
+        .secondCosts = ItemType::DungeonTicket,
         .timeMessage = "Notice/str_GoBackStage",
         .needFailMessage = !isCleared};
     ShowResult(result);

@@ -89,7 +89,10 @@ void PopupRewardItem::ShowButtons() {
     _buttonConfirm->label->text = RewardButtonLabel(data.firstButtonTitle);
     _buttonSecond->label->text = RewardButtonLabel(data.secondButtonTitle);
     _buttonSecond->GetObject().SetActive(data.secondOption);
-    _buttonSecond->costs = data.secondCosts;
+    const data_ItemType* price = data_ItemType::Find(data.secondCosts);
+    _buttonSecond->costs = price;
+    _buttonSecond->icon->sprite = price ? price->res : std::string();
+    _buttonSecond->icon->GetObject().SetActive(price);
 
     const bool goesOn = data.secondOption && data.isSecondWanted;
     Object& wanted = (goesOn ? _buttonSecond : _buttonConfirm)->GetObject();

@@ -30,7 +30,8 @@ public:
         std::string secondButtonTitle;
         std::function<void()> onSecondAction;  // before it closes
         bool isSecondWanted = false;           // it fights on: it stands on the right, in the stronger colour
-        bool secondCosts = false;              // it pays at once, and takes no tap or key that was meant for the fight
+        // It pays one of these at once, shows so, and takes no tap or key that was meant for the fight.
+        ItemType secondCosts = ItemType::None;
         std::string timeMessage;  // key with {0} for the seconds; empty: "closes in", with two buttons "back in"
         bool needFailMessage = false;
     };
