@@ -106,6 +106,15 @@ TEST_F(WorldBoss, WhoeverMeetsItWithAWeakerTeamThanInTheStagesReadsSo) {
     Do("press ButtonBattle; see Notice/str_DoBattleWorldBoss; unseen Notice/str_WeakBossTeam");
 }
 
+// One with a tank has more power, and deals less damage.
+TEST_F(WorldBoss, ATeamWithoutATankIsNoWeakerOne) {
+    ZO_DeckContainer& decks = ZO_PlayerData::hunterData.deckContainer;
+    decks.GetDecK(ZO_Deck::Type::MainStory1).botList = {5001, 5012, 4003};
+    decks.GetDecK(ZO_Deck::Type::WorldBoss1).botList = {5001, 5011, 4003};
+    OpenLobby();
+    Do("press ButtonBattle; see Notice/str_DoBattleWorldBoss; unseen Notice/str_WeakBossTeam");
+}
+
 TEST_F(WorldBoss, TheEveningsBestIsPaidInTheMorningThoughTheLineWasDead) {
     OpenLobby();
     Enter();

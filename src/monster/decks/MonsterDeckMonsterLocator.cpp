@@ -13,18 +13,29 @@ double PowerOfFighter(const ZO_MonsterLevelData& fighter) {
     return fighter.attackPoint * 2 + fighter.defensePoint + fighter.hpPoint;
 }
 
-}  // namespace
+double AttackOfFighter(const ZO_MonsterLevelData& fighter) { return fighter.attackPoint; }
 
-double MonsterDeckMonsterLocator::BattlePower(const ZO_Deck& deck, TribeType enemies) {
-    double power = PowerOfFighter(ZO_GamePlay::GetHunterLevelData());
+double SumOfTeam(const ZO_Deck& deck, data_MonsterInfo::TribeType enemies,
+                 double (*of)(const ZO_MonsterLevelData& fighter)) {
+    double sum = of(ZO_GamePlay::GetHunterLevelData());
     for (const int id : deck.botList) {
         const data_MonsterInfo* row = data_MonsterInfo::Find(id);
         const ZO_MonsterData* record = ZO_PlayerData::monsterInventory.GetMonster(id);
         if (row && record)
-            power += PowerOfFighter(ZO_GamePlay::GetLevelDataHunterMonster(id, row->rating, record)) *
-                     ZO_Constants::GetAdvantageBonus(row->tribe, enemies, 0);
+            sum += of(ZO_GamePlay::GetLevelDataHunterMonster(id, row->rating, record)) *
+                   ZO_Constants::GetAdvantageBonus(row->tribe, enemies, 0);
     }
-    return power;
+    return sum;
+}
+
+}  // namespace
+
+double MonsterDeckMonsterLocator::BattlePower(const ZO_Deck& deck, TribeType enemies) {
+    return SumOfTeam(deck, enemies, PowerOfFighter);
+}
+
+double MonsterDeckMonsterLocator::Attack(const ZO_Deck& deck, TribeType enemies) {
+    return SumOfTeam(deck, enemies, AttackOfFighter);
 }
 
 void MonsterDeckMonsterLocator::Init(ZO_Deck::Type deckType) {

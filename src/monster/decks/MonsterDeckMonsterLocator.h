@@ -22,6 +22,7 @@ public:
     // it hits harder.
     using TribeType = data_MonsterInfo::TribeType;
     static double BattlePower(const ZO_Deck& deck, TribeType enemies = TribeType::None);
+    static double Attack(const ZO_Deck& deck, TribeType enemies);  // of the same
 
 private:
     void ShowLand();

@@ -41,14 +41,19 @@ void WorldBossUI::OnClickDeckSetting() {
     CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::WorldBoss1));
 }
 
-// The boss is met by a team of its own: the two monsters that everybody starts with, or whom the player once chose.
+// The boss is met by a team of its own: the two monsters that everybody starts with, or whom the player once chose. One
+// without a monster that takes the blows has less power, and may deal twice the damage: it is no weaker one.
 static std::string AdviceOnTeam() {
-    constexpr double kWorthAChange = 1.2;
-    const auto power = [](ZO_Deck::Type kind) {
-        return MonsterDeckMonsterLocator::BattlePower(ZO_PlayerData::hunterData.deckContainer.GetDecK(kind),
-                                                      ZO_BattleDataManager::TodaysBoss().bossTribe);
+    using Locator = MonsterDeckMonsterLocator;
+    const auto isBehind = [](double (*strength)(const ZO_Deck&, Locator::TribeType)) {
+        constexpr double kWorthAChange = 1.1;
+        const auto of = [=](ZO_Deck::Type kind) {
+            return strength(ZO_PlayerData::hunterData.deckContainer.GetDecK(kind),
+                            ZO_BattleDataManager::TodaysBoss().bossTribe);
+        };
+        return of(ZO_Deck::Type::MainStory1) > kWorthAChange * of(ZO_Deck::Type::WorldBoss1);
     };
-    if (power(ZO_Deck::Type::MainStory1) <= kWorthAChange * power(ZO_Deck::Type::WorldBoss1)) return "";
+    if (!isBehind(Locator::BattlePower) || !isBehind(Locator::Attack)) return "";
     return Localisation::Translate("Notice/str_WeakBossTeam", Localisation::Translate("Label/str_Team")) + "\n\n";
 }
 
