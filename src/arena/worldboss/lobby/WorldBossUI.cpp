@@ -45,15 +45,15 @@ void WorldBossUI::OnClickDeckSetting() {
 // without a monster that takes the blows has less power, and may deal twice the damage: it is no weaker one.
 static std::string AdviceOnTeam() {
     using Locator = MonsterDeckMonsterLocator;
-    const auto isBehind = [](double (*strength)(const ZO_Deck&, Locator::TribeType)) {
-        constexpr double kWorthAChange = 1.1;
+    const auto leadOfStages = [](double (*strength)(const ZO_Deck&, Locator::TribeType)) {
         const auto of = [=](ZO_Deck::Type kind) {
             return strength(ZO_PlayerData::hunterData.deckContainer.GetDecK(kind),
                             ZO_BattleDataManager::TodaysBoss().bossTribe);
         };
-        return of(ZO_Deck::Type::MainStory1) > kWorthAChange * of(ZO_Deck::Type::WorldBoss1);
+        return of(ZO_Deck::Type::MainStory1) / of(ZO_Deck::Type::WorldBoss1);
     };
-    if (!isBehind(Locator::BattlePower) || !isBehind(Locator::Attack)) return "";
+    constexpr double kWorthAChange = 1.2;
+    if (leadOfStages(Locator::BattlePower) <= kWorthAChange || leadOfStages(Locator::Attack) <= 1) return "";
     return Localisation::Translate("Notice/str_WeakBossTeam", Localisation::Translate("Label/str_Team")) + "\n\n";
 }
 
