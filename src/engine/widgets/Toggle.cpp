@@ -6,6 +6,7 @@
 void Toggle::OnEnable() {
     _group = GetObject().FindInParents<ToggleGroup>();
     if (_group) _group->_toggles.push_back(this);
+    flips = !_group || _group->allowsNone;
     SetSilently(on);
 }
 

@@ -17,7 +17,8 @@ public:
     static constexpr bool kNeedsRect = true;
     bool interactable = true;  // off: fingers end here and nothing happens
     bool costs = false;        // a tap pays, or says yes: one that was meant for something else does nothing
-    FIELDS(interactable, costs)
+    bool flips = false;        // the next tap undoes this one: a double click counts once
+    FIELDS(interactable, costs, flips)
 
     virtual void OnPress(const Touch&) {}
     virtual void OnExit() {}     // the finger slid off, or became a drag

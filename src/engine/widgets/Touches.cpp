@@ -79,10 +79,10 @@ Object* WithTouchable(Object* object) {
     return object;
 }
 
-bool Costs(Object* object) {
-    bool costs = false;
-    Tell(object, [&](const Touchable& w) { costs = costs || w.costs; });
-    return costs;
+bool Is(bool Touchable::*trait, Object* object) {
+    bool is = false;
+    Tell(object, [&](const Touchable& w) { is = is || w.*trait; });
+    return is;
 }
 
 bool IsRecent(double time) {
@@ -178,13 +178,16 @@ void Touches::Forget(const Object& object) {
 
 bool Touches::IsHasty(Vec2 at) {
     if (!IsRepeated(at)) return false;
-    // What costs waits until the finger has rested.
     Object* wanted = WithTouchable(Find(at));
-    return wanted != lastTap.pressed && ((IsRecent(lastTap.time) && lastTap.isCovered) || Costs(wanted));
+    if (Is(&Touchable::flips, wanted)) return true;
+    // What costs waits until the finger has rested.
+    return wanted != lastTap.pressed &&
+           ((IsRecent(lastTap.time) && lastTap.isCovered) || Is(&Touchable::costs, wanted));
 }
 
 bool Touches::TakesEnter(Object& wanted) {
-    if (lastEnter.pressed != &wanted && (IsRecent(lastEnter.taken) || (lastEnter.isHasty && Costs(&wanted))))
+    if (lastEnter.pressed != &wanted &&
+        (IsRecent(lastEnter.taken) || (lastEnter.isHasty && Is(&Touchable::costs, &wanted))))
         return false;
     lastEnter.taken = lastEnter.time;
     lastEnter.pressed = wanted;

@@ -156,6 +156,19 @@ TEST_F(Widgets, ADoubleClickPaysForNothingThoughTheMachineStumbles) {
     EXPECT_EQ(clicks, 2);
 }
 
+// Some people click everything twice, and would never get anything switched on.
+TEST_F(Widgets, ADoubleClickFlipsOnce) {
+    Toggle& toggle = Make({100, 100}, {100, 50}).Add<Toggle>();
+    toggle.GetObject().Add<Image>();
+    for (const bool on : {true, false}) {
+        Tap({150, 120});
+        Frame(10);
+        Tap({150, 120});
+        EXPECT_EQ(toggle.on, on);
+        Frame(40);
+    }
+}
+
 TEST_F(Widgets, WhoeverTapsOnWhileAnAnswerIsAwaitedBuysOnAfterwards) {
     MakeButton(*canvas, {100, 100}, {100, 50}).costs = true;
     Object& wait = Make({0, 0}, {400, 400});
