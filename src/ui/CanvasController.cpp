@@ -1,8 +1,10 @@
 #include "ui/CanvasController.h"
 
 #include "backend/GameHost.h"
+#include "backend/ZO_PlayerData.h"
 #include "engine/scene/World.h"
 #include "guidance/tutorial/TutorialIndicator.h"
+#include "hunter/costumes/PopupCostumeList.h"
 #include "ui/ZO_DialogManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
@@ -103,6 +105,7 @@ void CanvasController::HandleOnEnterGamePlay() {
         vcController->Init();
         vcController->UpdateContentsType(VCController::ContentsType::Stage);
         goTopHudController->FindInChildren<GameScCanvasMiddleLeft>()->HideAll();
+        PopupCostumeList::TellOfWeakSet(ZO_PlayerData::hunterData.costumeAbility);
     }
     toolbarIcons->OnEnterGameScene();
     // Side modes reserve their screen before they leave, so that the player comes back to it.

@@ -150,13 +150,20 @@ TEST_F(Gear, EachSetKeepsItsOwnLocks) {
 
 TEST_F(Gear, WhoeverOnlyLookedAtAWeakerSetIsToldThatItFights) {
     OpenCostumes(18);
-    Do("press TabSet2; wait 2; press back; wait 3; see Popup/str_CostumeActiveToggle 2; press acceptButton; wait 1");
+    Do("press TabSet2; wait 2; press back; wait 3; see Notice/str_WeakCostumeSet 2 1; press acceptButton; wait 1");
     Do("press MenuHunter; press Menu_Costume; press TabSet3; press TabSet2; wait 2; press back; wait 2");
     Do("absent acceptButton; press MenuHunter; press Menu_Costume; press TabSet1; wait 2; press back; wait 2");
     Do("absent acceptButton");
 
     ZO_PlayerData::hunterData.costumeAbility.GetSlot(2, 3)->lv = 15;  // raised, too: chosen on purpose
     Do("press MenuHunter; press Menu_Costume; press TabSet3; wait 2; press back; wait 2; absent acceptButton");
+}
+
+TEST_F(Gear, WhoeverLeftTheGameAfterALookAtAWeakerSetIsToldAtTheNextStart) {
+    OpenCostumes(18);
+    Do("press TabSet2; wait 2; restart; within 30 see Notice/str_WeakCostumeSet 2 1; press acceptButton; wait 3");
+    Do("press MenuHunter; press Menu_Costume; press TabSet1; wait 2; back; wait 2");
+    Do("restart; within 30 expect BattleHUD; wait 8; absent acceptButton");
 }
 
 TEST_F(Gear, NobodyPaysForAChangeThatCanChangeNothing) {

@@ -74,21 +74,22 @@ void PopupCostumeList::OnHide() {
     _costumeList->ClearAll();
 }
 
-// A look at another set puts it to use, and the notice of that is gone in a second. Whoever has raised several of them
-// changes on purpose.
-void PopupCostumeList::TellOfWeakerSet() const {
-    const ZO_CostumeAbility& sets = Costumes().costumeAbility();
-    const ZO_CostumeSlot* chosen = Costumes().GetCurSlot();
-    if (sets.selectedSlot == _firstSet || !chosen || chosen->lv * 2 > sets.GetHighestLevel()) return;
+// A look at another set puts it to use, also when the game ends there. Whoever has raised several of them changes on
+// purpose.
+void PopupCostumeList::TellOfWeakSet(const ZO_CostumeAbility& sets) {
+    const size_t chosen = size_t(sets.selectedSlot);
+    const int level = chosen < sets.slots.size() ? sets.slots[chosen].lv : 1;
+    if (level * 2 > sets.GetHighestLevel()) return;
+    const auto best = std::ranges::max_element(sets.slots, {}, &ZO_CostumeSlot::lv) - sets.slots.begin();
     PopupToast::ShowAfterOthers(
         {.titleAlias = "Notice/str_Notify",
-         .contentsMsg = Localisation::Translate("Popup/str_CostumeActiveToggle", sets.selectedSlot + 1)});
+         .contentsMsg = Localisation::Translate("Notice/str_WeakCostumeSet", chosen + 1, best + 1)});
 }
 
 void PopupCostumeList::OnClosed() const {
     using enum GameplayEventType;
     if (!needUpdate && !needChangeCostume) return;
-    TellOfWeakerSet();
+    if (Costumes().costumeAbility().selectedSlot != _firstSet) TellOfWeakSet(Costumes().costumeAbility());
     if (needChangeCostume) {
         GamePlayHub::RaiseGameplayEvent(ChangeCostume);
         CanvasHub::RaiseGameplayEvent(ChangeProfileIcon);

@@ -15,6 +15,7 @@ class PopupCostumeList : public ZO_Dialog {
 
 public:
     static void Open();
+    static void TellOfWeakSet(const ZO_CostumeAbility& sets);  // if the one in use is, beside another
 
     Part<PageTitle> _pageTitle;
     Part<CostumeMirror> _mirror;
@@ -38,7 +39,6 @@ private:
     enum class ChangeSate { Reday, Working, Done, Closed };
 
     void OnClosed() const;
-    void TellOfWeakerSet() const;
     void OnClickCancel();
     void OnClickBlockList();
     void OnCostumeSpec();
