@@ -162,6 +162,16 @@ TEST_F(Summoner, TheDialogBeginsWithWhatWasChosenLastOrCanStillBePaid) {
     Do("press ButtonTicket; see Shop/str_GachaSize_11");
 }
 
+TEST_F(Summoner, ASizeThatWasChosenForTicketsIsNeverOfferedForDiamonds) {
+    Give("MG", 100);
+    Give("DA", 5000);
+    Open();
+    Do("press ButtonTicket; repeat 3 press plus; see Shop/str_GachaSize_120; press ButtonSummon");
+    Do("expect PopupGachaResult; wait 0.5; press ButtonShow; wait 0.5; press ButtonShow; absent PopupGachaResult");
+    for (const char* tab : {"TabMonster", "TabMonster", "TabWeapon", "TabMonster"})
+        Do(std::string("press ") + tab + "; press ButtonDia; see Shop/str_GachaSize_11; back; absent PopupBulkGacha");
+}
+
 TEST_F(Summoner, WithNothingToDrawNothingIsPaid) {
     EXPECT_EQ(ZO_Spin::Spin({{1, 0}, {2, 3}}, 3), std::vector({2, 2, 2}));
     Give("MG", 10);

@@ -19,8 +19,12 @@ void PopupBulkGacha::OnShow() {
 // What was chosen last, or less, if the player can't pay for that any more.
 int PopupBulkGacha::SetSelectNumber() {
     constexpr int CONST_DEFAULT_SELECT = int(GachaType::Type_11);
-    const bool isSameMoney = std::exchange(_moneyType, _popupData.moneyType) == _popupData.moneyType;
-    int size = isSameMoney && LastChoice() != 0 ? LastChoice() : CONST_DEFAULT_SELECT;
+    // What was chosen for tickets says nothing about diamonds, at this opening or at any later one.
+    if (std::exchange(_moneyType, _popupData.moneyType) != _popupData.moneyType) {
+        ZO_GamePlayCache& cache = ZO_GamePlay::gamePlayCache;
+        cache.spawnMonsterIndex = cache.spawnWeaponIndex = cache.spawnPetIndex = 0;
+    }
+    int size = LastChoice() != 0 ? LastChoice() : CONST_DEFAULT_SELECT;
     const auto canPay = [this](int wanted) {
         const data_GachaShopInfo* row = FindRow(wanted);
         return row && Summoning::CanPay(*row);
