@@ -11,6 +11,7 @@
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/training/HunterTeamInfo.h"
 #include "monster/blessings/BuffContents.h"
+#include "program/InReach.h"
 #include "records/tables/GameData.h"
 #include "shop/store/BigSale.h"
 #include "tests/game/HubEvents.h"
@@ -147,6 +148,25 @@ TEST_F(MainScreen, TheUnfoldedToolbarKeepsBossAndRepeatAsideThroughAReload) {
     EXPECT_FLOAT_EQ(repeatX(), folded - 150);
     ReloadScene();
     EXPECT_FLOAT_EQ(repeatX(), folded - 150);
+}
+
+// Some people do so with everything: the second click must not undo the first.
+TEST_F(MainScreen, WhoeverClicksTwiceOpensMenusAndLeavesPages) {
+    const auto clickTwice = [&](const char* button) {
+        const Vec2 at = FindInReach(button).value().at;
+        for (const Phase phase : {Phase::Down, Phase::Up, Phase::Down, Phase::Up}) {
+            game.GetPlatform().Touch(phase, at);
+            game.Advance(0.07);
+        }
+        game.Advance(1);
+    };
+    clickTwice("MenuHunter");
+    clickTwice("Menu_Weapon");
+    Do("expect PopupWeaponList");
+    clickTwice("back");
+    EXPECT_TRUE(ZO_DialogManager::Instance()->IsEmpty());
+    clickTwice("More");
+    Do("expect Option");
 }
 
 TEST_F(MainScreen, AnEntryOpensWithTheStageThatItsLockNames) {
