@@ -35,11 +35,18 @@ struct {
     Ref<Object> pressed;
 } lastEnter;
 
+// When the window has come to the front.
+struct {
+    double time = -kHaste;
+    bool isThere = true;
+} front;
+
 // While the machine stumbles, nobody can look again: a frame counts for a tenth of a second at most.
 void ForgiveStumble() {
     constexpr double kLongestFrame = 0.1;
     const double stumble = std::max(0., Platform::Get().FrameSeconds() - kLongestFrame);
-    for (double* time : {&lastTap.time, &lastTap.repeated, &lastEnter.time, &lastEnter.taken}) *time += stumble;
+    for (double* time : {&lastTap.time, &lastTap.repeated, &lastEnter.time, &lastEnter.taken, &front.time})
+        *time += stumble;
 }
 
 bool Covers(const Object& object, Vec2 at) {
@@ -85,9 +92,9 @@ bool Is(bool Touchable::*trait, Object* object) {
     return is;
 }
 
-bool IsRecent(double time) {
+bool IsRecent(double time, double seconds = kHaste) {
     const double since = Platform::Get().Seconds() - time;
-    return since >= 0 && since < kHaste;
+    return since >= 0 && since < seconds;
 }
 
 bool IsRolling(Object* object) {
@@ -100,6 +107,14 @@ bool IsRolling(Object* object) {
 void EndPress() {
     Object* pressed = std::exchange(finger.pressed, nullptr);
     Tell(pressed, [](Touchable& w) { w.OnExit(); });
+}
+
+// The click that brings the window to the front counts, but pays for nothing: the page may have been open for hours.
+void SpareWhatCosts() {
+    constexpr double kClick = 0.2;
+    if (!IsRecent(front.time, kClick) || !Is(&Touchable::costs, finger.pressed)) return;
+    EndPress();
+    finger.isHasty = true;
 }
 
 void StartDrag() {
@@ -129,6 +144,7 @@ void Down(const Pointer& pointer) {
     finger = {.down = true, .isHasty = isHasty, .id = pointer.id, .touch = {pointer.at, pointer.at, {}}};
     finger.hit = Touches::Find(pointer.at);
     finger.pressed = isHasty || IsRolling(finger.hit) ? nullptr : WithTouchable(finger.hit);
+    SpareWhatCosts();
     Tell(finger.pressed, [](Touchable& w) { w.OnPress(finger.touch); });
 }
 
@@ -197,6 +213,10 @@ bool Touches::TakesEnter(Object& wanted) {
 void Touches::Frame() {
     ForgiveStumble();
     Input& input = Platform::Get().input;
+    if (!std::exchange(front.isThere, input.focused) && input.focused) {
+        front.time = Platform::Get().Seconds();
+        SpareWhatCosts();  // some desktops tell of the click first
+    }
     const auto ours = [](const Pointer& p) { return p.id == finger.id; };
     if (finger.down && std::none_of(input.pointers.begin(), input.pointers.end(), ours))
         Up(true);  // the platform has changed

@@ -156,6 +156,31 @@ TEST_F(Widgets, ADoubleClickPaysForNothingThoughTheMachineStumbles) {
     EXPECT_EQ(clicks, 2);
 }
 
+// A page was left open behind other windows, perhaps for hours.
+TEST_F(Widgets, TheClickThatBringsTheWindowToTheFrontPaysForNothing) {
+    Button& button = MakeButton(*canvas, {100, 100}, {100, 50});
+    const auto frameBehindOthers = [&] {
+        platform.NextFrame();
+        platform.input.focused = false;
+        Touches::Frame();
+    };
+    for (const bool costs : {false, true})
+        for (const bool isClickToldFirst : {false, true}) {
+            button.costs = costs;
+            clicks = 0;
+            Frame(60);
+            frameBehindOthers();
+            platform.Touch(Phase::Down, {150, 120});
+            if (isClickToldFirst) frameBehindOthers();
+            Frame(5);
+            Finger(Phase::Up, {150, 120});
+            EXPECT_EQ(clicks, costs ? 0 : 1) << isClickToldFirst;
+            Frame(15);
+            Tap({150, 120});
+            EXPECT_EQ(clicks, costs ? 1 : 2) << "the next one is meant";
+        }
+}
+
 // Some people click everything twice, and would never get anything switched on.
 TEST_F(Widgets, ADoubleClickFlipsOnce) {
     Toggle& toggle = Make({100, 100}, {100, 50}).Add<Toggle>();
