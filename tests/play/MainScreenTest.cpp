@@ -167,6 +167,8 @@ TEST_F(MainScreen, WhoeverClicksTwiceOpensMenusAndLeavesPages) {
     EXPECT_TRUE(ZO_DialogManager::Instance()->IsEmpty());
     clickTwice("More");
     Do("expect Option");
+    clickTwice("Chat");
+    Do("expect ChatInput");
 }
 
 TEST_F(MainScreen, AnEntryOpensWithTheStageThatItsLockNames) {
