@@ -166,7 +166,9 @@ TEST_F(MainScreen, WhoeverClicksTwiceOpensMenusAndLeavesPages) {
     clickTwice("back");
     EXPECT_TRUE(ZO_DialogManager::Instance()->IsEmpty());
     clickTwice("More");
-    Do("expect Option");
+    Do("press Option; press toggleEtc; press coupon; wait 1");
+    clickTwice("acceptButton");  // what has asked for it lies under it
+    Do("absent PopupToast; back; wait 1");
     clickTwice("Chat");
     Do("expect ChatInput");
 }
