@@ -169,6 +169,9 @@ TEST_F(MainScreen, WhoeverClicksTwiceOpensMenusAndLeavesPages) {
     Do("press Option; press toggleEtc; press coupon; wait 1");
     clickTwice("acceptButton");  // what has asked for it lies under it
     Do("absent PopupToast; back; wait 1");
+    Do("press HunterTeamInfo; wait 1; press PlayerSpecListItem[5]; wait 1");
+    clickTwice("SpecDetailList/close");
+    Do("absent SpecDetailList; back; wait 1");
     clickTwice("Chat");
     Do("expect ChatInput");
 }
