@@ -92,9 +92,9 @@ bool Is(bool Touchable::*trait, Object* object) {
     return is;
 }
 
-bool IsRecent(double time, double seconds = kHaste) {
+bool IsRecent(double time) {
     const double since = Platform::Get().Seconds() - time;
-    return since >= 0 && since < seconds;
+    return since >= 0 && since < kHaste;
 }
 
 bool IsRolling(Object* object) {
@@ -109,10 +109,10 @@ void EndPress() {
     Tell(pressed, [](Touchable& w) { w.OnExit(); });
 }
 
-// The click that brings the window to the front counts, but pays for nothing: the page may have been open for hours.
+// The click that brings the window to the front counts, but pays for nothing, nor does the second of a double one: the
+// page may have been open for hours.
 void SpareWhatCosts() {
-    constexpr double kClick = 0.2;
-    if (!IsRecent(front.time, kClick) || !Is(&Touchable::costs, finger.pressed)) return;
+    if (!IsRecent(front.time) || !Is(&Touchable::costs, finger.pressed)) return;
     EndPress();
     finger.isHasty = true;
 }

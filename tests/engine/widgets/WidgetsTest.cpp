@@ -175,9 +175,12 @@ TEST_F(Widgets, TheClickThatBringsTheWindowToTheFrontPaysForNothing) {
             Frame(5);
             Finger(Phase::Up, {150, 120});
             EXPECT_EQ(clicks, costs ? 0 : 1) << isClickToldFirst;
-            Frame(15);
+            Frame(10);
             Tap({150, 120});
-            EXPECT_EQ(clicks, costs ? 1 : 2) << "the next one is meant";
+            EXPECT_EQ(clicks, costs ? 0 : 2) << "it was a double one";
+            Frame(30);
+            Tap({150, 120});
+            EXPECT_EQ(clicks, costs ? 1 : 3) << "the next one is meant";
         }
 }
 
