@@ -162,6 +162,23 @@ TEST_F(Summoner, TheDialogBeginsWithWhatWasChosenLastOrCanStillBePaid) {
     Do("press ButtonTicket; see Shop/str_GachaSize_11");
 }
 
+TEST_F(Summoner, OneThatWasAllTheTicketsPaidForIsNoChoice) {
+    const struct {
+        const char *money, *button;
+        int paysForOne;
+        const char* next;
+    } cases[] = {{"MG", "ButtonTicket", 3, "see"},
+                 {"DA", "ButtonDia", 30, "unseen"}};  // or the next press would cost ten times as much
+    Open();
+    for (const auto& c : cases) {
+        Give(c.money, c.paysForOne - int(Money(c.money)));
+        Do(Format("press {0}; unseen Shop/str_GachaSize_11; press ButtonSummon; expect PopupGachaResult", c.button));
+        Do("wait 0.5; press ButtonShow; wait 0.5; press ButtonShow; absent PopupGachaResult");
+        Give(c.money, 1000);
+        Do(Format("press {0}; wait 0.5; {1} Shop/str_GachaSize_11; back; absent PopupBulkGacha", c.button, c.next));
+    }
+}
+
 TEST_F(Summoner, ASizeThatWasChosenForTicketsIsNeverOfferedForDiamonds) {
     Give("MG", 100);
     Give("DA", 5000);

@@ -67,7 +67,10 @@ void PopupBulkGacha::OnClickAccept() {
     const data_GachaShopInfo* row = FindRow(SelectedNumber());
     if (!row) return;
     if (Summoning::CanPay(*row)) {
-        LastChoice() = SelectedNumber();
+        // Whose tickets paid for no more has not chosen: with ten of them, eleven come at once.
+        const bool isChosen =
+            row->moneyType == GachaMoneyType::Dia || Summoning::CanPay(*FindRow(int(GachaType::Type_11)));
+        LastChoice() = isChosen ? SelectedNumber() : 0;
         Close();
         if (const auto accept = std::exchange(_popupData.onAcceptAction, nullptr)) accept(row->gachaType);
     } else if (row->moneyType == GachaMoneyType::Dia) {
