@@ -155,8 +155,14 @@ TEST_F(Gear, WhoeverOnlyLookedAtAWeakerSetIsToldThatItFights) {
     Do("absent acceptButton; press MenuHunter; press Menu_Costume; press TabSet1; wait 2; press back; wait 2");
     Do("absent acceptButton");
 
-    ZO_PlayerData::hunterData.costumeAbility.GetSlot(2, 3)->lv = 15;  // raised, too: chosen on purpose
-    Do("press MenuHunter; press Menu_Costume; press TabSet3; wait 2; press back; wait 2; absent acceptButton");
+    const auto leaveOnThirdSetAt = [](int level) {
+        ZO_PlayerData::hunterData.costumeAbility.GetSlot(2, 3)->lv = level;
+        Do("press MenuHunter; press Menu_Costume; press TabSet1; press TabSet3; wait 2; press back; wait 2");
+    };
+    leaveOnThirdSetAt(10);  // twenty changes get there
+    Do("see Notice/str_WeakCostumeSet 3 1; press acceptButton; wait 1");
+    leaveOnThirdSetAt(15);  // raised, too: chosen on purpose
+    Do("absent acceptButton");
 }
 
 TEST_F(Gear, WhoeverLeftTheGameAfterALookAtAWeakerSetIsToldAtTheNextStart) {

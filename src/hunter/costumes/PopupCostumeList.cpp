@@ -74,12 +74,12 @@ void PopupCostumeList::OnHide() {
     _costumeList->ClearAll();
 }
 
-// A look at another set puts it to use, also when the game ends there. Whoever has raised several of them changes on
-// purpose.
+// A look at another set puts it to use, also when the game ends there. A few cheap changes bring one to half the best
+// set's level, where it gives a fraction of the gold. Whoever has raised several of them further changes on purpose.
 void PopupCostumeList::TellOfWeakSet(const ZO_CostumeAbility& sets) {
     const size_t chosen = size_t(sets.selectedSlot);
     const int level = chosen < sets.slots.size() ? sets.slots[chosen].lv : 1;
-    if (level * 2 > sets.GetHighestLevel()) return;
+    if (level * 4 >= sets.GetHighestLevel() * 3) return;
     const auto best = std::ranges::max_element(sets.slots, {}, &ZO_CostumeSlot::lv) - sets.slots.begin();
     PopupToast::ShowAfterOthers(
         {.titleAlias = "Notice/str_Notify",
