@@ -155,7 +155,7 @@ TEST_F(Gear, WhoeverOnlyLookedAtAWeakerSetIsToldThatItFights) {
     Do("absent acceptButton; press MenuHunter; press Menu_Costume; press TabSet1; wait 2; press back; wait 2");
     Do("absent acceptButton");
 
-    const auto leaveOnThirdSetAt = [](int level) {
+    const auto leaveOnThirdSetAt = [this](int level) {
         ZO_PlayerData::hunterData.costumeAbility.GetSlot(2, 3)->lv = level;
         Do("press MenuHunter; press Menu_Costume; press TabSet1; press TabSet3; wait 2; press back; wait 2");
     };
