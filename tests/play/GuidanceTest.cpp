@@ -86,6 +86,11 @@ TEST_F(TutorialSteps, AskForNothingThatIsOwned) {
     EXPECT_EQ(progress.tutorial, 21);
 }
 
+TEST_F(TutorialSteps, AskNobodyToPayForABlessingWhoHasHadTheFreeOne) {
+    Do("press ButtonBlessings; press ButtonBuy[1]; press acceptButton; wait 1; back; expect Soul_Mirrowel_AttackPower");
+    Do("wait 1850; absent Soul_Mirrowel_AttackPower; console Tutorial 11; within 10 see Tutorial/str_TutorialDone");
+}
+
 TEST_F(TutorialSteps, EndWithTwoMailsAndTheGuideAlsoWhenTheSceneReloads) {
     Do("wait 3; console Tutorial 39; wait 1");
     const size_t mails = ZO_PlayerData::mailBox.mailList.size();

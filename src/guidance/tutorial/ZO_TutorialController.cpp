@@ -7,6 +7,7 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
 #include "guidance/goals/Measures.h"
+#include "monster/blessings/ZO_BuffPurchaseController.h"
 #include "records/ZO_Constants.h"
 #include "records/tables/GameData.h"
 
@@ -29,12 +30,10 @@ bool IsDeckChanged(ZO_Deck::Type deck) {
     return ZO_PlayerData::hunterData.deckContainer.GetDecK(deck).botList != std::vector{3001, 3011};
 }
 
-bool HasBlessingOfStrength() {
-    const auto has = [](PassiveType passive) {
-        const auto* blessing = data_SoulBuffInfo::FindByType(passive);
-        return blessing && ZO_PlayerData::hunterData.buffData.GetBuff(blessing->id);
-    };
-    return has(PassiveType::Soul_Mirrowel_AttackPower) || has(PassiveType::Soul_Mirrowel_Infinity);
+// Also one that has run out: the first is free, and the finger would point at the price of the next.
+bool HasHadBlessingOfStrength() {
+    return ZO_GamePlay::buffPurchaseController.CheckPurchaseDia(PassiveType::Soul_Mirrowel_AttackPower) ||
+           ZO_BuffPurchaseController::HasEndless();
 }
 
 bool HasCostumeAbility() {
@@ -140,7 +139,7 @@ std::optional<int> ZO_TutorialController::Measure(const data_TutorialInfo& step,
 
         case DeckSetting_1: return after(Event::ChangeDeck, IsDeckChanged(ZO_Deck::Type::MainStory1));
         case RaidDeckSetting_1: return after(Event::ChangeDeck, IsDeckChanged(ZO_Deck::Type::Raid1));
-        case ActiveBuff_1: return after(Event::ActiveSoulBuff, HasBlessingOfStrength());
+        case ActiveBuff_1: return after(Event::ActiveSoulBuff, HasHadBlessingOfStrength());
         case ChallengeBoss_1: return after(Event::ChallengeBossForTutorial, isChallengeBoss);
         case RegisterCollectionDeck_1:
             return after(Event::RegisterCollectionDeck,
