@@ -268,6 +268,21 @@ TEST_F(QuietDay, DotsInTheMenuLeadToARuneThatCanGrow) {
     Do("press back; wait 2; absent MenuHunter/dot");
 }
 
+TEST_F(QuietDay, DotsInTheMenuLeadToACostumeUntilItsLastLevels) {
+    ZO_CostumeAbility& sets = ZO_PlayerData::hunterData.costumeAbility;
+    ZO_PlayerData::AddWalletMoney("GC", 1200);
+    Do("wait 1.5; absent MenuHunter/dot");  // the tutorial shows the first change
+    sets = {.slots = {{.lv = 13, .abilities = {{.id = 1}}}}};
+    Do("expect MenuHunter/dot; press MenuHunter; expect Menu_Costume/dot/dot; press Menu_Costume; expect "
+       "ButtonChange/dot; press ButtonChange; wait 3; absent ButtonChange/dot; press back; wait 2; absent "
+       "MenuHunter/dot");
+    ZO_PlayerData::AddWalletMoney("GC", 1200);
+    sets.slots[0].lv = 13;
+    Do("expect MenuHunter/dot");
+    sets.slots[0].lv = 14;
+    Do("wait 1.5; absent MenuHunter/dot");
+}
+
 TEST_F(QuietDay, ADotInTheMenuTellsOfEachWeeksTowerUntilItIsEntered) {
     ZO_PlayerData::gamePlayData.clearStageId = 2800;
     Do("press MenuBattle; expect Menu_TribeTower/dot/dot; press Menu_TribeTower; wait 1; back; press MenuBattle;"

@@ -143,6 +143,7 @@ void PopupCostumeList::SetButton() {
                         .refusal = Costumes().CanChange(CostumeLocks())
                                        ? ""
                                        : Localisation::Translate("Notice/str_CostumeAllLocked")});
+    _noticeChange->Show(Costumes().IsLevelWaiting(Costumes().costumeAbility()));
 }
 
 void PopupCostumeList::DoChangeSlot(int index) {

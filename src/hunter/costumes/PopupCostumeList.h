@@ -8,6 +8,7 @@
 #include "ui/ZO_Dialog.h"
 #include "ui/widgets/CellList.h"
 #include "ui/widgets/PriceButton.h"
+#include "ui/widgets/RedDot.h"
 
 // The costume screen: changes the abilities of three sets, and chooses what the hunter wears.
 class PopupCostumeList : public ZO_Dialog {
@@ -22,8 +23,10 @@ public:
     Part<CostumeEnchantInfo> _costumeEnchantInfo;
     Part<CellList> _costumeList;
     Part<PriceButton> _buttonChange;
+    Part<RedDot> _noticeChange;
     Part<Object> _blockList, _rootResult;
-    FIELDS(_pageTitle, _mirror, _costumeEnchantInfo, _costumeList, _buttonChange, _blockList, _rootResult)
+    FIELDS(_pageTitle, _mirror, _costumeEnchantInfo, _costumeList, _buttonChange, _noticeChange, _blockList,
+           _rootResult)
     HANDLERS(OnClickCostumeEnchant, OnFellShort, OnClickBlockList, OnCostumeSpec, DoChangeSlot, DoChangeSlotLock)
 
     bool needUpdate = false;         // abilities have changed, or the set

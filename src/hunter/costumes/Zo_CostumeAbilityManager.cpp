@@ -110,6 +110,16 @@ bool Zo_CostumeAbilityManager::RankUp(int curLevel, ZO_CostumeSlot& slot) {
     return rankUp;
 }
 
+bool Zo_CostumeAbilityManager::IsLevelWaiting(const ZO_CostumeAbility& sets) {
+    constexpr int kMany = 10;             // changes; summons bring coins all the time
+    constexpr double kFairChance = 0.07;  // so many bring a level more often than not
+    const size_t chosen = size_t(sets.selectedSlot);
+    if (chosen >= sets.slots.size() || sets.slots[chosen].abilities.empty()) return false;
+    const data_CostumeInfo* costume = data_CostumeInfo::FindByLevel(sets.slots[chosen].lv);
+    return costume && costume->chance >= kFairChance &&
+           CanPay(ItemType::GemCoin, kMany * GetChangePrice(float(costume->level), 0));
+}
+
 bool Zo_CostumeAbilityManager::DoChangeAbility(OnReport report, const Locks& locks) {
     if (IsSending() || !CanChange(locks) || !ZO_PlayerData::CheckLoginTracket()) return false;
     ZO_CostumeSlot* slot = GetCurSlot();

@@ -43,6 +43,9 @@ public:
     bool IsAllLocked(const Locks& locks);  // a change can then only raise the level
     bool CanChange(const Locks& locks);
     static bool RankUp(int curLevel, ZO_CostumeSlot& slot);
+    // The coins for the next level of the set in use lie idle. The first change is the tutorial's to point at, and the
+    // last levels are a long way.
+    static bool IsLevelWaiting(const ZO_CostumeAbility& sets);
 
     // Reports once, sooner or later. False, and no report, without a valid login, while a send is on its way, and when
     // nothing can change.

@@ -5,6 +5,7 @@
 #include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "hunter/copies/MergeAll.h"
+#include "hunter/costumes/Zo_CostumeAbilityManager.h"
 #include "hunter/runes/Zo_RuneUpgradeManager.h"
 #include "modes/tower/Tower.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
@@ -16,6 +17,8 @@ static bool IsSomethingBehind(const data_BottomHudItemInfo& entry) {
     switch (entry.eventType) {
         case GameplayEventType::OpenWeaponList:
             return CanMergeAny<data_WeaponInfo>(ZO_PlayerData::weaponInventory.weapons);
+        case GameplayEventType::OpenCostume:
+            return Zo_CostumeAbilityManager::IsLevelWaiting(ZO_PlayerData::hunterData.costumeAbility);
         case GameplayEventType::OpenRune: return ZO_GamePlay::runeUpgradeManager.CanEnchantAny();
         case GameplayEventType::OpenMonsterList:
             return CanMergeAny<data_MonsterInfo>(ZO_PlayerData::monsterInventory.monsters);
