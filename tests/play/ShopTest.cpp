@@ -123,6 +123,13 @@ TEST_F(Shopper, ReadsWhatABlessingGivesBeforePayingForIt) {
     Do("see ×1.02; scroll end shopProductList; see ×2; see ×3");
 }
 
+TEST_F(Shopper, ReadsWhereverAPriceIsInDollarsThatNoRealMoneyIsTaken) {
+    Do("console SetStageClear 150");
+    for (const char* page : {"press BigSale", "press EventDay", "press battlePass; press tier1/gold",
+                             "press attendPass; press tier1/gold"})
+        Do(std::string(page) + "; see real money; wait 3; back; wait 1");
+}
+
 TEST_F(Shopper, NeitherShopNorStoreSellsWhatIsNotOnOffer) {
     Do("console SetStageClear 300; wait 1");
     Open(ShopTab::Buff);
