@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "backend/AuthController.h"
 #include "battle/buffs/ZO_BuffGame.h"
 #include "engine/scene/Event.h"
@@ -22,8 +24,9 @@ struct ZO_GamePlayCache {
     int selectMonsterId = 0, selectWeaponId = 0, commonSelectedItem = 0;
     bool showCollectedMonster = false;
     int worldBoss_type = 0;
-    bool owesAdvertDraw = false;  // a video was watched, and the line had died meanwhile
-    bool isBlessingOver = false;  // one has run out, and none has been received since
+    bool owesAdvertDraw = false;           // a video was watched, and the line had died meanwhile
+    bool isBlessingOver = false;           // one has run out, and none has been received since
+    std::optional<int> costumeSetInFight;  // while the costume page shows another one; none: the selected one
 };
 
 // What a player's play leaves behind. The next player starts with a new record, so whatever must not outlast a sign-in

@@ -165,6 +165,26 @@ TEST_F(Gear, WhoeverOnlyLookedAtAWeakerSetIsToldThatItFights) {
     Do("absent acceptButton");
 }
 
+TEST_F(Gear, TheFightGoesOnWithTheSetBeforeWhileAWeakerOneIsLookedAt) {
+    const auto attackOfNextStage = [] {
+        ZO_BuffManager::UpdateAll();
+        return ZO_BuffManager::buffCostumeAbility.attackPower;
+    };
+    ZO_PlayerData::hunterData.costumeAbility.slots = {{.lv = 18, .abilities = {{.id = 1, .lv = 100}}},
+                                                      {.lv = 10, .abilities = {{.id = 1, .lv = 10}}},
+                                                      {.lv = 17, .abilities = {{.id = 1, .lv = 90}}}};
+    const float first = attackOfNextStage();
+    Do("press MenuHunter; press Menu_Costume; press TabSet2; wait 1");
+    EXPECT_EQ(attackOfNextStage(), first);
+    Do("press TabSet3; wait 1");  // chosen on purpose
+    const float third = attackOfNextStage();
+    EXPECT_LT(third, first);
+    Do("press TabSet2; wait 1");
+    EXPECT_EQ(attackOfNextStage(), third);
+    Do("press back; wait 3");
+    EXPECT_LT(attackOfNextStage(), third);
+}
+
 TEST_F(Gear, WhoeverLeftTheGameAfterALookAtAWeakerSetIsToldAtTheNextStart) {
     OpenCostumes(18);
     Do("press TabSet2; wait 2; restart; within 30 see Notice/str_WeakCostumeSet 2 1; press acceptButton; wait 3");

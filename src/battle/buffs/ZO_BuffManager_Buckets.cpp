@@ -41,10 +41,12 @@ void ZO_BuffManager::UpdateBuffForWeapon(Specs specs) {
     if (specs == Specs::Refresh) UpdateSpecForBattle();
 }
 
+// A set that is only looked at doesn't fight: the page may be left open for the night.
 void ZO_BuffManager::UpdateBuffForCostumeAbility(Specs specs) {
     buffCostumeAbility.Reset();
-    if (const ZO_CostumeSlot* slot =
-            ZO_PlayerData::hunterData.costumeAbility.GetCurSlot(ZO_GameData::GameContents.maxCostumeSlot)) {
+    ZO_CostumeAbility& sets = ZO_PlayerData::hunterData.costumeAbility;
+    const int inFight = ZO_GamePlay::gamePlayCache.costumeSetInFight.value_or(sets.selectedSlot);
+    if (const ZO_CostumeSlot* slot = sets.GetSlot(inFight, ZO_GameData::GameContents.maxCostumeSlot)) {
         const int cap = Tables().constData.MaxAbilityPerCostume * slot->lv;
         for (const ZO_Ability& line : slot->abilities) {
             const data_AbilityInfo* row = data_AbilityInfo::Find(line.id);

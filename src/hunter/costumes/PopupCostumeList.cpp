@@ -4,6 +4,7 @@
 #include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
 #include "hunter/costumes/CostumeListItem.h"
 #include "hunter/costumes/PopupCostumeStatus.h"
@@ -56,6 +57,7 @@ void PopupCostumeList::OnShow() {
     ZO_PlayerData::UpdateLoginTracker(false);
     Costumes().Init();
     _firstSet = Costumes().costumeAbility().selectedSlot;
+    ZO_GamePlay::gamePlayCache.costumeSetInFight = _firstSet;
     ShowSlot();
     _mirror->Show(ZO_PlayerData::hunterData.selectedCostumeID);
 
@@ -69,21 +71,27 @@ void PopupCostumeList::OnShow() {
 void PopupCostumeList::OnHide() {
     if (_changeState == ChangeSate::Working) needUpdate = true;  // its report will find nobody
     _changeState = ChangeSate::Closed;
+    ZO_GamePlay::gamePlayCache.costumeSetInFight.reset();
     StopRoutines();
     _mirror->Play(CostumeMirror::Effect::None);
     _costumeList->ClearAll();
 }
 
-// A look at another set puts it to use, also when the game ends there. A few cheap changes bring one to half the best
-// set's level, where it gives a fraction of the gold. Whoever has raised several of them further changes on purpose.
-void PopupCostumeList::TellOfWeakSet(const ZO_CostumeAbility& sets) {
+// A few cheap changes bring a set to half the best one's level, where it gives a fraction of the gold. Whoever has
+// raised several of them further changes on purpose.
+static bool IsSetWeak(const ZO_CostumeAbility& sets) {
     const size_t chosen = size_t(sets.selectedSlot);
     const int level = chosen < sets.slots.size() ? sets.slots[chosen].lv : 1;
-    if (level * 4 >= sets.GetHighestLevel() * 3) return;
+    return level * 4 < sets.GetHighestLevel() * 3;
+}
+
+// A look at another set puts it to use, also when the game ends there.
+void PopupCostumeList::TellOfWeakSet(const ZO_CostumeAbility& sets) {
+    if (!IsSetWeak(sets)) return;
     const auto best = std::ranges::max_element(sets.slots, {}, &ZO_CostumeSlot::lv) - sets.slots.begin();
     PopupToast::ShowAfterOthers(
         {.titleAlias = "Notice/str_Notify",
-         .contentsMsg = Localisation::Translate("Notice/str_WeakCostumeSet", chosen + 1, best + 1)});
+         .contentsMsg = Localisation::Translate("Notice/str_WeakCostumeSet", sets.selectedSlot + 1, best + 1)});
 }
 
 void PopupCostumeList::OnClosed() const {
@@ -132,6 +140,8 @@ void PopupCostumeList::OnFellShort() {
 void PopupCostumeList::ShowSlot() {
     _changeState = ChangeSate::Reday;
     _blockList->SetActive(false);
+    const ZO_CostumeAbility& sets = Costumes().costumeAbility();
+    if (!IsSetWeak(sets)) ZO_GamePlay::gamePlayCache.costumeSetInFight = sets.selectedSlot;
     if (const ZO_CostumeSlot* slot = Costumes().GetCurSlot())
         _costumeEnchantInfo->Init(Costumes().costumeAbility().selectedSlot, *slot, CostumeLocks());
     DoChangeSlotLock();
