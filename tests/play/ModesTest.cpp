@@ -196,6 +196,13 @@ TEST_F(SideModes, ANewWeekEndsTheClimbAndRaisesAnotherTower) {
     EXPECT_TRUE(Tower::SetLevel(3));
 }
 
+// Or whoever heeds the lobby climbs below their strength, and further so from month to month.
+TEST(Tower, ALaterLevelAsksForNoMoreThanWhatItsEnemiesGain) {
+    for (int level = 5; level < 30; ++level)
+        EXPECT_LE(Tower::RecommendedStage(level + 1) - Tower::RecommendedStage(level),
+                  Tower::BattlePower(1, level + 1) - Tower::BattlePower(1, level));
+}
+
 TEST_F(SideModes, AFloorCountsForTheGuideThoughItsSeasonIsOverBeforeTheStoryGoesOn) {
     const auto& mission = *data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::TribeTowerClearStage);
     Do(Format("console GuideMission {0}; wait 1", mission.id));

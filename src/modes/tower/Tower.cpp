@@ -38,8 +38,9 @@ bool IsOpen() { return ZO_PlayerData::gamePlayData.clearStageId >= kOpensAt; }
 bool IsAtTop() { return Record().floor >= kTopFloor; }
 int NextFloor() { return std::min(Record().floor + 1, kTopFloor); }
 
-// Sixty waves without a rest wear down a team that wins five of the same ones in the story: docs/tables.md.
-int RecommendedStage(int level) { return 2600 + 640 * level; }
+// Sixty waves without a rest wear down a team that wins five of the same ones in the story: docs/tables.md. Later on, a
+// level asks for no more than what its enemies gain on those of the one before.
+int RecommendedStage(int level) { return std::min(2600 + 640 * level, 4000 + 340 * level); }
 
 bool IsTooHard() {
     const int level = Record().level;
