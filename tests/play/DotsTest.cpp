@@ -268,6 +268,14 @@ TEST_F(QuietDay, DotsInTheMenuLeadToARuneThatCanGrow) {
     Do("press back; wait 2; absent MenuHunter/dot");
 }
 
+TEST_F(QuietDay, DotsInTheMenuLeadToSkillsOnceMoreThanTheirFirstLevelsCanBePaid) {
+    Do("console AddMoney HC 10000; wait 1.5; absent MenuHunter/dot");
+    ZO_PlayerData::hunterData.skillDataList = {{.id = 66, .level = 40}};
+    Do("expect MenuHunter/dot; press MenuHunter; expect Menu_Hunter/dot/dot; press Menu_Hunter; expect "
+       "TabSkills/noticeSkills; "
+       "press TabSkills; hold Skill66 9; absent TabSkills/noticeSkills; press back; wait 2; absent MenuHunter/dot");
+}
+
 TEST_F(QuietDay, DotsInTheMenuLeadToACostumeUntilItsLastLevels) {
     ZO_CostumeAbility& sets = ZO_PlayerData::hunterData.costumeAbility;
     ZO_PlayerData::AddWalletMoney("GC", 1200);

@@ -38,6 +38,7 @@ void PopupHunterManager::OnShow() {
     ZO_GamePlay::hunterUpgradeManager.Init();
     _window->UpdateData();
     CheckNoticeMedal();
+    CheckNoticeSkills();
     const size_t tab = size_t(_popupData.category);
     _toggles[tab < _toggles.size() ? tab : 0]->Set(true);
 }
@@ -50,6 +51,11 @@ void PopupHunterManager::UpdateHunterData() {
 void PopupHunterManager::CheckNoticeMedal() {
     const data_MedalInfo* next = Medals::FindNext();
     _noticeMedal->Show(next && Medals::CanClaim(*next, ZO_BuffManager::buffMonster));
+}
+
+void PopupHunterManager::CheckNoticeSkills() {
+    const Zo_HunterUpgradeManager& manager = ZO_GamePlay::hunterUpgradeManager;
+    _noticeSkills->Show(manager.AreSkillsWaiting(manager.localHunterData));
 }
 
 void PopupHunterManager::DoRebuild(const data_ShopProductInfo& product) {
@@ -74,7 +80,10 @@ void PopupHunterManager::OnToogleStrength(bool on) {
 void PopupHunterManager::OnToogleSkill(bool on) {
     if (!on) return;
     ShowOnly(Category::Skill);
-    _hunterSkill->DoShow([this] { _window->Cheer(); });
+    _hunterSkill->DoShow([this] {
+        _window->Cheer();
+        CheckNoticeSkills();
+    });
 }
 
 void PopupHunterManager::OnToggleSkin(bool on) {

@@ -27,8 +27,8 @@ public:
     Part<HunterStrength> _hunterStrength;
     Part<HunterSkill> _hunterSkill;
     Part<HunterSkin> _hunterSkin;
-    Part<RedDot> _noticeMedal;
-    FIELDS(_pageTitle, _window, _toggles, _hunterStrength, _hunterSkill, _hunterSkin, _noticeMedal)
+    Part<RedDot> _noticeMedal, _noticeSkills;
+    FIELDS(_pageTitle, _window, _toggles, _hunterStrength, _hunterSkill, _hunterSkin, _noticeMedal, _noticeSkills)
     HANDLERS(OnToogleStrength, OnToogleSkill, OnToggleSkin, OnClickMonsterMedalPopup, OnClickReadMore)
 
     void UpdateHunterData();  // after a medal was claimed above it
@@ -41,6 +41,7 @@ public:
 private:
     void OnClosed() const;
     void CheckNoticeMedal();
+    void CheckNoticeSkills();
     void ShowOnly(Category category);
     void OnToogleStrength(bool on);
     void OnToogleSkill(bool on);

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "backend/ZO_PlayerData.h"
+#include "records/tables/GameData.h"
 #include "records/tables/Prices.h"
 
 Zo_HunterUpgradeManager ZO_GamePlay::hunterUpgradeManager;
@@ -65,6 +66,15 @@ bool Zo_HunterUpgradeManager::DoEnchantSkill(int skillId, int amount) {
 bool Zo_HunterUpgradeManager::IsUnlocked(const data_SkillInfo& skill) const {
     const ZO_SkillData* before = localHunterData.GetSkillData(skill.conditionId);
     return (before ? before->level : 1) >= skill.condition;
+}
+
+bool Zo_HunterUpgradeManager::AreSkillsWaiting(const ZO_HunterData& hunter) {
+    constexpr int kMany = 10;  // waves bring coins all the time
+    return std::ranges::any_of(Tables().skillInfoList, [&](const data_SkillInfo& skill) {
+        const int level = hunter.GetSkillLevel(skill.id);
+        return level >= kMany && !skill.isSuper &&
+               CanPay(CurrencyOf(skill), GetHunterSkillEnchantPrice(skill.id, level, kMany));
+    });
 }
 
 double Zo_HunterUpgradeManager::GetHunterSpecEnchantPrice(int curLevel, int amount) {

@@ -24,6 +24,8 @@ public:
 
     // Whether the skill that this one builds on is high enough.
     bool IsUnlocked(const data_SkillInfo& skill) const;
+    // Hunter coins for many levels of a skill lie idle. The first levels are the tutorial's and the guide's to ask for.
+    static bool AreSkillsWaiting(const ZO_HunterData& hunter);
 
     // data_PriceInfo::kNotForSale for a purchase that would end above the highest level.
     static double GetHunterSpecEnchantPrice(int curLevel, int amount);

@@ -7,6 +7,7 @@
 #include "hunter/copies/MergeAll.h"
 #include "hunter/costumes/Zo_CostumeAbilityManager.h"
 #include "hunter/runes/Zo_RuneUpgradeManager.h"
+#include "hunter/training/Zo_HunterUpgradeManager.h"
 #include "modes/tower/Tower.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"
@@ -15,6 +16,8 @@
 static bool IsSomethingBehind(const data_BottomHudItemInfo& entry) {
     if (ZO_PlayerData::gamePlayData.clearStageId < entry.condition) return false;
     switch (entry.eventType) {
+        case GameplayEventType::OpenHunterManager:
+            return Zo_HunterUpgradeManager::AreSkillsWaiting(ZO_PlayerData::hunterData);
         case GameplayEventType::OpenWeaponList:
             return CanMergeAny<data_WeaponInfo>(ZO_PlayerData::weaponInventory.weapons);
         case GameplayEventType::OpenCostume:
