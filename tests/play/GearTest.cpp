@@ -165,24 +165,40 @@ TEST_F(Gear, WhoeverOnlyLookedAtAWeakerSetIsToldThatItFights) {
     Do("absent acceptButton");
 }
 
+static float AttackOfNextStage() {
+    ZO_BuffManager::UpdateAll();
+    return ZO_BuffManager::buffCostumeAbility.attackPower;
+}
+
+static std::vector<ZO_CostumeSlot> ThreeSets() {
+    return {{.lv = 18, .abilities = {{.id = 1, .lv = 100}}},
+            {.lv = 10, .abilities = {{.id = 1, .lv = 10}}},
+            {.lv = 17, .abilities = {{.id = 1, .lv = 90}}}};
+}
+
 TEST_F(Gear, TheFightGoesOnWithTheSetBeforeWhileAWeakerOneIsLookedAt) {
-    const auto attackOfNextStage = [] {
-        ZO_BuffManager::UpdateAll();
-        return ZO_BuffManager::buffCostumeAbility.attackPower;
-    };
-    ZO_PlayerData::hunterData.costumeAbility.slots = {{.lv = 18, .abilities = {{.id = 1, .lv = 100}}},
-                                                      {.lv = 10, .abilities = {{.id = 1, .lv = 10}}},
-                                                      {.lv = 17, .abilities = {{.id = 1, .lv = 90}}}};
-    const float first = attackOfNextStage();
+    ZO_PlayerData::hunterData.costumeAbility.slots = ThreeSets();
+    const float first = AttackOfNextStage();
     Do("press MenuHunter; press Menu_Costume; press TabSet2; wait 1");
-    EXPECT_EQ(attackOfNextStage(), first);
+    EXPECT_EQ(AttackOfNextStage(), first);
     Do("press TabSet3; wait 1");  // chosen on purpose
-    const float third = attackOfNextStage();
+    const float third = AttackOfNextStage();
     EXPECT_LT(third, first);
     Do("press TabSet2; wait 1");
-    EXPECT_EQ(attackOfNextStage(), third);
-    Do("press back; wait 3");
-    EXPECT_LT(attackOfNextStage(), third);
+    EXPECT_EQ(AttackOfNextStage(), third);
+}
+
+TEST_F(Gear, AWeakerSetFightsOnceItsPlayerHasReadSo) {
+    ZO_PlayerData::hunterData.costumeAbility.slots = ThreeSets();
+    const float best = AttackOfNextStage();
+    for (const char* way : {"press back", "restart"}) {
+        Do("press MenuHunter; press Menu_Costume; press TabSet1; press TabSet2; wait 2");
+        Do(way);
+        Do("within 30 see Notice/str_WeakCostumeSet 2 1");
+        EXPECT_EQ(AttackOfNextStage(), best) << way;
+        Do("press acceptButton; wait 3");
+        EXPECT_LT(AttackOfNextStage(), best) << way;
+    }
 }
 
 TEST_F(Gear, WhoeverLeftTheGameAfterALookAtAWeakerSetIsToldAtTheNextStart) {

@@ -85,13 +85,16 @@ static bool IsSetWeak(const ZO_CostumeAbility& sets) {
     return level * 4 < sets.GetHighestLevel() * 3;
 }
 
-// A look at another set puts it to use, also when the game ends there.
+// A look at another set puts it to use, also when the game ends there. Until that is read, the best one fights: perhaps
+// nobody is there.
 void PopupCostumeList::TellOfWeakSet(const ZO_CostumeAbility& sets) {
     if (!IsSetWeak(sets)) return;
     const auto best = std::ranges::max_element(sets.slots, {}, &ZO_CostumeSlot::lv) - sets.slots.begin();
+    ZO_GamePlay::gamePlayCache.costumeSetInFight = int(best);
     PopupToast::ShowAfterOthers(
         {.titleAlias = "Notice/str_Notify",
-         .contentsMsg = Localisation::Translate("Notice/str_WeakCostumeSet", sets.selectedSlot + 1, best + 1)});
+         .contentsMsg = Localisation::Translate("Notice/str_WeakCostumeSet", sets.selectedSlot + 1, best + 1)},
+        [] { ZO_GamePlay::gamePlayCache.costumeSetInFight.reset(); });
 }
 
 void PopupCostumeList::OnClosed() const {
