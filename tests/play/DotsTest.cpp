@@ -208,6 +208,18 @@ TEST_F(QuietDay, CoinsForManyDigsHaveADotOnceTheTutorialHasShownTheFirst) {
     EXPECT_FALSE(HasDot("Artifact"));
 }
 
+TEST_F(QuietDay, BossCoinsHaveADotWhileTheyBuyMuchOfTheWeeksStock) {
+    ZO_PlayerData::AddWalletMoney("WC", 200);
+    Do("wait 1.5");
+    EXPECT_FALSE(HasDot("Shop"));
+    ZO_PlayerData::AddWalletMoney("WC", 100);
+    Do("wait 1.5");
+    EXPECT_TRUE(HasDot("Shop"));
+    Do("press Shop; press TabWorldBoss; expect TabWorldBoss/notice; press item_world_01/ButtonBuy; press acceptButton;"
+       "see Notice/str_SingleBuyItem; press acceptButton; wait 1; absent TabWorldBoss/notice; back; wait 2");
+    EXPECT_FALSE(HasDot("Shop"));
+}
+
 TEST_F(QuietDay, DotsInTheMenuLeadToCopiesThatMergeAndToTheFreeBattle) {
     struct {
         std::string group, entry, dot;

@@ -10,6 +10,7 @@
 #include "records/tables/GameData.h"
 #include "settings/AudioManager.h"
 #include "shop/store/ShopInfoListItem.h"
+#include "shop/store/ShopPurchase.h"
 #include "ui/Screens.h"
 
 namespace {
@@ -87,6 +88,7 @@ void PopupShop::BuildTabs() {
         const ShopTabLook& look = LookOfShopTab(category);
         const std::string name = Format("Tab{0}", NameOf(category));
         item.UpdateData({name, TitleAliasOfShopTab(category), look.icon}, category == _category);
+        item._notice->Show(category == Category::WorldBoss && ShopPurchase::IsWeeksStockWaiting());
     });
 }
 
@@ -118,6 +120,7 @@ void PopupShop::SetCurrencyAmount() {
 void PopupShop::OnPurchaseEffect() {
     AudioManager::PlaySound(AudioManager::SoundName::UIGetItem);
     SetCurrencyAmount();
+    _shopInfoList->Refresh();
     _keeper->SetAnim(UISkeltonController::AniType::Action01);
     _spark->Play();
 }

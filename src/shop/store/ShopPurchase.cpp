@@ -9,7 +9,7 @@
 #include "foundation/utils/Wording.h"
 #include "gamedata/ServerClock.h"
 #include "guidance/telemetry/ZO_PurchaseManager.h"
-#include "records/tables/Prices.h"
+#include "records/tables/GameData.h"
 
 static float RollFromTo(int least, int most) { return float(Platform::Get().random.Int(least, most + 1)); }
 
@@ -29,6 +29,16 @@ std::string ShopPurchase::QuestionFor(const Product& product) {
     if (!currency) return question;
     const std::string price = Wording::Pair(Localisation::Translate(currency->nameAlias), Number(product.price, "N0"));
     return question + Wording::Aside(price);
+}
+
+bool ShopPurchase::IsWeeksStockWaiting() {
+    constexpr int kMany = 10;  // each day brings some coins
+    return std::ranges::any_of(Tables().shopProductInfoList, [&](const Product& product) {
+        if (product.category != Product::Category::WorldBoss || product.limitedType != LimitedType::Week) return false;
+        const ShopOffer offer = OfferOf(product);
+        return offer.state == ShopOffer::State::Open &&
+               CanPay(product, std::min(kMany, product.limitQuantity - offer.bought));
+    });
 }
 
 bool ShopPurchase::Buy(const Product& product, int count, OnReceipt done) {

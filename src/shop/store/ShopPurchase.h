@@ -23,6 +23,8 @@ public:
         return {{product.priceType, double(product.price) * count}};
     }
     static std::string QuestionFor(const Product& product);  // with its price
+    // Boss coins lie idle, and what they would buy goes with the week. The guide leads there only once.
+    static bool IsWeeksStockWaiting();
     static bool IsWaiting() { return !_waiting.expired(); }  // for the answer to a purchase: limits may be stale
 
     // False: refused here, nothing taken and nobody answered. Otherwise the answer comes later, once.

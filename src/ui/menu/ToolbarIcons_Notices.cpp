@@ -6,6 +6,7 @@
 #include "monster/album/DeckCollections.h"
 #include "monster/medals/Medals.h"
 #include "records/tables/GameData.h"
+#include "shop/store/ShopPurchase.h"
 #include "ui/menu/ToolbarIcons.h"
 #include "ui/menu/ToolbarItem.h"
 
@@ -42,6 +43,7 @@ constexpr std::pair<data_ToolbarItem::Type, bool (*)()> kToolbarNews[] = {
     {data_ToolbarItem::Type::Event, HasEventNews},
     {data_ToolbarItem::Type::Medal, HasEarnedMedal},
     {data_ToolbarItem::Type::Artifact, Zo_ArtifactUpgradeManager::AreDigsWaiting},
+    {data_ToolbarItem::Type::Shop, ShopPurchase::IsWeeksStockWaiting},
 };
 
 }  // namespace
