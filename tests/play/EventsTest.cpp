@@ -727,6 +727,11 @@ TEST_F(Festival, ALookOfTheEventShopGivesItsBonusAtOnce) {
     EXPECT_EQ(ZO_GameData::skinBuffList.size(), 2u);
 }
 
+TEST_F(Festival, NoOtherLookSlidesUnderTheFingerThatHasBoughtOne) {
+    Do("press EventDay; press ButtonBuy[1]; press acceptButton; see Notice/str_SingleBuyItem; press acceptButton");
+    Do("wait 1; see Shop/str_SoldOut; press ButtonBuy[1]; wait 1; absent PopupToast");
+}
+
 TEST_F(Festival, ALookOfTheEventShopIsTheirsHoweverLateTheAnswerComes) {
     Give("DA", 2000);
     Do("press EventDay; press bd_skin_04/ButtonBuy; expect acceptButton; network off; press acceptButton; wait 12");

@@ -105,6 +105,15 @@ TEST_F(Shopper, WhatIsOfNoUseYetNamesItsStage) {
     Localisation::SetLanguage("English");
 }
 
+TEST_F(Shopper, NothingSlidesUnderTheFingerThatBuysSomethingUp) {
+    Give("DA", 10000);
+    Open(ShopTab::Item);
+    for (int i = 0; i < Product("item_item_01").limitQuantity; ++i)
+        Do("press ButtonBuy[1]; press acceptButton; see Notice/str_SingleBuyItem; press acceptButton; wait 1");
+    Do("press ButtonBuy[1]; see Notice/str_NotBuyLimitQuantity; absent PopupToast; wait 2");
+    Do("press TabDiamond; press TabItem; see Shop/str_Title_item_item_04; press ButtonBuy[1]; expect PopupToast");
+}
+
 TEST_F(Shopper, CancellingShowsNothingAndBlocksNothing) {
     const double diamonds = Money("DA");
     Open(ShopTab::Diamond);

@@ -122,7 +122,7 @@ void PopupEventShop::DoPurchase(const Product& product) {
             Localisation::Translate("Notice/str_SingleBuyItem", Localisation::Translate(product.titleAlias)));
         // It may be another visit by now.
         ZO_Dialog* open = ZO_DialogManager::Instance()->GetController("PopupEventShop");
-        if (open) static_cast<PopupEventShop*>(open)->OnReBuild();
+        if (open) static_cast<PopupEventShop*>(open)->DoRebuild(product);
     });
 }
 

@@ -49,7 +49,7 @@ public:
 
     void OnShow() override;
     void OnTurn(Turn) override;
-    void DoRebuild(const Product&) override { OnReBuild(); }
+    void DoRebuild(const Product&) override { _eventShopList->Refresh(); }  // the next look stays where it is, too
 
 private:
     void OnReBuild();

@@ -32,7 +32,7 @@ public:
     void OnSet(const std::any& data) override;
     void OnHide() override;
     void OnTurn(Turn) override { _shopProductList->DoReBuild(); }
-    void DoRebuild(const data_ShopProductInfo&) override { _shopProductList->DoReBuild(); }
+    void DoRebuild(const data_ShopProductInfo&) override { _shopProductList->Refresh(); }
 
 private:
     void BuildTabs();

@@ -108,7 +108,7 @@ void ShopProductList::DoPurchase(const Product& product, int count) {
             TellOfPurchase();
             Screens::AfterRun([=, &product] { ShowPurchaseResult(product, count, receipt); });
             if (!me) return;
-            me->DoReBuild();
+            me->Refresh();
             me->purchased.Raise();
         };
         ZO_Coroutine::WaitTime(show, std::max(0.f, float(showAt - Time::real)));

@@ -14,6 +14,8 @@ public:
     Event<> purchasedForCash;
     FIELDS(purchased, purchasedForCash)
 
+    // After a purchase, Refresh is enough: what is sold out keeps its place until the next visit. The product behind it
+    // would slide under the finger that has bought it up, and may cost far more.
     void Build(Product::Category category);
     void DoReBuild();  // sorts anew, and stays where it is
     void JumpToGoods(ItemType wanted);
