@@ -90,14 +90,25 @@ TEST_F(Companions, ASideModeShowsItsOwnDeckAndEveryRatingBeginsARow) {
 
 TEST_F(Companions, TheRightTribeIsNoWeakerTeam) {
     Do("console AllMonster 50 0; console MonsterLevel 3001 60");  // the region's enemies are of its tribe
-    for (const auto kind : {ZO_Deck::Type::MainStory1, ZO_Deck::Type::Raid1})
+    for (const auto kind : {ZO_Deck::Type::MainStory1, ZO_Deck::Type::Raid1, ZO_Deck::Type::Adventure1})
         ZO_PlayerData::hunterData.deckContainer.GetDecK(kind).botList = {3001};
     const std::string swap = "press Place1; press FilterDark; press monsterList/crag_ram; ";
     Open(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::MainStory1));
     Do("press TabRaid; " + swap + "wait 1; unseen Deck/str_StrongerHere");
+    Do("press TabAdventure; " + swap + "see Deck/str_StrongerHere");
     Do("press TabStory; " + swap + "see Deck/str_StrongerHere; press ButtonConfirm; wait 2");
     Open(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::MainStory1));
     Do("press Place1; press FilterPrime; press monsterList/thornboar; see Deck/str_WeakerHere");
+}
+
+// A monster that takes the blows has more power than one that strikes.
+TEST_F(Companions, AgainstTheWorldBossTheStrongerTeamIsTheOneThatHitsHarder) {
+    Do("console AllMonster 50 0");
+    ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::WorldBoss1).botList = {4012};
+    Open(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::WorldBoss1));
+    Do("press Place1; press FilterLife; press monsterList/rain_heron; see Deck/str_StrongerHere; press ButtonConfirm");
+    Open(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::WorldBoss1));
+    Do("press Place1; press FilterLife; press monsterList/reef_golem; see Deck/str_WeakerHere");
 }
 
 TEST_F(Companions, ACollectionCountsOnceAndOutlastsTheBackKeyAndARestart) {

@@ -1,10 +1,12 @@
 #include "monster/decks/MonsterDeckMonsterLocator.h"
 
+#include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/ZO_PlayerData.h"
 #include "engine/text/Format.h"
 #include "engine/text/Localisation.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
+#include "modes/adventure/Adventure.h"
 #include "ui/widgets/RegionWindow.h"
 
 namespace {
@@ -26,6 +28,18 @@ double SumOfTeam(const ZO_Deck& deck, data_MonsterInfo::TribeType enemies,
                    ZO_Constants::GetAdvantageBonus(row->tribe, enemies, 0);
     }
     return sum;
+}
+
+data_MonsterInfo::TribeType TribeOfEnemies(ZO_Deck::Type kind) {
+    switch (kind) {
+        case ZO_Deck::Type::MainStory1: return ZO_GamePlay::TribeOfEnemies(ZO_GamePlay::curStageId());
+        case ZO_Deck::Type::WorldBoss1: return ZO_BattleDataManager::TodaysBoss().bossTribe;
+        case ZO_Deck::Type::Adventure1:
+            if (const data_AdventureLandInfo* region = Adventure::RegionOf(Adventure::Progress())) return region->tribe;
+            break;
+        default: break;
+    }
+    return data_MonsterInfo::TribeType::None;
 }
 
 }  // namespace
@@ -74,7 +88,8 @@ void MonsterDeckMonsterLocator::UpdatePosition() {
     ShowBattlePower();
 }
 
-// The power knows no tribe, but its colour does: a team that suits the next fights of the story is no worse one.
+// The power knows no tribe, and counts a monster that takes the blows for two that strike. Its colour knows whom the
+// team meets next, and that only damage counts against the world boss.
 void MonsterDeckMonsterLocator::ShowBattlePower() {
     const ZO_Deck& saved = ZO_PlayerData::hunterData.deckContainer.GetDecK(_deckType);
     const ZO_Deck& deck = ZO_GamePlay::deckContainer.GetDecK(_deckType);
@@ -84,10 +99,9 @@ void MonsterDeckMonsterLocator::ShowBattlePower() {
     _textHere->text = "";
     if (shownAfter == _textBattlePower->text) return;
 
-    const TribeType enemies = _deckType == ZO_Deck::Type::MainStory1
-                                  ? ZO_GamePlay::TribeOfEnemies(ZO_GamePlay::curStageId())
-                                  : TribeType::None;
-    const bool isStronger = BattlePower(deck, enemies) > BattlePower(saved, enemies);
+    const auto strength = _deckType == ZO_Deck::Type::WorldBoss1 ? Attack : BattlePower;
+    const TribeType enemies = TribeOfEnemies(_deckType);
+    const bool isStronger = strength(deck, enemies) > strength(saved, enemies);
     const char* colour = isStronger ? "#9df06a" : "#ffb3a6";
     _textBattlePower->text += Format(" <color={0}>› {1}</color>", colour, shownAfter);
     if (isStronger == (after > before)) return;
