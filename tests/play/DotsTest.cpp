@@ -283,7 +283,9 @@ TEST_F(QuietDay, DotsInTheMenuLeadToARuneThatCanGrow) {
 TEST_F(QuietDay, DotsInTheMenuLeadToSkillsOnceMoreThanTheirFirstLevelsCanBePaid) {
     Do("console AddMoney HC 10000; wait 1.5; absent MenuHunter/dot");
     ZO_PlayerData::hunterData.skillDataList = {{.id = 66, .level = 40}};
-    Do("expect MenuHunter/dot; press MenuHunter; expect Menu_Hunter/dot/dot; press Menu_Hunter; expect "
+    Do("wait 1.5; absent MenuHunter/dot");  // ten levels: a few minutes bring as much again
+    Do("console AddMoney HC 20000; expect MenuHunter/dot; press MenuHunter; expect Menu_Hunter/dot/dot; press "
+       "Menu_Hunter; expect "
        "TabSkills/noticeSkills; "
        "press TabSkills; hold Skill66 9; absent TabSkills/noticeSkills; press back; wait 2; absent MenuHunter/dot");
 }

@@ -69,10 +69,11 @@ bool Zo_HunterUpgradeManager::IsUnlocked(const data_SkillInfo& skill) const {
 }
 
 bool Zo_HunterUpgradeManager::AreSkillsWaiting(const ZO_HunterData& hunter) {
-    constexpr int kMany = 10;  // waves bring coins all the time
+    constexpr int kFirst = 10;
+    constexpr int kMany = 30;  // waves bring the coins for ten within minutes
     return std::ranges::any_of(Tables().skillInfoList, [&](const data_SkillInfo& skill) {
         const int level = hunter.GetSkillLevel(skill.id);
-        return level >= kMany && !skill.isSuper &&
+        return level >= kFirst && !skill.isSuper &&
                CanPay(CurrencyOf(skill), GetHunterSkillEnchantPrice(skill.id, level, kMany));
     });
 }
