@@ -196,10 +196,14 @@ TEST_F(QuietDay, MoreCarriesTheHiddenDotsOnlyWhileThereAreSomeAndTheyAreHidden) 
 }
 
 TEST_F(QuietDay, CoinsForManyDigsHaveADotOnceTheTutorialHasShownTheFirst) {
-    ZO_PlayerData::AddWalletMoney("GC", 4500);
+    ZO_PlayerData::AddWalletMoney("GC", 9000);
     Do("wait 1.5");
     EXPECT_FALSE(HasDot("Artifact"));
     ZO_PlayerData::artifactInventory.artifacts.push_back({Tables().artifactInfoList[0].id, 1});
+    ZO_PlayerData::AddWalletMoney("GC", -4500);
+    Do("wait 1.5");
+    EXPECT_FALSE(HasDot("Artifact"));  // a few summons bring as much again
+    ZO_PlayerData::AddWalletMoney("GC", 4500);
     Do("wait 1.5");
     EXPECT_TRUE(HasDot("Artifact"));
     Do("press Artifact; expect ButtonSearch/dot; press ButtonSearch; press ButtonAccept; within 9 see "

@@ -36,7 +36,7 @@ double Zo_ArtifactUpgradeManager::GetArtifactEnchantPrice(int count) {
 }
 
 bool Zo_ArtifactUpgradeManager::AreDigsWaiting() {
-    constexpr int kMany = 10;  // summons bring coins all the time
+    constexpr int kMany = 20;  // summons bring the coins for ten within minutes
     const ZO_ArtifactInventory& owned = ZO_PlayerData::artifactInventory;
     return !owned.artifacts.empty() && CanPay(ItemType::GemCoin, GetArtifactEnchantPrice(kMany)) &&
            std::ranges::any_of(Tables().artifactInfoList, [&](const data_ArtifactInfo& row) {
