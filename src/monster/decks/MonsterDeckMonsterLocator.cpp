@@ -6,7 +6,6 @@
 #include "engine/text/Localisation.h"
 #include "foundation/utils/ZO_Utils.h"
 #include "gamedata/ZO_GamePlay.h"
-#include "modes/adventure/Adventure.h"
 #include "ui/widgets/RegionWindow.h"
 
 namespace {
@@ -34,12 +33,13 @@ data_MonsterInfo::TribeType TribeOfEnemies(ZO_Deck::Type kind) {
     switch (kind) {
         case ZO_Deck::Type::MainStory1: return ZO_GamePlay::TribeOfEnemies(ZO_GamePlay::curStageId());
         case ZO_Deck::Type::WorldBoss1: return ZO_BattleDataManager::TodaysBoss().bossTribe;
-        case ZO_Deck::Type::Adventure1:
-            if (const data_AdventureLandInfo* region = Adventure::RegionOf(Adventure::Progress())) return region->tribe;
-            break;
-        default: break;
+        case ZO_Deck::Type::Adventure1: {
+            const int next = ZO_PlayerData::gamePlayData.adventureData.adventureId;
+            const auto* region = data_AdventureLandInfo::Find(ZO_GamePlay::AdventureRegionId(next));
+            return region ? region->tribe : data_MonsterInfo::TribeType::None;
+        }
+        default: return data_MonsterInfo::TribeType::None;
     }
-    return data_MonsterInfo::TribeType::None;
 }
 
 }  // namespace
