@@ -295,6 +295,14 @@ TEST_F(GuideMissions, AskForNoResearchOfWhoeverHasNoPointLeft) {
     EXPECT_EQ(progress.guideMission, first + 2);
 }
 
+// One player in a hundred has one or none among the pets that the guide's tickets bring.
+TEST_F(GuideMissions, AskForNoPetWhoseCopiesHaveNotCome) {
+    const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::PetDragonEnchant)->id;
+    Do("console SetStageClear 2800; console AddWalletMoney PC 10; console AddPet 12001 1");
+    Do(Format("console GuideMission {0}; wait 2; unseen Tutorial/str_TutorialDone; press strip", id));
+    Do("press ButtonEnchant; back; within 5 see Tutorial/str_TutorialDone");
+}
+
 // No single one brings as much as they ask for.
 TEST_F(GuideMissions, LeadToWhatStillRaisesTheirBonus) {
     using enum data_GuideMissionInfo::Types;

@@ -6,6 +6,7 @@
 #include "gamedata/ServerClock.h"
 #include "guidance/goals/Measures.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
+#include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"
 #include "records/tables/GameData.h"
 
 namespace {
@@ -136,8 +137,15 @@ int ZO_GuideMissionController::Measure(const Mission& mission) const {
         case MonsterEnchantBuffHp: return Measures::Percent(ZO_BuffManager::buffMonster.monsterHealth);
         case MonsterEnchantBuffDef: return Measures::Percent(ZO_BuffManager::buffMonster.monsterDefense);
         case DeckCollection: return Player::monsterInventory.CheckCollectionData(subject);
-        case PetDragonEnchant:
-            return LevelIn(Player::petDragonSkillInventory.FindSkill(subject), &ZO_PetDragonSkillData::lv);
+        case PetDragonEnchant: {
+            // Luck decides which pets come. Whoever lacks a copy of this one would stand still for good without buying
+            // more tickets, as the guide's next ones lie far behind it.
+            const ZO_PetDragonSkillData* pet = Player::petDragonSkillInventory.FindSkill(subject);
+            const int level = LevelIn(pet, &ZO_PetDragonSkillData::lv);
+            const float copies = float(LevelIn(pet, &ZO_PetDragonSkillData::parts));
+            const bool canGrow = copies >= ZO_PetDragonSkillUpgradeManager::GetPetDragonEnchantPrice_Pet(level);
+            return canGrow ? level : std::max(level, mission.condition);
+        }
         case LaboratoryLevelUp_RangeAttack:
         case LaboratoryLevelUp_TankerDefence: {
             // The laboratory has its dot before the guide comes to it. Whoever has spent all points by then would wait
