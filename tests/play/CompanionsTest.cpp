@@ -264,6 +264,17 @@ TEST_F(Companions, PetsKeepUpWithAFastTeam) {
     EXPECT_GT(farthest, kEdgeOfTheButtons);
 }
 
+TEST_F(Companions, WhoPaysForABlessingReadsThePriceInTheQuestion) {
+    const double price = ZO_BuffPurchaseController::GetBuffprice();
+    Do("console AddWalletMoney DA 5000; press ButtonBlessings; press Soul_Mirrowel_Gold/ButtonBuy;"
+       "see Notice/str_ActiveSoulBuff; unseen Item/str_NameDiaMond; press acceptButton; wait 1");
+    Do(
+        Format("press Soul_Mirrowel_Gold/ButtonBuy; see Common/str_Pair Item/str_NameDiaMond {0}; press acceptButton;"
+               "back; wait 1",
+               price));
+    EXPECT_EQ(Diamonds(), 5000 - price);
+}
+
 // The next sign-in would take what was paid for.
 TEST_F(Companions, WhoHasTheEndlessBlessingIsSoldNoOther) {
     const double diamonds = Diamonds();

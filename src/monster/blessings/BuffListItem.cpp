@@ -7,6 +7,7 @@
 #include "monster/blessings/BuffTexts.h"
 #include "settings/AudioManager.h"
 #include "shop/adverts/ZO_Advertising.h"
+#include "shop/store/ShopPurchase.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 #include "ui/dialogs/PopupToast.h"
 
@@ -61,10 +62,13 @@ void BuffListItem::OnClickActive_ByDia() {
     const auto accept = [me = Ref<BuffListItem>(this)] {
         if (me && me->IsRunning()) me->Activate(ZO_BuffPurchaseController::PaidBy::Diamonds);
     };
-    PopupToast::Show({.titleAlias = "Notice/str_Notify",
-                      .contentsMsg = Localisation::Translate("Notice/str_ActiveSoulBuff",
-                                                             Localisation::Translate(_buffInfo->onlyNameAlias)),
-                      .onAcceptCallback = accept});
+    std::string question =
+        Localisation::Translate("Notice/str_ActiveSoulBuff", Localisation::Translate(_buffInfo->onlyNameAlias));
+    // The first one is free, and asked for in the same words.
+    if (ZO_GamePlay::buffPurchaseController.CheckPurchaseDia(_buffInfo->passive))
+        question = ShopPurchase::WithPrice(question, ItemType::Diamond, ZO_BuffPurchaseController::GetBuffprice());
+    PopupToast::Show(
+        {.titleAlias = "Notice/str_Notify", .contentsMsg = std::move(question), .onAcceptCallback = accept});
 }
 
 void BuffListItem::OnClickActive_ByAd() {

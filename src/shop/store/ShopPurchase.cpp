@@ -23,12 +23,14 @@ bool ShopPurchase::CanPay(const Product& product, int count) {
 }
 
 std::string ShopPurchase::QuestionFor(const Product& product) {
-    const std::string question =
-        Localisation::Translate("Notice/str_BuyItemContents", Localisation::Translate(product.titleAlias));
-    const data_ItemType* currency = data_ItemType::Find(product.priceType);
+    return WithPrice(Localisation::Translate("Notice/str_BuyItemContents", Localisation::Translate(product.titleAlias)),
+                     product.priceType, product.price);
+}
+
+std::string ShopPurchase::WithPrice(const std::string& question, ItemType money, double price) {
+    const data_ItemType* currency = data_ItemType::Find(money);
     if (!currency) return question;
-    const std::string price = Wording::Pair(Localisation::Translate(currency->nameAlias), Number(product.price, "N0"));
-    return question + Wording::Aside(price);
+    return question + Wording::Aside(Wording::Pair(Localisation::Translate(currency->nameAlias), Number(price, "N0")));
 }
 
 bool ShopPurchase::IsWeeksStockWaiting() {

@@ -23,6 +23,7 @@ public:
         return {{product.priceType, double(product.price) * count}};
     }
     static std::string QuestionFor(const Product& product);  // with its price
+    static std::string WithPrice(const std::string& question, ItemType money, double price);
     // Boss coins lie idle, and what they would buy goes with the week. The guide leads there only once.
     static bool IsWeeksStockWaiting();
     static bool IsWaiting() { return !_waiting.expired(); }  // for the answer to a purchase: limits may be stale
