@@ -275,6 +275,12 @@ TEST_F(Companions, WhoPaysForABlessingReadsThePriceInTheQuestion) {
     EXPECT_EQ(Diamonds(), 5000 - price);
 }
 
+TEST_F(Companions, TheQuestionForAResetNamesTheResearchAndItsClass) {
+    Do("console SetStageClear 200; console ChangeExp 500000; wait 1; press MenuMonster; press Menu_Lab; press TabRange;"
+       "press Node203/ButtonUpgrade; press Node203/ButtonReset;"
+       "see Common/str_Pair Common/str_RangeMonster Lab/str_Health");
+}
+
 // The next sign-in would take what was paid for.
 TEST_F(Companions, WhoHasTheEndlessBlessingIsSoldNoOther) {
     const double diamonds = Diamonds();

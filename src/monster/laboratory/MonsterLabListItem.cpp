@@ -1,6 +1,7 @@
 #include "monster/laboratory/MonsterLabListItem.h"
 
 #include "engine/text/Localisation.h"
+#include "foundation/utils/Wording.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "records/tables/GameData.h"
@@ -33,6 +34,13 @@ std::string NodeValue(const data_monsterLapInfo& node, int level) {
 const char* ClassAlias(data_monsterLapInfo::Type type) {
     if (type == data_monsterLapInfo::Type::Melee) return "Common/str_MeleeMonster";
     return type == data_monsterLapInfo::Type::Range ? "Common/str_RangeMonster" : "Common/str_TankerMonster";
+}
+
+// Each class has its own research of the same name.
+std::string FullName(const data_monsterLapInfo& node) {
+    const std::string& name = Localisation::Translate(node.nameAlias);
+    if (node.type == data_monsterLapInfo::Type::Common) return name;
+    return Wording::Pair(Localisation::Translate(ClassAlias(node.type)), name);
 }
 
 // A land by its name, and a stage within it by its number, too: two researches may open in one land.
@@ -115,7 +123,8 @@ void MonsterLabListItem::OnClickReset() {
     };
     PopupToast::Show({.titleAlias = "Notice/str_Notify",
                       .contentsMsg = Localisation::Translate("Notice/str_LaboratoryReset",
-                                                             Tables().constData.MONSTER_LABORATORY_PRICE),
+                                                             Tables().constData.MONSTER_LABORATORY_PRICE) +
+                                     Wording::Aside(FullName(*_row)),
                       .onAcceptCallback = doReset,
                       .onDenyCallback = [] {}});
 }
