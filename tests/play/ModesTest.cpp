@@ -198,9 +198,18 @@ TEST_F(SideModes, ANewWeekEndsTheClimbAndRaisesAnotherTower) {
 
 // Or whoever heeds the lobby climbs below their strength, and further so from month to month.
 TEST(Tower, ALaterLevelAsksForNoMoreThanWhatItsEnemiesGain) {
-    for (int level = 5; level < 30; ++level)
+    for (int level = 5; level < 17; ++level)
         EXPECT_LE(Tower::RecommendedStage(level + 1) - Tower::RecommendedStage(level),
                   Tower::BattlePower(1, level + 1) - Tower::BattlePower(1, level));
+}
+
+// Past stage 10000 that asks for many more stages: whoever heeds the lobby is held to its level for the week.
+TEST_F(SideModes, WhoeverHasComeAsFarAsATowerAsksHasBeatenFarStrongerEnemies) {
+    const auto health = [](int stage) {
+        return ZO_GamePlay::GetLevelDataWildMonster(1021, data_MonsterInfo::Rating::C, stage, false).hpPoint;
+    };
+    for (int level = 1; Tower::RecommendedStage(level) <= ZO_Constants::MAX_STAGE_IN_WORLD && level <= 30; ++level)
+        EXPECT_GT(health(Tower::RecommendedStage(level)), 10 * health(Tower::BattlePower(100, level))) << level;
 }
 
 TEST_F(SideModes, AFloorCountsForTheGuideThoughItsSeasonIsOverBeforeTheStoryGoesOn) {

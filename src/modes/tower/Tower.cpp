@@ -39,8 +39,13 @@ bool IsAtTop() { return Record().floor >= kTopFloor; }
 int NextFloor() { return std::min(Record().floor + 1, kTopFloor); }
 
 // Sixty waves without a rest wear down a team that wins five of the same ones in the story: docs/tables.md. Later on, a
-// level asks for no more than what its enemies gain on those of the one before.
-int RecommendedStage(int level) { return std::min(2600 + 640 * level, 4000 + 340 * level); }
+// level asks for no more than what its enemies gain on those of the one before. Past a certain stage, the story's gain
+// so little that a team is no stronger for it until it has won five times as many.
+int RecommendedStage(int level) {
+    constexpr int kEnemiesFallBehind = 10000;
+    const int stage = std::min(2600 + 640 * level, 4000 + 340 * level);
+    return stage + 4 * std::max(0, stage - kEnemiesFallBehind);
+}
 
 bool IsTooHard() {
     const int level = Record().level;
