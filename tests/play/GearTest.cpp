@@ -229,6 +229,22 @@ TEST_F(Gear, ALateChangeIsStillShownAndTheButtonLivesOn) {
     Do("press ButtonChange; expect BlockList");
 }
 
+// Whoever clicks in time with the reels.
+TEST_F(Gear, NoClickTakesLinesThatNobodyHasRead) {
+    OpenCostumes(18);
+    Do("press ButtonChange; expect BlockList; absent BlockList");
+    const Object& button = *World::Find("ButtonChange");
+    const Vec2 at = button.ToWorld()(button.FindRect()->Local().Centre());
+    const std::string come = ToJson(ZO_GamePlay::costumeabilityManager.costumeAbility());
+    const auto click = [&] {
+        Do(Format("tap {0} {1}; wait 0.2", at.x, at.y));
+        return ToJson(ZO_GamePlay::costumeabilityManager.costumeAbility()) != come;
+    };
+    EXPECT_FALSE(click());
+    game.Advance(0.4);
+    EXPECT_TRUE(click());
+}
+
 TEST_F(Gear, ADigCoversTheScreenUntilItsFindsAreShown) {
     const double coins = Coins(), price = Price(data_PriceInfo::Type::Artifact);
     Do("press More; press Artifact; press ButtonSearch; wait 1");

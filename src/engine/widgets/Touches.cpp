@@ -41,11 +41,16 @@ struct {
     bool isThere = true;
 } front;
 
+struct {
+    double time = -kHaste;
+    Ref<Object> widget;  // that would undo them
+} news;
+
 // While the machine stumbles, nobody can look again: a frame counts for a tenth of a second at most.
 void ForgiveStumble() {
     constexpr double kLongestFrame = 0.1;
     const double stumble = std::max(0., Platform::Get().FrameSeconds() - kLongestFrame);
-    for (double* time : {&lastTap.time, &lastTap.repeated, &lastEnter.time, &lastEnter.taken, &front.time})
+    for (double* time : {&lastTap.time, &lastTap.repeated, &lastEnter.time, &lastEnter.taken, &front.time, &news.time})
         *time += stumble;
 }
 
@@ -192,9 +197,12 @@ void Touches::Forget(const Object& object) {
     if (isThere(lastEnter.pressed)) lastEnter.pressed = nullptr;
 }
 
+void Touches::NoteNews(Object& widget) { news = {Platform::Get().Seconds(), widget}; }
+
 bool Touches::IsHasty(Vec2 at) {
-    if (!IsRepeated(at)) return false;
     Object* wanted = WithTouchable(Find(at));
+    if (IsRecent(news.time) && wanted && wanted == news.widget) return true;
+    if (!IsRepeated(at)) return false;
     if (Is(&Touchable::flips, wanted)) return true;
     // What costs waits until the finger has rested.
     return wanted != lastTap.pressed &&

@@ -17,9 +17,11 @@ public:
     static void NoteCover();
     // From now on, what lies in this object stands for something else: a finger there meant what it was.
     static void Forget(const Object& object);
+    // What has come up now is lost with the next tap on this widget: nobody can mean that before they have looked.
+    static void NoteNews(Object& widget);
     // Whether a tap there would do nothing, as it belongs to a double click, or to a drumming finger, that began on
     // something else: on what has been covered since, or on whatever was in the place of a widget that costs. What
-    // flips takes none of these taps, whatever they began on.
+    // flips takes none of these taps, whatever they began on; and what would undo some news, none at all for a moment.
     static bool IsHasty(Vec2 at);
     // Whether Enter may press it: not if the key has just been meant for something else.
     static bool TakesEnter(Object& wanted);

@@ -3,6 +3,7 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "engine/text/Localisation.h"
+#include "engine/widgets/Touches.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/telemetry/ZO_Events.h"
@@ -261,6 +262,7 @@ void PopupCostumeList::ShowResult() {
                                      : AudioManager::SoundName::UIChangeAbility);
     PanelSimpleInstanceToast::DoShowMessage(Localisation::Translate(message), _rootResult);
     ShowSlot();
+    Touches::NoteNews(_buttonChange->GetObject());  // whoever clicks in time with the reels hasn't read the lines
     _handIn.Restart(IEHandIn());
 }
 
