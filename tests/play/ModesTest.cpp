@@ -287,6 +287,17 @@ TEST_F(SideModes, AnUpdateIsToldOnceTheRunIsOver) {
     Do("within 15 see Notice/str_NotifyContentsUpdate");
 }
 
+// The difficulty begins at 1 each week, and stays for all of it.
+TEST_F(SideModes, WhoeverPressesOnAtALowDifficultyReadsForWhichOneTheyAreReady) {
+    Do("console SetStageClear 8000; press MenuBattle; press Menu_TribeTower; press ButtonChallenge;"
+       "press Monster1021; press ButtonEnter; see Notice/str_TribeTowerFirstTime 1");
+    Do(Format("see Notice/str_TribeTowerHigherLevel {0}; back; wait 1; back; wait 1", Tower::RecommendedLevel()));
+    Do(
+        Format("scroll to Level{0}; press Level{0}; press ButtonChallenge; press ButtonEnter;"
+               "see Notice/str_TribeTowerFirstTime {0}; unseen Notice/str_TribeTowerHigherLevel",
+               Tower::RecommendedLevel()));
+}
+
 TEST_F(SideModes, AWeekThatTurnsBehindTheQuestionEmptiesThePartyAndStartsNoClimb) {
     Do("press MenuBattle; press Menu_TribeTower; press Level2; press ButtonChallenge; press Monster1021;"
        "press ButtonEnter; see Notice/str_TooHighDifficult; press acceptButton; see Notice/str_TribeTowerFirstTime 2");

@@ -85,9 +85,12 @@ Routine PopupTribeTower::IEShowFirPlayNotify(float delay) {
     const auto accept = [self = Ref(this)] {
         if (self) self->DoPlayTribeTower();
     };
-    PopupToast::Show({.titleAlias = "Notice/str_Notify",
-                      .contentsMsg = Localisation::Translate("Notice/str_TribeTowerFirstTime", Tower::Record().level),
-                      .onAcceptCallback = accept});
+    std::string question = Localisation::Translate("Notice/str_TribeTowerFirstTime", Tower::Record().level);
+    // Each week begins with the lowest one, which pays far players half as much.
+    if (const int best = Tower::RecommendedLevel(); best > Tower::Record().level)
+        question = Localisation::Translate("Notice/str_TribeTowerHigherLevel", best) + "\n" + question;
+    PopupToast::Show(
+        {.titleAlias = "Notice/str_Notify", .contentsMsg = std::move(question), .onAcceptCallback = accept});
 }
 
 void PopupTribeTower::DoPlayTribeTower() {

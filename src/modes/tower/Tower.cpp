@@ -47,10 +47,15 @@ int RecommendedStage(int level) {
     return stage + 4 * std::max(0, stage - kEnemiesFallBehind);
 }
 
-bool IsTooHard() {
-    const int level = Record().level;
-    return level > 1 && ZO_PlayerData::gamePlayData.clearStageId < RecommendedStage(level);
+int RecommendedLevel() {
+    const data_TribeTowerInfo* tower = OfThisWeek();
+    const int stage = ZO_PlayerData::gamePlayData.clearStageId;
+    int level = 1;
+    while (tower && level < tower->maxLevel && RecommendedStage(level + 1) <= stage) ++level;
+    return level;
 }
+
+bool IsTooHard() { return Record().level > RecommendedLevel(); }
 
 bool SetLevel(int level) {
     const data_TribeTowerInfo* tower = OfThisWeek();

@@ -27,6 +27,7 @@ bool IsOpen();
 bool IsAtTop();
 int NextFloor();
 int RecommendedStage(int level);   // from there on a team gets to the top
+int RecommendedLevel();            // the highest at which this one does
 bool IsTooHard();                  // and a lower level would take the player further
 bool SetLevel(int level);          // refused once the tower was entered this week
 bool ToggleMember(int monsterId);  // refused for a fourth
