@@ -114,8 +114,8 @@ struct Advents : NewPlayer {
 TEST_F(Advents, BringALegendAndACopyForTheirPricesAndNoThird) {
     ZO_PlayerData::SpendMoney("MES", 50000 - 2 * mossback.monsterEssenceAmount - 100);
     Do("press MenuMonster; press Menu_Advent; press ButtonCall;"
-       "press ButtonAdvent; press acceptButton; press confirmButton;"
-       "press ButtonAdvent; press acceptButton; press confirmButton;"
+       "press ButtonAdvent; see Notice/str_MonsterAdventReward; press acceptButton; press confirmButton;"
+       "press ButtonAdvent; see Notice/str_MonsterAdventCopy; press acceptButton; press confirmButton;"
        "press ButtonAdvent; see Notice/str_NotEnough Item/str_NameMonsterEssence; wait 2; back; wait 1; restart; "
        "within 20 expect BattleHUD");
     ASSERT_TRUE(Legend());

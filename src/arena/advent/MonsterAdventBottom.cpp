@@ -51,7 +51,11 @@ void MonsterAdventBottom::OnClickAdvent() {
     const auto accept = [self = Ref(this), row = _row] {
         if (self) self->onAdvent(*row);
     };
+    // Each tab opens at its first one, which may have come long ago, and takes the stones that the next one needs.
+    const bool isCopy = ZO_GamePlay::monsterAdventManager.FindMonsterData(_row->id);
+    const std::string& name = Localisation::Translate(data_MonsterInfo::Find(_row->id)->nameAlias);
     PopupToast::Show({.titleAlias = "Notice/str_Notify",
-                      .contentsAlias = "Notice/str_MonsterAdventReward",
+                      .contentsMsg = isCopy ? Localisation::Translate("Notice/str_MonsterAdventCopy", name)
+                                            : Localisation::Translate("Notice/str_MonsterAdventReward"),
                       .onAcceptCallback = accept});
 }
