@@ -330,6 +330,15 @@ TEST_F(GuideMissions, LeadToAWeaponWithCopiesToBreakDown) {
     EXPECT_EQ(ZO_PlayerData::weaponInventory.Find(25001)->parts, 1) << "the rarer one is kept";
 }
 
+// Of the players who summon ten weapons a day, one in four lacks them for days.
+TEST_F(GuideMissions, AskForNoEssenceOfWhoeverHasTooFewCopies) {
+    const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::WeaponDecomposition)->id;
+    for (const auto& [copies, step] : {std::pair(3, "unseen"), std::pair(2, "see")}) {
+        ZO_PlayerData::weaponInventory.weapons = {{.id = 23001, .parts = 9}, {.id = 24001, .parts = copies}};
+        Do(Format("console GuideMission {0}; wait 2; {1} Tutorial/str_TutorialDone", id, step));
+    }
+}
+
 TEST_F(GuideMissions, StayDoneUntilTheyAreClaimedThoughTheDayTurns) {
     const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::PurchaseDungeonTicket)->id;
     for (const char* end : {"back; see Tutorial/str_TutorialDone", "wait 1"}) {  // or the game ends in the shop

@@ -5,6 +5,7 @@
 #include "foundation/app/GameplayEventHub.h"
 #include "gamedata/ServerClock.h"
 #include "guidance/goals/Measures.h"
+#include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "monster/laboratory/ZO_LaboratoryManager.h"
 #include "monster/pets/ZO_PetDragonSkillUpgradeManager.h"
 #include "records/tables/GameData.h"
@@ -40,6 +41,15 @@ int PiecesToGrind() {
     using enum ItemType;
     return WholeAmountOf(RunePieceRed) + WholeAmountOf(RunePieceBlue) + WholeAmountOf(RunePieceGreen) +
            WholeAmountOf(RunePieceYellow);
+}
+
+int EssenceInSpareWeapons() {
+    int essence = 0;
+    for (const ZO_WeaponData& weapon : ZO_PlayerData::weaponInventory.weapons)
+        if (const data_WeaponInfo* row = data_WeaponInfo::Find(weapon.id);
+            row && Zo_WeaponUpgradeManager::CanDecompose(*row))
+            essence += weapon.parts * int(row->essence);
+    return essence;
 }
 
 }  // namespace
@@ -124,7 +134,12 @@ int ZO_GuideMissionController::Measure(const Mission& mission) const {
         case WeaponEnchantBuffAtk: return Measures::Percent(ZO_BuffManager::buffWeapon.attackBonus);
         case WeaponEnchantBuffHp: return Measures::Percent(ZO_BuffManager::buffWeapon.hPBonus);
         case WeaponEnchantBuffDef: return Measures::Percent(ZO_BuffManager::buffWeapon.defenseBonus);
-        case WeaponDecomposition: return WholeAmountOf(ItemType::WeaponEssence);
+        case WeaponDecomposition: {
+            // Luck decides who has weapons to break down. Whoever lacks them would wait for days, as the guide asks for
+            // the summons that bring them only behind this.
+            const int essence = WholeAmountOf(ItemType::WeaponEssence);
+            return essence + EssenceInSpareWeapons() < mission.condition ? mission.condition : essence;
+        }
 
         case MonsterEnchant:
         case MonsterEnchantSLevel:
