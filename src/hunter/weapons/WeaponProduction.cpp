@@ -1,8 +1,9 @@
 #include "hunter/weapons/WeaponProduction.h"
 
-#include "engine/text/Format.h"
+#include "engine/text/Localisation.h"
 #include "hunter/weapons/Zo_WeaponUpgradeManager.h"
 #include "ui/dialogs/PopupInstanceToast.h"
+#include "ui/dialogs/PopupToast.h"
 #include "ui/widgets/Amounts.h"
 
 namespace {
@@ -19,6 +20,7 @@ void WeaponProduction::UpdateData(const data_WeaponInfo& weaponInfo) {
     const data_WeaponProductionInfo* production = data_WeaponProductionInfo::Find(weaponInfo.id);
     const data_WeaponInfo* from = production ? data_WeaponInfo::Find(production->ConditionWeaponId) : nullptr;
     _canProduction = from && manager.CanProduct(*production);
+    _copied = manager.GetWeaponData(weaponInfo.id) ? &weaponInfo : nullptr;
     _goProduction->SetActive(from != nullptr);
     _goNonProduction->SetActive(!from);
     if (!from) return;
@@ -33,9 +35,16 @@ void WeaponProduction::UpdateData(const data_WeaponInfo& weaponInfo) {
     _buttonProduct->SetGrey(!_canProduction);
 }
 
+// The screen opens at the weapon in the hand, and a dot leads here, while the next weapon needs the same essence.
 void WeaponProduction::OnClickProduct() {
-    if (_canProduction)
-        onProduction.Raise();
-    else
-        PopupInstanceToast::Show("Notice/str_NotProduction");
+    if (!_canProduction) return PopupInstanceToast::Show("Notice/str_NotProduction");
+    if (!_copied) return onProduction.Raise();
+    const auto accept = [self = Ref(this)] {
+        if (self) self->onProduction.Raise();
+    };
+    PopupToast::Show(
+        {.titleAlias = "Notice/str_Notify",
+         .contentsMsg = Localisation::Translate("Notice/str_ForgeCopy", Localisation::Translate(_copied->nameAlias)),
+         .onAcceptCallback = accept,
+         .onDenyCallback = [] {}});
 }

@@ -23,5 +23,6 @@ public:
 private:
     void OnClickProduct();
 
+    const data_WeaponInfo* _copied = nullptr;  // what is made, if the player has it already
     bool _canProduction = false;
 };

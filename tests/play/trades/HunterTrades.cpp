@@ -135,7 +135,7 @@ Trades HunterTrades() {
          .way = "console AddWeapon 25001 50; console AddMoney WES 100000;"
                 "console AddWalletMoney GC 100000; wait 1; press MenuHunter; press Menu_Weapon; press TabProduction;"
                 "scroll to Weapon26001; press Weapon26001",
-         .one = "press ButtonProduct; wait 1",
+         .one = "press ButtonProduct; see Notice/str_ForgeCopy; press acceptButton; wait 1",
          .moves =
              [](int n) {
                  const data_WeaponProductionInfo& row = *data_WeaponProductionInfo::Find(26001);
