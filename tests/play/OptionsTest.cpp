@@ -100,7 +100,8 @@ TEST_F(Options, WhileTheLineIsDeadASecondNameIsNeitherSentNorPaid) {
     ZO_PlayerData::AddWalletMoney("DA", 3 * price);
     Open("toggleAccount");
     const double diamonds = Purse::Owned(ItemType::Diamond);
-    Do("press rename; press inputFieldNickName; type Hazel; press BuyName; network off; press acceptButton; wait 15");
+    Do("press rename; press inputFieldNickName; type Hazel; press BuyName; see Hazel; network off; press acceptButton; "
+       "wait 15");
     Do("key backspace; press BuyName; see Label/str_Wait; absent PopupToast; network good; within 40 absent BuyName");
     EXPECT_EQ(ZO_PlayerData::displayName, "Hazel");
     EXPECT_EQ(Purse::Owned(ItemType::Diamond), diamonds - price);

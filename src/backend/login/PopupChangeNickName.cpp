@@ -91,7 +91,9 @@ void PopupChangeNickName::OnPopupToast(State state) {
     };
     const int price = int(Tables().constData.CHANGE_NICKNAME_PRICE);
     switch (state) {
-        case State::DoneDia: return confirm(Localisation::Translate("Popup/str_ChangeNickNameDoneDia", price));
+        case State::DoneDia:  // the question covers what was typed
+            return confirm(_inputFieldNickName->text + "\n" +
+                           Localisation::Translate("Popup/str_ChangeNickNameDoneDia", price));
         case State::DoneNewUser:
             return confirm(
                 Localisation::Translate("Popup/str_ChangeNickNameDoneNewUser", _inputFieldNickName->text, price));
