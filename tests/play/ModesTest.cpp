@@ -106,6 +106,14 @@ TEST_F(SideModes, EveryWayOutWithoutAWinReopensTheLobbyAndChangesNothing) {
     EXPECT_EQ(Dungeon::Tickets(), 2);
 }
 
+// Or a ticket, of which the shop sells fifty a day, pays less than a second of the stages that lie behind them.
+TEST_F(SideModes, DungeonsGoAsDeepAsTheStoryIsLong) {
+    for (const data_DungeonInfo& dungeon : Tables().dungeonInfoList) {
+        EXPECT_EQ(Dungeon::RecommendedStage(int(dungeon.maxDungeon)), ZO_Constants::MAX_STAGE_IN_WORLD);
+        EXPECT_TRUE(std::isfinite(ZO_GamePlay::CalculateDungeonReward(dungeon, int(dungeon.maxDungeon), 5)));
+    }
+}
+
 TEST_F(SideModes, TheLastFloorOffersItselfAgain) {
     Do(Format("console AllDungeonClear {0}", fire.maxDungeon));
     EnterDungeon();

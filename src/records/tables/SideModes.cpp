@@ -47,11 +47,12 @@ const data_DungeonInfo* data_DungeonInfo::Find(Type type) {
     return FirstRow(Tables().dungeonInfoList, [&](const auto& row) { return row.type == type; });
 }
 
-float data_DungeonInfo::CalculateReward(Type type, int levelId, int clearCount) {
+// The last levels pay more than a float can hold.
+double data_DungeonInfo::CalculateReward(Type type, int levelId, int clearCount) {
     const data_DungeonInfo* dungeon = Find(type);
     const data_StepInfo* step = data_StepInfo::Find(levelId);
     if (!dungeon || !step) return 0;
-    const float pay = static_cast<float>(Tables().constData.dungeonCoef) * clearCount;
+    const double pay = Tables().constData.dungeonCoef * clearCount;
     switch (dungeon->rewardType) {
         case ItemType::Gold: return step->gd * pay;
         case ItemType::HunterCoin: return step->hc * pay;

@@ -67,7 +67,7 @@ struct data_DungeonInfo {
            vcKey, nameAlias, descAlias)
 
     static const data_DungeonInfo* Find(Type type);
-    static float CalculateReward(Type type, int levelId, int clearCount);
+    static double CalculateReward(Type type, int levelId, int clearCount);
     static int GetClearId(Type type, const ZO_MainStoryPlayData& progress);              // the level cleared
     static std::vector<int> CalculateMonsterReward(Type type, int levelId, int amount);  // monster ids
 };
