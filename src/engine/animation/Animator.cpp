@@ -36,23 +36,26 @@ void Animator::OnWake() {
 void Animator::OnUpdate() {
     Puppet& puppet = _view->puppet;
     if (!puppet.GetFigure()) return;
+    float seconds = Time::delta;
     if (_dead) {
         if (_state != State::Dead) puppet.Play("death", Loop::No);
         _state = State::Dead;
     } else {
+        const float sinceLast = _state == State::Acts && puppet.HasEnded() ? puppet.SecondsSinceEnd() : 0;
         if (_state == State::Dead || (_state == State::Acts && (_triggers[ActionOff] || puppet.HasEnded()))) Move();
         _triggers[ActionOff] = false;
         for (int i = Attack1; i < Triggers; ++i)
             if (_triggers[i]) {
                 _triggers[i] = false;
                 puppet.Play(kTriggers[i], Loop::No, 0.06f);
+                seconds = Time::delta + sinceLast;
                 _state = State::Acts;
                 _action = i;
             }
         if (_state == State::Moves && (_runs != (std::fabs(_speed) > 0.05f) || puppet.Playing().empty())) Move();
     }
     puppet.speed = speed * Pace();
-    puppet.Update(Time::delta);
+    puppet.Update(seconds);
 }
 
 float Animator::Pace() const {

@@ -6,7 +6,8 @@ class PuppetView;
 // Decides what a fighter's puppet plays. It stands or runs by its "speed"; a trigger of an action's name (attack_01,
 // attack_02, skill_01, skill_02) plays that action once, "action_off" ends it early; while "isDead" it lies.
 //
-// An action that is cut short never reaches its end event.
+// An action that is cut short never reaches its end event. One that follows another at once begins when that one ended,
+// between two frames: so a little more attack speed brings more blows, not only what saves a whole frame.
 class Animator final : public Component {
     COMPONENT(Animator, Component)
 

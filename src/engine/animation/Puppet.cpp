@@ -91,8 +91,10 @@ void Puppet::Update(float seconds) {
         if (_loops) {
             _seconds = 0;
             _nextEvent = 0;
-        } else
+        } else {
             _ended = true;
+            _sinceEnd = left / speed;
+        }
         if (onComplete) onComplete();
         if (_played != played || _ended) return;
     }

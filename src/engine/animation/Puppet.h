@@ -24,6 +24,7 @@ public:
     std::string_view Playing() const { return _clip ? std::string_view(_clip->name) : std::string_view(); }
     float Seconds() const { return _seconds; }
     bool HasEnded() const { return _ended; }
+    float SecondsSinceEnd() const { return _sinceEnd; }  // within the Update that brought the clip's end
     void Seek(float seconds);
 
     float speed = 1;
@@ -71,7 +72,7 @@ private:
     const Clip* _clip = nullptr;
     std::vector<Place> _places, _from;
     std::vector<Limb> _limbs;
-    float _seconds = 0, _blend = 0, _blendSeconds = 0, _sinceDrawn = 0, _blink = 1, _flinch = 0;
+    float _seconds = 0, _blend = 0, _blendSeconds = 0, _sinceDrawn = 0, _sinceEnd = 0, _blink = 1, _flinch = 0;
     size_t _nextEvent = 0;
     uint32_t _played = 0;  // tells a clip that a receiver started from the one before
     bool _loops = false, _ended = false, _fresh = true;

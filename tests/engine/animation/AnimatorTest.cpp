@@ -43,6 +43,25 @@ TEST_F(Animators, RunsByItsSpeedAndActsOnTriggers) {
     EXPECT_EQ(puppet->Playing(), "run");
 }
 
+TEST_F(Animators, ActionsInARowKeepTheirSpeedBetweenFrames) {
+    for (const float speed : {3.0f, 3.5f, 6.2f, 6.9f}) {
+        animator->SetFloat("attack_speed", speed);
+        int blows = 0;
+        bool isFree = true;
+        puppet->onEvent = [&](std::string_view event) {
+            if (event != "onEnd_attack_01") return;
+            isFree = true;
+            ++blows;
+        };
+        for (int frame = 0; frame < 10 * 60; ++frame) {
+            if (std::exchange(isFree, false)) animator->SetTrigger("attack_01");
+            World::Frame(1 / 60.0f);
+        }
+        EXPECT_NEAR(blows, 10 * speed / 0.5f, 2) << speed;
+        Pass(1);
+    }
+}
+
 TEST_F(Animators, AnActionThatIsCutShortSendsNoEnd) {
     animator->SetTrigger("skill_01");
     Pass(0.1f);
