@@ -56,7 +56,7 @@ TEST(Packing, ABrokenRowIsRefusedWithItsPlace) {
          "a special offer is no cheaper than the monthly pack"},
         {"passiveDataList", "Skill_Strength,0,0.0018", "Skill_Strength,0,0.0006",
          "screens would tell another growth than constData gives"},
-        {"dungeonInfoList", "70 30", "70 31", "the chances of A, B and C add up to 100: a miss ends the drawing"},
+        {"dungeonInfoList", "70 0", "70 1", "the chances of A, B and C add up to 100: a miss ends the drawing"},
     };
     for (const auto& c : cases) EXPECT_THAT(FaultsWith(c.table, c.from, c.to), testing::Contains(c.fault)) << c.table;
 }
