@@ -357,6 +357,16 @@ TEST_F(SideModes, WithoutATicketTheDungeonLeadsToTheShop) {
     EXPECT_FALSE(Controller());
 }
 
+// A dungeon's page begins at the last level that was won, and each pays up to four times as much as the one before.
+TEST_F(SideModes, WhoeverTakesTicketsToALevelLongOutgrownReadsWhichOneIsNext) {
+    Do("console SetStageClear 3000; console AllDungeonClear 25; press MenuBattle; press Menu_Dungeon; press Gold;"
+       "press ButtonSweep; see Notice/str_DungeonHigherLevel 26; back; wait 1;"
+       "press ButtonEnter; see Notice/str_DungeonHigherLevel 26; see Notice/str_EnterDungeun 25; back; wait 1;"
+       "press Level26; press ButtonEnter; see Notice/str_EnterDungeun 26; unseen Notice/str_DungeonHigherLevel;"
+       "back; wait 1; back; wait 1; console AllDungeonClear 27; press Gold;"
+       "press ButtonSweep; see Popup/str_ContinuousBattle; unseen Notice/str_DungeonHigherLevel");
+}
+
 TEST_F(SideModes, ALateAnswerSweepsTheLevelThatWasAskedFor) {
     Do("console AllDungeonClear 6; press MenuBattle; press Menu_Dungeon; press Fire; press Level6; network slow;"
        "press ButtonSweep; wait 1");

@@ -68,6 +68,13 @@ int Tickets() { return int(Purse::Owned(ItemType::DungeonTicket)); }
 int ClearedLevel(const data_DungeonInfo& dungeon) { return ZO_PlayerData::gamePlayData.*KindOf(dungeon).cleared; }
 int RecommendedStage(int level) { return level * 100; }
 
+int OutgrownLevel(const data_DungeonInfo& dungeon) {
+    constexpr int kFarBeyond = 300;  // stages: such a team wins it for sure
+    const int next = ClearedLevel(dungeon) + 1;
+    const bool isOutgrown = RecommendedStage(next) + kFarBeyond <= ZO_PlayerData::gamePlayData.clearStageId;
+    return isOutgrown && next <= int(dungeon.maxDungeon) ? next : 0;
+}
+
 bool CanEnter(const data_DungeonInfo& dungeon, int level) {
     return level >= 1 && level <= std::min(ClearedLevel(dungeon) + 1, int(dungeon.maxDungeon));
 }

@@ -11,6 +11,7 @@ int ClearedLevel(const data_DungeonInfo& dungeon);
 bool CanEnter(const data_DungeonInfo& dungeon, int level);  // tickets aside
 bool CanSweep(const data_DungeonInfo& dungeon, int level);
 int RecommendedStage(int level);
+int OutgrownLevel(const data_DungeonInfo& dungeon);  // the next one to clear, if the team is far beyond it; else 0
 
 // Takes the ticket and makes this the run of ZO_GamePlay::dungeonPlayData. False: nothing has changed.
 bool PayEntry(const data_DungeonInfo& dungeon, int level);

@@ -61,6 +61,13 @@ void PopupDungeonLevelList::OnClickTeamSetting() {
     CanvasHub::RaiseGameplayEvent(GameplayEventType::OpenDeckSetting, int(ZO_Deck::Type::Raid1));
 }
 
+// The page begins at the last level that was won, perhaps long ago, and each pays up to four times as much as the one
+// before: a ticket that sweeps five levels too low brings next to nothing.
+std::string PopupDungeonLevelList::AdviceOnLevel(int level) const {
+    const int next = Dungeon::OutgrownLevel(Row());
+    return next > level ? Localisation::Translate("Notice/str_DungeonHigherLevel", next) : "";
+}
+
 bool PopupDungeonLevelList::CheckTicket() {
     if (Dungeon::Tickets() > 0) return true;
     const auto goShop = [self = Ref<PopupDungeonLevelList>(this)] {
@@ -80,8 +87,10 @@ void PopupDungeonLevelList::OnClickBattle() {
     const auto accept = [self = Ref(this), level = selectedLevel] {
         if (self) self->OnAcceptCallBack(level);
     };
+    std::string question = Localisation::Translate("Notice/str_EnterDungeun", selectedLevel);
+    if (const std::string advice = AdviceOnLevel(selectedLevel); !advice.empty()) question = advice + "\n" + question;
     PopupToast::Show({.titleAlias = "Notice/str_NotifyEnterDungeun",
-                      .contentsMsg = Localisation::Translate("Notice/str_EnterDungeun", selectedLevel),
+                      .contentsMsg = std::move(question),
                       .onAcceptCallback = accept,
                       .onDenyCallback = [] {},
                       .picture = "dungeon_ticket"});
@@ -111,9 +120,10 @@ void PopupDungeonLevelList::OnClickClearDungeon() {
 }
 
 void PopupDungeonLevelList::DoClearDungeon(int level) {
-    AskHowManySweeps(ItemType::DungeonTicket, [self = Ref(this), level](int count) {
+    const auto sweep = [self = Ref(this), level](int count) {
         if (self) self->DoRequestClear(level, count);
-    });
+    };
+    AskHowManySweeps(ItemType::DungeonTicket, sweep, AdviceOnLevel(level));
 }
 
 void PopupDungeonLevelList::DoRequestClear(int level, int count) {

@@ -31,7 +31,8 @@ private:
     void OnClickCancel();
     void OnClickTeamSetting();
 
-    bool CheckTicket();  // without one, offers the shop
+    std::string AdviceOnLevel(int level) const;  // above a question that takes tickets
+    bool CheckTicket();                          // without one, offers the shop
 
     void OnClickBattle();
     void OnAcceptCallBack(int level);

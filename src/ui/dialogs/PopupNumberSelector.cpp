@@ -10,6 +10,7 @@ void PopupNumberSelector::Open(PopupData data) {
 
 void PopupNumberSelector::OnShow() {
     if (!_popupData.titleAlias.empty()) _popupTitle->SetTitleText(Localisation::Translate(_popupData.titleAlias));
+    _textAdvice->text = _popupData.advice;
     _icon->sprite = _popupData.itemType ? _popupData.itemType->res : std::string();
     _icon->GetObject().SetActive(_icon->sprite);
     _textMax->text = "/" + std::to_string(_popupData.maxNumber);

@@ -10,6 +10,7 @@ class PopupNumberSelector : public CountDialog {
 public:
     struct PopupData {
         std::string titleAlias;  // empty: the template's
+        std::string advice = {};
         int minNumber = 1, maxNumber = 1;
         const data_ItemType* itemType = nullptr;
         ValueType valueType = ValueType::Min;
@@ -18,9 +19,9 @@ public:
     };
     static void Open(PopupData data);
 
-    Part<Text> _textMax;
+    Part<Text> _textMax, _textAdvice;
     Part<Image> _icon;
-    FIELDS(_textMax, _icon)
+    FIELDS(_textMax, _textAdvice, _icon)
 
     void OnSet(const std::any& data) override { Keep(data, _popupData); }
     void OnShow() override;
