@@ -303,6 +303,16 @@ TEST_F(GuideMissions, AskForNoPetWhoseCopiesHaveNotCome) {
     Do("press ButtonEnchant; back; within 5 see Tutorial/str_TutorialDone");
 }
 
+// Of the players who summon ten monsters a day, one in twenty lacks one of the two when the guide comes to them.
+TEST_F(GuideMissions, AskForNoBonusOfMonstersThatHaveNotCome) {
+    const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::DeckCollection)->id;
+    auto& monsters = ZO_PlayerData::monsterInventory.monsters;
+    monsters.push_back({.id = 1001});
+    Do(Format("console GuideMission {0}; wait 2; see Tutorial/str_TutorialDone", id));
+    monsters.push_back({.id = 2002});
+    Do(Format("console GuideMission {0}; wait 2; unseen Tutorial/str_TutorialDone", id));
+}
+
 // No single one brings as much as they ask for.
 TEST_F(GuideMissions, LeadToWhatStillRaisesTheirBonus) {
     using enum data_GuideMissionInfo::Types;

@@ -151,7 +151,13 @@ int ZO_GuideMissionController::Measure(const Mission& mission) const {
         case MonsterEnchantBuffAtk: return Measures::Percent(ZO_BuffManager::buffMonster.monsterAttack);
         case MonsterEnchantBuffHp: return Measures::Percent(ZO_BuffManager::buffMonster.monsterHealth);
         case MonsterEnchantBuffDef: return Measures::Percent(ZO_BuffManager::buffMonster.monsterDefense);
-        case DeckCollection: return Player::monsterInventory.CheckCollectionData(subject);
+        case DeckCollection: {
+            // Luck decides which monsters come, too, and the guide asks for more summons only behind this.
+            const auto* collection = data_DeckCollectInfo::Find(data_DeckCollectInfo::Type(subject));
+            const auto hasCome = [](int monster) { return Player::monsterInventory.GetMonster(monster) != nullptr; };
+            return Player::monsterInventory.CheckCollectionData(subject) ||
+                   (collection && !std::ranges::all_of(collection->monsterList, hasCome));
+        }
         case PetDragonEnchant: {
             // Luck decides which pets come. Whoever lacks a copy of this one would stand still for good without buying
             // more tickets, as the guide's next ones lie far behind it.
