@@ -313,6 +313,21 @@ TEST_F(GuideMissions, AskForNoBonusOfMonstersThatHaveNotCome) {
     Do(Format("console GuideMission {0}; wait 2; unseen Tutorial/str_TutorialDone", id));
 }
 
+TEST_F(GuideMissions, TrainNobodyWhoHasNotCome) {
+    using enum data_GuideMissionInfo::Types;
+    const struct {
+        data_GuideMissionInfo::Types type;
+        const char* luck;
+    } cases[] = {{MonsterEnchantSLevel, "console AddMonster 4001 1 1"},
+                 {WeaponEnchantSSLevel, "console AddWeapon 24001 1"}};
+    for (const auto& [type, luck] : cases) {
+        SCOPED_TRACE(NameOf(type));
+        const int id = data_GuideMissionInfo::FindByType(type)->id;
+        Do(Format("console GuideMission {0}; wait 2; see Tutorial/str_TutorialDone", id));
+        Do(Format("{1}; console GuideMission {0}; wait 2; unseen Tutorial/str_TutorialDone", id, luck));
+    }
+}
+
 // No single one brings as much as they ask for.
 TEST_F(GuideMissions, LeadToWhatStillRaisesTheirBonus) {
     using enum data_GuideMissionInfo::Types;
@@ -340,7 +355,7 @@ TEST_F(GuideMissions, LeadToAWeaponWithCopiesToBreakDown) {
     EXPECT_EQ(ZO_PlayerData::weaponInventory.Find(25001)->parts, 1) << "the rarer one is kept";
 }
 
-// Of the players who summon ten weapons a day, one in four lacks them for days.
+// Of the players who summon ten weapons a day, half lack them for days.
 TEST_F(GuideMissions, AskForNoEssenceOfWhoeverHasTooFewCopies) {
     const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::WeaponDecomposition)->id;
     for (const auto& [copies, step] : {std::pair(3, "unseen"), std::pair(2, "see")}) {

@@ -100,8 +100,10 @@ int ZO_GuideMissionController::Measure(const Mission& mission) const {
     const ZO_MainStoryPlayData& progress = Player::gamePlayData;
     const ZO_WorldBossBattleData& boss = Player::battleData.worldBossData;
     const int subject = mission.gameEventSubId;
+    // Luck decides which monsters and weapons come. Whoever lacks the one that is asked for would wait for days.
+    const auto levelOr = [&](const auto* owned, auto level) { return owned ? owned->*level : mission.condition; };
     const auto ofMonster = [&](int ZO_MonsterData::*level) {
-        return LevelIn(Player::monsterInventory.GetMonster(GetMonsterId(mission)), level);
+        return levelOr(Player::monsterInventory.GetMonster(GetMonsterId(mission)), level);
     };
     const auto wasBought = [](const char* product) { return Player::GetLimitedGoolds(product) != nullptr; };
 
@@ -130,7 +132,7 @@ int ZO_GuideMissionController::Measure(const Mission& mission) const {
         case Runecompose: return WholeAmountOf(ItemType::RunePiecePurple);
 
         case WeaponEnchantSSLevel:
-            return LevelIn(Player::weaponInventory.Find(GetWeaponId(mission)), &ZO_WeaponData::level);
+            return levelOr(Player::weaponInventory.Find(GetWeaponId(mission)), &ZO_WeaponData::level);
         case WeaponEnchantBuffAtk: return Measures::Percent(ZO_BuffManager::buffWeapon.attackBonus);
         case WeaponEnchantBuffHp: return Measures::Percent(ZO_BuffManager::buffWeapon.hPBonus);
         case WeaponEnchantBuffDef: return Measures::Percent(ZO_BuffManager::buffWeapon.defenseBonus);
