@@ -365,6 +365,11 @@ TEST_F(SideModes, WhoeverTakesTicketsToALevelLongOutgrownReadsWhichOneIsNext) {
        "press Level26; press ButtonEnter; see Notice/str_EnterDungeun 26; unseen Notice/str_DungeonHigherLevel;"
        "back; wait 1; back; wait 1; console AllDungeonClear 27; press Gold;"
        "press ButtonSweep; see Popup/str_ContinuousBattle; unseen Notice/str_DungeonHigherLevel");
+    for (const auto& [stage, hardest] : {std::pair(6710, 63), {9030, 85}, {10760, 97}}) {
+        ZO_PlayerData::gamePlayData.clearStageId = stage;  // of players whose teams lose the level after that
+        ZO_PlayerData::gamePlayData.dungeonFireClearId = hardest;
+        EXPECT_EQ(Dungeon::OutgrownLevel(fire), 0) << stage;
+    }
 }
 
 TEST_F(SideModes, ALateAnswerSweepsTheLevelThatWasAskedFor) {

@@ -68,11 +68,11 @@ int Tickets() { return int(Purse::Owned(ItemType::DungeonTicket)); }
 int ClearedLevel(const data_DungeonInfo& dungeon) { return ZO_PlayerData::gamePlayData.*KindOf(dungeon).cleared; }
 int RecommendedStage(int level) { return level * 100; }
 
+// Far players win fewer levels than stages: their guardians have grown more than the story's enemies.
 int OutgrownLevel(const data_DungeonInfo& dungeon) {
-    constexpr int kFarBeyond = 300;  // stages: such a team wins it for sure
-    const int next = ClearedLevel(dungeon) + 1;
-    const bool isOutgrown = RecommendedStage(next) + kFarBeyond <= ZO_PlayerData::gamePlayData.clearStageId;
-    return isOutgrown && next <= int(dungeon.maxDungeon) ? next : 0;
+    const int stage = ZO_PlayerData::gamePlayData.clearStageId, next = ClearedLevel(dungeon) + 1;
+    const int wonForSure = stage - 300 - std::max(0, stage - 5000) / 5;
+    return RecommendedStage(next) <= wonForSure && next <= int(dungeon.maxDungeon) ? next : 0;
 }
 
 bool CanEnter(const data_DungeonInfo& dungeon, int level) {
