@@ -289,6 +289,22 @@ Comparisons Steps() {
             HunterWith<7000, 1500, 100, 39>(Tables().weaponInfoList[0]);
             *hunter.costumeAbility.GetCurSlot(1) = {.lv = ranks, .abilities = {{quick, float(level)}}};
         });
+    // And so have monsters, also while a pet helps them.
+    rules.push_back(
+        {"the next level of the pet that quickens shooters, for who has all else", Next::IsBetter, 1,
+         data_MaxLevelInfo::Find(data_MaxLevelInfo::Contetns::PetDragon)->maxLevel_v1, [](int level) {
+             Forget();
+             HunterWith<7000, 1500, 100, 39>(Tables().weaponInfoList[0]);
+             for (const data_RuneInfo& row : Tables().runeInfoList)
+                 hunter.runeDataList.push_back({row.id, row.type < data_RuneInfo::Type::Prime01 ? row.maxLevel : 1});
+             ZO_BuffManager::UpdateAll();
+             const data_PetSkillInfo* pet = data_PetSkillInfo::Find(PassiveType::Pet_AttackSpeedUp);
+             const data_MonsterInfo& shooter =
+                 *FirstRow(Tables().monsterInfoList, [](const auto& row) { return row.teamRole == Role::RangeDealer; });
+             return FoldMonster(shooter, {}, ZO_BuffManager::GetSpecForMonsterBattle(Role::RangeDealer),
+                                {.skillPet_AttackSpeed_RangeDealer = pet->CalcOption2(level)})
+                 .attackSpeed;
+         }});
     return rules;
 }
 
