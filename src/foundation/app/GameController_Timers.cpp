@@ -149,7 +149,8 @@ void GameController::FollowClock(Ticks answer) {
 }
 
 Routine GameController::IEWaitNewDay() {
-    const auto presentDay = [] { return ServerClock::Now() / kTicksPerDay; };
+    // Static, so that the condition below holds two numbers: with more, asking it would take memory in each frame.
+    static constexpr auto presentDay = [] { return ServerClock::Now() / kTicksPerDay; };
     Ticks today = presentDay();
     while (true) {
         // Every three minutes, and at midnight itself: what is done in the new day must not count for the old one.
