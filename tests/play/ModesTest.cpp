@@ -306,6 +306,13 @@ TEST_F(SideModes, WhoeverPressesOnAtALowDifficultyReadsForWhichOneTheyAreReady) 
                Tower::RecommendedLevel()));
 }
 
+TEST_F(SideModes, TheTowersDifficultyIsKeptWithoutAClimb) {
+    Do("press MenuBattle; press Menu_TribeTower; wait 1; back; wait 1;"
+       "press MenuBattle; press Menu_TribeTower; press Level2; back; wait 2;"
+       "device second; wait 4; press Start; press Rowan; press GoOnHere; within 30 expect BattleHUD");
+    EXPECT_EQ(Tower::Record().level, 2);
+}
+
 TEST_F(SideModes, AWeekThatTurnsBehindTheQuestionEmptiesThePartyAndStartsNoClimb) {
     Do("press MenuBattle; press Menu_TribeTower; press Level2; press ButtonChallenge; press Monster1021;"
        "press ButtonEnter; see Notice/str_TooHighDifficult; press acceptButton; see Notice/str_TribeTowerFirstTime 2");

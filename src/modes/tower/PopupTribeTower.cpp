@@ -20,7 +20,8 @@ void PopupTribeTower::OnShow() {
     pageTitle->AddCloseEvent([this] { Close(); });
     tribeTowerSelectDifficulty->onClickGoPartyCallback = [this] { OnClickGoParty(); };
     tribeTowerSelectDifficulty->onSwept = [this] { SetTicketAmount(); };
-    tribeTowerParty->onNeedUpdateCallback = [this] { needUpdate = true; };
+    tribeTowerSelectDifficulty->onNeedUpdateCallback =
+        tribeTowerParty->onNeedUpdateCallback = [this] { needUpdate = true; };
     UpdateData();
     IERestTimer();
 }

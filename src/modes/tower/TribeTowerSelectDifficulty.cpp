@@ -66,6 +66,7 @@ void TribeTowerSelectDifficulty::BuildLevelList(int maxLevel) {
 
 void TribeTowerSelectDifficulty::SetLevel(int level) {
     if (!Tower::SetLevel(level)) return PopupInstanceToast::Show("Notice/str_TribeTowerNotSetDifficulty");
+    onNeedUpdateCallback();
     tribeTowerLevelList->Refresh();
     UpdateFloor();
 }

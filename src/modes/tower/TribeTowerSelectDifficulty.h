@@ -10,7 +10,7 @@ class TribeTowerSelectDifficulty : public Component {
     COMPONENT(TribeTowerSelectDifficulty, Component)
 
 public:
-    std::function<void()> onClickGoPartyCallback, onSwept;
+    std::function<void()> onClickGoPartyCallback, onNeedUpdateCallback, onSwept;
 
     Part<CellList> tribeTowerLevelList;
     Part<Object> _window;
