@@ -17,6 +17,7 @@
 #include "engine/drawing/Sprites.h"
 #include "engine/platform/Pane.h"
 #include "engine/platform/x11/KoreanKeys.h"
+#include "engine/platform/x11/LostServer.h"
 
 namespace {
 
@@ -127,6 +128,7 @@ private:
     void Rest(double frame, bool screenWaits);
     void Take(const SDL_Event& event);
     bool HasDesktopEnded() const;
+    void GoOnAlone();
     Vec2 OnCanvas(float x, float y) const;  // from parts of the window, 0 to 1
 
     const double _start = SecondsSinceBoot();
@@ -180,6 +182,8 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _setup(setup
     // follows a plain letter, as in Vietnamese. Set earlier, it would give the title a type that few tools know.
     std::setlocale(LC_CTYPE, "C.UTF-8");
     _socket = SocketOf(_window);
+    OnLostServer(
+        _window, [](_XDisplay*, void* self) { static_cast<Window*>(self)->GoOnAlone(); }, this);
     if (driver != "x11") SDL_AddEventWatch(&LeaveLastScreen, this);
     SDL_StopTextInput();
     SetLanguage(LanguageOfDesktop());
@@ -235,7 +239,12 @@ void Window::RememberSize() const {
 
 Window::~Window() {
     SDL_DelEventWatch(&LeaveLastScreen, this);
-    if (_pane) Close();
+    if (_pane && !_isAlone) {
+        Close();
+    } else if (_pane) {
+        RememberSize();
+        std::ignore = _pane.release();  // SDL would wait for the X server, for ever
+    }
     // SDL stays up until the program ends: the next window, in tests, then finds the driver loaded.
 }
 
@@ -276,14 +285,16 @@ bool Window::HasDesktopEnded() const {
     return _socket >= 0 && poll(&socket, 1, 0) > 0;
 }
 
+void Window::GoOnAlone() {
+    _isAlone = true;
+    Quit();
+}
+
 void Window::NextFrame() {
     // Unseen, the game fights on in bursts: waking up costs more than a frame does.
     // Once it is told to end, it has only moments for its last answers.
     constexpr double kNap = 1, kLastNaps = 0.02;
-    if (!_isAlone && HasDesktopEnded()) {
-        _isAlone = true;
-        Quit();
-    }
+    if (!_isAlone && HasDesktopEnded()) GoOnAlone();
     if (_isAlone) {
         Nap(kLastNaps);
         return Platform::NextFrame();
@@ -481,7 +492,7 @@ void Window::BeginTyping(const Box& field) {
 }
 
 void Window::EndTyping() {
-    SDL_StopTextInput();
+    if (!_isAlone) SDL_StopTextInput();  // some input methods would be waited for
     _next.composing.clear();
 }
 

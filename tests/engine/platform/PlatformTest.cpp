@@ -146,6 +146,29 @@ TEST(Platform, ASessionThatEndsClosesTheWindow) {
     }
 }
 
+// Where an X server is installed, to be taken away.
+static bool OutlastsItsServer() {
+    FILE* const server = popen("Xvfb -displayfd 1 2>/dev/null & echo $!", "r");
+    int process = 0, display = 0;
+    if (std::fscanf(server, "%d %d", &process, &display) != 2) return true;
+    setenv("SDL_VIDEODRIVER", "x11", 1);
+    setenv("DISPLAY", (":" + std::to_string(display)).c_str(), 1);
+    const auto window = OpenWindow({.folders = {.device = testing::TempDir()}, .drawing = Drawing::Processor});
+    kill(process, SIGKILL);
+    for (int frame = 0; window && !window->input.quit && frame < 300; ++frame) {
+        DrawList list;
+        window->Show(list);
+        window->NextFrame();
+    }
+    return window && window->input.quit;
+}
+
+// Xlib ends a program whose server does, before its last save.
+TEST(Platform, ALogoutUnderX11ClosesTheWindow) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";  // SDL keeps the driver of the first window
+    EXPECT_EXIT(_exit(OutlastsItsServer() ? 0 : 1), testing::ExitedWithCode(0), "");
+}
+
 // Nobody tells a window that the mouse was let go over another one, or that the desktop has taken a touch over.
 TEST(Platform, WhoeverTurnsToAnotherWindowHoldsNothingAnyMore) {
     const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
