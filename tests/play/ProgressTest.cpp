@@ -6,11 +6,13 @@
 #include "NewPlayer.h"
 #include "backend/AuthController.h"
 #include "backend/ZO_PlayerData.h"
+#include "battle/buffs/ZO_BuffManager.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "hunter/costumes/Zo_CostumeAbilityManager.h"
 #include "program/Game.h"
 #include "program/PlayScript.h"
+#include "program/cuts/OwnProcess.h"
 #include "records/tables/Mails.h"
 #include "services/Services.h"
 #include "services/backend/BackendServer.h"
@@ -316,6 +318,32 @@ TEST_F(Progress, EachBreakPaysThoughTheGameIsKilledBetweenThem) {
     const double gold = ZO_PlayerData::GetMoney("GD"), night = ZO_PlayerData::OfflineReward(480, 0).front().second;
     ASSERT_TRUE(Do("leave 28860; wait 0.5; restart 28860; within 20 expect PopupOfflineReward; wait 1"));
     EXPECT_NEAR((ZO_PlayerData::GetMoney("GD") - gold) / night, 2, 0.1);
+}
+
+TEST_F(Progress, WhatAStageHasDroppedOutlastsAKillBeforeItsEnd) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; console Tutorial 1000; wait 100"));
+    std::map<ItemType, double> found;
+    for (const ItemType find : {ItemType::MonsterEggMystery, ItemType::RouletteTicket, ItemType::PotenStone}) {
+        const double before = Purse::Owned(find);
+        while (Purse::Owned(find) == before) {
+            ZO_Spec_Money& chances = ZO_BuffManager::specMoney;
+            chances.total_chance_eggReward = find == ItemType::MonsterEggMystery;
+            chances.total_chance_rouletteDrop = find == ItemType::RouletteTicket;
+            chances.total_chance_potenStone = find == ItemType::PotenStone;
+            game->Frame();
+        }
+        ZO_BuffManager::specMoney.total_chance_eggReward = 0;
+        game->Advance(1);
+        found[find] = Purse::Owned(find);
+        CopyFolder(data, root / std::string(NameOf(find)));  // as a kill leaves it
+    }
+    for (const auto& [find, amount] : found) {
+        game.reset();
+        game.emplace(Game::Options{.data = root / std::string(NameOf(find)), .seed = 1});
+        ASSERT_TRUE(Do("within 20 expect BattleHUD"));
+        EXPECT_EQ(Purse::Owned(find), amount) << NameOf(find);
+    }
 }
 
 TEST_F(Progress, ANightIsPaidThoughThePlayerLeavesAgainAtOnce) {

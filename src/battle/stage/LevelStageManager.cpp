@@ -29,6 +29,9 @@ constexpr float BOSS_STAGE_DISTANCE = 10;  // more, for the last wave
 constexpr float kBossSize = 1.35f;         // a boss stands out; those of rating U are giants anyway
 constexpr int kRewardOrder = 720;          // in front of all fighters
 
+// A stage is saved when it ends. Whoever is killed before that fights it again, but a rare find doesn't come again.
+void KeepFind() { ZO_PlayerData::KeepOnDevice(); }
+
 void RaiseLater(LevelStageManager& from, GameplayEventType type, float seconds) {
     from.Delay("RaiseLater", seconds, [type] { GamePlayHub::RaiseGameplayEvent(type); });
 }
@@ -145,6 +148,7 @@ void LevelStageManager::OnDead(Bot& bot) {
         CanvasHub::RaiseGameplayEvent(NoticeForce, 5);
         ZO_MissionController::AddMission(Mission::Daliy_CollectMonsterEgg);
         ZO_MissionController::AddMission(Mission::CollectMonsterEgg);
+        KeepFind();
     }
 
     Fighter::Retire(bot);
@@ -171,6 +175,7 @@ void LevelStageManager::OnWaveRewardOk(data_StageData::StageType stageType, cons
     if (stageReward.potenStone > 0) ShowDropEffect(DropType::PotenStone, kRewardOrder);
     if (stageReward.rouletteTicket > 0) ShowDropEffect(DropType::RouletteTicket, kRewardOrder);
     if (stageReward.eventDrop > 0) ShowDropEffect(DropType::EventMoney, kRewardOrder);
+    if (stageReward.potenStone > 0 || stageReward.rouletteTicket > 0 || stageReward.eventDrop > 0) KeepFind();
 }
 
 void LevelStageManager::ShowDropEffect(DropType dropType, int order) {
