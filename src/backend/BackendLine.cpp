@@ -318,7 +318,9 @@ std::vector<ZO_LocalNote> BackendLine::Notes() {
         for (const auto& [code, amount] : _request->change) rest[code] -= amount;
         add(_request->parcel.ver, _request->change, _request->errands);
     }
-    add(std::max(ZO_PlayerData::gamePlayData.ver, AwaitedVersion()) + 1, rest, _errands);
+    const uint64_t next = std::max(ZO_PlayerData::gamePlayData.ver, AwaitedVersion()) + 1;
+    add(next, rest, _errands);
+    if (_line.foreseen) add(next, {}, {*_line.foreseen});
     return notes;
 }
 

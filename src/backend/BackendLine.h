@@ -57,6 +57,8 @@ public:
     // money.
     static bool IsUnderWay(const std::string& subject);
 
+    // What is owed only should the game end now, such as the score of a battle that is under way. None: no such thing.
+    static void Foresee(std::optional<Errand> errand) { _line.foreseen = std::move(errand); }
     // What the backend may not have yet: the device copy keeps it for the next sign-in, which takes it up again.
     static std::vector<ZO_LocalNote> Notes();
     static std::vector<Gain> PaidGains();  // the copy holds them already
@@ -88,6 +90,7 @@ private:
         std::vector<OnDone> uploads, reads;
         bool wantsUpload;
         std::shared_ptr<Request> request;  // out, or unanswered; none while the wallet is read
+        std::optional<Errand> foreseen;
     };
     static inline Line _line{};
     static constexpr auto& _state = _line.state;

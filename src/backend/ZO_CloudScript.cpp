@@ -247,11 +247,15 @@ BackendLine::Errand ErrandOf(const char* function, std::string arguments, Server
 }
 
 // It has been fought for already.
-void HandIn(const Score& score, std::function<void(CallEnd)> ended) {
+BackendLine::Errand OwedScore(const Score& score, std::function<void(CallEnd)> ended) {
     BackendLine::Errand errand = ErrandOf(kScore, ToJson(score), [=](CallEnd end, const std::string&) { ended(end); });
     errand.about = {score.StatisticName};
     errand.isOwed = true;
-    BackendLine::Call(std::move(errand));
+    return errand;
+}
+
+void HandIn(const Score& score, std::function<void(CallEnd)> ended) {
+    BackendLine::Call(OwedScore(score, std::move(ended)));
 }
 
 // Whoever has gone on elsewhere since has no other chance; a refusal must not end the sign-in.
@@ -286,6 +290,13 @@ void ZO_CloudScript::UpdateUserStatistics(const std::string& name, int value, st
     HandIn({name, value, earned ? earned : ServerClock::Now()}, std::move(ended));
     ZO_PlayerData::KeepOnDevice();
 }
+
+void ZO_CloudScript::ForeseeScore(const std::string& name, int value, Ticks earned) {
+    BackendLine::Foresee(OwedScore({name, value, earned}, [](CallEnd) {}));
+    ZO_PlayerData::KeepOnDevice();
+}
+
+void ZO_CloudScript::ForgetForeseenScore() { BackendLine::Foresee({}); }
 
 void ZO_CloudScript::UpdateStatistics(const std::string& name, int increase, const std::string& ownName, int own,
                                       OnSuccess callback) {

@@ -44,6 +44,9 @@ public:
     // What was earned just now, unless it says when.
     static void UpdateUserStatistics(const std::string& name, int value, std::function<void(CallEnd)> ended,
                                      Ticks earned = 0);
+    // That of a battle so far: should the game end in its midst, the next start hands it in.
+    static void ForeseeScore(const std::string& name, int value, Ticks earned);
+    static void ForgetForeseenScore();
     // Adds to what all players reach together, and writes what of it is this player's. The next increase is measured
     // from there, so neither is ever done without the other.
     static void UpdateStatistics(const std::string& name, int increase, const std::string& ownName, int own,

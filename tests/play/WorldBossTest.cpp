@@ -132,6 +132,22 @@ TEST_F(WorldBoss, TheEveningsBestIsPaidInTheMorningThoughTheLineWasDead) {
         FindFirst(ZO_PlayerData::mailBox.mailList, &ZO_MailData::type, int(data_MailInfo::Type::Wb_Grade1_Normal)));
 }
 
+// It is spent by then, and the next one costs diamonds.
+TEST_F(WorldBoss, ABattleInWhichTheGameIsKilledCountsAsFarAsItCame) {
+    OpenLobby();
+    Enter();
+    Do("wait 12; restart; within 30 expect BattleHUD; wait 8");
+    EXPECT_EQ(Record().battleCount, 1);
+    const int dealt = Score();
+    EXPECT_GT(dealt, 0);
+
+    OpenLobby();
+    Enter();
+    Do("wait 30; back; press acceptButton; within 15 expect ButtonBattle");
+    Restart();
+    EXPECT_EQ(Score(), dealt) << "a retreat brings none";
+}
+
 TEST_F(WorldBoss, AScoreStandsInTheLobbyThoughItIsStillOnItsWay) {
     OpenLobby();
     Enter();

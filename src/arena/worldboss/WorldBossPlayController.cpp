@@ -69,9 +69,20 @@ void WorldBossPlayController::OnBegin() {
     _enemyManager->Spwn(ZO_BattleDataManager::TodaysBoss(), ZO_BattleDataManager::TodaysDifficult(), Camera());
     ZO_MissionController::AddMission(ZO_MissionController::Type::WorldBossPlay);
     ZO_PlayerData::reservePacket.mission = true;
+    IEKeepScore();
 }
 
 // ---- the score
+
+// The battle is spent when it begins: should the game end in its midst, the damage so far counts.
+Routine WorldBossPlayController::IEKeepScore() {
+    constexpr float kEvery = 10;  // seconds
+    while (true) {
+        co_await Seconds(kEvery);
+        if (state() != State::Fighting) co_return;
+        ZO_BattleDataManager::KeepScore(_enemyManager->TotalDamage());
+    }
+}
 
 void WorldBossPlayController::OnEnd(bool) {
     constexpr float kUntilRanked = 0.7f;  // seconds
@@ -95,4 +106,10 @@ void WorldBossPlayController::ShowResult(int rankPosition) {
     Screens::Open<PopupWorldBossResult>(data, [self = Ref(this)](ZO_Dialog&) {
         if (self) self->GoStoryMode();
     });
+}
+
+// Whoever retreats goes without a score.
+void WorldBossPlayController::HandleClearStage() {
+    ZO_BattleDataManager::EndBattle();
+    ModeController::HandleClearStage();
 }

@@ -132,8 +132,20 @@ bool ZO_BattleDataManager::GoBattle() {
     return true;
 }
 
+void ZO_BattleDataManager::KeepScore(double damage) {
+    if (lastBattle.time == 0 || ZO_PlayerData::isGM) return;
+    ZO_CloudScript::ForeseeScore(lastBattle.ranking, WorldBossDamageCalculator::GetStaticsValue(damage),
+                                 lastBattle.time);
+}
+
+void ZO_BattleDataManager::EndBattle() {
+    lastBattle = {};
+    ZO_CloudScript::ForgetForeseenScore();
+}
+
 bool ZO_BattleDataManager::PostScore(double damage, std::function<void()> onPosted) {
-    const BegunBattle battle = std::exchange(lastBattle, {});
+    const BegunBattle battle = lastBattle;
+    EndBattle();
     const int64_t day = battle.time / kTicksPerDay;
     DayBook::TakeBattleFrom(day);
     const std::string key = GetRecordKey();

@@ -34,6 +34,9 @@ public:
     static bool IsFreeBattleWaiting();
     // Pays and counts it, or does neither. The lobby's commit saves the count.
     static bool GoBattle();
+    // The damage so far: it counts should the game end in the midst of the battle, which nobody gives back.
+    static void KeepScore(double damage);
+    static void EndBattle();  // what was kept so is forgotten
     // Sends the damage when it is today's best, and answers whether it does. Only then `onPosted` follows, also after a
     // failure. What belongs to an earlier day is sent, too.
     static bool PostScore(double damage, std::function<void()> onPosted);

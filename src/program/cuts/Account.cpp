@@ -81,6 +81,11 @@ Account ReadAccount() {
     return account;
 }
 
+Account WithoutBossScores(Account account) {
+    std::erase_if(account, [](const auto& line) { return line.first.starts_with("/Scores/world_boss"); });
+    return account;
+}
+
 void Save(const Account& account, const std::filesystem::path& file) { std::ofstream(file) << json(account); }
 
 Account LoadAccount(const std::filesystem::path& file) {

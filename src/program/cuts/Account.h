@@ -9,6 +9,8 @@
 using Account = std::map<std::string, std::string>;
 
 Account ReadAccount();
+// For whoever compares: a battle against the world boss that was cut short counts as far as it came.
+Account WithoutBossScores(Account);
 void Save(const Account&, const std::filesystem::path& file);
 Account LoadAccount(const std::filesystem::path& file);  // empty when there is none
 // The lines in which they differ, the first few.

@@ -192,6 +192,8 @@ private:
         };
         for (int place = int(_whole.size()) - 1; place >= 0; --place)
             if (lasting(_whole[place]) == lasting(found)) return place;
+        for (size_t place = 0; place < _whole.size(); ++place)
+            if (WithoutBossScores(lasting(_whole[place])) == WithoutBossScores(lasting(found))) return int(place);
         return -1;
     }
 

@@ -214,7 +214,7 @@ protected:
     // What is wrong with the account that was found, if anything.
     std::string Judge(const Account& found, bool mustBeDone) const {
         if (found == after) return "";
-        if (found == before) return mustBeDone ? "what was shown is lost" : "";
+        if (WithoutBossScores(found) == WithoutBossScores(before)) return mustBeDone ? "what was shown is lost" : "";
         if (found.empty()) return "nobody got in";
         return "half of it\n    since before:" + Differences(before, found) +
                "\n    to the end:" + Differences(found, after);
