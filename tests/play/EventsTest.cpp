@@ -175,19 +175,16 @@ TEST_F(Festival, ThePhraseOfTheDayIsAskedForAgainWhereTheLineLosesIt) {
 
 TEST_F(Festival, ATravellerReadsWhenTheTableIsSetThere) {
     setenv("TZ", "EST5", 1);
-    tzset();
     Do("press meal; wait 0.5; see 4:00–6:00; see 7:00–9:00; press ButtonMeal; see Notice/str_GetThreeMeal 7 9");
     Do("see Event/str_NextMeal 13 00");
     CloseAll();
     Open(Type::BuffEvent_PotenStone);
     Do("see 4:00–6:00, 7:00–9:00");
     unsetenv("TZ");
-    tzset();
 }
 
 TEST_F(Festival, AnAmericanReadsTheHourAtWhichADayOrAnEventEndsThere) {
     setenv("TZ", "EST5", 1);
-    tzset();
     DaysLater(5);
     Open(Type::DropEvent);
     Do("see Popup/str_LeftTime 1 11; see Notice/str_RewardEventTime 5");
@@ -205,7 +202,6 @@ TEST_F(Festival, AnAmericanReadsTheHourAtWhichADayOrAnEventEndsThere) {
     Open(Type::Day30);
     Do("see Event/str_LaterToday 19:00");
     unsetenv("TZ");
-    tzset();
 }
 
 // From midnight to midnight in Greenwich: Friday evening to Sunday evening in New York, and till Monday in Berlin.
@@ -213,14 +209,12 @@ TEST_F(Festival, ABonusIsAnnouncedForTheDaysOnWhichItActs) {
     for (const auto& [zone, hoursAhead] : {std::pair("EDT4", -4), std::pair("CEST-2", 2)}) {
         SCOPED_TRACE(zone);
         setenv("TZ", zone, 1);
-        tzset();
         ZO_PlayerData::gamePlayData.tOffset = hoursAhead;
         Open(Type::BuffEvent_PotenStone);
         Do("see Common/str_Period 6 6 6 7");
         CloseAll();
     }
     unsetenv("TZ");
-    tzset();
 }
 
 TEST_F(Festival, ACalendarThatCouldNotBeReadAtMidnightIsReadLater) {

@@ -170,14 +170,12 @@ TEST_F(Undisturbed, AnAccountMadeInWinterEatsBySummerTime) {
                  {"2026-07-15T08:00:00Z", 2, 10},
                  {"2026-07-15T08:00:00Z", 9, 17}};
     setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
-    tzset();
     for (const auto& c : cases) {
         ServerClock::Set(*FromIsoText(c.moment));
         ZO_PlayerData::gamePlayData.tOffset = c.offset;
         EXPECT_EQ(ServerClock::LocalDateTime().hour, c.hour) << c.moment << ' ' << c.offset;
     }
     unsetenv("TZ");
-    tzset();
 }
 
 TEST_F(Undisturbed, TheNextMealIsNamedByTheClockOnTheWall) {
@@ -191,7 +189,6 @@ TEST_F(Undisturbed, TheNextMealIsNamedByTheClockOnTheWall) {
                  {"EST5EDT,M3.2.0,M11.1.0", "2026-01-16T00:12:00Z", -5, 18, "2026-01-16T14:00:00Z"}};
     for (const auto& c : cases) {
         setenv("TZ", c.zone, 1);
-        tzset();
         ServerClock::Set(*FromIsoText(c.moment));
         ZO_PlayerData::gamePlayData.tOffset = c.offset;
         auto& bought = ZO_PlayerData::GetLimitedGooldsData();
@@ -200,7 +197,6 @@ TEST_F(Undisturbed, TheNextMealIsNamedByTheClockOnTheWall) {
         EXPECT_EQ(ToIsoText(EventThreeMeals::NextMeal()), c.next) << c.moment;
     }
     unsetenv("TZ");
-    tzset();
 }
 
 TEST_F(Undisturbed, WhatHasNoAnswerIsNeitherForgottenNorPretended) {

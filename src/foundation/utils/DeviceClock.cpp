@@ -6,9 +6,11 @@
 
 namespace DeviceClock {
 
+// The machine may have travelled since the last look: a laptop is closed in one zone and opened in another.
 static std::tm InDevicesZone(Ticks moment) {
     const std::time_t seconds = ToUnixMilliseconds(moment) / 1000;
     std::tm local{};
+    tzset();
     localtime_r(&seconds, &local);
     return local;
 }
