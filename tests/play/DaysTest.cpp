@@ -320,6 +320,20 @@ TEST_F(Clocks, ThatAreSetRightInARunningGameBringItsDayBack) {
     });
 }
 
+// As on a machine with a flat battery, which learns the time from its line.
+TEST_F(Clocks, ThatWereMonthsBehindEndNoBattleOnceTheyAreRight) {
+    const auto playsOnHere = std::source_location::current();
+    Start("2026-03-24T12:00:00Z", [&](Game& game) {
+        PlaySteps(game,
+                  "include tools/late-game.txt; wait 8; press MenuBattle; press Menu_WorldBoss; press ButtonBattle;"
+                  "press acceptButton; within 10 expect Skill1",
+                  playsOnHere);
+        Platform& machine = game.GetPlatform();
+        machine.SetUtcMicroseconds(machine.UtcMicroseconds() + 90 * int64_t(86400) * 1'000'000);
+        PlaySteps(game, "within 200 see WorldBoss/str_Damage", playsOnHere);
+    });
+}
+
 // As where a machine takes local time for that of Greenwich, until it has a line.
 TEST_F(Clocks, ThatWereAheadDontKeepASearchPartyAwayForLonger) {
     const std::string toSearches = "press MenuBattle; press Menu_Adventure; press ButtonSearch; ";

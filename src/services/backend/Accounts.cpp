@@ -206,10 +206,11 @@ void Accounts::KeepAlive(const Caller& player) {
             _utc() - kTicksPerHour);
 }
 
+// Whoever plays stays signed in: the machine may have slept for weeks, or its clock was months behind until now.
 Caller Accounts::Enter(const std::string& ticket) {
     auto found = _db.Ask(
         "SELECT a.number, a.id, a.title, a.operator, a.ready, a.banned, a.tracker, s.tracker FROM session s "
-        "JOIN account a ON a.number = s.account WHERE s.ticket = ? AND s.started >= ?",
+        "JOIN account a ON a.number = s.account WHERE s.ticket = ? AND (s.started >= ? OR s.tracker = a.tracker)",
         ticket, _utc() - kTicketLife);
     if (ticket.empty() || !found.Next()) Refuse(BackendError::kNotSignedIn, "Not signed in");
     if (found.Int(5)) RefuseBanned(found.Text(1));

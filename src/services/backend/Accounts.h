@@ -23,7 +23,7 @@ public:
     void Register(const std::string& titleId, const std::string& userName, const std::string& email,
                   const std::string& password);
     void Logout(const std::string& ticket);
-    // A ticket expires a month after it was given, or kept alive.
+    // A ticket expires a month after it was given, or kept alive, but for that of the login that plays.
     void KeepAlive(const Caller&);
     Caller Enter(const std::string& ticket);
     // What a player saves or is paid belongs to the login that may play.
