@@ -33,8 +33,9 @@ bool ReplaceWhole(const FilePath& file, const std::string& text, bool syncs) {
     std::error_code seenAtOpening;
     std::filesystem::create_directories(file.parent_path(), seenAtOpening);
     std::ofstream out(fresh, std::ios::binary);
-    if (!out.write(text.data(), std::streamsize(text.size())).flush()) return false;
-    out.close();
+    out.write(text.data(), std::streamsize(text.size()));
+    out.close();  // a network folder that is full tells only now, and only here
+    if (!out) return false;
     return syncs ? DurableFile::SyncAndRename(fresh, file) : std::rename(fresh.c_str(), file.c_str()) == 0;
 }
 

@@ -1,3 +1,6 @@
+#include <dlfcn.h>
+#include <unistd.h>
+
 #include <filesystem>
 #include <fstream>
 
@@ -5,6 +8,16 @@
 #include "engine/data/SaveData.h"
 #include "engine/platform/Platform.h"
 #include "tests/TemporaryFolder.h"
+
+// A network folder takes what it has no room for, and tells as the file is closed.
+static bool isFolderFull = false;
+int fclose(FILE* file) {
+    static const auto close = reinterpret_cast<int (*)(FILE*)>(dlsym(RTLD_NEXT, "fclose"));
+    const bool isLost = isFolderFull && ftruncate(fileno(file), 0) == 0;
+    const int closed = close(file);
+    if (isLost) errno = EDQUOT;
+    return isLost ? EOF : closed;
+}
 
 namespace {
 
@@ -49,6 +62,17 @@ TEST_F(SaveDataTest, AFullDiskTakesWhatIsNewInPlaceOfTheSpare) {
         return true;
     };
     EXPECT_EXIT(_exit(!MountSmallDisk(folder.path) || keepsWhatIsNew() ? 0 : 1), testing::ExitedWithCode(0), "");
+}
+
+TEST_F(SaveDataTest, AFullNetworkFolderKeepsWhatItHas) {
+    Platform platform({.device = folder.path});
+    ASSERT_TRUE(SaveData::Save("Numbers", Numbers{1, 2}));
+    isFolderFull = true;
+    EXPECT_FALSE(SaveData::Save("Numbers", Numbers{3}));
+    isFolderFull = false;
+    Numbers read;
+    EXPECT_EQ(SaveData::Load("Numbers", read), SaveData::Found::Yes);
+    EXPECT_EQ(read, (Numbers{1, 2}));
 }
 
 TEST_F(SaveDataTest, ReadsOneValueOfABuiltInFile) {
