@@ -60,9 +60,21 @@ bool ReplaceOnFullDisk(const FilePath& file, const std::string& text, bool syncs
     return ReplaceWhole(file, text, syncs);
 }
 
+// What is new may be longer: it also tells of what the services, on the same disk, had no room for.
+void KeepRoomToGrow(const FilePath& spare, size_t size) {
+    const int handle = open(spare.c_str(), O_WRONLY | O_CLOEXEC);
+    if (handle < 0) return;
+    constexpr off_t kMost = 32 << 10, kLeast = 4 << 10;
+    for (off_t room = kMost; room >= kLeast; room /= 2)
+        if (fallocate(handle, FALLOC_FL_KEEP_SIZE, 0, off_t(size) + room) == 0) break;
+    close(handle);
+}
+
 bool WriteBothCopies(const FilePath& file, const std::string& text, bool syncs) {
+    const FilePath spare = WithEnding(file, ".spare");
     const bool isWritten = ReplaceWhole(file, text, syncs) || ReplaceOnFullDisk(file, text, syncs);
-    if (isWritten && ReplaceWhole(WithEnding(file, ".spare"), text, syncs)) {
+    if (isWritten && ReplaceWhole(spare, text, syncs)) {
+        KeepRoomToGrow(spare, text.size());
         Hold(file, text);
         DiskTrouble::NoteWritten(file);
         return true;

@@ -54,8 +54,9 @@ TEST_F(SaveDataTest, AFullDiskTakesWhatIsNewInPlaceOfTheSpare) {
         if (!SaveData::Save("Numbers", numbers)) return false;
         std::ofstream(folder / "others") << std::string(1 << 20, '#');
         Numbers read;
-        for (const int newer : {2, 3}) {
+        for (const int newer : {2, 3, 4}) {
             numbers.front() = newer;
+            numbers.resize(numbers.size() + 2000);  // it also tells of what had no room elsewhere
             SaveData::Save("Numbers", numbers);
             if (SaveData::Load("Numbers", read) != SaveData::Found::Yes || read != numbers) return false;
         }
