@@ -333,6 +333,7 @@ std::vector<Gain> BackendLine::PaidGains() {
     };
     if (_request) add(_request->errands);
     add(_errands);
+    if (_line.foreseen) add({*_line.foreseen});
     return gains;
 }
 

@@ -125,6 +125,34 @@ TEST_F(SideModes, TheLastFloorOffersItselfAgain) {
     EXPECT_EQ(Dungeon::ClearedLevel(fire), int(fire.maxDungeon));
 }
 
+// The ticket is gone at the entrance. Whoever leaves by choice reads that the broken bars pay nothing; nobody else
+// does.
+TEST_F(SideModes, ARunThatTheGameDoesNotOutlivePaysForTheBarsThatWereBroken) {
+    game.restsFight = true;  // nothing else is earned
+    const struct {
+        const char* way;
+        int paidBars;
+    } ends[] = {
+        {"restart", 2}, {"close", 2}, {"back; press acceptButton; within 10 expect PopupDungeonList; wait 1", 0}};
+    for (const auto& end : ends) {
+        SCOPED_TRACE(end.way);
+        EnterDungeon();
+        const double coins = Purse::Owned(ItemType::HunterCoin);
+        World::FindComponent<BotDungeonBoss>()->onTakeDamage = nullptr;
+        for (int bar = 0; bar < 2; ++bar) {
+            World::FindComponent<DungeonBossHealthBar>()->UpdateHealth(1e300);
+            game.Advance(2);
+        }
+        const double pay = std::trunc(ZO_GamePlay::CalculateDungeonReward(fire, 1, end.paidBars));
+        if (end.way == std::string("close"))
+            game.Close();
+        else if (end.paidBars == 0)
+            Do(end.way);
+        Do("restart; within 20 expect BattleHUD; wait 8");
+        EXPECT_EQ(Purse::Owned(ItemType::HunterCoin), coins + pay);
+    }
+}
+
 TEST_F(SideModes, TenFloorsChainByThemselvesWithOneOfEverything) {
     const double diamonds = Purse::Owned(ItemType::Diamond);
     EnterTower();

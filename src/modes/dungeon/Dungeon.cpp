@@ -1,5 +1,6 @@
 #include "modes/dungeon/Dungeon.h"
 
+#include "backend/BackendLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
@@ -52,8 +53,12 @@ bool SpendTickets(const data_DungeonInfo& dungeon, int count) {
     return true;
 }
 
+double PayOf(const data_DungeonInfo& dungeon, int level, int clearCount, int runs) {
+    return std::trunc(ZO_GamePlay::CalculateDungeonReward(dungeon, level, clearCount) * runs);
+}
+
 RewardList Grant(const data_DungeonInfo& dungeon, int level, int clearCount, int runs) {
-    const double reward = std::trunc(ZO_GamePlay::CalculateDungeonReward(dungeon, level, clearCount) * runs);
+    const double reward = PayOf(dungeon, level, clearCount, runs);
     const std::vector<int> monsters = data_DungeonInfo::CalculateMonsterReward(dungeon.type, level, runs);
     ZO_GamePlay::RequestDungeonReward(dungeon.vcKey, reward, monsters);
 
@@ -87,7 +92,18 @@ bool PayEntry(const data_DungeonInfo& dungeon, int level) {
     return true;
 }
 
+void KeepRun(const data_DungeonInfo& dungeon, int level, int clearCount) {
+    const auto pay = [item = dungeon.rewardType, amount = PayOf(dungeon, level, clearCount, 1)] {
+        Purse::Add(item, amount);
+    };
+    BackendLine::Foresee(BackendLine::Errand{.gain = {.add = pay, .isPaidHere = true}});
+    ZO_PlayerData::KeepOnDevice();
+}
+
+void ForgetRun() { BackendLine::Foresee({}); }
+
 Granted FinishRun(const data_DungeonInfo& dungeon, int level, int clearCount) {
+    ForgetRun();
     if (!ZO_PlayerData::CanEarn()) return {};
     if (clearCount >= Tables().constData.dungeonBossLife) UpdateDungeonLevel(dungeon, level);
     return Grant(dungeon, level, clearCount, 1);

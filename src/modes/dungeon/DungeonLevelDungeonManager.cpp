@@ -29,5 +29,7 @@ void DungeonLevelDungeonManager::Spwn(const data_DungeonInfo& dungeon, int level
 }
 
 void DungeonLevelDungeonManager::OnClearHealthBar() {
-    if (++_clearCount >= Tables().constData.dungeonBossLife) Each([](Bot& boss) { boss.DoDie(); });
+    ++_clearCount;
+    onBarBroken();
+    if (_clearCount >= Tables().constData.dungeonBossLife) Each([](Bot& boss) { boss.DoDie(); });
 }

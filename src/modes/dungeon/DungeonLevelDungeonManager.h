@@ -9,7 +9,7 @@ class DungeonLevelDungeonManager : public ModeEnemies {
     COMPONENT(DungeonLevelDungeonManager, ModeEnemies)
 
 public:
-    std::function<void()> onBossDead;
+    std::function<void()> onBarBroken, onBossDead;
 
     void Spwn(const data_DungeonInfo& dungeon, int level, DungeonBossHealthBar& dungeonHealthBar);
     int clearCount() const { return _clearCount; }

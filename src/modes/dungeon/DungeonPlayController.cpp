@@ -31,6 +31,10 @@ void DungeonPlayController::OnLoad() {
     Background().LoadResource(dungeonInfo->bgRes);
     _countdown = GetObject().FindInChildren<BattleCountdown>();
     dungeonLevelDungeonManager = &GetObject().Get<DungeonLevelDungeonManager>();
+    dungeonLevelDungeonManager->onBarBroken = [this] {
+        Dungeon::KeepRun(*dungeonInfo, ZO_GamePlay::dungeonPlayData.dungeonLevelId,
+                         dungeonLevelDungeonManager->clearCount());
+    };
     dungeonLevelDungeonManager->onBossDead = [this] { End(true); };
 }
 
@@ -65,6 +69,12 @@ void DungeonPlayController::OnEnd(bool) {
         .timeMessage = "Notice/str_GoBackStage",
         .needFailMessage = !isCleared};
     ShowResult(result);
+}
+
+// Whoever retreats goes without pay.
+void DungeonPlayController::HandleClearStage() {
+    Dungeon::ForgetRun();
+    ModeController::HandleClearStage();
 }
 
 void DungeonPlayController::DoPlay(int level) {

@@ -15,6 +15,7 @@ private:
     void OnLoad() override;
     void OnBegin() override;
     void OnEnd(bool) override;
+    void HandleClearStage() override;
     void DoPlay(int level);
 
     const data_DungeonInfo* dungeonInfo = nullptr;

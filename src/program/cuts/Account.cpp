@@ -86,6 +86,18 @@ Account WithoutBossScores(Account account) {
     return account;
 }
 
+bool HasPayOfBars(const Account& before, const Account& found) {
+    const auto isPaidIn = [&](const char* code) {
+        Account was = before, is = found;
+        const auto take = [path = std::string("/GamePlayData/virtualCurrency/") + code](Account& account) {
+            const auto line = account.extract(path);
+            return line ? std::stod(line.mapped()) : 0;
+        };
+        return take(was) < take(is) && was == is;
+    };
+    return std::ranges::any_of(std::array{"GD", "HC", "MS", "ES"}, isPaidIn);
+}
+
 void Save(const Account& account, const std::filesystem::path& file) { std::ofstream(file) << json(account); }
 
 Account LoadAccount(const std::filesystem::path& file) {

@@ -116,6 +116,7 @@ private:
         int passed = 0;
         onCutPoint = [&](CutPoint) {
             if (passed++ != moment) return;
+            if (SceneController::NowScene() == GameScenes::scDungeon) std::ofstream(_folder / "run") << "was cut";
             if (_end == CutEnd::Killed || _end == CutEnd::Elsewhere) Vanish();
             if (_end == CutEnd::Refused) return _game.CloseServices(true);
             if (_end == CutEnd::Lossy) return void(Services::Get().network.loss = 0.5);
@@ -194,6 +195,8 @@ private:
             if (lasting(_whole[place]) == lasting(found)) return place;
         for (size_t place = 0; place < _whole.size(); ++place)
             if (WithoutBossScores(lasting(_whole[place])) == WithoutBossScores(lasting(found))) return int(place);
+        for (size_t place = 0; place < _whole.size() && fs::exists(_folder / "run"); ++place)
+            if (HasPayOfBars(lasting(_whole[place]), lasting(found))) return int(place);
         return -1;
     }
 

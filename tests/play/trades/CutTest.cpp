@@ -216,6 +216,7 @@ protected:
         if (found == after) return "";
         if (WithoutBossScores(found) == WithoutBossScores(before)) return mustBeDone ? "what was shown is lost" : "";
         if (found.empty()) return "nobody got in";
+        if (GetParam().isRun && !mustBeDone && HasPayOfBars(before, found)) return "";
         return "half of it\n    since before:" + Differences(before, found) +
                "\n    to the end:" + Differences(found, after);
     }

@@ -72,6 +72,7 @@ Trades ModeTrades() {
         SweepDungeon(data_DungeonInfo::Type::Gold),
         {.name = "enter a dungeon",
          .uses = {"UpdateWT"},
+         .first = "console AllDungeonClear 99",  // no bar may break before the player leaves it
          .way = "press MenuBattle; press Menu_Dungeon; press Fire",
          .one = "press ButtonEnter; press acceptButton; expect ModeHUD; wait 1; back; press acceptButton;"
                 "expect PopupDungeonList",
@@ -84,6 +85,7 @@ Trades ModeTrades() {
          .one =
              "within 70 expect PopupRewardItem; maybe press acceptButton; press confirmButton; expect PopupDungeonList",
          .pieces = 1,
+         .isRun = true,
          .moves =
              [](int) {
                  return OfDungeon(data_DungeonInfo::Type::Fire, ZO_GamePlay::dungeonPlayData.dungeonLevelId, 1);
