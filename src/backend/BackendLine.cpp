@@ -304,6 +304,11 @@ void BackendLine::SendRead() {
                                          BackendBridge::ForThisLogin(read), BackendBridge::ForThisLogin(failed));
 }
 
+// Whoever has signed out leaves a battle that goes on for some frames: it is not the next player's.
+void BackendLine::Foresee(std::optional<Errand> errand) {
+    if (!ZO_PlayerData::playerId.empty()) _line.foreseen = std::move(errand);
+}
+
 // The part of the change that is out belongs to the version that went with it, the rest to the next one.
 std::vector<ZO_LocalNote> BackendLine::Notes() {
     std::vector<ZO_LocalNote> notes;

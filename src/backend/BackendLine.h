@@ -58,7 +58,7 @@ public:
     static bool IsUnderWay(const std::string& subject);
 
     // What is owed only should the game end now, such as the score of a battle that is under way. None: no such thing.
-    static void Foresee(std::optional<Errand> errand) { _line.foreseen = std::move(errand); }
+    static void Foresee(std::optional<Errand> errand);
     // What the backend may not have yet: the device copy keeps it for the next sign-in, which takes it up again.
     static std::vector<ZO_LocalNote> Notes();
     static std::vector<Gain> PaidGains();  // the copy holds them already

@@ -153,6 +153,25 @@ TEST_F(SideModes, ARunThatTheGameDoesNotOutlivePaysForTheBarsThatWereBroken) {
     }
 }
 
+// The team fights on until the battlefield is gone, and whoever signs in next is another player, perhaps.
+TEST_F(SideModes, ABarThatBreaksAfterTheRunIsNotOwed) {
+    game.restsFight = true;
+    void (*const ends[])() = {[] { ZO_GamePlay::GoTitleScene(); },
+                              [] { DungeonHub::RaiseGameplayEvent(GameplayEventType::ClearStage); }};
+    for (const auto& end : ends) {
+        EnterDungeon();
+        World::FindComponent<BotDungeonBoss>()->onTakeDamage = nullptr;
+        game.Advance(1);
+        const double coins = Purse::Owned(ItemType::HunterCoin);
+        end();
+        game.Frame();
+        World::FindComponent<DungeonBossHealthBar>()->UpdateHealth(1e300);
+        Do("wait 3; maybe press SignIn; within 20 expect BattleHUD; wait 8; restart; within 20 expect BattleHUD; wait "
+           "8");
+        EXPECT_EQ(Purse::Owned(ItemType::HunterCoin), coins) << &end - ends;
+    }
+}
+
 TEST_F(SideModes, TenFloorsChainByThemselvesWithOneOfEverything) {
     const double diamonds = Purse::Owned(ItemType::Diamond);
     EnterTower();

@@ -148,6 +148,16 @@ TEST_F(WorldBoss, ABattleInWhichTheGameIsKilledCountsAsFarAsItCame) {
     EXPECT_EQ(Score(), dealt) << "a retreat brings none";
 }
 
+TEST_F(WorldBoss, ABattleThatSomebodySignsOutOfIsNotTheNextPlayers) {
+    OpenLobby();
+    Enter();
+    ZO_GamePlay::GoTitleScene();
+    Days::KeepScore(1e30);  // it goes on until the title is there
+    Do("wait 3; press SignIn; within 20 expect BattleHUD");
+    Restart();
+    EXPECT_EQ(Score(), 0);
+}
+
 TEST_F(WorldBoss, AScoreStandsInTheLobbyThoughItIsStillOnItsWay) {
     OpenLobby();
     Enter();

@@ -32,6 +32,7 @@ void DungeonPlayController::OnLoad() {
     _countdown = GetObject().FindInChildren<BattleCountdown>();
     dungeonLevelDungeonManager = &GetObject().Get<DungeonLevelDungeonManager>();
     dungeonLevelDungeonManager->onBarBroken = [this] {
+        if (state() != State::Fighting) return;  // the team fights on until the scene is gone
         Dungeon::KeepRun(*dungeonInfo, ZO_GamePlay::dungeonPlayData.dungeonLevelId,
                          dungeonLevelDungeonManager->clearCount());
     };
