@@ -59,6 +59,11 @@ struct SideModes : NewPlayer {
         ASSERT_TRUE(Controller());
     }
 
+    static int CountMonsters() {
+        int copies = 0;
+        for (const ZO_MonsterData& monster : ZO_PlayerData::monsterInventory.monsters) copies += monster.parts;
+        return copies;
+    }
     static ModeController* Controller() { return World::FindComponent<ModeController>(); }
     static bool IsFighting() { return Controller()->state() == ModeController::State::Fighting; }
     template <class Side>
@@ -138,6 +143,7 @@ TEST_F(SideModes, ARunThatTheGameDoesNotOutlivePaysForTheBarsThatWereBroken) {
         SCOPED_TRACE(end.way);
         EnterDungeon();
         const double coins = Purse::Owned(ItemType::HunterCoin);
+        const int monsters = CountMonsters();
         World::FindComponent<BotDungeonBoss>()->onTakeDamage = nullptr;
         for (int bar = 0; bar < 2; ++bar) {
             World::FindComponent<DungeonBossHealthBar>()->UpdateHealth(1e300);
@@ -150,6 +156,7 @@ TEST_F(SideModes, ARunThatTheGameDoesNotOutlivePaysForTheBarsThatWereBroken) {
             Do(end.way);
         Do("restart; within 20 expect BattleHUD; wait 8");
         EXPECT_EQ(Purse::Owned(ItemType::HunterCoin), coins + pay);
+        EXPECT_EQ(CountMonsters(), monsters + (end.paidBars > 0));
     }
 }
 

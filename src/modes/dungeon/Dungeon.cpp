@@ -57,9 +57,7 @@ double PayOf(const data_DungeonInfo& dungeon, int level, int clearCount, int run
     return std::trunc(ZO_GamePlay::CalculateDungeonReward(dungeon, level, clearCount) * runs);
 }
 
-RewardList Grant(const data_DungeonInfo& dungeon, int level, int clearCount, int runs) {
-    const double reward = PayOf(dungeon, level, clearCount, runs);
-    const std::vector<int> monsters = data_DungeonInfo::CalculateMonsterReward(dungeon.type, level, runs);
+RewardList Grant(const data_DungeonInfo& dungeon, double reward, const std::vector<int>& monsters) {
     ZO_GamePlay::RequestDungeonReward(dungeon.vcKey, reward, monsters);
 
     RewardList rewards = {{dungeon.rewardType, 0, reward}};
@@ -88,13 +86,16 @@ bool CanSweep(const data_DungeonInfo& dungeon, int level) { return level >= 1 &&
 
 bool PayEntry(const data_DungeonInfo& dungeon, int level) {
     if (!CanEnter(dungeon, level) || !SpendTickets(dungeon, 1)) return false;
-    ZO_GamePlay::dungeonPlayData = {dungeon.type, level, ZO_GamePlay::GetDungeonBattleTime(dungeon), true};
+    ZO_GamePlay::dungeonPlayData = {dungeon.type, level, ZO_GamePlay::GetDungeonBattleTime(dungeon), true,
+                                    data_DungeonInfo::CalculateMonsterReward(dungeon.type, level, 1)};
     return true;
 }
 
 void KeepRun(const data_DungeonInfo& dungeon, int level, int clearCount) {
-    const auto pay = [item = dungeon.rewardType, amount = PayOf(dungeon, level, clearCount, 1)] {
+    const auto pay = [item = dungeon.rewardType, amount = PayOf(dungeon, level, clearCount, 1),
+                      monsters = ZO_GamePlay::dungeonPlayData.monsters] {
         Purse::Add(item, amount);
+        for (const int id : monsters) ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(id));
     };
     BackendLine::Foresee(BackendLine::Errand{.gain = {.add = pay, .isPaidHere = true}});
     ZO_PlayerData::KeepOnDevice();
@@ -106,12 +107,13 @@ Granted FinishRun(const data_DungeonInfo& dungeon, int level, int clearCount) {
     ForgetRun();
     if (!ZO_PlayerData::CanEarn()) return {};
     if (clearCount >= Tables().constData.dungeonBossLife) UpdateDungeonLevel(dungeon, level);
-    return Grant(dungeon, level, clearCount, 1);
+    return Grant(dungeon, PayOf(dungeon, level, clearCount, 1), ZO_GamePlay::dungeonPlayData.monsters);
 }
 
 Granted Sweep(const data_DungeonInfo& dungeon, int level, int count) {
     if (!CanSweep(dungeon, level) || !SpendTickets(dungeon, count)) return {};
-    return Grant(dungeon, level, Tables().constData.dungeonBossLife, count);
+    return Grant(dungeon, PayOf(dungeon, level, Tables().constData.dungeonBossLife, count),
+                 data_DungeonInfo::CalculateMonsterReward(dungeon.type, level, count));
 }
 
 // ---- what the lobby promises

@@ -15,7 +15,8 @@ int OutgrownLevel(const data_DungeonInfo& dungeon);  // the next one to clear, i
 
 // Takes the ticket and makes this the run of ZO_GamePlay::dungeonPlayData. False: nothing has changed.
 bool PayEntry(const data_DungeonInfo& dungeon, int level);
-// The bars so far: they count should the game end in the midst of the run, whose ticket nobody gives back.
+// The bars so far, and the monster: they count should the game end in the midst of the run, whose ticket nobody gives
+// back.
 void KeepRun(const data_DungeonInfo& dungeon, int level, int clearCount);
 void ForgetRun();
 Granted FinishRun(const data_DungeonInfo& dungeon, int level, int clearCount);

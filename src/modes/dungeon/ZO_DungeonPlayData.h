@@ -5,8 +5,9 @@
 struct ZO_DungeonPlayData {
     data_DungeonInfo::Type dungeonType{};
     int dungeonLevelId = 1;
-    float battleTime = 0;  // seconds
-    bool isDue = false;    // paid, and not begun
+    float battleTime = 0;       // seconds
+    bool isDue = false;         // paid, and not begun
+    std::vector<int> monsters;  // that it brings, won or lost
 
     void Reset() { dungeonType = data_DungeonInfo::Type::None; }
 };

@@ -89,6 +89,8 @@ Account WithoutBossScores(Account account) {
 bool HasPayOfBars(const Account& before, const Account& found) {
     const auto isPaidIn = [&](const char* code) {
         Account was = before, is = found;
+        for (Account* account : {&was, &is})
+            std::erase_if(*account, [](const auto& line) { return line.first.starts_with("/MonsterInventory/"); });
         const auto take = [path = std::string("/GamePlayData/virtualCurrency/") + code](Account& account) {
             const auto line = account.extract(path);
             return line ? std::stod(line.mapped()) : 0;

@@ -11,7 +11,7 @@ using Account = std::map<std::string, std::string>;
 Account ReadAccount();
 // For whoever compares: a battle against the world boss that was cut short counts as far as it came.
 Account WithoutBossScores(Account);
-// So does a dungeon's run: one currency that fights bring is more than before, and all else as it was.
+// So does a dungeon's run: one currency that fights bring is more than before, and all but the monsters as it was.
 bool HasPayOfBars(const Account& before, const Account& found);
 void Save(const Account&, const std::filesystem::path& file);
 Account LoadAccount(const std::filesystem::path& file);  // empty when there is none

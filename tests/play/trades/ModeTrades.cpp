@@ -72,7 +72,7 @@ Trades ModeTrades() {
         SweepDungeon(data_DungeonInfo::Type::Gold),
         {.name = "enter a dungeon",
          .uses = {"UpdateWT"},
-         .first = "console AllDungeonClear 99",  // no bar may break before the player leaves it
+         .first = std::string("console AllDungeonClear 60; ") + kStrong,  // neither may the team fall, nor a bar break
          .way = "press MenuBattle; press Menu_Dungeon; press Fire",
          .one = "press ButtonEnter; press acceptButton; expect ModeHUD; wait 1; back; press acceptButton;"
                 "expect PopupDungeonList",
