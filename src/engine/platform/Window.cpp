@@ -182,8 +182,7 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _setup(setup
     // follows a plain letter, as in Vietnamese. Set earlier, it would give the title a type that few tools know.
     std::setlocale(LC_CTYPE, "C.UTF-8");
     _socket = SocketOf(_window);
-    OnLostServer(
-        _window, [](_XDisplay*, void* self) { static_cast<Window*>(self)->GoOnAlone(); }, this);
+    OnLostServer(_window, [this] { GoOnAlone(); });
     if (driver != "x11") SDL_AddEventWatch(&LeaveLastScreen, this);
     SDL_StopTextInput();
     SetLanguage(LanguageOfDesktop());
@@ -245,6 +244,7 @@ Window::~Window() {
         RememberSize();
         std::ignore = _pane.release();  // SDL would wait for the X server, for ever
     }
+    ForgetLostServer();
     // SDL stays up until the program ends: the next window, in tests, then finds the driver loaded.
 }
 

@@ -3,9 +3,13 @@
 #include <SDL.h>
 #include <SDL_syswm.h>
 
-#include <utility>
+static std::function<void()> listener;  // Xlib has one for the program
 
-void OnLostServer(SDL_Window* window, void (*lost)(_XDisplay*, void* self), void* self) {
+static void Tell() {
+    if (listener) listener();
+}
+
+void OnLostServer(SDL_Window* window, std::function<void()> lost) {
     SDL_SysWMinfo info{};
     SDL_VERSION(&info.version);
     if (!SDL_GetWindowWMInfo(window, &info) || info.subsystem != SDL_SYSWM_X11) return;
@@ -13,15 +17,17 @@ void OnLostServer(SDL_Window* window, void (*lost)(_XDisplay*, void* self), void
     const auto find = [library](const char* name) { return library ? SDL_LoadFunction(library, name) : nullptr; };
     void* const instead = find("XSetIOErrorExitHandler");
     if (!instead) return;
-    reinterpret_cast<void (*)(Display*, decltype(lost), void*)>(instead)(info.info.x11.display, lost, self);
+    listener = std::move(lost);
+    using OnExit = void (*)(Display*, void*);
+    reinterpret_cast<void (*)(Display*, OnExit, void*)>(instead)(
+        info.info.x11.display, [](Display*, void*) { Tell(); }, nullptr);
     // Comes first, and ends the program, too, unless there is another one.
     reinterpret_cast<void (*)(int (*)(Display*))>(find("XSetIOErrorHandler"))([](Display*) { return 0; });
     // What is drawn into a window that has gone is a mistake, which ends the program as well.
-    static std::pair<decltype(lost), void*> listener;
-    listener = {lost, self};
-    const auto tell = [](Display* display, XErrorEvent*) {
-        listener.first(display, listener.second);
+    reinterpret_cast<void (*)(int (*)(Display*, XErrorEvent*))>(find("XSetErrorHandler"))([](Display*, XErrorEvent*) {
+        Tell();
         return 0;
-    };
-    reinterpret_cast<void (*)(int (*)(Display*, XErrorEvent*))>(find("XSetErrorHandler"))(tell);
+    });
 }
+
+void ForgetLostServer() { listener = nullptr; }

@@ -1,8 +1,9 @@
 #pragma once
+#include <functional>
 
 struct SDL_Window;
-struct _XDisplay;
 
 // A logout takes the X server away, or under Wayland first the window, and Xlib then ends the program in the midst of
 // whatever it does. Instead, `lost` is called, and what is asked of the server from then on comes back empty.
-void OnLostServer(SDL_Window* window, void (*lost)(_XDisplay*, void* self), void* self);
+void OnLostServer(SDL_Window* window, std::function<void()> lost);
+void ForgetLostServer();  // nobody is called any more
