@@ -309,6 +309,11 @@ void BackendLine::Foresee(std::optional<Errand> errand) {
     if (!ZO_PlayerData::playerId.empty()) _line.foreseen = std::move(errand);
 }
 
+void BackendLine::ForeseeGain(std::function<void()> add) {
+    Foresee(Errand{.gain = {.add = std::move(add), .isPaidHere = true}});
+    ZO_PlayerData::KeepOnDevice();
+}
+
 // The part of the change that is out belongs to the version that went with it, the rest to the next one.
 std::vector<ZO_LocalNote> BackendLine::Notes() {
     std::vector<ZO_LocalNote> notes;

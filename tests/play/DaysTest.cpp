@@ -320,14 +320,15 @@ TEST_F(Clocks, ThatAreSetRightInARunningGameBringItsDayBack) {
     });
 }
 
+static const std::string kToTheBoss =
+    "include tools/late-game.txt; wait 8; press MenuBattle; press Menu_WorldBoss; press ButtonBattle;"
+    "press acceptButton; within 10 expect Skill1";
+
 // As on a machine with a flat battery, which learns the time from its line.
 TEST_F(Clocks, ThatWereMonthsBehindEndNoBattleOnceTheyAreRight) {
     const auto playsOnHere = std::source_location::current();
     Start("2026-03-24T12:00:00Z", [&](Game& game) {
-        PlaySteps(game,
-                  "include tools/late-game.txt; wait 8; press MenuBattle; press Menu_WorldBoss; press ButtonBattle;"
-                  "press acceptButton; within 10 expect Skill1",
-                  playsOnHere);
+        PlaySteps(game, kToTheBoss, playsOnHere);
         Platform& machine = game.GetPlatform();
         machine.SetUtcMicroseconds(machine.UtcMicroseconds() + 90 * int64_t(86400) * 1'000'000);
         PlaySteps(game, "within 200 see WorldBoss/str_Damage", playsOnHere);
@@ -357,10 +358,7 @@ TEST_F(Clocks, ThatWereAheadDontKeepASearchPartyAwayForLonger) {
 TEST_F(Clocks, ThatWereAheadLeaveTomorrowsBattleAgainstTheWorldBoss) {
     const auto playsOnHere = std::source_location::current();
     Start("2026-06-25T05:00:00Z", [&](Game& game) {
-        PlaySteps(game,
-                  "include tools/late-game.txt; wait 8; press MenuBattle; press Menu_WorldBoss; press ButtonBattle;"
-                  "press acceptButton; within 10 expect Skill1",
-                  playsOnHere);
+        PlaySteps(game, kToTheBoss, playsOnHere);
         Platform& machine = game.GetPlatform();
         machine.SetUtcMicroseconds(machine.UtcMicroseconds() - 9 * int64_t(3600) * 1'000'000);
         PlaySteps(game, "wait 30; within 200 see WorldBoss/str_Damage; wait 2; press ButtonClose; wait 5", playsOnHere);

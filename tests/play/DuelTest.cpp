@@ -121,6 +121,19 @@ TEST_F(Duels, ARetreatCostsTheTicketAndNoPoints) {
     EXPECT_EQ(Tickets(), 1);
 }
 
+// Once one of their own has fallen, players could undo a defeat.
+TEST_F(Duels, ADuelThatTheGameDoesNotOutliveGivesItsTicketBackWhileAllStand) {
+    Begin("Mona", 100);
+    for (const bool allStand : {true, false}) {
+        Do("press MenuBattle; press Menu_Pvp; wait 1");
+        const double tickets = Tickets();
+        Do("press ButtonBattle; within 10 expect OpponentHUD; wait 1");
+        if (!allStand) Own().FindPlaying()->Die();
+        Do("restart; within 20 expect BattleHUD; wait 8");
+        EXPECT_EQ(Tickets(), tickets - !allStand);
+    }
+}
+
 TEST_F(Duels, ARivalWhoseTeamNeverComesCostsNoTicket) {
     Begin("Mona", 1);
     Do("press MenuBattle; press Menu_Pvp; see \"1,200 pts\"; wait 1");

@@ -130,22 +130,24 @@ TEST_F(SideModes, TheLastFloorOffersItselfAgain) {
     EXPECT_EQ(Dungeon::ClearedLevel(fire), int(fire.maxDungeon));
 }
 
-// The ticket is gone at the entrance. Whoever leaves by choice reads that the broken bars pay nothing; nobody else
-// does.
+// Or gives the ticket back. Whoever leaves by choice reads that the broken bars pay nothing.
 TEST_F(SideModes, ARunThatTheGameDoesNotOutlivePaysForTheBarsThatWereBroken) {
     game.restsFight = true;  // nothing else is earned
     const struct {
         const char* way;
-        int paidBars;
-    } ends[] = {
-        {"restart", 2}, {"close", 2}, {"back; press acceptButton; within 10 expect PopupDungeonList; wait 1", 0}};
+        int bars, paidBars;
+    } ends[] = {{"restart", 0, 0},
+                {"restart", 2, 2},
+                {"close", 2, 2},
+                {"back; press acceptButton; within 10 expect PopupDungeonList; wait 1", 2, 0}};
     for (const auto& end : ends) {
         SCOPED_TRACE(end.way);
+        const int tickets = Dungeon::Tickets();
         EnterDungeon();
         const double coins = Purse::Owned(ItemType::HunterCoin);
         const int monsters = CountMonsters();
         World::FindComponent<BotDungeonBoss>()->onTakeDamage = nullptr;
-        for (int bar = 0; bar < 2; ++bar) {
+        for (int bar = 0; bar < end.bars; ++bar) {
             World::FindComponent<DungeonBossHealthBar>()->UpdateHealth(1e300);
             game.Advance(2);
         }
@@ -157,6 +159,7 @@ TEST_F(SideModes, ARunThatTheGameDoesNotOutlivePaysForTheBarsThatWereBroken) {
         Do("restart; within 20 expect BattleHUD; wait 8");
         EXPECT_EQ(Purse::Owned(ItemType::HunterCoin), coins + pay);
         EXPECT_EQ(CountMonsters(), monsters + (end.paidBars > 0));
+        EXPECT_EQ(Dungeon::Tickets(), tickets - (end.bars > 0));
     }
 }
 

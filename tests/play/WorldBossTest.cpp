@@ -132,6 +132,18 @@ TEST_F(WorldBoss, TheEveningsBestIsPaidInTheMorningThoughTheLineWasDead) {
         FindFirst(ZO_PlayerData::mailBox.mailList, &ZO_MailData::type, int(data_MailInfo::Type::Wb_Grade1_Normal)));
 }
 
+TEST_F(WorldBoss, ABattleThatTheGameHardlyBeginsCostsNothing) {
+    for (const int spent : {0, 1}) {
+        Record().battleCount = spent;  // the second one costs diamonds
+        OpenLobby();
+        const double diamonds = Diamonds();
+        Enter();
+        Do("wait 3; restart; within 30 expect BattleHUD; wait 8");
+        EXPECT_EQ(Record().battleCount, spent);
+        EXPECT_EQ(Diamonds(), diamonds);
+    }
+}
+
 // It is spent by then, and the next one costs diamonds.
 TEST_F(WorldBoss, ABattleInWhichTheGameIsKilledCountsAsFarAsItCame) {
     OpenLobby();

@@ -1,5 +1,6 @@
 #include "arena/duel/Duel.h"
 
+#include "backend/BackendLine.h"
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameController.h"
@@ -53,12 +54,19 @@ void Duel::Enter(const std::string& opponentId, const ZO_PvpPlayerData& opponent
 
     Purse::Spend(ItemType::PvpTicket, 1);
     ZO_CloudScript::UpdateWT();
+    BackendLine::ForeseeGain([] { Purse::Add(ItemType::PvpTicket, 1); });
     ZO_GamePlay::pvpEnemyData = opponent;
     ZO_DialogManager::Instance()->CloseAllPopUp();
     scenes.RequestSceneChange(GameScenes::scPvp, 0.1f);
 }
 
+void Duel::SpendTicket() {
+    BackendLine::Foresee({});
+    ZO_PlayerData::KeepOnDevice();
+}
+
 void Duel::Settle(bool isWin, std::function<void(int points)> callback) {
+    BackendLine::Foresee({});
     Purse::Add(ItemType::HunterCoin, kHunterCoins);
     ZO_PlayerData::Commit({.gamePlayData = true});
     ZO_GamePlay::RequestPvpReward(

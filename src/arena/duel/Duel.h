@@ -18,6 +18,9 @@ public:
     static void Publish(std::function<void()> callback = {});
     // Takes a ticket and leaves for the battle; says why not.
     static void Challenge(const std::string& opponentId, ZO_PvpPlayerData opponent);
+    // Until then, the ticket comes back should the game end. It comes when one of the player's own falls, or a duel
+    // that is being lost could be undone.
+    static void SpendTicket();
     // Pays at once; then tells by how much the points have really moved.
     static void Settle(bool isWin, std::function<void(int points)> callback);
 

@@ -1,5 +1,6 @@
 #include "arena/duel/PvpTeams.h"
 
+#include "arena/duel/Duel.h"
 #include "arena/duel/PvpMonsterListItem.h"
 #include "backend/ZO_PlayerData.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -49,6 +50,11 @@ void PvpTeam::OnChangeMonsterHealth() { _pvpHealthBar->UpdateHealth(Health()); }
 
 const ZO_HunterData& PvpLevelHunterManager::Hunter() const { return ZO_PlayerData::hunterData; }
 const std::string& PvpLevelHunterManager::Name() const { return ZO_PlayerData::displayName; }
+
+void PvpLevelHunterManager::OnDead(Bot& bot) {
+    Duel::SpendTicket();
+    PvpTeam::OnDead(bot);
+}
 
 const ZO_HunterData& PvpLevelEnemyManager::Hunter() const { return ZO_GamePlay::pvpEnemyData.hunterData; }
 const std::string& PvpLevelEnemyManager::Name() const { return ZO_GamePlay::pvpEnemyData.name; }

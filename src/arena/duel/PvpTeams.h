@@ -33,6 +33,7 @@ private:
     const ZO_HunterData& Hunter() const override;
     const std::string& Name() const override;
     std::vector<int> Monsters() const override { return Deck(ZO_Deck::Type::PVP1); }
+    void OnDead(Bot& bot) override;
 };
 
 // The opponent's side, at the levels that it was saved with.

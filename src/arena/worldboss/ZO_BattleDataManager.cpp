@@ -119,8 +119,8 @@ bool ZO_BattleDataManager::IsFreeBattleWaiting() {
 
 bool ZO_BattleDataManager::GoBattle() {
     if (CheckBattle(TodaysDifficult()) != Refusal::None) return false;
-    if (IsPayment()) {
-        const double price = Tables().constData.WORLD_BOSS_PRICE;
+    const double price = IsPayment() ? Tables().constData.WORLD_BOSS_PRICE : 0;
+    if (price > 0) {
         if (BackendLine::FreeToSpend(ItemType::Diamond) < price) return false;
         Purse::Spend(ItemType::Diamond, price);
         ZO_CloudScript::UpdateWT();
@@ -129,6 +129,11 @@ bool ZO_BattleDataManager::GoBattle() {
     if (++SavedBossDay().battleCount == 1) ZO_PlayerData::ResetStatistics(GetRecordKey());
     ZO_PlayerData::reservePacket.battleData = true;  // the battle goes with its price
     lastBattle = {ServerClock::Now(), GetRecordKey()};
+    BackendLine::ForeseeGain([price] {
+        int& count = SavedBossDay().battleCount;
+        count = std::max(0, count - 1);
+        Purse::Add(ItemType::Diamond, price);
+    });
     return true;
 }
 

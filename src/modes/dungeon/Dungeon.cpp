@@ -88,23 +88,20 @@ bool PayEntry(const data_DungeonInfo& dungeon, int level) {
     if (!CanEnter(dungeon, level) || !SpendTickets(dungeon, 1)) return false;
     ZO_GamePlay::dungeonPlayData = {dungeon.type, level, ZO_GamePlay::GetDungeonBattleTime(dungeon), true,
                                     data_DungeonInfo::CalculateMonsterReward(dungeon.type, level, 1)};
+    BackendLine::ForeseeGain([] { Purse::Add(ItemType::DungeonTicket, 1); });
     return true;
 }
 
 void KeepRun(const data_DungeonInfo& dungeon, int level, int clearCount) {
-    const auto pay = [item = dungeon.rewardType, amount = PayOf(dungeon, level, clearCount, 1),
-                      monsters = ZO_GamePlay::dungeonPlayData.monsters] {
+    BackendLine::ForeseeGain([item = dungeon.rewardType, amount = PayOf(dungeon, level, clearCount, 1),
+                              monsters = ZO_GamePlay::dungeonPlayData.monsters] {
         Purse::Add(item, amount);
         for (const int id : monsters) ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(id));
-    };
-    BackendLine::Foresee(BackendLine::Errand{.gain = {.add = pay, .isPaidHere = true}});
-    ZO_PlayerData::KeepOnDevice();
+    });
 }
 
-void ForgetRun() { BackendLine::Foresee({}); }
-
 Granted FinishRun(const data_DungeonInfo& dungeon, int level, int clearCount) {
-    ForgetRun();
+    BackendLine::Foresee({});
     if (!ZO_PlayerData::CanEarn()) return {};
     if (clearCount >= Tables().constData.dungeonBossLife) UpdateDungeonLevel(dungeon, level);
     return Grant(dungeon, PayOf(dungeon, level, clearCount, 1), ZO_GamePlay::dungeonPlayData.monsters);

@@ -13,12 +13,11 @@ bool CanSweep(const data_DungeonInfo& dungeon, int level);
 int RecommendedStage(int level);
 int OutgrownLevel(const data_DungeonInfo& dungeon);  // the next one to clear, if the team is far beyond it; else 0
 
-// Takes the ticket and makes this the run of ZO_GamePlay::dungeonPlayData. False: nothing has changed.
+// Takes the ticket and makes this the run of ZO_GamePlay::dungeonPlayData. False: nothing has changed. The ticket comes
+// back should the game end before a bar is broken.
 bool PayEntry(const data_DungeonInfo& dungeon, int level);
-// The bars so far, and the monster: they count should the game end in the midst of the run, whose ticket nobody gives
-// back.
+// From then on, the bars so far are paid in its place, with the monster.
 void KeepRun(const data_DungeonInfo& dungeon, int level, int clearCount);
-void ForgetRun();
 Granted FinishRun(const data_DungeonInfo& dungeon, int level, int clearCount);
 Granted Sweep(const data_DungeonInfo& dungeon, int level, int count);
 

@@ -72,12 +72,6 @@ void DungeonPlayController::OnEnd(bool) {
     ShowResult(result);
 }
 
-// Whoever retreats goes without pay.
-void DungeonPlayController::HandleClearStage() {
-    Dungeon::ForgetRun();
-    ModeController::HandleClearStage();
-}
-
 void DungeonPlayController::DoPlay(int level) {
     if (Dungeon::PayEntry(*dungeonInfo, level)) PlayAgain();
 }

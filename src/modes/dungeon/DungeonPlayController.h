@@ -15,7 +15,6 @@ private:
     void OnLoad() override;
     void OnBegin() override;
     void OnEnd(bool) override;
-    void HandleClearStage() override;
     void DoPlay(int level);
 
     const data_DungeonInfo* dungeonInfo = nullptr;

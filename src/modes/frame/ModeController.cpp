@@ -1,5 +1,6 @@
 #include "modes/frame/ModeController.h"
 
+#include "backend/BackendLine.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/attacks/Effects.h"
 #include "battle/buffs/ZO_BuffManager.h"
@@ -212,6 +213,7 @@ void ModeController::GoStoryMode() { GetMode().hub.Raise(GameplayEventType::Clea
 void ModeController::HandleClearStage() {
     SetLeaving();
     if (std::exchange(_hasReturned, true)) return;
+    BackendLine::Foresee({});  // whoever retreats goes without pay
     CanvasHub::RaiseGameplayEvent(GameplayEventType::AddReserveEvent, int(GetMode().reopen));
     if (mainBuffController) mainBuffController->OnClearStage();
     if (skillBuffcontroller) skillBuffcontroller->DoClear();

@@ -86,18 +86,33 @@ Account WithoutBossScores(Account account) {
     return account;
 }
 
-bool HasPayOfBars(const Account& before, const Account& found) {
+static double Amount(const Account& account, const std::string& path) {
+    const auto line = account.find(path);
+    return line == account.end() ? 0 : std::stod(line->second);
+}
+
+static constexpr std::array kPrices = {"/WT/vC/DT", "/WT/vC/PT", "/WT/vC/DA"};
+
+bool IsCutBattle(const Account& before, const Account& found) {
+    static constexpr std::array kMoved = {"/MonsterInventory/", "/MissionData/",
+                                          "/BattleData/worldBossData/battleCount"};
     const auto isPaidIn = [&](const char* code) {
-        Account was = before, is = found;
-        for (Account* account : {&was, &is})
-            std::erase_if(*account, [](const auto& line) { return line.first.starts_with("/MonsterInventory/"); });
-        const auto take = [path = std::string("/GamePlayData/virtualCurrency/") + code](Account& account) {
-            const auto line = account.extract(path);
-            return line ? std::stod(line.mapped()) : 0;
+        const std::string path = std::string("/GamePlayData/virtualCurrency/") + code;
+        const auto others = [&](Account account) {
+            std::erase_if(account, [&](const auto& line) {
+                const auto begins = [&](const char* moved) { return line.first.starts_with(moved); };
+                return line.first == path || std::ranges::any_of(kMoved, begins) ||
+                       std::ranges::any_of(kPrices, begins);
+            });
+            return WithoutBossScores(account);
         };
-        return take(was) < take(is) && was == is;
+        return Amount(before, path) <= Amount(found, path) && others(before) == others(found);
     };
-    return std::ranges::any_of(std::array{"GD", "HC", "MS", "ES"}, isPaidIn);
+    return !HasPriceBack(found, before) && std::ranges::any_of(std::array{"GD", "HC", "MS", "ES"}, isPaidIn);
+}
+
+bool HasPriceBack(const Account& paid, const Account& found) {
+    return std::ranges::any_of(kPrices, [&](const char* path) { return Amount(paid, path) < Amount(found, path); });
 }
 
 void Save(const Account& account, const std::filesystem::path& file) { std::ofstream(file) << json(account); }

@@ -11,8 +11,10 @@ using Account = std::map<std::string, std::string>;
 Account ReadAccount();
 // For whoever compares: a battle against the world boss that was cut short counts as far as it came.
 Account WithoutBossScores(Account);
-// So does a dungeon's run: one currency that fights bring is more than before, and all but the monsters as it was.
-bool HasPayOfBars(const Account& before, const Account& found);
+// So does a dungeon's run, and one that has brought nothing gives its price back. A currency that fights bring may be
+// more than before, and so may monsters, missions, tickets and diamonds; all else is as it was.
+bool IsCutBattle(const Account& before, const Account& found);
+bool HasPriceBack(const Account& paid, const Account& found);
 void Save(const Account&, const std::filesystem::path& file);
 Account LoadAccount(const std::filesystem::path& file);  // empty when there is none
 // The lines in which they differ, the first few.

@@ -21,6 +21,10 @@ namespace {
 constexpr double kKeptAtOnce = 1;  // seconds after which nothing that was shown may be lost to a kill
 constexpr double kOutage = 60;
 
+bool IsPaidBattle(GameScenes scene) {
+    return scene == GameScenes::scDungeon || scene == GameScenes::scPvp || scene == GameScenes::scWorldBoss;
+}
+
 // Plays in processes of its own, which leave what they have seen as files.
 class Trial {
 public:
@@ -116,7 +120,7 @@ private:
         int passed = 0;
         onCutPoint = [&](CutPoint) {
             if (passed++ != moment) return;
-            if (SceneController::NowScene() == GameScenes::scDungeon) std::ofstream(_folder / "run") << "was cut";
+            if (IsPaidBattle(SceneController::NowScene())) std::ofstream(_folder / "run") << "was cut";
             if (_end == CutEnd::Killed || _end == CutEnd::Elsewhere) Vanish();
             if (_end == CutEnd::Refused) return _game.CloseServices(true);
             if (_end == CutEnd::Lossy) return void(Services::Get().network.loss = 0.5);
@@ -196,13 +200,14 @@ private:
         for (size_t place = 0; place < _whole.size(); ++place)
             if (WithoutBossScores(lasting(_whole[place])) == WithoutBossScores(lasting(found))) return int(place);
         for (size_t place = 0; place < _whole.size() && fs::exists(_folder / "run"); ++place)
-            if (HasPayOfBars(lasting(_whole[place]), lasting(found))) return int(place);
+            if (IsCutBattle(lasting(_whole[place]), lasting(found))) return int(place);
         return -1;
     }
 
     std::string Judge(const Account& found, int kept) const {
         const int place = PlaceOf(found);
         if (place >= kept) return "";
+        if (place >= 0 && fs::exists(_folder / "run") && HasPriceBack(_whole[kept], found)) return "";
         if (place >= 0) return "what was shown is lost:" + Differences(_whole[kept], found);
         return "half of it\n    since before:" + Differences(_whole.front(), found) +
                "\n    to the end:" + Differences(found, _whole.back());

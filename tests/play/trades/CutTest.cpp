@@ -214,9 +214,10 @@ protected:
     // What is wrong with the account that was found, if anything.
     std::string Judge(const Account& found, bool mustBeDone) const {
         if (found == after) return "";
+        const bool isRunOver = mustBeDone && !HasPriceBack(after, found);
+        if (GetParam().isRun && !isRunOver && IsCutBattle(before, found)) return "";
         if (WithoutBossScores(found) == WithoutBossScores(before)) return mustBeDone ? "what was shown is lost" : "";
         if (found.empty()) return "nobody got in";
-        if (GetParam().isRun && !mustBeDone && HasPayOfBars(before, found)) return "";
         return "half of it\n    since before:" + Differences(before, found) +
                "\n    to the end:" + Differences(found, after);
     }

@@ -77,6 +77,7 @@ Trades ModeTrades() {
          .one = "press ButtonEnter; press acceptButton; expect ModeHUD; wait 1; back; press acceptButton;"
                 "expect PopupDungeonList",
          .pieces = 1,
+         .isRun = true,
          .moves = Each({{"DungeonTicket", -1}})},
         {.name = "win a dungeon",
          .first = kStrong,
@@ -185,6 +186,7 @@ Trades ModeTrades() {
                 "within 10 expect Skill1",
          .one = "within 100 see WorldBoss/str_Damage; wait 2; press ButtonClose; within 10 expect ButtonBattle",
          .pieces = 1,
+         .isRun = true,
          .moves = Each({})},
         {.name = "challenge the world boss again",
          .uses = {"UpdateWT"},
@@ -194,6 +196,7 @@ Trades ModeTrades() {
          .one = "press ButtonBattle; press acceptButton; within 10 expect Skill1; wait 1; back; press acceptButton;"
                 "within 10 expect ButtonBattle",
          .pieces = 1,
+         .isRun = true,
          .moves =
              [](int) {
                  return Goods{{"Diamond", -Tables().constData.WORLD_BOSS_PRICE}};
@@ -203,12 +206,14 @@ Trades ModeTrades() {
          .way = "press MenuBattle; press Menu_Pvp",
          .one = "press ButtonBattle; within 10 expect OpponentHUD; wait 1; back; press acceptButton;"
                 "within 10 see Popup/str_DuelYou",
+         .isRun = true,
          .moves = Each({{"PvpTicket", -1}})},
         {.name = "fight a duel to its end",
          .uses = {"UpdateUserStatistics"},
          .way = "press MenuBattle; press Menu_Pvp; wait 1; press ButtonBattle; within 10 expect OpponentHUD",
          .one = "within 200 expect PopupRewardItem; wait 1; press confirmButton; within 10 see Popup/str_DuelYou",
          .pieces = 1,
+         .isRun = true,
          .moves = Each({{"HunterCoin", 100}})},
     };
 }

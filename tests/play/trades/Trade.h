@@ -17,7 +17,7 @@ struct Trade {
     std::string several;  // takes so many `pieces` in one go; none: `one` is done as often
     int pieces = 3;
     bool isOnce = false;     // whoever tries again gets nothing
-    bool isRun = false;      // of a dungeon: cut short, it pays for the bars that were broken
+    bool isRun = false;      // a battle that, cut short, pays for what it has brought, or gives its price back
     bool isVariant = false;  // goes the same way as another row: it is not cut short
     // Reckoned from the tables, right before the steps: never from the dialog, nor from the code that sells it.
     std::function<Moves(int pieces)> moves;

@@ -82,7 +82,9 @@ protected:
         game.Close();
         game.Restart(1);
         game.SignIn();
-        if (const std::string lost = Faults(after, OwnedGoods(), Goods()); !lost.empty())
+        const auto found = OwnedGoods();
+        const std::string lost = Faults(after, found, Goods());
+        if (!lost.empty() && !(trade.isRun && Faults(before, found, Goods()).empty()))
             throw std::runtime_error("after a restart:" + lost);
     }
 };
