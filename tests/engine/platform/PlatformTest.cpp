@@ -146,15 +146,21 @@ TEST(Platform, ASessionThatEndsClosesTheWindow) {
     }
 }
 
-// Where an X server is installed, to be taken away.
-static bool OutlastsItsServer() {
+// None where no X server is installed.
+static std::optional<pid_t> StartXServer() {
     FILE* const server = popen("Xvfb -displayfd 1 2>/dev/null & echo $!", "r");
     int process = 0, display = 0;
-    if (std::fscanf(server, "%d %d", &process, &display) != 2) return true;
+    if (std::fscanf(server, "%d %d", &process, &display) != 2) return {};
     setenv("SDL_VIDEODRIVER", "x11", 1);
     setenv("DISPLAY", (":" + std::to_string(display)).c_str(), 1);
+    return process;
+}
+
+static bool OutlastsItsServer() {
+    const std::optional<pid_t> server = StartXServer();
+    if (!server) return true;
     const auto window = OpenWindow({.folders = {.device = testing::TempDir()}, .drawing = Drawing::Processor});
-    kill(process, SIGKILL);
+    kill(*server, SIGKILL);
     for (int frame = 0; window && !window->input.quit && frame < 300; ++frame) {
         DrawList list;
         window->Show(list);
@@ -167,6 +173,29 @@ static bool OutlastsItsServer() {
 TEST(Platform, ALogoutUnderX11ClosesTheWindow) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";  // SDL keeps the driver of the first window
     EXPECT_EXIT(_exit(OutlastsItsServer() ? 0 : 1), testing::ExitedWithCode(0), "");
+}
+
+// As when it answers a program that asks for the clipboard, and is closed at once.
+static bool OutlastsAnothersWindow() {
+    const std::optional<pid_t> server = StartXServer();
+    if (!server) return true;
+    auto window = OpenWindow({.folders = {.device = testing::TempDir()}, .drawing = Drawing::Processor});
+    void* const library = SDL_LoadObject("libX11.so.6");
+    const auto find = [library](const char* name) { return SDL_LoadFunction(library, name); };
+    void* const display = reinterpret_cast<void* (*)(const char*)>(find("XOpenDisplay"))(nullptr);
+    constexpr unsigned long kGone = 1;
+    reinterpret_cast<int (*)(void*, unsigned long)>(find("XDestroyWindow"))(display, kGone);
+    reinterpret_cast<int (*)(void*, int)>(find("XSync"))(display, 0);
+    window->NextFrame();
+    const bool goesOn = !window->input.quit;
+    window.reset();
+    kill(*server, SIGKILL);
+    return goesOn;
+}
+
+TEST(Platform, AnotherProgramsWindowMayGoUnderX11) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    EXPECT_EXIT(_exit(OutlastsAnothersWindow() ? 0 : 1), testing::ExitedWithCode(0), "");
 }
 
 // Nobody tells a window that the mouse was let go over another one, or that the desktop has taken a touch over.

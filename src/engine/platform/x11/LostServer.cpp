@@ -4,6 +4,7 @@
 #include <SDL_syswm.h>
 
 static std::function<void()> listener;  // Xlib has one for the program
+static XID ownWindow;
 
 static void Tell() {
     if (listener) listener();
@@ -23,11 +24,14 @@ void OnLostServer(SDL_Window* window, std::function<void()> lost) {
         info.info.x11.display, [](Display*, void*) { Tell(); }, nullptr);
     // Comes first, and ends the program, too, unless there is another one.
     reinterpret_cast<void (*)(int (*)(Display*))>(find("XSetIOErrorHandler"))([](Display*) { return 0; });
-    // What is drawn into a window that has gone is a mistake, which ends the program as well.
-    reinterpret_cast<void (*)(int (*)(Display*, XErrorEvent*))>(find("XSetErrorHandler"))([](Display*, XErrorEvent*) {
-        Tell();
+    // What is drawn into a window that has gone is a mistake, which ends the program as well. So is an answer to
+    // another program that was closed while it pasted from here: that one is forgotten.
+    ownWindow = info.info.x11.window;
+    const auto onMistake = [](Display*, XErrorEvent* mistake) {
+        if (mistake->resourceid == ownWindow) Tell();
         return 0;
-    });
+    };
+    reinterpret_cast<void (*)(int (*)(Display*, XErrorEvent*))>(find("XSetErrorHandler"))(onMistake);
 }
 
 void ForgetLostServer() { listener = nullptr; }
