@@ -52,6 +52,7 @@ def packages():
             shutil.copy(ART / name, home)
         if subprocess.run(['npm', 'ci', '--no-audit', '--no-fund', '--ignore-scripts', '--loglevel=error'], cwd=home, stdout=subprocess.DEVNULL).returncode:
             sys.exit('pictures: npm could not install them; once it can, start again')
+        os.sync()  # or a power cut leaves the mark, and nothing in the files
         (home / 'done').touch()
     return home / 'node_modules'
 
@@ -60,11 +61,16 @@ def load(folder):
     return {f.stem: json.loads(f.read_text()) for f in sorted((ART / folder).glob('*.json'))}
 
 
+def is_whole(kept):
+    """A power cut leaves files empty that were written in the half minute before. Taken for good, they would stop every later build."""
+    return kept.exists() and all(f.stat().st_size for f in (kept, *kept.rglob('*')))
+
+
 def render(picture, env):
     """The PNG of one picture, rendered only when no picture with this text was."""
     svg = picture.svg.encode()
     png = CACHE / 'pieces' / (hashlib.sha256(svg).hexdigest()[:32] + '.png')
-    if not png.exists():
+    if not is_whole(png):
         part = png.with_suffix(f'.{uuid.uuid4().hex}')  # two pictures may be the same
         subprocess.run(['rsvg-convert', '--unlimited', '-o', part], input=svg, env=env, check=True)
         part.rename(png)
@@ -138,8 +144,9 @@ def pictures(packer):
     if stamp.exists() and stamp.read_text() == version:
         return
     kept = CACHE / 'packs' / version
-    if not kept.exists():
+    if not is_whole(kept):
         print('pictures: rendering what changed', flush=True)
+        shutil.rmtree(kept, ignore_errors=True)
         kept.parent.mkdir(parents=True, exist_ok=True)
         with tempfile.TemporaryDirectory(dir=kept.parent) as tmp:
             pack = Path(tmp) / 'pack'

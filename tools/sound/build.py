@@ -57,6 +57,11 @@ def kept(code, path, take=0):
     return os.path.join(CACHE, code.hexdigest()[:32] + '.ogg')
 
 
+def is_whole(path):
+    """A power cut leaves files empty that were written in the half minute before."""
+    return os.path.exists(path) and os.path.getsize(path) > 0
+
+
 def store(path, left, right, quality):
     """Whole or not at all: several builds may render the same sound at once."""
     vorbis.write(f'{path}.{os.getpid()}', left, right, quality)
@@ -104,7 +109,7 @@ def main(wanted):
     sounds = [(kept(code, recipe.path, take), recipe, take) for recipe in sounds for take in range(recipe.takes)]
     code = kit(without='effects.py')
     music = [(kept(code, piece.path), piece) for piece in music]
-    new = [[sound for sound in group if not os.path.exists(sound[0])] for group in (sounds, music)]
+    new = [[sound for sound in group if not is_whole(sound[0])] for group in (sounds, music)]
     if any(new):
         if not shutil.which('oggenc'):
             raise Fault('oggenc is missing: apt-get install vorbis-tools')
