@@ -97,6 +97,7 @@ void LevelStageManager::BuildWaves() {
                 add(data_MonsterInfo::FindByTribe(tribe, role), false);
         }
     }
+    listMonsterSpawned.reserve(_enemies.size());  // how many stand at once depends on the team
 }
 
 void LevelStageManager::SpawnNextWave() {
