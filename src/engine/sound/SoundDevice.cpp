@@ -1,7 +1,6 @@
 #include "engine/sound/SoundDevice.h"
 
 #include <SDL.h>
-#include <SDL_mixer.h>
 #include <dlfcn.h>
 
 #include <semaphore>

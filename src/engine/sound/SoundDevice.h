@@ -1,11 +1,10 @@
 #pragma once
+#include <SDL_mixer.h>  // its versions name their structs differently
+
 #include <atomic>
 #include <thread>
 
 #include "engine/Common.h"
-
-struct Mix_Chunk;
-struct _Mix_Music;
 
 // What makes sounds heard. Only Sounds talks to it. A thread opens the device and decodes the files, because both take
 // longer than the first picture may; until then, and without a device, every call is harmless.
@@ -33,7 +32,7 @@ private:
     void Close();
 
     std::vector<std::atomic<Mix_Chunk*>> _effects;
-    std::vector<std::atomic<_Mix_Music*>> _music;
+    std::vector<std::atomic<Mix_Music*>> _music;
     int _next = -1;
     bool _musicPaused = false;
     float _musicVolume = 1;
