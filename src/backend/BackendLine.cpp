@@ -135,6 +135,9 @@ void BackendLine::Send() {
     if (request->parcel.packet.showBusy) CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
     _state = State::Asking;
     _request = request;
+    // Only the device knows of it, and the copy of before would be older than the backend's: the game may end before
+    // the answer, as while a battle loads.
+    if (_line.foreseen) ZO_PlayerData::SaveLocalData();
     Try(request, request->calls.empty() ? 1 : kTries);
 }
 

@@ -6,6 +6,8 @@
 #include "battle/scenery/BotProfile.h"
 #include "battle/scenery/auras/FxBuffAura.h"
 #include "battle/stage/BattleRetreatButton.h"
+#include "engine/data/CutPoint.h"
+#include "engine/data/SaveData.h"
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
 #include "foundation/app/GameplayEventHub.h"
@@ -128,6 +130,22 @@ TEST_F(SideModes, TheLastFloorOffersItselfAgain) {
     }
     Do("within 20 see Notice/str_TryAgain");
     EXPECT_EQ(Dungeon::ClearedLevel(fire), int(fire.maxDungeon));
+}
+
+// While it loads, nobody hears the answer, and a copy that is older than what has arrived counts for nothing.
+TEST_F(SideModes, TheDeviceKnowsThePriceOfABattleBeforeItIsPaid) {
+    const int tickets = Dungeon::Tickets();
+    onCutPoint = [&](CutPoint point) {
+        if (point != CutPoint::Arrived || Dungeon::Tickets() == tickets) return;
+        ZO_LocalSaveData copy;
+        SaveData::Load("TAG_LOCAL_DATA", copy);
+        BackendServer service = OpenOwnService();
+        const int64_t account = *service.accounts.FindNumber(ZO_PlayerData::playerId);
+        const auto arrived = service.sections.Read<ZO_MainStoryPlayData>(account, "GamePlayData");
+        EXPECT_GE(copy.local_gamePlaydata.ver, arrived.ver) << "a kill would take the ticket";
+    };
+    EnterDungeon();
+    onCutPoint = nullptr;
 }
 
 // Or gives the ticket back. Whoever leaves by choice reads that the broken bars pay nothing.
