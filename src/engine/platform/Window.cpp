@@ -177,6 +177,7 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _setup(setup
     if (!setup.offScreen && (driver == "offscreen" || driver == "dummy"))
         throw std::runtime_error("no display answers");
     if (driver == "x11" && KoreanKeys::AreKept()) _koreanKeys.emplace();
+    if (driver == "x11") ForgiveMistakes();
     Open();
     // X11 counts the letters that an input method has open. Without a locale it never comes to an end where an accent
     // follows a plain letter, as in Vietnamese. Set earlier, it would give the title a type that few tools know.

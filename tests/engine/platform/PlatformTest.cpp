@@ -198,6 +198,23 @@ TEST(Platform, AnotherProgramsWindowMayGoUnderX11) {
     EXPECT_EXIT(_exit(OutlastsAnothersWindow() ? 0 : 1), testing::ExitedWithCode(0), "");
 }
 
+// As after its upgrade, until the machine starts anew.
+static void AskBrokenDriverForWindow() {
+    static const std::optional<pid_t> server = StartXServer();
+    if (!server) return;
+    const auto stop = [] { kill(*server, SIGKILL); };
+    std::atexit(stop);
+    setenv("LIBGL_DRIVERS_PATH", "/nowhere", 1);
+    OpenWindow({.folders = {.device = testing::TempDir()}, .drawing = Drawing::Card}).reset();
+    stop();
+}
+
+// Xlib ended the program before it could draw without the card.
+TEST(Platform, ABrokenGraphicsDriverEndsNothing) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    EXPECT_EXIT((AskBrokenDriverForWindow(), _exit(0)), testing::ExitedWithCode(0), "");
+}
+
 // Nobody tells a window that the mouse was let go over another one, or that the desktop has taken a touch over.
 TEST(Platform, WhoeverTurnsToAnotherWindowHoldsNothingAnyMore) {
     const auto window = OpenWindow({.offScreen = true, .drawing = Drawing::Processor});
