@@ -15,6 +15,8 @@ static void* FindInXlib(const char* name) {
     return library ? SDL_LoadFunction(library, name) : nullptr;
 }
 
+// What is drawn into a window that has gone is a mistake. So is an answer to another program that was closed while it
+// pasted from here: that one is forgotten.
 void ForgiveMistakes() {
     const auto onMistake = [](Display*, XErrorEvent* mistake) {
         if (mistake->resourceid == ownWindow) Tell();
@@ -36,10 +38,7 @@ void OnLostServer(SDL_Window* window, std::function<void()> lost) {
         info.info.x11.display, [](Display*, void*) { Tell(); }, nullptr);
     // Comes first, and ends the program, too, unless there is another one.
     reinterpret_cast<void (*)(int (*)(Display*))>(FindInXlib("XSetIOErrorHandler"))([](Display*) { return 0; });
-    // What is drawn into a window that has gone is a mistake, which ends the program as well. So is an answer to
-    // another program that was closed while it pasted from here: that one is forgotten.
     ownWindow = info.info.x11.window;
-    ForgiveMistakes();
 }
 
 void ForgetLostServer() { listener = nullptr; }
