@@ -1,7 +1,8 @@
 # Packs assets/tables into what the game reads. The packer is built on the game's own row classes.
 add_library(table_tools STATIC)
 add_units(table_tools tools/tables)
-target_include_directories(table_tools PUBLIC tools PRIVATE ${CMAKE_SOURCE_DIR})
+target_include_directories(table_tools PRIVATE ${CMAKE_SOURCE_DIR})
+target_compile_options(table_tools PUBLIC -iquote${CMAKE_SOURCE_DIR}/tools)  # not for <format>
 target_link_libraries(table_tools PUBLIC records)
 target_precompile_headers(table_tools REUSE_FROM records)
 add_executable(pack_tables tools/tables/main.cpp)

@@ -147,7 +147,7 @@ DurableFile::Reading DurableFile::Read(const Path& file, const std::function<boo
         return {std::move(text)};
     }
 
-    const bool wasDamaged = text.has_value();
+    const bool wasDamaged = access(file.c_str(), F_OK) == 0;  // or it may not be read, and would be written over
     if (wasDamaged) std::rename(file.c_str(), Path(file).replace_extension(".broken").c_str());
     text = ReadWholeFile(WithEnding(file, ".spare"));
     if (text && isGood(*text)) {
