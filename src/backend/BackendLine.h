@@ -61,6 +61,7 @@ public:
     static void Foresee(std::optional<Errand> errand);
     // The same for what the player is given then: the pay so far, or the price of a battle that has brought nothing.
     static void ForeseeGain(std::function<void()> add);
+    static bool IsAnyForeseen() { return _line.foreseen.has_value(); }
     // What the backend may not have yet: the device copy keeps it for the next sign-in, which takes it up again.
     static std::vector<ZO_LocalNote> Notes();
     static std::vector<Gain> PaidGains();  // the copy holds them already

@@ -9,6 +9,8 @@ Services& Services::Get() {
     return *current;
 }
 
+bool Services::AreRunning() { return current != nullptr; }
+
 void Services::Set(std::unique_ptr<Services> services) { current = std::move(services); }
 
 std::string BackendError::Text() const {

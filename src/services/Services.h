@@ -36,5 +36,6 @@ public:
 
     // The services of the running game.
     static Services& Get();
+    static bool AreRunning();
     static void Set(std::unique_ptr<Services>);
 };

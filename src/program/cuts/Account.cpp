@@ -92,10 +92,10 @@ static double Amount(const Account& account, const std::string& path) {
 }
 
 static constexpr std::array kPrices = {"/WT/vC/DT", "/WT/vC/PT", "/WT/vC/DA"};
+static constexpr const char* kBossBattles = "/BattleData/worldBossData/battleCount";
 
 bool IsCutBattle(const Account& before, const Account& found) {
-    static constexpr std::array kMoved = {"/MonsterInventory/", "/MissionData/",
-                                          "/BattleData/worldBossData/battleCount"};
+    static constexpr std::array kMoved = {"/MonsterInventory/", "/MissionData/", kBossBattles};
     const auto isPaidIn = [&](const char* code) {
         const std::string path = std::string("/GamePlayData/virtualCurrency/") + code;
         const auto others = [&](Account account) {
@@ -112,7 +112,8 @@ bool IsCutBattle(const Account& before, const Account& found) {
 }
 
 bool HasPriceBack(const Account& paid, const Account& found) {
-    return std::ranges::any_of(kPrices, [&](const char* path) { return Amount(paid, path) < Amount(found, path); });
+    return Amount(paid, kBossBattles) > Amount(found, kBossBattles) ||
+           std::ranges::any_of(kPrices, [&](const char* path) { return Amount(paid, path) < Amount(found, path); });
 }
 
 void Save(const Account& account, const std::filesystem::path& file) { std::ofstream(file) << json(account); }

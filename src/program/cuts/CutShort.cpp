@@ -5,6 +5,7 @@
 #include <fstream>
 #include <iterator>
 
+#include "backend/BackendLine.h"
 #include "engine/data/CutPoint.h"
 #include "foundation/app/SceneController.h"
 #include "program/Game.h"
@@ -20,10 +21,6 @@ namespace {
 
 constexpr double kKeptAtOnce = 1;  // seconds after which nothing that was shown may be lost to a kill
 constexpr double kOutage = 60;
-
-bool IsPaidBattle(GameScenes scene) {
-    return scene == GameScenes::scDungeon || scene == GameScenes::scPvp || scene == GameScenes::scWorldBoss;
-}
 
 // Plays in processes of its own, which leave what they have seen as files.
 class Trial {
@@ -118,9 +115,12 @@ private:
         StartAtRest(_game);
         if (_isBusy) _game.meanwhile = ManyUploads();
         int passed = 0;
+        bool isCut = false, wasInBattle = false;
         onCutPoint = [&](CutPoint) {
-            if (passed++ != moment) return;
-            if (IsPaidBattle(SceneController::NowScene())) std::ofstream(_folder / "run") << "was cut";
+            wasInBattle |= BackendLine::IsAnyForeseen();
+            if (passed++ < moment || isCut || !Services::AreRunning()) return;  // a game that has ended has no line
+            isCut = true;
+            if (wasInBattle) std::ofstream(_folder / "run") << "was cut";
             if (_end == CutEnd::Killed || _end == CutEnd::Elsewhere) Vanish();
             if (_end == CutEnd::Refused) return _game.CloseServices(true);
             if (_end == CutEnd::Lossy) return void(Services::Get().network.loss = 0.5);
