@@ -34,8 +34,15 @@ void ForgetLastYear() {
     ZO_PlayerData::attendationData.lastsubAttendDay = 0;
 }
 
-// A laptop that wakes up in a battle pays for its sleep once that is over. If the game was killed first, that sleep and
-// the present break would be capped like a single one.
+// The game may be killed before the present break is paid. An earlier one that still waits stays noted.
+void NoteBreak() {
+    const Ticks from = ZO_PlayerData::gamePlayData.gameSaveTime;
+    if (ZO_PlayerData::OwesTimeAway() && SystemOption::GetSaveTime("AwayFrom") != from)
+        ZO_PlayerData::OweTimeAway(from);
+}
+
+// A break is paid soon after the start, and that of a laptop that wakes up in a battle once that is over. If the game
+// was killed first, it and the present one would be capped like a single one.
 void PayBreakBeforeLast() {
     const Ticks from = SystemOption::GetSaveTime("AwayFrom"), until = SystemOption::GetSaveTime("AwayUntil");
     if (from == 0 || from != ZO_PlayerData::gamePlayData.gameSaveTime) return;
@@ -70,6 +77,7 @@ void ZO_GamePlay::OnLoadGamePlay() {
     CheckGift();
     ZO_PlayerData::UpdateLoginTracker(false);  // also sends what the last session could not
     RemoveExpiredMail();
+    NoteBreak();
 
     ZO_Coroutine::WaitTimeUnScale(
         [] {

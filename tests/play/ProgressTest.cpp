@@ -320,6 +320,21 @@ TEST_F(Progress, EachBreakPaysThoughTheGameIsKilledBetweenThem) {
     EXPECT_NEAR((ZO_PlayerData::GetMoney("GD") - gold) / night, 2, 0.1);
 }
 
+TEST_F(Progress, EachBreakPaysThoughTheGameIsKilledAsItStarts) {
+    for (const char* played : {"0.1", "1.9", "2.1"}) {
+        Start();
+        ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
+        const double gold = ZO_PlayerData::GetMoney("GD"), night = ZO_PlayerData::OfflineReward(480, 0).front().second;
+        ASSERT_TRUE(
+            Do(Format("restart 28860; within 20 expect BattleHUD; wait {0}; absent PopupOfflineReward;"
+                      "restart 28860; within 20 expect PopupOfflineReward; wait 1",
+                      played)));
+        EXPECT_NEAR((ZO_PlayerData::GetMoney("GD") - gold) / night, 2, 0.1) << played;
+        game.reset();
+        fs::remove_all(data);
+    }
+}
+
 TEST_F(Progress, WhatAStageHasDroppedOutlastsAKillBeforeItsEnd) {
     Start();
     ASSERT_TRUE(Do("newcomer Rowan; console Tutorial 1000; wait 100"));
