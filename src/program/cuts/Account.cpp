@@ -95,7 +95,7 @@ static constexpr std::array kPrices = {"/WT/vC/DT", "/WT/vC/PT", "/WT/vC/DA"};
 static constexpr const char* kBossBattles = "/BattleData/worldBossData/battleCount";
 
 bool IsCutBattle(const Account& before, const Account& found) {
-    static constexpr std::array kMoved = {"/MonsterInventory/", "/MissionData/", kBossBattles};
+    static constexpr std::array kMoved = {"/MonsterInventory/", "/MissionData/", "/GamePlayData/dungeon", kBossBattles};
     const auto isPaidIn = [&](const char* code) {
         const std::string path = std::string("/GamePlayData/virtualCurrency/") + code;
         const auto others = [&](Account account) {

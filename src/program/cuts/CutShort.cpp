@@ -199,8 +199,9 @@ private:
             if (lasting(_whole[place]) == lasting(found)) return place;
         for (size_t place = 0; place < _whole.size(); ++place)
             if (WithoutBossScores(lasting(_whole[place])) == WithoutBossScores(lasting(found))) return int(place);
-        for (size_t place = 0; place < _whole.size() && fs::exists(_folder / "run"); ++place)
-            if (IsCutBattle(lasting(_whole[place]), lasting(found))) return int(place);
+        // The last one first: the battles before it have been paid.
+        for (int place = int(_whole.size()) - 1; place >= 0 && fs::exists(_folder / "run"); --place)
+            if (IsCutBattle(lasting(_whole[place]), lasting(found))) return place;
         return -1;
     }
 
