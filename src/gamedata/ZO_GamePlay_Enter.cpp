@@ -42,7 +42,7 @@ void NoteBreak() {
 }
 
 // A break is paid soon after the start, and that of a laptop that wakes up in a battle once that is over. If the game
-// was killed first, it and the present one would be capped like a single one.
+// was killed first, it and the present one would be capped like a single one: so it is paid before this one is noted.
 void PayBreakBeforeLast() {
     const Ticks from = SystemOption::GetSaveTime("AwayFrom"), until = SystemOption::GetSaveTime("AwayUntil");
     if (from == 0 || from != ZO_PlayerData::gamePlayData.gameSaveTime) return;
@@ -77,14 +77,14 @@ void ZO_GamePlay::OnLoadGamePlay() {
     CheckGift();
     ZO_PlayerData::UpdateLoginTracker(false);  // also sends what the last session could not
     RemoveExpiredMail();
-    NoteBreak();
 
-    ZO_Coroutine::WaitTimeUnScale(
+    ZO_Coroutine::WaitTimeUnScale(  // once the bonus for such times is known
         [] {
             PayBreakBeforeLast();
-            CheckOfflineReward();
+            NoteBreak();
         },
-        2);
+        0);
+    ZO_Coroutine::WaitTimeUnScale(CheckOfflineReward, 2);
     ZO_Coroutine::WaitTimeUnScale(
         [] {
             using enum GameplayEventType;

@@ -325,11 +325,10 @@ TEST_F(Progress, EachBreakPaysThoughTheGameIsKilledAsItStarts) {
         Start();
         ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
         const double gold = ZO_PlayerData::GetMoney("GD"), night = ZO_PlayerData::OfflineReward(480, 0).front().second;
-        ASSERT_TRUE(
-            Do(Format("restart 28860; within 20 expect BattleHUD; wait {0}; absent PopupOfflineReward;"
-                      "restart 28860; within 20 expect PopupOfflineReward; wait 1",
-                      played)));
-        EXPECT_NEAR((ZO_PlayerData::GetMoney("GD") - gold) / night, 2, 0.1) << played;
+        const std::string start =
+            Format("restart 28860; within 20 expect BattleHUD; wait {0}; absent PopupOfflineReward;", played);
+        ASSERT_TRUE(Do(start + start + "restart 28860; within 20 expect PopupOfflineReward; wait 1"));
+        EXPECT_NEAR((ZO_PlayerData::GetMoney("GD") - gold) / night, 3, 0.1) << played;
         game.reset();
         fs::remove_all(data);
     }
