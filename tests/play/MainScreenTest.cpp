@@ -214,7 +214,7 @@ TEST_F(MainScreen, PowerSavingIsSilentAndUndrawnThroughAReloadUntilTheKnobIsDrag
 
     Do("tap 857 140; drag 700 140 900 140; drag 422 140 800 140; wait 1; back; wait 1");
     EXPECT_TRUE(GameController::Instance().safeMode);
-    Do("drag 422 140 900 140; wait 0.2");
+    Do("drag 396 140 900 140; wait 0.2");  // by the half that sticks out
     EXPECT_FALSE(GameController::Instance().safeMode);
     EXPECT_FLOAT_EQ(SystemOption::GetSoundVolue(), 0.4f);
     EXPECT_FLOAT_EQ(SystemOption::GetMusicVolue(), 0.7f);
