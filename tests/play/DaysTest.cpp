@@ -106,6 +106,17 @@ TEST_F(Days, OnlyTimeAwayFromAFightIsRewarded) {
     EXPECT_FALSE(isRewarded(4 * 3600));
 }
 
+TEST_F(Days, ANightIsPaidThoughTheLaptopWakesEveryFewMinutes) {
+    game.GetPlatform().SetStep(0.1);
+    const double before = ZO_PlayerData::GetMoney("GD");
+    for (int minutes = 0; minutes < 480; minutes += 8) {
+        game.Leave(8 * 60);
+        game.Advance(0.5);
+    }
+    game.Advance(5);
+    EXPECT_GE(ZO_PlayerData::GetMoney("GD") - before, ZO_PlayerData::OfflineReward(480, 0).front().second);
+}
+
 TEST_F(Evening, PagesThatStayOpenSayWhatNewOnesDo) {
     const char* const pages[] = {
         "press Shop; press TabItem; press item_item_03/ButtonBuy; press acceptButton; wait 2; back",

@@ -116,4 +116,5 @@ private:
     Routine _IEAdminCall;
     bool _isLoaded = false, _isSavingForEnd = false, _isFocused = true;
     Ticks _focusOutTime = 0;  // of the pause that goes on
+    Ticks _unpaidBreaks = 0;  // how long those were that were too short to be paid alone
 };

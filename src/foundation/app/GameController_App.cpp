@@ -179,9 +179,15 @@ void GameController::OnPause(bool paused) {
         ReadGameContents(true);
     else if (away > kTicksPerMinute)
         ChekcGameEvent();  // its timer stood still, and would miss the full hours at which meals begin
-    if (away <= 10 * kTicksPerMinute) return;
-    ZO_GamePlay::PayTimeAwayUnseen(left);
-    ZO_PlayerData::OweTimeAway(left);
+    // Some laptops wake for a moment every few minutes, all night long: short breaks are paid together. One that comes
+    // while the last is still owed is paid with it.
+    constexpr Ticks kLeastPaid = 10 * kTicksPerMinute;
+    if (away <= kLeastPaid && ZO_PlayerData::OwesTimeAway()) return;
+    _unpaidBreaks += away;
+    if (_unpaidBreaks <= kLeastPaid) return;
+    const Ticks since = ServerClock::Now() - std::exchange(_unpaidBreaks, 0);
+    ZO_GamePlay::PayTimeAwayUnseen(since);
+    ZO_PlayerData::OweTimeAway(since);
     Restart(kReturn, &GameController::IEReturn);
 }
 

@@ -40,6 +40,7 @@ void GameController::DoLogOut() {
     LogoutChat();
     tutorialController.reset();
     guideMissionController.reset();
+    _unpaidBreaks = 0;
     if (std::exchange(safeMode, false)) {
         SystemOption::RestoreVolumes();
         systemOption.SetupPFS();
