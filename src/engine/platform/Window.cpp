@@ -239,11 +239,13 @@ void Window::RememberSize() const {
 
 Window::~Window() {
     SDL_DelEventWatch(&LeaveLastScreen, this);
-    if (_pane && !_isAlone) {
+    const bool makesRoom = std::uncaught_exceptions() > 0 && !_isAlone;  // for what the player is told about it
+    if (_pane && (makesRoom || _setup.offScreen)) {
         Close();
     } else if (_pane) {
         RememberSize();
-        std::ignore = _pane.release();  // SDL would wait for the X server, for ever
+        // It goes with the program. SDL would wait for the desktop's answer: for ever, if that ends just now, too.
+        std::ignore = _pane.release();
     }
     ForgetLostServer();
     // SDL stays up until the program ends: the next window, in tests, then finds the driver loaded.

@@ -175,6 +175,23 @@ TEST(Platform, ALogoutUnderX11ClosesTheWindow) {
     EXPECT_EXIT(_exit(OutlastsItsServer() ? 0 : 1), testing::ExitedWithCode(0), "");
 }
 
+// A machine that shuts down tells all programs to end at once.
+static void CloseAfterServer() {
+    const std::optional<pid_t> server = StartXServer();
+    if (!server) return;
+    auto window = OpenWindow({.folders = {.device = testing::TempDir()}, .drawing = Drawing::Processor});
+    window->NextFrame();
+    kill(*server, SIGKILL);
+    alarm(20);
+    window.reset();
+}
+
+// A game that goes on closing for ever keeps the next one from starting.
+TEST(Platform, AWindowClosesThoughItsX11ServerHasGone) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    EXPECT_EXIT((CloseAfterServer(), _exit(0)), testing::ExitedWithCode(0), "");
+}
+
 // As when it answers a program that asks for the clipboard, and is closed at once.
 static bool OutlastsAnothersWindow() {
     const std::optional<pid_t> server = StartXServer();
