@@ -45,7 +45,9 @@ void NoteBreak() {
 // was killed first, it and the present one would be capped like a single one: so it is paid before this one is noted.
 void PayBreakBeforeLast() {
     const Ticks from = SystemOption::GetSaveTime("AwayFrom"), until = SystemOption::GetSaveTime("AwayUntil");
-    if (from == 0 || from != ZO_PlayerData::gamePlayData.gameSaveTime) return;
+    // With short sleeps before it, it may begin earlier than the last save.
+    const Ticks saved = ZO_PlayerData::gamePlayData.gameSaveTime;
+    if (from == 0 || saved < from || saved >= until) return;
     if (ServerClock::Now() - until < kTicksPerHour) return;  // the dialog had better tell of the night
     ZO_GamePlay::PayTimeAwayUnseen(until);
     ZO_PlayerData::OweTimeAway(until);

@@ -334,6 +334,17 @@ TEST_F(Progress, EachBreakPaysThoughTheGameIsKilledAsItStarts) {
     }
 }
 
+TEST_F(Progress, ANightAsleepPaysThoughTheGameIsKilledAsItWakes) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
+    const double gold = ZO_PlayerData::GetMoney("GD"), night = ZO_PlayerData::OfflineReward(480, 0).front().second;
+    // A sleep that is too short to be paid alone counts with the night, which so begins before the last save.
+    ASSERT_TRUE(
+        Do("leave 480; wait 1; console AddMoney WES 1; wait 1; leave 28860; wait 1; absent PopupOfflineReward;"
+           "restart 28860; within 20 expect PopupOfflineReward; wait 1"));
+    EXPECT_NEAR((ZO_PlayerData::GetMoney("GD") - gold) / night, 2, 0.1);
+}
+
 TEST_F(Progress, WhatAStageHasDroppedOutlastsAKillBeforeItsEnd) {
     Start();
     ASSERT_TRUE(Do("newcomer Rowan; console Tutorial 1000; wait 100"));
