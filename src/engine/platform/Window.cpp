@@ -170,7 +170,10 @@ Window::Window(const WindowSetup& setup) : Platform(setup.folders), _setup(setup
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // or long texts come in pieces, each in place of the other
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // or the first click on a window behind others is lost
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        unsetenv("SDL_VIDEODRIVER");  // many name Wayland there for good, and log in to an X11 desktop, too
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throw std::runtime_error(SDL_GetError());
+    }
     EndOnHangUp();
     // Without a display SDL goes on unseen, for ever.
     const std::string_view driver = SDL_GetCurrentVideoDriver();

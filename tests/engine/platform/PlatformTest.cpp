@@ -192,6 +192,20 @@ TEST(Platform, AWindowClosesThoughItsX11ServerHasGone) {
     EXPECT_EXIT((CloseAfterServer(), _exit(0)), testing::ExitedWithCode(0), "");
 }
 
+static bool OpensWithSettingsOfWayland() {
+    const std::optional<pid_t> server = StartXServer();
+    if (!server) return true;
+    setenv("SDL_VIDEODRIVER", "wayland", 1);
+    const auto window = OpenWindow({.folders = {.device = testing::TempDir()}, .drawing = Drawing::Processor});
+    kill(*server, SIGKILL);
+    return window != nullptr;
+}
+
+TEST(Platform, AnX11DesktopShowsTheGameThoughTheSettingsNameWayland) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    EXPECT_EXIT(_exit(OpensWithSettingsOfWayland() ? 0 : 1), testing::ExitedWithCode(0), "");
+}
+
 // As when it answers a program that asks for the clipboard, and is closed at once.
 static bool OutlastsAnothersWindow() {
     const std::optional<pid_t> server = StartXServer();
