@@ -233,6 +233,7 @@ void Window::Dress() {
 }
 
 void Window::RememberSize() const {
+    if (std::uncaught_exceptions() > 0) return;  // a start that couldn't read the settings would replace them
     if (_setup.offScreen || SDL_GetWindowFlags(_window) & (SDL_WINDOW_FULLSCREEN | SDL_WINDOW_MAXIMIZED)) return;
     int w = 0, h = 0;
     SDL_GetWindowSize(_window, &w, &h);

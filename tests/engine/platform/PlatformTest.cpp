@@ -6,6 +6,7 @@
 #include <csignal>
 #include <cstdlib>
 #include <cstring>
+#include <filesystem>
 #include <set>
 #include <thread>
 
@@ -204,6 +205,27 @@ static bool OpensWithSettingsOfWayland() {
 TEST(Platform, AnX11DesktopShowsTheGameThoughTheSettingsNameWayland) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     EXPECT_EXIT(_exit(OpensWithSettingsOfWayland() ? 0 : 1), testing::ExitedWithCode(0), "");
+}
+
+static bool KeepsFolderAsItWas() {
+    const std::optional<pid_t> server = StartXServer();
+    if (!server) return true;
+    const std::string folder = testing::TempDir() + "failed-start";
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directory(folder);
+    try {
+        const auto window = OpenWindow({.folders = {.device = folder}, .drawing = Drawing::Processor});
+        throw std::runtime_error("This folder may not be read.");
+    } catch (const std::runtime_error&) {
+    }
+    kill(*server, SIGKILL);
+    return std::filesystem::is_empty(folder);
+}
+
+// The settings know a guest's account. Those of such a start would replace them.
+TEST(Platform, AStartThatFailsWritesNoSettings) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    EXPECT_EXIT(_exit(KeepsFolderAsItWas() ? 0 : 1), testing::ExitedWithCode(0), "");
 }
 
 // As when it answers a program that asks for the clipboard, and is closed at once.
