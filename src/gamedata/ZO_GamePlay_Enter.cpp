@@ -45,9 +45,11 @@ void NoteBreak() {
 // was killed first, it and the present one would be capped like a single one: so it is paid before this one is noted.
 void PayBreakBeforeLast() {
     const Ticks from = SystemOption::GetSaveTime("AwayFrom"), until = SystemOption::GetSaveTime("AwayUntil");
-    // With short sleeps before it, it may begin earlier than the last save.
+    // With short sleeps before it, it may begin earlier than the last save, but only by so much. What was noted by a
+    // clock that was ahead may still seem to go on.
+    constexpr Ticks kShortSleeps = 10 * kTicksPerMinute;
     const Ticks saved = ZO_PlayerData::gamePlayData.gameSaveTime;
-    if (from == 0 || saved < from || saved >= until) return;
+    if (from == 0 || saved < from || saved > from + kShortSleeps || saved >= until) return;
     if (ServerClock::Now() - until < kTicksPerHour) return;  // the dialog had better tell of the night
     ZO_GamePlay::PayTimeAwayUnseen(until);
     ZO_PlayerData::OweTimeAway(until);

@@ -419,6 +419,25 @@ TEST_F(Clocks, ThatAreWrongOnceDontTakeTheNight) {
     });
 }
 
+TEST_F(Clocks, ThatWereAheadPayNoNightTwice) {
+    const auto playsOnHere = std::source_location::current();
+    Start("2026-06-23T20:00:00Z",
+          [=](Game& game) { PlaySteps(game, "include tools/late-game.txt; wait 8", playsOnHere); });
+    double before = 0;
+    Start("2026-06-24T21:00:00Z", [&](Game& game) {
+        SignIn(game);
+        Platform& machine = game.GetPlatform();
+        machine.SetUtcMicroseconds(machine.UtcMicroseconds() - 9 * int64_t(3600) * 1'000'000);
+        game.Advance(60);
+        before = ZO_PlayerData::GetMoney("HC");
+    });
+    Start("2026-06-25T12:00:00Z", [&](Game& game) {
+        SignIn(game);
+        const double aMinute = ZO_PlayerData::OfflineReward(1, ZO_BuffManager::specMoney.offlineBonus).back().second;
+        EXPECT_NEAR((ZO_PlayerData::GetMoney("HC") - before) / aMinute, 480, 1);
+    });
+}
+
 // It is put right then, and its game sees nothing else of the night.
 TEST_F(Clocks, ThatStandStillWhileAVirtualMachineSleepsDontTakeANewPlayersNight) {
     Start("2026-06-23T12:00:00Z", [](Game& game) {
