@@ -166,7 +166,7 @@ std::string LanguageOfDesktop() {
 
 Window::Window(const WindowSetup& setup) : Platform(setup.folders), _setup(setup) {
     random.Seed(std::random_device{}());
-    if (setup.offScreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (setup.offScreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // or long texts come in pieces, each in place of the other
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // or the first click on a window behind others is lost
