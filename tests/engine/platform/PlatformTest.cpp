@@ -157,11 +157,23 @@ static std::optional<pid_t> StartXServer() {
     return process;
 }
 
-static bool OutlastsItsServer() {
+static bool HoldsUnderX11(bool (*holds)(pid_t server)) {
     const std::optional<pid_t> server = StartXServer();
     if (!server) return true;
-    const auto window = OpenWindow({.folders = {.device = testing::TempDir()}, .drawing = Drawing::Processor});
+    const bool does = holds(*server);
     kill(*server, SIGKILL);
+    return does;
+}
+
+// In a process of its own, as SDL keeps the driver of the first window.
+static void ExpectUnderX11(bool (*holds)(pid_t server)) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    EXPECT_EXIT(_exit(HoldsUnderX11(holds) ? 0 : 1), testing::ExitedWithCode(0), "");
+}
+
+static bool OutlastsItsServer(pid_t server) {
+    const auto window = OpenWindow({.folders = {.device = testing::TempDir()}, .drawing = Drawing::Processor});
+    kill(server, SIGKILL);
     for (int frame = 0; window && !window->input.quit && frame < 300; ++frame) {
         DrawList list;
         window->Show(list);
@@ -171,45 +183,29 @@ static bool OutlastsItsServer() {
 }
 
 // Xlib ends a program whose server does, before its last save.
-TEST(Platform, ALogoutUnderX11ClosesTheWindow) {
-    testing::FLAGS_gtest_death_test_style = "threadsafe";  // SDL keeps the driver of the first window
-    EXPECT_EXIT(_exit(OutlastsItsServer() ? 0 : 1), testing::ExitedWithCode(0), "");
-}
+TEST(Platform, ALogoutUnderX11ClosesTheWindow) { ExpectUnderX11(OutlastsItsServer); }
 
 // A machine that shuts down tells all programs to end at once.
-static void CloseAfterServer() {
-    const std::optional<pid_t> server = StartXServer();
-    if (!server) return;
+static bool ClosesAfterServer(pid_t server) {
     auto window = OpenWindow({.folders = {.device = testing::TempDir()}, .drawing = Drawing::Processor});
     window->NextFrame();
-    kill(*server, SIGKILL);
+    kill(server, SIGKILL);
     alarm(20);
     window.reset();
+    return true;
 }
 
 // A game that goes on closing for ever keeps the next one from starting.
-TEST(Platform, AWindowClosesThoughItsX11ServerHasGone) {
-    testing::FLAGS_gtest_death_test_style = "threadsafe";
-    EXPECT_EXIT((CloseAfterServer(), _exit(0)), testing::ExitedWithCode(0), "");
-}
+TEST(Platform, AWindowClosesThoughItsX11ServerHasGone) { ExpectUnderX11(ClosesAfterServer); }
 
-static bool OpensWithSettingsOfWayland() {
-    const std::optional<pid_t> server = StartXServer();
-    if (!server) return true;
+static bool OpensWithSettingsOfWayland(pid_t) {
     setenv("SDL_VIDEODRIVER", "wayland", 1);
-    const auto window = OpenWindow({.folders = {.device = testing::TempDir()}, .drawing = Drawing::Processor});
-    kill(*server, SIGKILL);
-    return window != nullptr;
+    return OpenWindow({.folders = {.device = testing::TempDir()}, .drawing = Drawing::Processor}) != nullptr;
 }
 
-TEST(Platform, AnX11DesktopShowsTheGameThoughTheSettingsNameWayland) {
-    testing::FLAGS_gtest_death_test_style = "threadsafe";
-    EXPECT_EXIT(_exit(OpensWithSettingsOfWayland() ? 0 : 1), testing::ExitedWithCode(0), "");
-}
+TEST(Platform, AnX11DesktopShowsTheGameThoughTheSettingsNameWayland) { ExpectUnderX11(OpensWithSettingsOfWayland); }
 
-static bool KeepsFolderAsItWas() {
-    const std::optional<pid_t> server = StartXServer();
-    if (!server) return true;
+static bool KeepsFolderAsItWas(pid_t) {
     const std::string folder = testing::TempDir() + "failed-start";
     std::filesystem::remove_all(folder);
     std::filesystem::create_directory(folder);
@@ -218,20 +214,14 @@ static bool KeepsFolderAsItWas() {
         throw std::runtime_error("This folder may not be read.");
     } catch (const std::runtime_error&) {
     }
-    kill(*server, SIGKILL);
     return std::filesystem::is_empty(folder);
 }
 
 // The settings know a guest's account. Those of such a start would replace them.
-TEST(Platform, AStartThatFailsWritesNoSettings) {
-    testing::FLAGS_gtest_death_test_style = "threadsafe";
-    EXPECT_EXIT(_exit(KeepsFolderAsItWas() ? 0 : 1), testing::ExitedWithCode(0), "");
-}
+TEST(Platform, AStartThatFailsWritesNoSettings) { ExpectUnderX11(KeepsFolderAsItWas); }
 
 // As when it answers a program that asks for the clipboard, and is closed at once.
-static bool OutlastsAnothersWindow() {
-    const std::optional<pid_t> server = StartXServer();
-    if (!server) return true;
+static bool OutlastsAnothersWindow(pid_t) {
     auto window = OpenWindow({.folders = {.device = testing::TempDir()}, .drawing = Drawing::Processor});
     void* const library = SDL_LoadObject("libX11.so.6");
     const auto find = [library](const char* name) { return SDL_LoadFunction(library, name); };
@@ -240,33 +230,22 @@ static bool OutlastsAnothersWindow() {
     reinterpret_cast<int (*)(void*, unsigned long)>(find("XDestroyWindow"))(display, kGone);
     reinterpret_cast<int (*)(void*, int)>(find("XSync"))(display, 0);
     window->NextFrame();
-    const bool goesOn = !window->input.quit;
-    window.reset();
-    kill(*server, SIGKILL);
-    return goesOn;
+    return !window->input.quit;
 }
 
-TEST(Platform, AnotherProgramsWindowMayGoUnderX11) {
-    testing::FLAGS_gtest_death_test_style = "threadsafe";
-    EXPECT_EXIT(_exit(OutlastsAnothersWindow() ? 0 : 1), testing::ExitedWithCode(0), "");
-}
+TEST(Platform, AnotherProgramsWindowMayGoUnderX11) { ExpectUnderX11(OutlastsAnothersWindow); }
 
 // As after its upgrade, until the machine starts anew.
-static void AskBrokenDriverForWindow() {
-    static const std::optional<pid_t> server = StartXServer();
-    if (!server) return;
-    const auto stop = [] { kill(*server, SIGKILL); };
-    std::atexit(stop);
+static bool OutlastsBrokenDriver(pid_t server) {
+    static const pid_t last = server;
+    std::atexit([] { kill(last, SIGKILL); });
     setenv("LIBGL_DRIVERS_PATH", "/nowhere", 1);
     OpenWindow({.folders = {.device = testing::TempDir()}, .drawing = Drawing::Card}).reset();
-    stop();
+    return true;
 }
 
 // Xlib ended the program before it could draw without the card.
-TEST(Platform, ABrokenGraphicsDriverEndsNothing) {
-    testing::FLAGS_gtest_death_test_style = "threadsafe";
-    EXPECT_EXIT((AskBrokenDriverForWindow(), _exit(0)), testing::ExitedWithCode(0), "");
-}
+TEST(Platform, ABrokenGraphicsDriverEndsNothing) { ExpectUnderX11(OutlastsBrokenDriver); }
 
 // Nobody tells a window that the mouse was let go over another one, or that the desktop has taken a touch over.
 TEST(Platform, WhoeverTurnsToAnotherWindowHoldsNothingAnyMore) {
