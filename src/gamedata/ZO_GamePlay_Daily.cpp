@@ -39,11 +39,20 @@ void ZO_GamePlay::CheckGameContents(bool forceUpdate, std::function<void()> call
 
 static bool IsNewDay(int dayOffset) { return dayOffset != ServerClock::Today().dayOfYear; }
 
+// Its week has the same number again a year later.
+static void EndPastTower() {
+    ZO_TribeTowerData& tower = ZO_PlayerData::battleData.tribeTowerData;
+    if (tower.week != ServerClock::Today().isoWeek) tower.week = 0;
+}
+
 void ZO_GamePlay::CheckTitleDataDayCount() {
     const bool missions = IsNewDay(ZO_PlayerData::missionData.dayOffset),
                boss = IsNewDay(ZO_PlayerData::battleData.worldBossData.dayOffset);
     if (missions) ZO_MissionController::ResetDailyMission();
-    if (boss) ZO_BattleDataManager::ResetBattleCount();
+    if (boss) {
+        EndPastTower();
+        ZO_BattleDataManager::ResetBattleCount();  // saves both
+    }
     if (missions || boss) ZO_PlayerData::UpdatePlayerData();
 }
 

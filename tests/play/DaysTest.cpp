@@ -168,6 +168,22 @@ TEST_F(Evening, OfTheSameDayAYearLaterIsAnotherOne) {
     EXPECT_EQ(ZO_PlayerData::battleData.tribeTowerData.floor, 0);
 }
 
+TEST_F(Evening, OfTheSameWeekAYearLaterHasATowerOfItsOwn) {
+    Do("press MenuBattle; press Menu_TribeTower; wait 1; back; wait 1");
+    ZO_PlayerData::battleData.tribeTowerData.floor = 60;
+    ZO_PlayerData::Commit({.battleData = true});
+    game.Advance(2);
+    const int week = ServerClock::Today().isoWeek;
+    for (const int daysLater : {200, 171}) {  // who plays on without the tower
+        game.Restart(daysLater * 24 * 3600.0);
+        SignIn(game);
+        game.Advance(30);
+    }
+    ASSERT_EQ(ServerClock::Today().isoWeek, week);
+    Do("press MenuBattle; press Menu_TribeTower; wait 1");
+    EXPECT_EQ(ZO_PlayerData::battleData.tribeTowerData.floor, 0);
+}
+
 // Each sleep of a laptop sets the game's clock and the machine's apart by a second or so.
 TEST_F(Evening, BringsTheNewDaysEventsToAGameThatIsAhead) {
     StartBeforeMidnight(2);
