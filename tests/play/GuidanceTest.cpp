@@ -447,6 +447,14 @@ TEST_F(GuideMissions, LeadFromTheWorldBossToItsBookAndItsSkill) {
     EXPECT_TRUE(Reported("Change_WorldBoss"));
 }
 
+// Some players have ten minutes a day, always at the same hour.
+TEST_F(GuideMissions, AskForNoBossBattleOfWhoeverComesWhileTheRanksAreCounted) {
+    const int id = data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::WorldBossPlay)->id;
+    Do(Format("console SetStageClear 500; console GuideMission {0}; wait 2; unseen Tutorial/str_TutorialDone", id));
+    Do("restart 43500; within 30 expect BattleHUD; wait 8; maybe press PopupOfflineReward/close; wait 2;"
+       "maybe press PopupEvent/back; see Tutorial/str_TutorialDone");
+}
+
 TEST_F(GuideMissions, OpenNoLockedMode) {
     ZO_GuideMissionController::OpenPopup(*data_GuideMissionInfo::FindByType(data_GuideMissionInfo::Types::RuneUpgrade));
     Do("wait 1; absent PopupRune");

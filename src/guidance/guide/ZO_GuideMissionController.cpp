@@ -1,5 +1,6 @@
 #include "guidance/guide/ZO_GuideMissionController.h"
 
+#include "arena/worldboss/ZO_BattleDataManager.h"
 #include "backend/Staging.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "foundation/app/GameplayEventHub.h"
@@ -192,7 +193,13 @@ int ZO_GuideMissionController::Measure(const Mission& mission) const {
         case DungeonStageGold: return progress.dungeonGoldClearId;
         case TribeTowerClearStage: return Player::battleData.tribeTowerData.floor;
         case AdventureClearStage: return progress.adventureData.adventureId;
-        case WorldBossPlay: return boss.battleCount > 0 && boss.dayOffset == ServerClock::Today().dayOfYear;
+        case WorldBossPlay: {
+            // Whoever looks in for ten minutes at seven in the evening in New York, or at nine in Seoul, finds the
+            // ranks being counted each day, and would stand still for good.
+            using Battles = ZO_BattleDataManager;
+            const bool isClosed = Battles::CheckBattle(Battles::TodaysDifficult()) == Battles::Refusal::RanksAreCounted;
+            return isClosed || (boss.battleCount > 0 && boss.dayOffset == ServerClock::Today().dayOfYear);
+        }
         case WorldBossSkillUp: return isSkillUpWorldBoss();
     }
     return 0;
