@@ -5,10 +5,12 @@
 #include <filesystem>
 
 #include "engine/platform/DataFolder.h"
+#include "engine/platform/FolderLock.h"
 #include "records/saved/ZO_MainStoryPlayData.h"
 #include "records/tables/GameData.h"
 #include "services/Deployment.h"
 #include "services/backend/functions/Mailing.h"
+#include "services/local/DatabaseKeeper.h"
 
 static const char* const kHelp = R"(Usage: tools/operator [--services DIR] COMMAND
   say CHANNEL TEXT            an administrator's message, such as "Welcome!"; in every channel for CHANNEL "all".
@@ -104,6 +106,9 @@ int main(int count, char** given) try {
         std::fprintf(stderr, "No game has opened its services in %s yet.\n", folder.c_str());
         return 1;
     }
+    // No game may have started since a saved folder was copied here.
+    if (FolderLock lock(folder, "services.lock"); lock.TryAlone())
+        DatabaseKeeper::SetAsideOthersLog(folder + "/services.db");
     BackendServer server({.databaseFile = folder + "/services.db", .titleDataFolder = DataFolder() + "/titledata"});
     bool isMisused = false;
     const auto refused = server.Carry("Operator", [&] {

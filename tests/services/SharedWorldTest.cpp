@@ -213,6 +213,25 @@ TEST_F(SharedWorld, AFolderThatIsCopiedOverThatOfADeadGameStaysWhole) {
     }
 }
 
+TEST_F(SharedWorld, AnOperatorWhoComesBeforeTheFirstGameLeavesACopiedFolderWhole) {
+    const fs::path saved = folder / "saved", killed = folder / "killed";
+    Join("a").Play("1");
+    fs::rename(world, saved);
+    {
+        Device tried = Join("b");
+        tried.Play("2");
+        fs::copy(world, killed, fs::copy_options::recursive);
+    }
+    fs::remove_all(world);
+    fs::rename(killed, world);
+    fs::copy(saved, world, fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+    const fs::path tool = fs::read_symlink("/proc/self/exe").parent_path() / "operator";
+    const std::string open = tool.string() + " --services " + world.string() + " maintenance off";
+    ASSERT_EQ(std::system(open.c_str()), 0);
+    Device game = Join("a");
+    EXPECT_TRUE(IsKnown(game, "1"));
+}
+
 TEST_F(SharedWorld, AFolderThatIsCopiedOverThatOfARunningGameIsKeptWhole) {
     const fs::path saved = folder / "saved", killed = folder / "killed";
     {

@@ -27,7 +27,7 @@ void DatabaseKeeper::FindWorld() {
         if (_lock->TryAlone()) {
             _isFirst = true;
             RemoveRemnants();
-            SetAsideOthersLog();
+            SetAsideOthersLog(_file);
             Recover();
             return MendIndexes();
         }
@@ -61,12 +61,13 @@ void DatabaseKeeper::RemoveRemnants() const {
 // The log of a game that was killed goes on from that game's file. Whoever then copies a saved folder over it, as on a
 // new computer, leaves the log beside another file, and SQLite would write the dead game's world into that one without
 // a word. So each run has a mark, which stands in the file's header and, as long as there is a log, beside it.
-void DatabaseKeeper::SetAsideOthersLog() const {
-    const std::string own = Database::MarkIn(_file);
-    const std::string logs = ReadWholeFile(_mark).value_or("");
+void DatabaseKeeper::SetAsideOthersLog(const std::string& file) {
+    const std::string own = Database::MarkIn(file), mark = file + "-mark";
+    const std::string logs = ReadWholeFile(mark).value_or("");
     if (own.empty() || logs.size() != own.size() || logs == own) return;
-    std::rename((_file + "-wal").c_str(), (_file + "-wal.aside").c_str());
-    std::remove((_file + "-shm").c_str());
+    std::rename((file + "-wal").c_str(), (file + "-wal.aside").c_str());
+    std::remove((file + "-shm").c_str());
+    std::remove(mark.c_str());  // the next log is the file's own
 }
 
 // Without a mark, as when it can't be written, any log is taken for the file's. From now on only SQLite may open the

@@ -21,6 +21,9 @@ public:
     // Also empties the log into the file, so that a lost log costs nothing older than this.
     void BackUp(Database& db) const;
 
+    // For whoever opens the database without a keeper, while no game has it open.
+    static void SetAsideOthersLog(const std::string& file);
+
     // Whether file and lock are where they were.
     bool IsInPlace() const;
     // Locks the folder anew that somebody has deleted.
@@ -28,7 +31,6 @@ public:
 
 private:
     void FindWorld();
-    void SetAsideOthersLog() const;
     void Recover() const;
     void MendIndexes() const;
     void RemoveRemnants() const;
