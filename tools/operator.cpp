@@ -5,7 +5,6 @@
 #include <filesystem>
 
 #include "engine/platform/DataFolder.h"
-#include "engine/platform/FolderLock.h"
 #include "records/saved/ZO_MainStoryPlayData.h"
 #include "records/tables/GameData.h"
 #include "services/Deployment.h"
@@ -106,9 +105,7 @@ int main(int count, char** given) try {
         std::fprintf(stderr, "No game has opened its services in %s yet.\n", folder.c_str());
         return 1;
     }
-    // No game may have started since a saved folder was copied here.
-    if (FolderLock lock(folder, "services.lock"); lock.TryAlone())
-        DatabaseKeeper::SetAsideOthersLog(folder + "/services.db");
+    DatabaseKeeper::LetIn(folder);
     BackendServer server({.databaseFile = folder + "/services.db", .titleDataFolder = DataFolder() + "/titledata"});
     bool isMisused = false;
     const auto refused = server.Carry("Operator", [&] {

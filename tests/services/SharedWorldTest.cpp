@@ -29,6 +29,11 @@ struct SharedWorld : ServiceTest {
     static bool IsKnown(Device& device, const std::string& customId) {
         return device.Login(Credential::CustomId(customId), false).reply.has_value();
     }
+    // What tools/operator runs.
+    const fs::path operatorsDesk = fs::read_symlink("/proc/self/exe").parent_path() / "operator";
+    int Operate(const std::string& command) const {
+        return std::system((operatorsDesk.string() + " --services " + world.string() + " " + command).c_str());
+    }
     static int CountTroubles(DiskTrouble::Kind kind) {
         return int(std::ranges::count(DiskTrouble::Take(), kind, &DiskTrouble::kind));
     }
@@ -225,9 +230,7 @@ TEST_F(SharedWorld, AnOperatorWhoComesBeforeTheFirstGameLeavesACopiedFolderWhole
     fs::remove_all(world);
     fs::rename(killed, world);
     fs::copy(saved, world, fs::copy_options::recursive | fs::copy_options::overwrite_existing);
-    const fs::path tool = fs::read_symlink("/proc/self/exe").parent_path() / "operator";
-    const std::string open = tool.string() + " --services " + world.string() + " maintenance off";
-    ASSERT_EQ(std::system(open.c_str()), 0);
+    ASSERT_EQ(Operate("maintenance off"), 0);
     Device game = Join("a");
     EXPECT_TRUE(IsKnown(game, "1"));
 }
@@ -360,6 +363,7 @@ TEST_F(SharedWorld, WhoMayNotWriteLeavesNoLogsThatKeepTheOwnerOut) {
     fs::permissions(world / "services.db", fs::perms(0444));
     const auto isRefused = [&] {
         if (geteuid() == 0 && setuid(65534) != 0) return false;  // root may write everything
+        if (Operate("maintenance off") == 0) return false;
         try {
             Join("b");
             return false;

@@ -13,12 +13,22 @@
 
 DatabaseKeeper::DatabaseKeeper(const std::string& folder)
     : _folder(folder), _file(folder + "/services.db"), _backup(_file + ".backup"), _mark(_file + "-mark") {
-    // Whoever only reads another user's file still leaves logs beside it, which then keep that one out.
-    if (access(_file.c_str(), F_OK) == 0 && access(_file.c_str(), W_OK) != 0)
-        throw std::runtime_error("Wildpact can't write to " + _file + ": " + std::strerror(errno) + ".");
+    RequireWritable(_file);
     _lock.emplace(_folder, "services.lock");
     FindWorld();
     _lock->Share();
+}
+
+void DatabaseKeeper::LetIn(const std::string& folder) {
+    const std::string file = folder + "/services.db";
+    RequireWritable(file);
+    if (FolderLock lock(folder, "services.lock"); lock.TryAlone()) SetAsideOthersLog(file);
+}
+
+// Whoever only reads another user's file still leaves logs beside it, which then keep that one out.
+void DatabaseKeeper::RequireWritable(const std::string& file) {
+    if (access(file.c_str(), F_OK) == 0 && access(file.c_str(), W_OK) != 0)
+        throw std::runtime_error("Wildpact can't write to " + file + ": " + std::strerror(errno) + ".");
 }
 
 void DatabaseKeeper::FindWorld() {

@@ -21,8 +21,8 @@ public:
     // Also empties the log into the file, so that a lost log costs nothing older than this.
     void BackUp(Database& db) const;
 
-    // For whoever opens the database without a keeper, while no game has it open.
-    static void SetAsideOthersLog(const std::string& file);
+    // For an operator, who opens it for a moment and keeps nothing: what would harm the players is seen to, or thrown.
+    static void LetIn(const std::string& folder);
 
     // Whether file and lock are where they were.
     bool IsInPlace() const;
@@ -30,6 +30,8 @@ public:
     void HoldFolder();
 
 private:
+    static void RequireWritable(const std::string& file);
+    static void SetAsideOthersLog(const std::string& file);
     void FindWorld();
     void Recover() const;
     void MendIndexes() const;
