@@ -7,8 +7,8 @@
 
 static constexpr int kStartsNoted = 5;
 
-// The last first.
-static std::string KeyOfStart(int number) { return "Start" + std::to_string(number); }
+// The last first, each player's own: whoever plays on this device in another world is away from this one's mails.
+static std::string KeyOfStart(int number) { return "Start" + std::to_string(number) + ZO_PlayerData::playerId; }
 
 void ServerClock::Set(Ticks now) {
     _set = now;

@@ -490,6 +490,27 @@ TEST_F(Clocks, ThatAreWrongEachMorningTakeNoMail) {
         });
 }
 
+// One's own, say, and that of friends.
+TEST(TwoWorldsOfADevice, LeaveEachOthersMails) {
+    const TemporaryFolder device, own, friends;
+    size_t mails = 0;
+    const auto visit = [&](const TemporaryFolder& world, int day, bool isFirst) {
+        Game game({.data = device.path, .services = world.path, .date = Format("2026-06-{0:00}T12:00:00Z", day)});
+        if (isFirst)
+            PlaySteps(game, "newcomer Rowan; wait 10", std::source_location::current());
+        else
+            SignIn(game);
+        game.Advance(10);
+        mails = ZO_PlayerData::mailBox.mailList.size();
+    };
+    visit(own, 1, true);
+    const size_t left = mails;
+    ASSERT_GT(left, 0u);
+    for (int day = 9; day <= 14; ++day) visit(friends, day, day == 9);
+    visit(own, 15, false);
+    EXPECT_EQ(mails, left);
+}
+
 TEST_F(Clocks, ThatWereBehindOnceTakeNoMailOfThatDay) {
     Start("2026-06-24T12:00:00Z",
           [](Game& game) { PlaySteps(game, "include tools/late-game.txt; wait 8", std::source_location::current()); });
