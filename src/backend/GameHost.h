@@ -22,7 +22,7 @@ struct GameHost {
     static inline std::function<void()> uncover = [] {};                   // though somebody still waits
     static inline std::function<bool()> isInSideMode = [] { return false; };  // where a run may have been paid for
     static inline std::function<bool()> foldToolbar = [] { return false; };   // answers whether it was unfolded
-    static inline std::function<void(int64_t minutes)> showTimeAway = [](int64_t) {};  // and what it has brought
+    static inline std::function<void()> showTimeAway = [] {};                 // and what it has brought
     static inline std::function<void(const std::string& message)> showPraise = [](const auto&) {};
     static inline std::function<void()> showPresents = [] {};  // those that are new in the mail
     static inline std::function<void()> closeDialogs = [] {};  // whose pages hand over what was done there
@@ -37,8 +37,7 @@ struct GameHost {
         withdrawToast = [](const auto&) {};
         _isInMaintenance = _tellsOfMaintenance = _endsInMaintenance = false;
         askDeviceChange = [](const DeviceChange&) {};
-        showTimeAway = [](int64_t) {};
-        uncover = showUpdate = showPresents = closeDialogs = quit = showLogin = [] {};
+        showTimeAway = uncover = showUpdate = showPresents = closeDialogs = quit = showLogin = [] {};
         goTitleScene = showPraise = [](const auto&) {};
         isCovered = isInSideMode = foldToolbar = [] { return false; };
     }

@@ -7,6 +7,7 @@
 #include "records/saved/ZO_LocalDay.h"
 #include "records/saved/ZO_LocalEventData.h"
 #include "records/saved/ZO_LocalNote.h"
+#include "records/saved/ZO_LocalTimeAway.h"
 #include "records/saved/ZO_MainStoryPlayData.h"
 #include "records/saved/ZO_MissionData.h"
 #include "records/saved/ZO_PetDragonInventory.h"
@@ -34,6 +35,7 @@ struct ZO_LocalSaveData {
     std::map<std::string, double> arrivedMoney;  // what its wallet then held
     std::vector<uint64_t> sent;  // the hash of each whose answer was lost since then: it may have arrived, too
     std::vector<ZO_LocalDay> days;
+    ZO_LocalTimeAway timeAway;
     ZO_CostumeLockInfo local_costumeLockInfo;
     ZO_LocalEventData local_eventData;
     int tutorial = 0;
@@ -42,7 +44,7 @@ struct ZO_LocalSaveData {
     int newbieGrade = 0;
     FIELDS(owner, version, local_gamePlaydata, local_hunterData, local_missionData, local_monsterInventory,
            local_weaponInventory, local_battleData, local_petDragonSkillData, local_laboratoryData, local_missions,
-           local_attendation, local_battlePass, notes, request, arrived, arrivedMoney, sent, days,
+           local_attendation, local_battlePass, notes, request, arrived, arrivedMoney, sent, days, timeAway,
            local_costumeLockInfo, local_eventData, tutorial, tutorialItemCount, guideMission, newbieGrade)
 
     // What of a timed buff is used up, by whichever side has counted further.

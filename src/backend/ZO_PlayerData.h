@@ -231,11 +231,9 @@ public:
     using Amounts = std::vector<std::pair<ItemType, double>>;
     static Amounts OfflineReward(float offlineMinits, float bouns);
     static void OfflineResult(float offlineMinits, float bouns);
-    // The progress notes until when the player was there: the reward counts from then on. While one is owed, as after
-    // each sign-in, that time stands still, so that whoever is interrupted finds it again.
+    // The progress notes until when the player was there: the reward counts from then on. From the sign-in until that
+    // is paid, that time stands still, so that whoever is interrupted finds it again.
     static void StampSaveTime();
-    static void OweTimeAway(Ticks since);
-    static int64_t MinutesAway();  // since then, as far as they are paid
     static bool OwesTimeAway() { return _state.owesTimeAway; }
     static void SettleTimeAway() { _state.owesTimeAway = false; }
     // When the player was last here, as this sign-in has found it.

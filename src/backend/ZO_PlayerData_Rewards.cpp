@@ -3,7 +3,6 @@
 #include "records/GlobalStrings.h"
 #include "records/saved/ZO_PvpPlayerData.h"
 #include "records/tables/GameData.h"
-#include "settings/SystemOption.h"
 
 namespace {
 
@@ -35,23 +34,14 @@ void ZO_PlayerData::StampSaveTime() {
     if (!_state.owesTimeAway) gamePlayData.gameSaveTime = ServerClock::Now();
 }
 
-void ZO_PlayerData::OweTimeAway(Ticks since) {
-    if (_state.owesTimeAway) since = std::min(since, gamePlayData.gameSaveTime);  // both are paid together
-    gamePlayData.gameSaveTime = since;
-    _state.owesTimeAway = true;
-    KeepOnDevice();
-    SystemOption::SaveTime("AwayFrom", since);
-    SystemOption::SaveTime("AwayUntil", ServerClock::Now());
-}
-
-int64_t ZO_PlayerData::MinutesAway() {
-    const int64_t minutes = ServerClock::Since(gamePlayData.gameSaveTime) / kTicksPerMinute;
-    return std::min<int64_t>(minutes, Tables().constData.MAX_OFFLINE_MINITS);
-}
-
 void ZO_PlayerData::OfflineResult(float offlineMinits, float bouns) {
-    for (const auto& [item, amount] : OfflineReward(offlineMinits, bouns))
-        AddMoney(data_ItemType::FindVcKey(item), amount);
+    const Amounts reward = OfflineReward(offlineMinits, bouns);
+    localData.timeAway.minits += int64_t(offlineMinits);
+    localData.timeAway.earned.resize(reward.size());
+    for (size_t i = 0; i < reward.size(); ++i) {
+        AddMoney(data_ItemType::FindVcKey(reward[i].first), reward[i].second);
+        localData.timeAway.earned[i] += reward[i].second;
+    }
     SettleTimeAway();
     StampSaveTime();
     KeepOnDevice();

@@ -153,9 +153,10 @@ void RequestPvpReward(bool isWin, std::function<void(bool isWin)> callback);
 
 // ---- on the way (ZO_GamePlay_Milestones.cpp)
 
-void CheckOfflineReward();
-// What is still owed when the player leaves again: together with the next break, it would be capped like a single one.
-void PayTimeAwayUnseen(Ticks until);
+// At once, whatever is on the screen: a break that is still owed when the next one begins would be paid as one with it,
+// eight hours at most.
+void PayTimeAway(Ticks away);
+void CheckOfflineReward();                   // tells the player what that has brought
 void CheckEventBuff();                       // the hunter's buff of meal times
 void ClearNewStage(int stageId);             // for the first time
 void UpdateCoin(const std::string& vcType);  // tells the currency bar

@@ -9,7 +9,6 @@
 #include "gamedata/ZO_GameData.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/GlobalStrings.h"
-#include "settings/SystemOption.h"
 
 namespace {
 
@@ -34,25 +33,13 @@ void ForgetLastYear() {
     ZO_PlayerData::attendationData.lastsubAttendDay = 0;
 }
 
-// The game may be killed before the present break is paid. An earlier one that still waits stays noted.
-void NoteBreak() {
-    const Ticks from = ZO_PlayerData::gamePlayData.gameSaveTime;
-    if (ZO_PlayerData::OwesTimeAway() && SystemOption::GetSaveTime("AwayFrom") != from)
-        ZO_PlayerData::OweTimeAway(from);
-}
-
-// A break is paid soon after the start, and that of a laptop that wakes up in a battle once that is over. If the game
-// was killed first, it and the present one would be capped like a single one: so it is paid before this one is noted.
-void PayBreakBeforeLast() {
-    const Ticks from = SystemOption::GetSaveTime("AwayFrom"), until = SystemOption::GetSaveTime("AwayUntil");
-    // With short sleeps before it, it may begin earlier than the last save, but only by so much. What was noted by a
-    // clock that was ahead may still seem to go on.
-    constexpr Ticks kShortSleeps = 10 * kTicksPerMinute;
-    const Ticks saved = ZO_PlayerData::gamePlayData.gameSaveTime;
-    if (from == 0 || saved < from || saved > from + kShortSleeps || saved >= until) return;
-    if (ServerClock::Now() - until < kTicksPerHour) return;  // the dialog had better tell of the night
-    ZO_GamePlay::PayTimeAwayUnseen(until);
-    ZO_PlayerData::OweTimeAway(until);
+void PayLastBreak() {
+    const Ticks last = ZO_PlayerData::gamePlayData.gameSaveTime;
+    if (last != 0) ZO_GamePlay::PayTimeAway(ServerClock::Since(last));
+    ZO_PlayerData::SettleTimeAway();
+    if (last != 0) return;
+    ZO_PlayerData::StampSaveTime();
+    ZO_PlayerData::Commit({.gamePlayData = true});
 }
 
 // Mystery eggs that the service has granted lie in the wallet; they are hatched out of the progress.
@@ -82,12 +69,7 @@ void ZO_GamePlay::OnLoadGamePlay() {
     ZO_PlayerData::UpdateLoginTracker(false);  // also sends what the last session could not
     RemoveExpiredMail();
 
-    ZO_Coroutine::WaitTimeUnScale(  // once the bonus for such times is known
-        [] {
-            PayBreakBeforeLast();
-            NoteBreak();
-        },
-        0);
+    ZO_Coroutine::WaitTimeUnScale(PayLastBreak, 0);  // once the bonus for such times is known
     ZO_Coroutine::WaitTimeUnScale(CheckOfflineReward, 2);
     ZO_Coroutine::WaitTimeUnScale(
         [] {

@@ -18,23 +18,14 @@
 
 static constexpr int kLeastMinutesAway = 10;
 
-void ZO_GamePlay::CheckOfflineReward() {
-    if (ZO_PlayerData::gamePlayData.gameSaveTime == 0) {
-        ZO_PlayerData::SettleTimeAway();
-        ZO_PlayerData::StampSaveTime();
-        return ZO_PlayerData::Commit({.gamePlayData = true});
-    }
-    const int64_t minutes = ZO_PlayerData::MinutesAway();
-    ZO_PlayerData::KeepOnDevice();
-    if (minutes < kLeastMinutesAway) return ZO_PlayerData::SettleTimeAway();
-    GameHost::showTimeAway(minutes);
-}
-
-void ZO_GamePlay::PayTimeAwayUnseen(Ticks until) {
-    if (firstEnter || !ZO_PlayerData::OwesTimeAway()) return;
-    const Ticks minutes = (until - ZO_PlayerData::gamePlayData.gameSaveTime) / kTicksPerMinute;
+void ZO_GamePlay::PayTimeAway(Ticks away) {
+    const Ticks minutes = std::min<Ticks>(away / kTicksPerMinute, Tables().constData.MAX_OFFLINE_MINITS);
     if (minutes >= kLeastMinutesAway)
         ZO_PlayerData::OfflineResult(float(minutes), ZO_BuffManager::specMoney.offlineBonus);
+}
+
+void ZO_GamePlay::CheckOfflineReward() {
+    if (ZO_PlayerData::localData.timeAway.minits > 0) GameHost::showTimeAway();
 }
 
 void ZO_GamePlay::CheckEventBuff() {

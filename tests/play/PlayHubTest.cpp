@@ -93,7 +93,7 @@ TEST_F(PlayHub, TimeAwayCountsFromTenMinutesToEightHours) {
     } cases[] = {{9.9, 0}, {10, 10}, {479, 479}, {6000, 480}};
     for (const auto& c : cases) {
         const double before = ZO_PlayerData::GetMoney("GD");
-        ZO_PlayerData::OweTimeAway(ServerClock::Now() - Ticks(c.minutes * 60) * kTicksPerSecond);
+        ZO_GamePlay::PayTimeAway(Ticks(c.minutes * 60) * kTicksPerSecond);
         ZO_GamePlay::CheckOfflineReward();
         game.Advance(0.5);
         EXPECT_EQ(std::lround((ZO_PlayerData::GetMoney("GD") - before) / aMinute), c.counted) << c.minutes;
@@ -102,21 +102,20 @@ TEST_F(PlayHub, TimeAwayCountsFromTenMinutesToEightHours) {
     }
 }
 
-TEST_F(PlayHub, ANightIsPaidThoughItsDialogIsClosedBeforeItIsSeen) {
-    const double before = ZO_PlayerData::GetMoney("GD");
-    ZO_PlayerData::OweTimeAway(ServerClock::Now() - 480 * kTicksPerMinute);
+TEST_F(PlayHub, ANightIsToldThoughItsDialogIsClosedBeforeItIsSeen) {
+    ZO_GamePlay::PayTimeAway(480 * kTicksPerMinute);
     ZO_GamePlay::CheckOfflineReward();
     while (ZO_DialogManager::CanShow("PopupOfflineReward")) game.Frame();
     ZO_DialogManager::Instance()->CloseAllPopUp();
     game.Advance(1);
-    EXPECT_GE(ZO_PlayerData::GetMoney("GD") - before, ZO_PlayerData::OfflineReward(480, 0).front().second);
+    Do("see Label/str_TimeAway 8 0");
 }
 
 TEST_F(PlayHub, ANightIsPaidThoughTheDialogAboutAShortBreakWasAboutToOpen) {
     const double night = ZO_PlayerData::OfflineReward(480, 0).front().second;
     for (int frames = 0; frames < 40; frames += 2) {
         const double before = ZO_PlayerData::GetMoney("GD");
-        ZO_PlayerData::OweTimeAway(ServerClock::Now() - 20 * kTicksPerMinute);
+        ZO_GamePlay::PayTimeAway(20 * kTicksPerMinute);
         ZO_GamePlay::CheckOfflineReward();
         for (int i = 0; i < frames; ++i) game.Frame();
         game.Leave(8 * 3600);

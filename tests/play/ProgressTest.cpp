@@ -334,6 +334,26 @@ TEST_F(Progress, EachBreakPaysThoughTheGameIsKilledAsItStarts) {
     }
 }
 
+// Each on its own, however little is played between them.
+TEST_F(Progress, EachBreakPaysForItselfWhateverTheNextOneIs) {
+    const std::pair<std::string, int> breaks[] = {{"leave 28860;", 480},
+                                                  {"leave 3000;", 50},
+                                                  {"restart 28860; within 20 expect BattleHUD;", 480},
+                                                  {"restart 3000; within 20 expect BattleHUD;", 50}};
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; console Tutorial 1000; wait 100"));
+    game->restsFight = true;
+    const double aMinute = ZO_PlayerData::OfflineReward(1, 0).front().second;
+    for (const auto& [first, minutes] : breaks)
+        for (const auto& [second, more] : breaks)
+            for (const char* played : {"wait 0.5;", "wait 2.1;"}) {
+                const double gold = ZO_PlayerData::GetMoney("GD");
+                ASSERT_TRUE(Do(first + played + second + "within 20 press PopupOfflineReward/close; wait 2"));
+                EXPECT_NEAR((ZO_PlayerData::GetMoney("GD") - gold) / aMinute, minutes + more, 2)
+                    << first << played << second;
+            }
+}
+
 TEST_F(Progress, ANightAsleepPaysThoughTheGameIsKilledAsItWakes) {
     Start();
     ASSERT_TRUE(Do("newcomer Rowan; wait 100"));

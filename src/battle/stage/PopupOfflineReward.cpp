@@ -2,7 +2,6 @@
 
 #include "backend/GameHost.h"
 #include "backend/ZO_PlayerData.h"
-#include "battle/buffs/ZO_BuffManager.h"
 #include "engine/scene/Pool.h"
 #include "engine/text/Format.h"
 #include "engine/text/Localisation.h"
@@ -14,41 +13,39 @@
 #include "ui/ZO_DialogManager.h"
 #include "ui/widgets/FxUIBigbang.h"
 
-static Routine IEShowOfflineReward(Component& /*host*/, PopupOfflineReward::PopupData away) {
+static Routine IEShowOfflineReward(Component& /*host*/) {
     const std::string player = ZO_PlayerData::playerId;
     co_await UnscaledSeconds(0.3f);
     ZO_DialogManager::Instance()->DoHideMe("PopupOfflineReward");
-    // Another scene may close it before it has paid. Over a battle, it would cover the skills.
-    while (ZO_PlayerData::OwesTimeAway() && ZO_PlayerData::playerId == player) {
+    // Another scene may close it before it has opened. Over a battle, it would cover the skills.
+    while (ZO_PlayerData::localData.timeAway.minits > 0 && ZO_PlayerData::playerId == player) {
         if (!GameHost::isInSideMode() && ZO_DialogManager::CanShow("PopupOfflineReward"))
-            ZO_DialogManager::Instance()->DoShowPopup("PopupOfflineReward", away);
+            ZO_DialogManager::Instance()->DoShowPopup("PopupOfflineReward");
         co_await Frames(4);
     }
 }
 
-void PopupOfflineReward::ShowSoon(int64_t minutes) {
-    static Routine waiting;  // what an earlier one was about to pay is in the later one, too
-    waiting.Restart(IEShowOfflineReward(*ZO_Coroutine::Instance(), {minutes}));
+void PopupOfflineReward::ShowSoon() {
+    static Routine waiting;  // what an earlier one was about to tell is in the later one, too
+    waiting.Restart(IEShowOfflineReward(*ZO_Coroutine::Instance()));
 }
 
 void PopupOfflineReward::OnShow() {
     _popupTitle->AddCloseEvent([this] { OnClickGetReward(); });
     _hunter->Dress(ZO_PlayerData::hunterData);
-    // The player may have left once more while it was about to open.
-    if (ZO_PlayerData::OwesTimeAway()) _popupData.minits = ZO_PlayerData::MinutesAway();
+    _popupData = std::exchange(ZO_PlayerData::localData.timeAway, {});
+    ZO_PlayerData::KeepOnDevice();
     IETimeGauge();
-    const float bonus = ZO_BuffManager::specMoney.offlineBonus;
-    BuildItem(bonus);
-    ZO_PlayerData::OfflineResult(float(_popupData.minits), bonus);
+    BuildItem();
 }
 
-void PopupOfflineReward::BuildItem(float bonus) {
+void PopupOfflineReward::BuildItem() {
     for (const Part<Object>& cell : _cells) cell->SetActive(false);
-    size_t i = 0;
-    for (const auto& [item, amount] : ZO_PlayerData::OfflineReward(float(_popupData.minits), bonus)) {
-        _items[i]->sprite = data_ItemType::Find(item)->res;
-        _amounts[i]->text = ZO_Utils::ShortNotation(amount);
-        _cells[i++]->SetActive(amount >= 1);
+    const ZO_PlayerData::Amounts aMinute = ZO_PlayerData::OfflineReward(1, 0);
+    for (size_t i = 0; i < std::min(aMinute.size(), _popupData.earned.size()); ++i) {
+        _items[i]->sprite = data_ItemType::Find(aMinute[i].first)->res;
+        _amounts[i]->text = ZO_Utils::ShortNotation(_popupData.earned[i]);
+        _cells[i]->SetActive(_popupData.earned[i] >= 1);
     }
 }
 

@@ -145,7 +145,6 @@ void GameController::PrepareForEnd() {
         ZO_PlayerData::loginTrackerState == LoginTrackerState::None)
         return;
     GamePlayHub::RaiseGameplayEvent(GameplayEventType::LeaveGamePlay);  // settles a win that is still celebrated
-    ZO_GamePlay::PayTimeAwayUnseen(ServerClock::Now());
     const bool awaitsAnswer = BackendLine::AwaitsAnswer();
     ZO_DialogManager::Instance()->CloseForSceneChange();  // their screens commit what they have staged
     const LoginTrackerState login = ZO_PlayerData::loginTrackerState;
@@ -179,15 +178,11 @@ void GameController::OnPause(bool paused) {
         ReadGameContents(true);
     else if (away > kTicksPerMinute)
         ChekcGameEvent();  // its timer stood still, and would miss the full hours at which meals begin
-    // Some laptops wake for a moment every few minutes, all night long: short breaks are paid together. One that comes
-    // while the last is still owed is paid with it.
-    constexpr Ticks kLeastPaid = 10 * kTicksPerMinute;
-    if (away <= kLeastPaid && ZO_PlayerData::OwesTimeAway()) return;
+    if (ZO_PlayerData::OwesTimeAway()) return;  // the sign-in pays soon, and for this time, too
+    // Some laptops wake for a moment every few minutes, all night long: short breaks are paid together.
     _unpaidBreaks += away;
-    if (_unpaidBreaks <= kLeastPaid) return;
-    const Ticks since = ServerClock::Now() - std::exchange(_unpaidBreaks, 0);
-    ZO_GamePlay::PayTimeAwayUnseen(since);
-    ZO_PlayerData::OweTimeAway(since);
+    if (_unpaidBreaks <= 10 * kTicksPerMinute) return;
+    ZO_GamePlay::PayTimeAway(std::exchange(_unpaidBreaks, 0));
     Restart(kReturn, &GameController::IEReturn);
 }
 

@@ -117,15 +117,14 @@ void GameController::KeepClockRight() {
         if (right >= asked && right <= shown + kOnTheWay) return;
         if (shown - asked > kTicksPerMinute) return;  // the machine has slept before the answer
         if (std::abs(right - shown) < kMuch) return FollowClock(answer);
-        // While the time away is still owed, it counts from a save under the right clock.
-        if (!ZO_PlayerData::OwesTimeAway()) ZO_PlayerData::gamePlayData.gameSaveTime += right - shown;
+        ZO_PlayerData::gamePlayData.gameSaveTime += right - shown;
         DayBook::PutClockRight(answer);
         // A clock that was behind has paid for a part of it: the rest follows now. A new player has none to be paid
         // for, unless the clock falls behind later: that of a virtual machine stands still while the real one sleeps.
         const Ticks last = ZO_PlayerData::LastVisit(), paidUntil = std::max(shown, last);
         const bool isNew = last == 0 && Ticks(ZO_PlayerData::gamePlayData.gameTime) * kTicksPerSecond < kMuch;
         if (!isNew && last < shown + kMuch && paidUntil < right) {
-            ZO_PlayerData::OweTimeAway(paidUntil);
+            ZO_GamePlay::PayTimeAway(right - paidUntil);
             ZO_GamePlay::CheckOfflineReward();
         }
         // What was to be done again at a moment of the wrong clock is due now.
@@ -191,8 +190,8 @@ Routine GameController::IEFirstEnter() {
     ShowPopupEventAttendDay30();
 }
 
-// Whoever has gone on at another device while this one slept was paid there. A laptop that wakes up has no line for a
-// moment; without any, the time away is paid all the same.
+// Whoever has gone on at another device while this one slept was paid there, and what was paid here goes with this
+// device's copy. A laptop that wakes up has no line for a moment; without any, the player is told all the same.
 Routine GameController::IEReturn() {
     co_await Until([] { return !GameHost::isInSideMode(); });
     const auto isStillHere = std::make_shared<bool>(false);

@@ -7,7 +7,6 @@
 #include "modes/tower/Tower.h"
 #include "program/monkey/Invariant.h"
 #include "records/tables/GameData.h"
-#include "ui/ZO_DialogManager.h"
 #include "ui/rewards/PopupRewardItem.h"
 
 namespace {
@@ -86,7 +85,7 @@ const Invariant kResultsAreTrue("a run's result lists what the balances gained",
         scene = now;
         run = now->CountRuns();
     }
-    if (ZO_DialogManager::Instance()->GetDialog("PopupOfflineReward")) scene = nullptr;  // that pays, too
+    if (ZO_PlayerData::localData.timeAway.minits > 0) scene = nullptr;  // a break was paid, too
     const bool isItsResult = now && now == scene && now->CountRuns() == run;
     return isItsResult ? before.Compare(ListedByResult(), false) : "";
 });
