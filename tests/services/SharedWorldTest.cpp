@@ -1,3 +1,4 @@
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -345,15 +346,26 @@ TEST_F(SharedWorld, AnotherProcessThatLeavesLeavesTheLogToTheGameThatPlays) {
 
 TEST_F(SharedWorld, UsersOfTheMachinePlayInAFolderThatTheyMayAllWriteIn) {
     const auto rightsOf = [&](const char* name) { return fs::status(world / name).permissions(); };
+    const auto groupOf = [](const fs::path& file) {
+        struct stat found {};
+        return stat(file.c_str(), &found) == 0 ? found.st_gid : gid_t(-1);
+    };
     fs::create_directories(world);
+    constexpr gid_t kFamily = 5100;
+    if (geteuid() == 0) ASSERT_EQ(chown(world.c_str(), uid_t(-1), kFamily), 0);
+    const mode_t usual = umask(077);
     for (const fs::perms folder : {fs::perms(0755), fs::perms(0770), fs::perms(0777)}) {
         SCOPED_TRACE(int(folder));
         fs::permissions(world, folder);
         Device one = Join("a");
         one.Play("1");
-        for (const char* name : {"services.db", "services.db-wal", "services.db-shm"})
+        for (const char* name : {"services.db", "services.db-wal", "services.db-shm"}) {
             EXPECT_EQ(rightsOf(name) & fs::perms(0022), folder & fs::perms(0022)) << name;
+            if ((folder & fs::perms(0020)) != fs::perms()) EXPECT_EQ(groupOf(world / name), groupOf(world)) << name;
+        }
+        EXPECT_EQ(rightsOf("services.lock"), fs::perms(0666)) << "the others lock it, too";
     }
+    umask(usual);
 }
 
 TEST_F(SharedWorld, WhoMayNotWriteLeavesNoLogsThatKeepTheOwnerOut) {

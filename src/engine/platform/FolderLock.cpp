@@ -13,6 +13,7 @@ FolderLock::FolderLock(const std::string& folder, const char* name) : _file(fold
     std::filesystem::create_directories(folder, seenAtOpening);
     const bool isWritable = access(folder.c_str(), W_OK) == 0;
     _handle = isWritable ? open(_file.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0666) : -1;
+    if (_handle >= 0) fchmod(_handle, 0666);  // for those who share the folder, whatever umask the first one has
     // Where users share the folder, the file is the first one's. To lock it, reading is enough.
     if (_handle < 0 && isWritable) _handle = open(_file.c_str(), O_RDONLY | O_CLOEXEC);
     if (_handle < 0) throw std::runtime_error("Wildpact can't write to " + folder + ": " + std::strerror(errno) + ".");

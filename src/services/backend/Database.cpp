@@ -1,6 +1,8 @@
 #include "services/backend/Database.h"
 
 #include <sqlite3.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <cstring>
 #include <filesystem>
@@ -8,12 +10,15 @@
 
 #include "engine/data/DiskTrouble.h"
 
-// Other users of the machine play in a folder that they may write in. SQLite gives its logs the rights of the file.
+// Other users of the machine play in a folder that they may write in, perhaps as its group.
 static void ShareLikeFolder(const std::filesystem::path& file) {
     using enum std::filesystem::perms;
     std::error_code ignored;  // another user's file is shared by its owner
     const auto folder = status(file.parent_path(), ignored).permissions();
     if ((folder & sticky_bit) != none) return;  // everybody's files are their own there
+    struct stat shares;
+    if ((folder & group_write) != none && stat(file.parent_path().c_str(), &shares) == 0)
+        std::ignore = chown(file.c_str(), uid_t(-1), shares.st_gid);
     for (const auto shared : {group_read | group_write, others_read | others_write})
         if ((folder & shared) == shared) permissions(file, shared, std::filesystem::perm_options::add, ignored);
 }
@@ -36,6 +41,8 @@ Database::Database(const std::string& file) : _file(file) {
     }
     RunScript(
         "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON; PRAGMA cache_size = -1000");
+    for (const char* log : {"-wal", "-shm"})
+        ShareLikeFolder(file + log);  // SQLite gives them its rights, but not its group
 }
 
 Database::~Database() {
