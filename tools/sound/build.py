@@ -11,7 +11,10 @@ import os
 import shutil
 import struct
 import sys
+import tempfile
+from array import array
 from concurrent.futures import ProcessPoolExecutor, as_completed
+from multiprocessing import get_context
 
 from kit import effects, score, vorbis
 from kit.basics import RATE
@@ -72,24 +75,50 @@ def cook(path, recipe, take):
     store(path, *effects.cook(recipe, take), 4)
 
 
+class Track:
+    """What a player of a piece has played. It waits on the disk: all of them together are more than a small laptop has
+    memory for."""
+
+    def __init__(self, file):
+        self.handle = file.fileno()
+
+    def __getitem__(self, span):
+        samples = array('f')
+        samples.frombytes(os.pread(self.handle, (span.stop - span.start) * samples.itemsize, span.start * samples.itemsize))
+        return samples[::span.step]
+
+
+def perform(track, *player):
+    with open(track.handle, 'wb', closefd=False) as file:
+        score.perform(*player).tofile(file)
+
+
 def mix(path, piece, tracks):
     store(path, *score.mix(piece, tracks), 3)
+    for track in tracks.values():
+        os.ftruncate(track.handle, 0)
 
 
 def render(sounds, music):
     """sounds: (file, recipe, take), music: (file, piece). Every player of a piece is a job of its own."""
     print(f'Rendering {len(sounds) + len(music)} sounds', flush=True)
     os.nice(10)  # the compiler next door goes first
-    with ProcessPoolExecutor() as players, ProcessPoolExecutor() as mixers:
-        parts = {players.submit(score.perform, piece, part, i): (path, (part.name, i))
-                 for path, piece in music for part in piece.parts.values() for i in range(len(part.players()))}
+    # Files without a name go with this program, however it ends. Its forks have them open, too.
+    files = {path: {(part.name, i): tempfile.TemporaryFile(dir=CACHE)
+                    for part in piece.parts.values() for i in range(len(part.players()))}
+             for path, piece in music}
+    tracks = {path: {player: Track(file) for player, file in sorted(played.items())} for path, played in files.items()}
+    fork = get_context('fork')
+    with ProcessPoolExecutor(mp_context=fork) as players, ProcessPoolExecutor(mp_context=fork) as mixers:
+        parts = {players.submit(perform, track, piece, piece.parts[name], i): path
+                 for path, piece in music for (name, i), track in tracks[path].items()}
         jobs = [players.submit(cook, *sound) for sound in sounds]
-        pieces, tracks = dict(music), {path: {} for path, _ in music}
+        pieces = dict(music)
         for job in as_completed(list(parts)):
-            path, track = parts.pop(job)
-            tracks[path][track] = job.result()
-            if all(path != other for other, _ in parts.values()):
-                jobs.append(mixers.submit(mix, path, pieces[path], dict(sorted(tracks.pop(path).items()))))
+            job.result()
+            path = parts.pop(job)
+            if path not in parts.values():
+                jobs.append(mixers.submit(mix, path, pieces[path], tracks[path]))
         for job in jobs:
             job.result()
 
