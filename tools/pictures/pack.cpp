@@ -12,6 +12,7 @@
 #include <fstream>
 #include <iostream>
 #include <map>
+#include <memory>
 #include <sstream>
 #include <string>
 #include <thread>
@@ -23,20 +24,22 @@ struct Cut {
     std::string name;
     int x, y;  // in its picture
     SpriteFile::Sprite row;
+    std::string middle = {};
 };
 
 struct Picture {
     std::string group, file;
     std::vector<Cut> cuts = {};
-    SDL_Surface* pixels = nullptr;
 };
 
 struct Page {
     int width, height;
     bool big = false, repeat = false;
-    std::vector<uint32_t> pixels = {};
-    std::vector<char> packed = {};
+    std::vector<std::pair<const Picture*, Cut*>> cuts = {};
+    size_t bytes = 0;  // compressed
 };
+
+using Pixels = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 constexpr int kSide = 512;  // as in engine/drawing/Page.h
 constexpr int kGap = 4;     // sprites stand on fours, too, so that neighbours stay apart at a quarter of their size
@@ -57,17 +60,25 @@ static void InParallel(size_t count, Work work) {
     for (auto& thread : threads) thread.join();
 }
 
-static void Read(Picture& picture) {
-    SDL_Surface* loaded = IMG_Load(picture.file.c_str());
+static Pixels Read(const Picture& picture) {
+    const Pixels loaded{IMG_Load(picture.file.c_str()), &SDL_FreeSurface};
     if (!loaded) Fail(picture.file + ": " + IMG_GetError());
-    picture.pixels = SDL_ConvertSurfaceFormat(loaded, SDL_PIXELFORMAT_RGBA32, 0);
-    SDL_FreeSurface(loaded);
+    Pixels pixels{SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0), &SDL_FreeSurface};
     // SDL's own function does this for another order of the colours only.
-    for (int y = 0; y < picture.pixels->h; ++y) {
-        auto* p = static_cast<uint8_t*>(picture.pixels->pixels) + y * picture.pixels->pitch;
-        for (int x = 0; x < picture.pixels->w; ++x, p += 4)
+    for (int y = 0; y < pixels->h; ++y) {
+        auto* p = static_cast<uint8_t*>(pixels->pixels) + y * pixels->pitch;
+        for (int x = 0; x < pixels->w; ++x, p += 4)
             for (int i = 0; i < 3; ++i) p[i] = uint8_t((p[i] * p[3] + 127) / 255);
     }
+    return pixels;
+}
+
+// As its PNG begins.
+static SDL_Point SizeOf(const Picture& picture) {
+    uint32_t head[6] = {};
+    if (!std::ifstream(picture.file, std::ios::binary).read(reinterpret_cast<char*>(head), sizeof head))
+        Fail("cannot read " + picture.file);
+    return {int(SDL_SwapBE32(head[4])), int(SDL_SwapBE32(head[5]))};
 }
 
 // Puts pictures on pages, each sprite where the skyline is lowest. What was cut from one picture stays together,
@@ -134,34 +145,52 @@ static void PlaceAlone(Cut& cut, std::vector<Page>& pages) {
     pages.push_back({side(cut.row.width), side(cut.row.height)});
 }
 
-// "name rrggbbaa" for a sprite whose middle, inside of its border, has one colour: what is written on it must stand
-// out.
-static void WriteMiddle(std::ofstream& out, const Picture& picture, const Cut& cut) {
+// "rrggbbaa" for a sprite whose middle, inside of its border, has one colour: what is written on it must stand out.
+static std::string MiddleOf(const Cut& cut, const SDL_Surface& pixels) {
     constexpr float kSameColour = 7;  // how far off a pixel may be on average, of 255
     const SpriteFile::Sprite& row = cut.row;
     const float across = float(row.width) / row.size[0], up = float(row.height) / row.size[1];
     const int left = int(row.border[0] * across), right = row.width - int(row.border[2] * across);
     const int top = int(row.border[1] * up), bottom = row.height - int(row.border[3] * up);
     const float count = float(right - left) * float(bottom - top);
-    if (count <= 0) return;
+    if (count <= 0) return {};
     const auto each = [&](auto see) {
         for (int y = cut.y + top; y < cut.y + bottom; ++y)
-            for (int x = cut.x + left; x < std::min(cut.x + right, picture.pixels->w); ++x)
+            for (int x = cut.x + left; x < std::min(cut.x + right, pixels.w); ++x)
                 for (int i = 0; i < 4; ++i)
-                    see(i, static_cast<uint8_t*>(picture.pixels->pixels)[y * picture.pixels->pitch + x * 4 + i]);
+                    see(i, static_cast<const uint8_t*>(pixels.pixels)[y * pixels.pitch + x * 4 + i]);
     };
     float mean[4] = {}, off = 0;
     each([&](int i, uint8_t value) { mean[i] += float(value) / count; });
     each([&](int i, uint8_t value) { off += std::fabs(float(value) - mean[i]) / count / 4; });
-    if (off > kSameColour) return;
+    if (off > kSameColour) return {};
     char colour[16];
     std::snprintf(colour, sizeof colour, "%02x%02x%02x%02x", int(mean[0]), int(mean[1]), int(mean[2]), int(mean[3]));
-    out << cut.name << ' ' << colour << '\n';
+    return colour;
 }
 
 template <class T>
 static void Write(std::ofstream& out, const std::vector<T>& all) {
     out.write(reinterpret_cast<const char*>(all.data()), std::streamsize(all.size() * sizeof(T)));
+}
+
+// Pages are filled one after the other, as all pictures together take more memory than a small laptop has.
+static std::vector<uint32_t> Fill(const Page& page) {
+    std::vector<uint32_t> filled(size_t(page.width) * size_t(page.height));
+    const Picture* last = nullptr;
+    Pixels pixels{nullptr, &SDL_FreeSurface};
+    for (const auto& [picture, cut] : page.cuts) {
+        if (picture != last) pixels = Read(*picture);
+        last = picture;
+        const int width = std::min<int>(cut->row.width, page.width);  // a repeating sprite is wider than its page
+        for (int y = 0; y < cut->row.height; ++y) {
+            const auto* from =
+                reinterpret_cast<uint32_t*>(static_cast<char*>(pixels->pixels) + (cut->y + y) * pixels->pitch);
+            std::copy_n(from + cut->x, width, &filled[size_t(cut->row.y + y) * size_t(page.width) + cut->row.x]);
+        }
+        cut->middle = MiddleOf(*cut, *pixels);
+    }
+    return filled;
 }
 
 int main(int argc, char** argv) {
@@ -192,14 +221,14 @@ int main(int argc, char** argv) {
             while (std::getline(parts, rest, '\t')) atlases[name].push_back(rest);
         }
     }
-    InParallel(pictures.size(), [&](size_t i) { Read(pictures[i]); });
 
     std::vector<Page> pages;
     std::map<std::string, std::vector<std::vector<Cut*>>> groups;
     for (Picture& picture : pictures) {
         const bool repeat = picture.group == "repeat";
         if (repeat || picture.group == "alone") {
-            pages.push_back({picture.pixels->w, picture.pixels->h, true, repeat});
+            const SDL_Point size = SizeOf(picture);
+            pages.push_back({size.x, size.y, true, repeat});
             for (Cut& cut : picture.cuts) {
                 cut.row.page = uint32_t(pages.size() - 1);
                 cut.row.x = uint16_t(cut.x);
@@ -223,25 +252,17 @@ int main(int argc, char** argv) {
         for (const auto& cuts : all) packer.Place(cuts);
     }
 
-    for (Page& page : pages) page.pixels.assign(size_t(page.width) * size_t(page.height), 0);
     for (Picture& picture : pictures)
-        for (const Cut& cut : picture.cuts) {
-            Page& page = pages[cut.row.page];
-            const int width = std::min<int>(cut.row.width, page.width);  // a repeating sprite is wider than its page
-            for (int y = 0; y < cut.row.height; ++y) {
-                const auto* from = reinterpret_cast<uint32_t*>(static_cast<char*>(picture.pixels->pixels) +
-                                                               (cut.y + y) * picture.pixels->pitch);
-                std::copy_n(from + cut.x, width, &page.pixels[size_t(cut.row.y + y) * size_t(page.width) + cut.row.x]);
-            }
-        }
+        for (Cut& cut : picture.cuts) pages[cut.row.page].cuts.emplace_back(&picture, &cut);
     InParallel(pages.size(), [&](size_t i) {
-        Page& page = pages[i];
-        const int bytes = int(page.pixels.size() * 4);
-        page.packed.resize(size_t(LZ4_compressBound(bytes)));
-        page.packed.resize(size_t(LZ4_compress_HC(reinterpret_cast<const char*>(page.pixels.data()), page.packed.data(),
-                                                  bytes, int(page.packed.size()), 9)));
+        const std::vector<uint32_t> pixels = Fill(pages[i]);
+        const int bytes = int(pixels.size() * 4);
+        std::vector<char> packed(size_t(LZ4_compressBound(bytes)));
+        packed.resize(size_t(LZ4_compress_HC(reinterpret_cast<const char*>(pixels.data()), packed.data(), bytes,
+                                             int(packed.size()), 9)));
+        pages[i].bytes = packed.size();
         std::ofstream out(folder + "/page" + std::to_string(i), std::ios::binary);
-        Write(out, page.packed);
+        Write(out, packed);
         if (!out) Fail("cannot write to " + folder);
     });
 
@@ -258,13 +279,13 @@ int main(int argc, char** argv) {
 
     std::ofstream middles(folder + "/middles");
     for (const Picture& picture : pictures)
-        for (const Cut& cut : picture.cuts) WriteMiddle(middles, picture, cut);
+        for (const Cut& cut : picture.cuts)
+            if (!cut.middle.empty()) middles << cut.name << ' ' << cut.middle << '\n';
     if (!middles.flush()) Fail("cannot write to " + folder);
 
     std::vector<SpriteFile::Page> pageRows;
     for (const Page& page : pages)
-        pageRows.push_back(
-            {uint16_t(page.width), uint16_t(page.height), uint32_t(page.packed.size()), page.big, page.repeat});
+        pageRows.push_back({uint16_t(page.width), uint16_t(page.height), uint32_t(page.bytes), page.big, page.repeat});
     std::vector<SpriteFile::Sprite> spriteRows;
     std::map<std::string, uint32_t> numbers;
     for (const auto& [name, cut] : sorted) {
