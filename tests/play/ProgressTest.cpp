@@ -391,6 +391,18 @@ TEST_F(Progress, WhatAStageHasDroppedOutlastsAKillBeforeItsEnd) {
     }
 }
 
+TEST_F(Progress, ALockedLineOfACostumeOutlastsAKill) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; console Tutorial 1000; console AddWalletMoney GC 20000; wait 6"));
+    ZO_PlayerData::hunterData.costumeAbility.slots = {{.lv = 18}};
+    ASSERT_TRUE(Do("press MenuHunter; press Menu_Costume; press ButtonChange; wait 2; press Line2/lock; wait 0.5"));
+    CopyFolder(data, root / "killed");
+    game.reset();
+    game.emplace(Game::Options{.data = root / "killed", .seed = 1});
+    ASSERT_TRUE(Do("within 20 expect BattleHUD"));
+    EXPECT_EQ(ToJson(ZO_PlayerData::localData.local_costumeLockInfo.lockInfoList.at(0)), "[false,true,false,false]");
+}
+
 TEST_F(Progress, ANightIsPaidThoughThePlayerLeavesAgainAtOnce) {
     Start();
     ASSERT_TRUE(Do("newcomer Rowan; wait 100"));

@@ -20,7 +20,7 @@ namespace {
 
 Zo_CostumeAbilityManager& Costumes() { return ZO_GamePlay::costumeabilityManager; }
 
-// Of the selected set. They live in the device copy, and reach its file with the next write.
+// Of the selected set. They live in the device copy.
 Zo_CostumeAbilityManager::Locks& CostumeLocks() {
     auto& locks = ZO_PlayerData::localData.local_costumeLockInfo.lockInfoList;
     const size_t slot = size_t(std::max(0, Costumes().costumeAbility().selectedSlot));
@@ -170,6 +170,7 @@ void PopupCostumeList::DoChangeSlot(int index) {
 
 void PopupCostumeList::DoChangeSlotLock() {
     CostumeLocks() = _costumeEnchantInfo->Locks();
+    ZO_PlayerData::KeepOnDevice();
     SetButton();
 }
 
