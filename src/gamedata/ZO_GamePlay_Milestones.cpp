@@ -25,7 +25,8 @@ void ZO_GamePlay::PayTimeAway(Ticks away) {
 }
 
 void ZO_GamePlay::CheckOfflineReward() {
-    if (ZO_PlayerData::localData.timeAway.minits > 0) GameHost::showTimeAway();
+    const bool isSignedOut = !ZO_PlayerData::IsComplete();  // the next entry tells of it then
+    if (!isSignedOut && ZO_PlayerData::localData.timeAway.minits > 0) GameHost::showTimeAway();
 }
 
 void ZO_GamePlay::CheckEventBuff() {

@@ -354,6 +354,13 @@ TEST_F(Progress, EachBreakPaysForItselfWhateverTheNextOneIs) {
             }
 }
 
+TEST_F(Progress, ANightIsToldAtTheNextEntryOfWhoeverSignsOutAtOnce) {
+    Start();
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100; restart 28860; within 20 expect BattleHUD"));
+    ZO_GamePlay::GoTitleScene();
+    EXPECT_TRUE(Do("wait 8; absent PopupOfflineReward; press SignIn; within 20 expect PopupOfflineReward"));
+}
+
 TEST_F(Progress, ANightAsleepPaysThoughTheGameIsKilledAsItWakes) {
     Start();
     ASSERT_TRUE(Do("newcomer Rowan; wait 100"));
