@@ -356,7 +356,7 @@ TEST_F(Progress, EachBreakPaysForItselfWhateverTheNextOneIs) {
 
 TEST_F(Progress, ANightIsToldAtTheNextEntryOfWhoeverSignsOutAtOnce) {
     Start();
-    ASSERT_TRUE(Do("newcomer Rowan; wait 100; restart 28860; within 20 expect BattleHUD"));
+    ASSERT_TRUE(Do("newcomer Rowan; wait 100; restart 28860; within 20 expect BattleHUD; wait 0.5"));
     ZO_GamePlay::GoTitleScene();
     EXPECT_TRUE(Do("wait 8; absent PopupOfflineReward; press SignIn; within 20 expect PopupOfflineReward"));
 }

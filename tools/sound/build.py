@@ -102,7 +102,6 @@ def mix(path, piece, tracks):
 def render(sounds, music):
     """sounds: (file, recipe, take), music: (file, piece). Every player of a piece is a job of its own."""
     print(f'Rendering {len(sounds) + len(music)} sounds', flush=True)
-    os.nice(10)  # the compiler next door goes first
     # Files without a name go with this program, however it ends. Its forks have them open, too.
     files = {path: {(part.name, i): tempfile.TemporaryFile(dir=CACHE)
                     for part in piece.parts.values() for i in range(len(part.players()))}
@@ -142,7 +141,11 @@ def main(wanted):
     if any(new):
         if not shutil.which('oggenc'):
             raise Fault('oggenc is missing: apt-get install vorbis-tools')
-        render(*new)
+        os.nice(10)  # the compiler next door goes first
+        sounds_left, music_left = new
+        while sounds_left or music_left:  # two pieces at a time: what their players have played takes 0.3 GB each
+            render(sounds_left, music_left[:2])
+            sounds_left, music_left = [], music_left[2:]
 
     index = {}
     for path, recipe, take in sounds + [(path, piece, 0) for path, piece in music]:
