@@ -176,6 +176,17 @@ TEST_F(Companions, TheLaboratoryRefusesWhatIsLockedFullOrTooDear) {
     EXPECT_TRUE(lab.DoUpgrade(407, 1));
 }
 
+// "300% +5%": a blow on the weaker tribe is three times as hard to begin with, and the research adds to that.
+TEST_F(Companions, TheResearchOfTheTribesAdvantageSaysWhatItAddsTo) {
+    using enum data_MonsterInfo::TribeType;
+    const std::string blow = Number(100 * ZO_Constants::GetAdvantageBonus(Prime, Life, 0));
+    for (const data_LanguageCodeInfo& language : Tables().languageCodeInfoList) {
+        ASSERT_TRUE(Localisation::SetLanguage(language.name));
+        const std::string& text = Localisation::Translate("Lab/str_AdvantagePower_Desc");
+        EXPECT_LT(text.find(blow), text.find("{0}")) << text;
+    }
+}
+
 TEST_F(Companions, TheLaboratorysLockedPageLeadsBackToTheNodes) {
     Do("console SetStageClear 200");
     Open(GameplayEventType::OpenLaboratory, int(PopupLaboratory::TabType::Ability));
