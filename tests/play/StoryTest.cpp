@@ -200,10 +200,10 @@ TEST_F(Story, WhoFallsBackToARegionsBeginningStaysUnlessTheRegionBeforeSuitsTheT
         int stage, best, defeats;
         const std::vector<int>& team;
         int after;
-    } cases[] = {{600, 650, 0, dark, 600},  {600, 650, 0, mixed, 600}, {600, 650, 0, life, 599},
-                 {600, 600, 0, dark, 600},  {600, 650, 1, mixed, 599}, {599, 650, 2, mixed, 600},
-                 {600, 650, 4, mixed, 600}, {599, 650, 0, life, 598},  {599, 600, 0, mixed, 600},
-                 {599, 599, 0, mixed, 598}};
+    } cases[] = {{600, 650, 0, dark, 600},  {600, 650, 0, mixed, 600},      {600, 650, 0, life, 599},
+                 {600, 600, 0, dark, 600},  {600, 650, 1, mixed, 599},      {599, 650, 2, mixed, 600},
+                 {600, 650, 4, mixed, 600}, {599, 650, 0, life, 598},       {599, 600, 0, mixed, 600},
+                 {599, 599, 0, mixed, 598}, {20999, 21000, 0, mixed, 20998}};  // the world's end
     for (const auto& c : cases) {
         for (const int id : c.team) ZO_PlayerData::monsterInventory.AddMonster(ZO_MonsterData::NewMonsterData(id));
         ZO_PlayerData::hunterData.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList = c.team;

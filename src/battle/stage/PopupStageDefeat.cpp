@@ -49,7 +49,8 @@ void PopupStageDefeat::ShowTip() {
 PopupStageDefeat::WayOn PopupStageDefeat::FindWayOn() {
     const int stage = ZO_GamePlay::curStageId(), before = std::max(0, stage - 1), after = stage + 1;
     const auto isDrawnOver = [](int last, int first) {
-        return ZO_GamePlay::BeginsRegion(first) && first <= ZO_PlayerData::gamePlayData.clearStageId &&
+        return ZO_GamePlay::BeginsRegion(first) && first < ZO_Constants::MAX_STAGE_IN_WORLD &&
+               first <= ZO_PlayerData::gamePlayData.clearStageId &&
                PanelGameTip::CountOfFearedTribe(first) >= PanelGameTip::CountOfFearedTribe(last);
     };
     if (isDrawnOver(stage, after)) return {after, true, false};
