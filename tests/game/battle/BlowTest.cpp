@@ -427,6 +427,7 @@ TEST_F(Blows, BringWhatThePlayersRecordsPromise) {
         {"a tribe's advantage", kMelee, {}, atDark, 3000},
         {"and research for it", kMelee, {LAB_ETC_AdvantagePower}, atDark, 3500},
         {"four more blows", kMelee, {{LAB_Melee_MultiAttack, 2}}, blow, 5000},
+        {"without the first one's advantage", kMelee, {{LAB_Melee_MultiAttack, 2}}, atDark, 7000},
         {"a critical blow", kMelee, {{LAB_ETC_MonsterCriticalChance, 2}, Rune_CriticalDamage}, blow, 1500},
         {"a super-critical blow",
          kMelee,
