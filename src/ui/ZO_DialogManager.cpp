@@ -173,6 +173,7 @@ void ZO_DialogManager::ClosePopUp(NoParamCallback callback) {
         return;
     }
     _closing.push_back({name, std::move(callback)});
+    Touches::NoteEnd(*m_DictAllScene[name]);
     dialog->OnFocus(false);
     dialog->OnHide();
     changed.Raise();

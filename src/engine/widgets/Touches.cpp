@@ -46,6 +46,12 @@ struct {
     Ref<Object> widget;  // that would undo them
 } news;
 
+std::vector<Ref<Object>> ending;
+
+bool IsEnding(const Object& object) {
+    return std::ranges::any_of(ending, [&](const Ref<Object>& end) { return end && object.IsInside(*end); });
+}
+
 // While the machine stumbles, nobody can look again: a frame counts for a tenth of a second at most.
 void ForgiveStumble() {
     constexpr double kLongestFrame = 0.1;
@@ -195,6 +201,13 @@ void Touches::Forget(const Object& object) {
     if (isThere(finger.pressed)) EndPress();
     if (isThere(lastTap.pressed)) lastTap.pressed = nullptr;
     if (isThere(lastEnter.pressed)) lastEnter.pressed = nullptr;
+    std::erase_if(ending, [&](const Ref<Object>& end) { return !end || end == &object; });
+}
+
+void Touches::NoteEnd(Object& object) {
+    if (finger.pressed && finger.pressed->IsInside(object)) EndPress();
+    std::erase(ending, nullptr);
+    ending.emplace_back(object);
 }
 
 void Touches::NoteNews(Object& widget) { news = {Platform::Get().Seconds(), widget}; }
@@ -202,6 +215,7 @@ void Touches::NoteNews(Object& widget) { news = {Platform::Get().Seconds(), widg
 bool Touches::IsHasty(Vec2 at) {
     Object* wanted = WithTouchable(Find(at));
     if (IsRecent(news.time) && wanted && wanted == news.widget) return true;
+    if (wanted && IsEnding(*wanted)) return true;
     if (!IsRepeated(at)) return false;
     if (Is(&Touchable::flips, wanted)) return true;
     // What costs waits until the finger has rested.
@@ -210,6 +224,7 @@ bool Touches::IsHasty(Vec2 at) {
 }
 
 bool Touches::TakesEnter(Object& wanted) {
+    if (IsEnding(wanted)) return false;
     if (lastEnter.pressed != &wanted &&
         (IsRecent(lastEnter.taken) || (lastEnter.isHasty && Is(&Touchable::costs, &wanted))))
         return false;

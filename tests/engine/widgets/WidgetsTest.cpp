@@ -184,6 +184,16 @@ TEST_F(Widgets, TheClickThatBringsTheWindowToTheFrontPaysForNothing) {
         }
 }
 
+// A dialog takes two frames to close.
+TEST_F(Widgets, WhatIsOnItsWayOutTakesNoSecondAnswer) {
+    Object& dialog = Make({0, 0}, {400, 400});
+    Button& yes = MakeButton(dialog, {100, 100}, {100, 50});
+    yes.clicked.Add(&yes, [&] { Touches::NoteEnd(dialog); });
+    for (int tap = 0; tap < 2; ++tap) Tap({150, 120});
+    EXPECT_EQ(clicks, 1);
+    EXPECT_FALSE(Touches::TakesEnter(yes.GetObject()));
+}
+
 // Some people click everything twice, and would never get anything switched on.
 TEST_F(Widgets, ADoubleClickFlipsOnce) {
     Toggle& toggle = Make({100, 100}, {100, 50}).Add<Toggle>();

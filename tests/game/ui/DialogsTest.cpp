@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "engine/text/Localisation.h"
 #include "program/Game.h"
+#include "program/InReach.h"
 #include "program/PlayScript.h"
 #include "records/tables/GameData.h"
 #include "ui/ZO_DialogManager.h"
@@ -73,6 +74,19 @@ TEST_F(CommonDialogs, EnterAnswersOnlyTheQuestionThatIsShown) {
         game.Advance(1);
         EXPECT_EQ(std::exchange(story, {}), question);
     }
+}
+
+// It takes two frames to close, which last long on a slow machine.
+TEST_F(CommonDialogs, AClickAndEnterAnswerOnce) {
+    PopupToast::Show({.contentsMsg = "A question?", .onAcceptCallback = Tells("yes ")});
+    game.Advance(1);
+    const Vec2 at = FindInReach("acceptButton")->at;
+    for (const Phase phase : {Phase::Down, Phase::Up}) game.GetPlatform().Touch(phase, at);
+    game.Frame();
+    game.Frame();
+    game.GetPlatform().Press(Key::Enter);
+    game.Advance(1);
+    EXPECT_EQ(story, "yes ");
 }
 
 TEST_F(CommonDialogs, AMessageGrowsWithItsTextAndNamesItsButtons) {
