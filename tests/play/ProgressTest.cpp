@@ -250,7 +250,11 @@ TEST_F(Progress, ALogThatIsHarmedAfterACrashIsNamed) {
 TEST_F(Progress, AFileThatCannotBeWrittenIsNamedAtOnce) {
     Start();
     ASSERT_TRUE(Do("newcomer Rowan; wait 5"));
-    std::filesystem::create_symlink("/dev/full", data / "TAG_LOCAL_DATA.json.new");
+    const auto fillDisk = [this] {
+        fs::remove(data / "TAG_LOCAL_DATA.json.spare");  // its room would do
+        fs::create_symlink("/dev/full", data / "TAG_LOCAL_DATA.json.new");
+    };
+    fillDisk();
     ZO_PlayerData::SaveLocalData();
     EXPECT_TRUE(Do("see TAG_LOCAL_DATA.json; see No space left; press acceptButton; wait 1"));
 
@@ -258,14 +262,14 @@ TEST_F(Progress, AFileThatCannotBeWrittenIsNamedAtOnce) {
     ZO_PlayerData::SaveLocalData();
     EXPECT_TRUE(Do("wait 1; absent PopupToast"));
     for (int again = 0; again < 2; ++again) {
-        fs::create_symlink("/dev/full", data / "TAG_LOCAL_DATA.json.new");
+        fillDisk();
         ZO_PlayerData::SaveLocalData();
         EXPECT_TRUE(Do("wait 1; see TAG_LOCAL_DATA.json")) << "the disk is full again";
         fs::remove(data / "TAG_LOCAL_DATA.json.new");
         ZO_PlayerData::SaveLocalData();
     }
     EXPECT_TRUE(Do("press acceptButton; wait 2; absent PopupToast")) << "one notice is enough";
-    fs::create_symlink("/dev/full", data / "TAG_LOCAL_DATA.json.new");
+    fillDisk();
 
     game.reset();
     Start("2026-06-01T12:05:00Z");

@@ -28,6 +28,16 @@ bool SyncToDisk(const FilePath& path) {
     return synced;
 }
 
+// What is new may be longer: it also tells of what the services, on the same disk, had no room for.
+void KeepRoomToGrow(const FilePath& fresh, size_t size) {
+    const int handle = open(fresh.c_str(), O_WRONLY | O_CLOEXEC);
+    if (handle < 0) return;
+    constexpr off_t kMost = 32 << 10, kLeast = 4 << 10;
+    for (off_t room = kMost; room >= kLeast; room /= 2)
+        if (fallocate(handle, FALLOC_FL_KEEP_SIZE, 0, off_t(size) + room) == 0) break;
+    close(handle);
+}
+
 bool ReplaceWhole(const FilePath& file, const std::string& text, bool syncs) {
     const FilePath fresh = WithEnding(file, ".new");
     std::error_code seenAtOpening;
@@ -36,6 +46,7 @@ bool ReplaceWhole(const FilePath& file, const std::string& text, bool syncs) {
     out.write(text.data(), std::streamsize(text.size()));
     out.close();  // a network folder that is full tells only now, and only here
     if (!out) return false;
+    KeepRoomToGrow(fresh, text.size());
     return syncs ? DurableFile::SyncAndRename(fresh, file) : std::rename(fresh.c_str(), file.c_str()) == 0;
 }
 
@@ -52,29 +63,38 @@ bool IsAnyDeleted() {
     return std::ranges::any_of(held, [](const auto& entry) { return access(entry.first.c_str(), F_OK) != 0; });
 }
 
-// On a full disk, what is new takes the room of the old one's spare. Whoever ended the game there would lose all that
-// was done since.
-bool ReplaceOnFullDisk(const FilePath& file, const std::string& text, bool syncs) {
-    if (errno != ENOSPC && errno != EDQUOT) return false;
+// Whatever is deleted on a full disk makes room for others, and the services, on a thread of their own, take it first.
+// So what is new is written over the spare, and both change places at once. Where they can't, as on sticks, the old one
+// goes.
+bool WriteOverSpare(const FilePath& file, std::string text) {
+    const FilePath spare = WithEnding(file, ".spare");
+    std::ignore = truncate(WithEnding(file, ".new").c_str(), 0);                    // half of what is new
+    if (access(file.c_str(), F_OK) != 0) std::rename(spare.c_str(), file.c_str());  // it is all there is
+    const int handle = open(spare.c_str(), O_WRONLY | O_CLOEXEC);
+    if (handle < 0) return false;
+    const off_t before = lseek(handle, 0, SEEK_END);
+    if (off_t(text.size()) < before) text.resize(size_t(before), ' ');  // cut short, it would lose its room
+    const bool isWritten = pwrite(handle, text.data(), text.size(), 0) == ssize_t(text.size()) && fsync(handle) == 0;
+    const bool isInPlace = close(handle) == 0 && isWritten &&
+                           (renameat2(AT_FDCWD, spare.c_str(), AT_FDCWD, file.c_str(), RENAME_EXCHANGE) == 0 ||
+                            std::rename(spare.c_str(), file.c_str()) == 0);
+    if (isInPlace) SyncToDisk(std::filesystem::absolute(file).parent_path());
+    return isInPlace;
+}
+
+// The last resort: whoever ended the game there would lose all that was done since.
+bool WriteInPlaceOfSpare(const FilePath& file, const std::string& text, bool syncs) {
     for (const char* ending : {".spare", ".spare.new"}) std::remove(WithEnding(file, ending).c_str());
     return ReplaceWhole(file, text, syncs);
 }
 
-// What is new may be longer: it also tells of what the services, on the same disk, had no room for.
-void KeepRoomToGrow(const FilePath& spare, size_t size) {
-    const int handle = open(spare.c_str(), O_WRONLY | O_CLOEXEC);
-    if (handle < 0) return;
-    constexpr off_t kMost = 32 << 10, kLeast = 4 << 10;
-    for (off_t room = kMost; room >= kLeast; room /= 2)
-        if (fallocate(handle, FALLOC_FL_KEEP_SIZE, 0, off_t(size) + room) == 0) break;
-    close(handle);
-}
-
 bool WriteBothCopies(const FilePath& file, const std::string& text, bool syncs) {
-    const FilePath spare = WithEnding(file, ".spare");
-    const bool isWritten = ReplaceWhole(file, text, syncs) || ReplaceOnFullDisk(file, text, syncs);
-    if (isWritten && ReplaceWhole(spare, text, syncs)) {
-        KeepRoomToGrow(spare, text.size());
+    bool isWritten = ReplaceWhole(file, text, syncs), isKept = false;
+    if (!isWritten && (errno == ENOSPC || errno == EDQUOT)) {
+        isKept = WriteOverSpare(file, text);
+        isWritten = !isKept && WriteInPlaceOfSpare(file, text, syncs);
+    }
+    if (isKept || (isWritten && ReplaceWhole(WithEnding(file, ".spare"), text, syncs))) {
         Hold(file, text);
         DiskTrouble::NoteWritten(file);
         return true;

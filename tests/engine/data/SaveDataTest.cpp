@@ -1,8 +1,11 @@
 #include <dlfcn.h>
+#include <fcntl.h>
 #include <unistd.h>
 
+#include <atomic>
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "engine/data/Preferences.h"
 #include "engine/data/SaveData.h"
@@ -52,15 +55,24 @@ TEST_F(SaveDataTest, AFullDiskTakesWhatIsNewInPlaceOfTheSpare) {
         Platform platform({.device = folder.path});
         Numbers numbers(5000, 1);
         if (!SaveData::Save("Numbers", numbers)) return false;
+        // Others, as the services are, take whatever is free at any moment.
         std::ofstream(folder / "others") << std::string(1 << 20, '#');
+        std::atomic<bool> isOver = false;
+        std::thread others([&] {
+            const int all = open((folder / "all").c_str(), O_WRONLY | O_CREAT, 0666);
+            while (!isOver) std::ignore = write(all, std::string(4096, '#').data(), 4096);
+        });
         Numbers read;
-        for (const int newer : {2, 3, 4}) {
+        bool isKept = true;
+        for (int newer = 2; newer < 200 && isKept; ++newer) {
             numbers.front() = newer;
-            numbers.resize(numbers.size() + 2000);  // it also tells of what had no room elsewhere
+            if (newer < 5) numbers.resize(numbers.size() + 2000);  // it also tells of what had no room elsewhere
             SaveData::Save("Numbers", numbers);
-            if (SaveData::Load("Numbers", read) != SaveData::Found::Yes || read != numbers) return false;
+            isKept = SaveData::Load("Numbers", read) == SaveData::Found::Yes && read == numbers;
         }
-        return true;
+        isOver = true;
+        others.join();
+        return isKept;
     };
     EXPECT_EXIT(_exit(!MountSmallDisk(folder.path) || keepsWhatIsNew() ? 0 : 1), testing::ExitedWithCode(0), "");
 }
@@ -69,11 +81,13 @@ TEST_F(SaveDataTest, AFullNetworkFolderKeepsWhatItHas) {
     Platform platform({.device = folder.path});
     ASSERT_TRUE(SaveData::Save("Numbers", Numbers{1, 2}));
     isFolderFull = true;
-    EXPECT_FALSE(SaveData::Save("Numbers", Numbers{3}));
+    EXPECT_TRUE(SaveData::Save("Numbers", Numbers{3})) << "over the spare, which has its room";
+    fs::remove(folder / "Numbers.json.spare");
+    EXPECT_FALSE(SaveData::Save("Numbers", Numbers{4}));
     isFolderFull = false;
     Numbers read;
     EXPECT_EQ(SaveData::Load("Numbers", read), SaveData::Found::Yes);
-    EXPECT_EQ(read, (Numbers{1, 2}));
+    EXPECT_EQ(read, (Numbers{3}));
 }
 
 TEST_F(SaveDataTest, ReadsOneValueOfABuiltInFile) {
