@@ -316,6 +316,42 @@ TEST_F(SharedWorld, AFullDiskIsCalledSoAtTheStart) {
     EXPECT_EXIT(_exit(!MountSmallDisk(world) || isToldSo() ? 0 : 1), testing::ExitedWithCode(0), "");
 }
 
+// There is room for its log, but then none for the copy itself: without the log, that one is an empty world.
+TEST_F(SharedWorld, ACopyWithoutRoomForAllOfItIsNone) {
+    Join("a").Play("1");
+    const fs::path small = folder / "small";
+    fs::create_directories(small);
+    const auto isRefused = [&] {
+        Database db(world / "services.db");
+        db.Run("CREATE TABLE much AS SELECT zeroblob(100000) AS bytes");
+        try {
+            db.CopyTo(small / "copy");
+            return false;
+        } catch (const DatabaseFault&) {
+            return !fs::exists(small / "copy-wal");
+        }
+    };
+    EXPECT_EXIT(_exit(!MountSmallDisk(small) || isRefused() ? 0 : 1), testing::ExitedWithCode(0), "");
+}
+
+// Only with root's rights and btrfs' tools.
+TEST_F(SharedWorld, AFullBtrfsRefusesWhatIsAskedAndEndsNoGame) {
+    const auto run = [this](const std::string& command) {
+        return std::system(("cd " + folder.path + " && { " + command + "; } >/dev/null 2>&1").c_str()) == 0;
+    };
+    const auto outlastsIt = [&] {
+        Device game = Join("a");
+        game.Play("1");
+        run("dd if=/dev/zero of=world/much bs=64K; sync -f world; dd if=/dev/zero of=world/more bs=4K; sync -f world");
+        return game.Call("GoodMorning").Code() != 0;
+    };
+    fs::create_directories(world);
+    const auto isMounted = [&] {
+        return MountSmallDisk(world) && run("truncate -s 128M disk && mkfs.btrfs disk && mount -o loop disk world");
+    };
+    EXPECT_EXIT(_exit(!isMounted() || outlastsIt() ? 0 : 1), testing::ExitedWithCode(0), "");
+}
+
 TEST_F(SharedWorld, AnotherProcessThatLeavesLeavesTheLogToTheGameThatPlays) {
     const fs::path killed = folder / "killed";
     int bell[2];

@@ -47,6 +47,7 @@ Database::Database(const std::string& file) : _file(file) {
 
 Database::~Database() {
     for (auto& [sql, statement] : _idle) sqlite3_finalize(statement);
+    if (!HasRoom(_file)) sqlite3_db_config(_db, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);  // the next game does it
     sqlite3_close(_db);
 }
 
@@ -66,15 +67,6 @@ void Database::Fail(const std::string& doing) const {
         throw DatabaseFault("Wildpact can't write to " + file + ": " + why + ".");
     }
     throw DatabaseFault(why + " in: " + doing);
-}
-
-void Database::CopyTo(const std::string& file) {
-    Database copy(file);
-    sqlite3_backup* backup = sqlite3_backup_init(copy._db, "main", _db, "main");
-    if (!backup) copy.Fail("a backup");
-    const int step = sqlite3_backup_step(backup, -1);
-    sqlite3_backup_finish(backup);
-    if (step != SQLITE_DONE) throw DatabaseFault(sqlite3_errstr(step));
 }
 
 bool Database::IsSound(const std::string& file) {

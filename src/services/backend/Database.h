@@ -71,6 +71,8 @@ public:
     // What was deleted lives on in those who have it open: the first to come here writes it anew, and the others go on
     // with that. To be called while no rows are being read.
     void StayOnDisk();
+    // Throws where SQLite must not touch the file, as the disk is full.
+    static void RequireRoom(const std::string& file);
 
     // Each run has a mark, which stands in the file's header and beside the log that goes with it. That in the header
     // is read past the log.
@@ -85,6 +87,7 @@ private:
     bool WriteAnew(const std::string& fresh);
     bool ComesBack() const;
     bool SetAsideFound(const std::string& ownMark) const;
+    static bool HasRoom(const std::string& file, int64_t beyond = 0);
 
     const std::string _file;
     sqlite3* _db = nullptr;

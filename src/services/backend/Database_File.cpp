@@ -1,4 +1,5 @@
 #include <sqlite3.h>
+#include <sys/vfs.h>
 
 #include <cstring>
 #include <filesystem>
@@ -28,7 +29,41 @@ bool Database::HasLostFile() const {
     return hasMoved;
 }
 
+// Btrfs writes nothing in its old place: once it is full, the next write into the index that SQLite shares with other
+// games ends this one. Other disks keep the room of what is there.
+bool Database::HasRoom(const std::string& file, int64_t beyond) {
+    constexpr uint32_t kBtrfs = 0x9123683E;
+    constexpr int64_t kLeast = 4 << 20;  // others write there, too
+    struct statfs disk;
+    return statfs(fs::path(file).parent_path().c_str(), &disk) != 0 || uint32_t(disk.f_type) != kBtrfs ||
+           int64_t(disk.f_bavail) * int64_t(disk.f_bsize) >= kLeast + beyond;
+}
+
+void Database::RequireRoom(const std::string& file) {
+    if (HasRoom(file)) return;
+    const std::string why = std::strerror(ENOSPC);
+    DiskTrouble::Report({DiskTrouble::Unwritable, file, why});
+    throw DatabaseFault("Wildpact can't write to " + file + ": " + why + ".");
+}
+
+void Database::CopyTo(const std::string& file) try {
+    const int64_t size = NumberOf(*this, "PRAGMA page_count") * NumberOf(*this, "PRAGMA page_size");
+    if (!HasRoom(file, 2 * size)) throw DatabaseFault(std::strerror(ENOSPC));  // its log is as long
+    Database copy(file);
+    sqlite3_backup* backup = sqlite3_backup_init(copy._db, "main", _db, "main");
+    if (!backup) copy.Fail("a backup");
+    const int step = sqlite3_backup_step(backup, -1);
+    sqlite3_backup_finish(backup);
+    if (step != SQLITE_DONE) throw DatabaseFault(sqlite3_errstr(step));
+    // Closing it would empty the log, too, but says nothing where a disk has no room for that.
+    if (NumberOf(copy, "PRAGMA wal_checkpoint(TRUNCATE)") != 0) throw DatabaseFault("Its log is in use");
+} catch (const DatabaseFault&) {
+    for (const char* log : {"-wal", "-shm"}) std::remove((file + log).c_str());
+    throw;
+}
+
 void Database::StayOnDisk() {
+    RequireRoom(_file);
     if (!HasLostFile()) return;
     const std::string fresh = _file + "." + RandomDigits(8);
     try {

@@ -22,6 +22,7 @@ DatabaseKeeper::DatabaseKeeper(const std::string& folder)
 void DatabaseKeeper::LetIn(const std::string& folder) {
     const std::string file = folder + "/services.db";
     RequireWritable(file);
+    Database::RequireRoom(file);
     if (FolderLock lock(folder, "services.lock"); lock.TryAlone()) SetAsideOthersLog(file);
 }
 
@@ -37,11 +38,12 @@ void DatabaseKeeper::FindWorld() {
         if (_lock->TryAlone()) {
             _isFirst = true;
             RemoveRemnants();
+            Database::RequireRoom(_file);
             SetAsideOthersLog(_file);
             Recover();
             return MendIndexes();
         }
-        if (std::filesystem::exists(_file)) return;
+        if (std::filesystem::exists(_file)) return Database::RequireRoom(_file);
         std::this_thread::sleep_for(20ms);
     }
     throw std::runtime_error("The file " + _file +
