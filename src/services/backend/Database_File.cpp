@@ -35,8 +35,9 @@ bool Database::HasRoom(const std::string& file, int64_t beyond) {
     constexpr uint32_t kBtrfs = 0x9123683E;
     constexpr int64_t kLeast = 4 << 20;  // others write there, too
     struct statfs disk;
-    return statfs(fs::path(file).parent_path().c_str(), &disk) != 0 || uint32_t(disk.f_type) != kBtrfs ||
-           int64_t(disk.f_bavail) * int64_t(disk.f_bsize) >= kLeast + beyond;
+    // It is asked each second: only a file that isn't there yet takes memory for its folder.
+    if (statfs(file.c_str(), &disk) != 0 && statfs(fs::path(file).parent_path().c_str(), &disk) != 0) return true;
+    return uint32_t(disk.f_type) != kBtrfs || int64_t(disk.f_bavail) * int64_t(disk.f_bsize) >= kLeast + beyond;
 }
 
 void Database::RequireRoom(const std::string& file) {
