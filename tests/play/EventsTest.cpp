@@ -22,6 +22,7 @@
 #include "events/schedule/ZO_EventManager.h"
 #include "events/trade/PopupEventShop.h"
 #include "events/wheel/PickerWheel.h"
+#include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "guidance/missions/ZO_MissionController.h"
@@ -180,6 +181,14 @@ TEST_F(Festival, ATravellerReadsWhenTheTableIsSetThere) {
     CloseAll();
     Open(Type::BuffEvent_PotenStone);
     Do("see 4:00–6:00, 7:00–9:00");
+    unsetenv("TZ");
+}
+
+TEST_F(Festival, InIndiaTheTableIsSetOnTime) {
+    setenv("TZ", "IST-5:30", 1);
+    ZO_PlayerData::gamePlayData.tOffset = 5;
+    GameController::Instance().ChekcGameEvent();  // soon after half past five there
+    Do("wait 2; absent meal; wait 1900; expect meal");
     unsetenv("TZ");
 }
 

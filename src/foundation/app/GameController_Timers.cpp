@@ -47,13 +47,15 @@ void GameController::DoLogOut() {
     }
 }
 
-// By the clock: game time falls behind it, and stands still while the game is out of sight.
+// By the clock: game time falls behind it, and stands still while the game is out of sight. Events turn with the
+// service's hours, meals with the player's own, which begin half an hour later in India.
 Routine GameController::IECheckGameEvent() {
     co_await Seconds(1.5f);
     while (true) {
         CheckEventsOfToday();
-        const Ticks untilHour = kTicksPerHour - ServerClock::Now() % kTicksPerHour;
-        co_await RealSeconds(float(untilHour / kTicksPerSecond + 1));
+        const auto untilHour = [](Ticks clock) { return kTicksPerHour - clock % kTicksPerHour; };
+        const Ticks now = ServerClock::Now(), there = now + ServerClock::MinutesAhead() * kTicksPerMinute;
+        co_await RealSeconds(float(std::min(untilHour(now), untilHour(there)) / kTicksPerSecond + 1));
     }
 }
 
