@@ -79,8 +79,8 @@ TEST_F(ServerFunctions, AdvertDrawsComeHourlyStepByStep) {
     EXPECT_EQ(device.Wallet().limitedGoodsData.Find("ad_mon")->buyCount, 2);
     now += kTicksPerDay;
     EXPECT_EQ(draw(0), "");  // a new day starts over
-    now += kTicksPerDay - now % kTicksPerDay + kTicksPerMinute;
-    EXPECT_EQ(draw(1), "") << "it was watched before midnight";
+    now += kTicksPerDay - now % kTicksPerDay + 2 * kTicksPerHour;
+    EXPECT_EQ(draw(1), "") << "it was watched before midnight, and then the line was dead";
 }
 
 // A machine may take local time for that of Greenwich, until it has a line.
@@ -157,9 +157,9 @@ TEST_F(ServerFunctions, EventsPayOnce) {
 
     EXPECT_EQ(Refusal("RequestEvent_Item", R"({"EventId":["chat_wed"],"Count":1})"), "");
     EXPECT_NE(Refusal("RequestEvent_Item", R"({"EventId":["chat_wed"],"Count":1})"), "");
-    now += kTicksPerDay - now % kTicksPerDay + kTicksPerMinute;
+    now += kTicksPerDay - now % kTicksPerDay + 2 * kTicksPerHour;
     EXPECT_EQ(Refusal("RequestEvent_Item", R"({"EventId":["chat_wed"],"Count":1})"), "") << "it was said in time";
-    now += kTicksPerDay - kTicksPerHour;
+    now += 12 * kTicksPerHour;
     EXPECT_NE(Refusal("RequestEvent_Item", R"({"EventId":["chat_wed"],"Count":1})"), "");  // it is Thursday
 
     EXPECT_EQ(device.Pay("EventProduct_Item", R"({"EventId":["drop_1"],"Count":5})").resultAddVc.at("GC"), 500);
@@ -173,13 +173,21 @@ TEST_F(ServerFunctions, MealsAreServedByThePlayersClockNotTheGames) {
     EXPECT_EQ(Money("DA"), 100);
     now += 2 * kTicksPerHour;
     EXPECT_NE(Refusal("ThreeMeal_ForKor", R"({"Hours":12,"TOffset":9})"), "");
-    // Summer time may have ended since the account was made: then it is 13 o'clock. No more than that is believed.
+    // Summer time may have ended since the account was made: then it is 13 o'clock.
     now += kTicksPerDay;
-    EXPECT_NE(Refusal("ThreeMeal_ForKor", R"({"Hours":12,"TOffset":7})"), "");
     EXPECT_EQ(Refusal("ThreeMeal_ForKor", R"({"Hours":13,"TOffset":8})"), "");
-    now += 21 * kTicksPerHour + 40 * kTicksPerMinute;  // 11:40, but in Adelaide ten past twelve
+    // Or begun. No more than that is believed.
+    now += 20 * kTicksPerHour;
+    EXPECT_NE(Refusal("ThreeMeal_ForKor", R"({"Hours":12,"TOffset":11})"), "");
+    now += kTicksPerHour;
+    EXPECT_EQ(Refusal("ThreeMeal_ForKor", R"({"Hours":12,"TOffset":10})"), "");
+    now += kTicksPerDay + 40 * kTicksPerMinute;  // 11:40, but in Adelaide ten past twelve
     EXPECT_NE(Refusal("ThreeMeal_ForKor", R"({"Hours":11,"TOffset":9})"), "");
     EXPECT_EQ(Refusal("ThreeMeal_ForKor", R"({"Hours":12,"TOffset":9})"), "");
+    // The line may have been dead since the tap.
+    now += kTicksPerDay + 5 * kTicksPerHour;
+    EXPECT_NE(Refusal("ThreeMeal_ForKor", R"({"Hours":12,"TOffset":9})"), "");
+    EXPECT_EQ(Refusal("ThreeMeal_ForKor", R"({"Hours":13,"TOffset":9})"), "");
 }
 
 TEST_F(ServerFunctions, ACouponPaysOnceAndIsOtherwiseSilent) {

@@ -28,6 +28,8 @@ public:
     }
     // Whoever asked in time gets it: a line is slow, a store's sheet open.
     static constexpr Ticks kOnTheWay = 10 * kTicksPerMinute;
+    // So does whoever was told that their gift comes with the line: that may be dead for hours.
+    static constexpr Ticks kOnADeadLine = 3 * kTicksPerHour;
     int64_t EventRun(const std::string& eventId, Ticks at) const;
     // The event of that type, or with that id, that is on now, grace days included.
     std::optional<ZO_EventData> FindRunning(const std::string& name) const;

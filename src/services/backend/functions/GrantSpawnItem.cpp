@@ -41,7 +41,7 @@ static void TakeAdvert(FunctionCall& call, WalletDesk& desk, const Draw& draw, i
     const ZO_LimitedGoods* seen = limits.Find(draw.advertProduct);
     const int count = seen ? seen->buyCount : 0;
     // The last one before midnight may still be on its way: nobody knows any more whose turn it was.
-    const bool isNewDay = count == 0 && call.now % kTicksPerDay < TitleData::kOnTheWay;
+    const bool isNewDay = count == 0 && call.now % kTicksPerDay < TitleData::kOnADeadLine;
     if (step != (count < 5 ? count : 0) && !isNewDay) Refuse(BackendError::kNotAllowed, "It is another step's turn");
     limits.AddBuyCount(draw.advertProduct, 1, product->limitedType);
     limits.*draw.lastAdvert = call.now;

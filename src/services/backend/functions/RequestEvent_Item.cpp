@@ -18,7 +18,7 @@ std::string RequestEvent_Item(FunctionCall& call) {
         if (!product || id.empty()) Refuse(BackendError::kInvalidParameter, "There is no such reward");
         const bool weekly = product->conditionId == "Week";
         const auto isOf = [&](Ticks moment) { return product->conditionId == Calendar(moment).WeekdayName(); };
-        if (!weekly && !isOf(call.now) && !isOf(call.now - TitleData::kOnTheWay))
+        if (!weekly && !isOf(call.now) && !isOf(call.now - TitleData::kOnADeadLine))
             Refuse(BackendError::kNotAllowed, "This is another day's reward");
         if (!call.server.titleData.FindRunning(weekly ? "ChatEvent_Week" : "ChatEvent"))
             Refuse(BackendError::kNotAllowed, "The event is over");

@@ -19,13 +19,18 @@ static int HourOfPlayer(FunctionCall& call, const ThreeMealArguments& arguments)
     return hourWith(0);
 }
 
-// Serves the meal of the hour.
+static int MealOf(int hour) {
+    return hour == 9 || hour == 10 ? 9 : hour == 12 || hour == 13 ? 12 : hour == 18 || hour == 19 ? 18 : 0;
+}
+
+// Serves the meal of the hour. After it, whoever had tapped in time is served, too: the line was dead.
 std::string ThreeMeal_ForKor(FunctionCall& call) {
     const auto arguments = call.Read<ThreeMealArguments>();
     if (arguments.Hours < 0 || arguments.Hours > 23 || std::abs(int64_t(arguments.TOffset)) > 14)
         Refuse(BackendError::kInvalidParameter, "This is no hour");
-    const int hour = HourOfPlayer(call, arguments);
-    const int meal = hour == 9 || hour == 10 ? 9 : hour == 12 || hour == 13 ? 12 : hour == 18 || hour == 19 ? 18 : 0;
+    const int hour = HourOfPlayer(call, arguments), hoursLate = (hour - arguments.Hours + 24) % 24;
+    const bool isLate = MealOf(hour) == 0 && hoursLate * kTicksPerHour <= TitleData::kOnADeadLine;
+    const int meal = MealOf(isLate ? arguments.Hours : hour);
     const auto* product =
         meal ? data_ShopProductInfo::FindByCommonData(data_ShopProductInfo::Category::ThreeMeals, meal) : nullptr;
     if (!product) Refuse(BackendError::kNotAllowed, "There is no meal at this hour");
