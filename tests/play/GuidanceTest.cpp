@@ -595,6 +595,26 @@ TEST_F(MissionClaims, AskNobodyToTrainWhatHasNoLevelLeft) {
     Do("check");
 }
 
+TEST_F(MissionClaims, OfTheSeasonEndWithTheLastLevel) {
+    ZO_HunterData& hunter = ZO_PlayerData::hunterData;
+    auto& weapons = ZO_PlayerData::weaponInventory.weapons;
+    hunter.lvAttack = hunter.lvDefense = hunter.lvHp = 10000;
+    weapons = {{.level = 7000, .id = 25001}, {.level = 6999, .id = 26001}};
+    ZO_PlayerData::monsterInventory.monsters = {{.level = 5000, .id = 5001}, {.level = 5000, .id = 6001}};
+    const Type missions[] = {Type::HunterEnchant, Type::WeaponEnchant, Type::MonsterEnchant};
+    for (const Type mission : missions) ZO_MissionController::AddMission(mission, 499);
+    EXPECT_FALSE(Saved(Type::WeaponEnchant).CanReceive());
+    weapons.back().level = 7000;
+
+    const double gems = ZO_PlayerData::GetWalletMoney("GC");
+    Do("press Mission; press TabSeason; press ButtonReceiveAll; expect PopupRewardItem; wait 1; back; wait 1; back;"
+       "wait 2; check");
+    EXPECT_EQ(ZO_PlayerData::GetWalletMoney("GC"), gems + 3 * 200);
+    for (const Type mission : missions) EXPECT_TRUE(Saved(mission).isReceived) << NameOf(mission);
+    weapons.push_back({.level = 1, .id = 26002});
+    EXPECT_EQ(Saved(Type::WeaponEnchant).target, 1000);
+}
+
 TEST_F(MissionClaims, AskForNoMoreLevelsThanADayPays) {
     // Half a year in, levels are at their dearest for what there is to earn. Whoever plays for an hour a day then has
     // what about five nights bring.

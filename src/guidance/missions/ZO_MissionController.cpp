@@ -23,31 +23,35 @@ ZO_DailyMission& DailyEntry(ZO_MissionData& data, int id) {
     return entry ? *entry : data.dailyMissions.emplace_back(ZO_DailyMission{.id = id});
 }
 
-// The rarest take what is rare, too: nobody has thirty levels of them a day.
+// A day's mission leaves the rarest out: they take what is rare, too, and nobody has thirty levels of them a day.
 template <class Row>
-bool AreOthersAt(int highest, const auto& owned) {
+bool AreAllAt(int highest, const auto& owned, MissionKind kind) {
     return !owned.empty() && std::ranges::all_of(owned, [=](const auto& each) {
-        const Row* row = Row::Find(each.id);
+        const Row* row = kind == MissionKind::Daily ? Row::Find(each.id) : nullptr;
         return each.level >= highest || (row && row->rating == Row::Rating::U);
     });
 }
 
-// Whether a mission asks for levels of something that has none left. The day's nine would soon be out of reach with it.
-bool IsAllTrained(data_MissionInfo::Type mission) {
+// Whether a mission asks for levels of something that has none left. It would soon be out of reach for ever, and the
+// day's nine with it.
+bool IsAllTrained(const data_MissionInfo& mission) {
     const auto highest = [](data_PriceInfo::Type type) {
         const data_PriceInfo* row = data_PriceInfo::Find(type);
         return row ? int(row->maxLevel) : std::numeric_limits<int>::max();
     };
     const ZO_HunterData& hunter = ZO_PlayerData::hunterData;
-    switch (mission) {
+    switch (mission.missionType) {
         case data_MissionInfo::Type::Daliy_HunterEnchant:
+        case data_MissionInfo::Type::HunterEnchant:
             return std::min({hunter.lvAttack, hunter.lvDefense, hunter.lvHp}) >= highest(data_PriceInfo::Type::Hunter);
         case data_MissionInfo::Type::Daliy_WeaponEnchant:
-            return AreOthersAt<data_WeaponInfo>(highest(data_PriceInfo::Type::Weapon),
-                                                ZO_PlayerData::weaponInventory.weapons);
+        case data_MissionInfo::Type::WeaponEnchant:
+            return AreAllAt<data_WeaponInfo>(highest(data_PriceInfo::Type::Weapon),
+                                             ZO_PlayerData::weaponInventory.weapons, mission.isDaily);
         case data_MissionInfo::Type::Daliy_MonsterEnchant:
-            return AreOthersAt<data_MonsterInfo>(ZO_GamePlay::GetMonsterExpendLevel(),
-                                                 ZO_PlayerData::monsterInventory.monsters);
+        case data_MissionInfo::Type::MonsterEnchant:
+            return AreAllAt<data_MonsterInfo>(ZO_GamePlay::GetMonsterExpendLevel(),
+                                              ZO_PlayerData::monsterInventory.monsters, mission.isDaily);
         default: return false;
     }
 }
@@ -88,11 +92,15 @@ ZO_MissionController::Standing ZO_MissionController::StandingOf(const ZO_Mission
                                                                 const data_MissionInfo& mission) {
     const int id = int(mission.missionType);
     if (const ZO_DailyMission* daily = data.FindDaliyMission(id)) {
-        const int least = IsAllTrained(mission.missionType) ? mission.condition : 0;
+        const int least = IsAllTrained(mission) ? mission.condition : 0;
         return {std::max(daily->count, least), mission.condition, daily->reward};
     }
     if (const ZO_SeasonMission* season = data.FindSeasonMission(id)) {
         const int target = season->rewardCount + mission.condition;
+        if (IsAllTrained(mission)) {  // the last levels count as a whole step, and none follows
+            if (season->count > season->rewardCount) return {std::max(season->count, target), target};
+            return {season->rewardCount, season->rewardCount, true};
+        }
         // Past the world's last stage there is nothing more to clear, and nothing more to have.
         const bool isOver =
             mission.missionType == data_MissionInfo::Type::StageClear && target > ZO_Constants::MAX_STAGE_IN_WORLD;
@@ -148,7 +156,7 @@ bool ZO_MissionController::DoReceive(const data_MissionInfo& mission) {
     if (!standing.CanReceive()) return false;
     const int id = int(mission.missionType);
     if (ZO_SeasonMission* season = missionData.FindSeasonMission(id))
-        season->rewardCount += mission.condition;
+        *season = {id, standing.count, season->rewardCount + mission.condition};
     else
         DailyEntry(missionData, id) = {id, standing.count, true};
     ++JobFor(jobInfo.completedMissionList, id).count;
@@ -175,7 +183,8 @@ RewardList ZO_MissionController::ReceiveAll() {
 // Only the claims: the fight has gone on counting behind the screen, and a new day may have begun.
 void ZO_MissionController::CarryClaimsInto(ZO_MissionData& section) const {
     for (const ZO_SeasonMission& claimed : missionData.seasonMissions)
-        if (ZO_SeasonMission* season = section.FindSeasonMission(claimed.id)) season->rewardCount = claimed.rewardCount;
+        if (ZO_SeasonMission* season = section.FindSeasonMission(claimed.id))
+            *season = {claimed.id, std::max(season->count, claimed.rewardCount), claimed.rewardCount};
     if (section.dayOffset != missionData.dayOffset) return;
     for (const ZO_DailyMission& claimed : missionData.dailyMissions) {
         ZO_DailyMission& daily = DailyEntry(section, claimed.id);
