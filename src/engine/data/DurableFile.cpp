@@ -28,17 +28,27 @@ bool SyncToDisk(const FilePath& path) {
     return synced;
 }
 
-// What is new may be longer: it also tells of what the services, on the same disk, had no room for.
-void KeepRoomToGrow(const FilePath& fresh, size_t size) {
+bool IsDiskFull() { return errno == ENOSPC || errno == EDQUOT; }
+
+// What is new may be longer: it also tells of what the services, on the same disk, had no room for. False when there is
+// less room than that.
+bool KeepRoomToGrow(const FilePath& fresh, size_t size) {
     const int handle = open(fresh.c_str(), O_WRONLY | O_CLOEXEC);
-    if (handle < 0) return;
+    if (handle < 0) return true;
     constexpr off_t kMost = 32 << 10, kLeast = 4 << 10;
-    for (off_t room = kMost; room >= kLeast; room /= 2)
+    int why = 0;
+    for (off_t room = kMost; room >= kLeast; room /= 2) {
         if (fallocate(handle, FALLOC_FL_KEEP_SIZE, 0, off_t(size) + room) == 0) break;
+        why = errno;
+    }
     close(handle);
+    errno = why;
+    return !IsDiskFull();
 }
 
-bool ReplaceWhole(const FilePath& file, const std::string& text, bool syncs) {
+enum class Room { ToGrow, AsThereIs };
+
+bool ReplaceWhole(const FilePath& file, const std::string& text, bool syncs, Room room = Room::ToGrow) {
     const FilePath fresh = WithEnding(file, ".new");
     std::error_code seenAtOpening;
     std::filesystem::create_directories(file.parent_path(), seenAtOpening);
@@ -46,7 +56,8 @@ bool ReplaceWhole(const FilePath& file, const std::string& text, bool syncs) {
     out.write(text.data(), std::streamsize(text.size()));
     out.close();  // a network folder that is full tells only now, and only here
     if (!out) return false;
-    KeepRoomToGrow(fresh, text.size());
+    // The room of what it replaces is free for all then.
+    if (!KeepRoomToGrow(fresh, text.size()) && room == Room::ToGrow && access(file.c_str(), F_OK) == 0) return false;
     return syncs ? DurableFile::SyncAndRename(fresh, file) : std::rename(fresh.c_str(), file.c_str()) == 0;
 }
 
@@ -64,37 +75,44 @@ bool IsAnyDeleted() {
 }
 
 // Whatever is deleted on a full disk makes room for others, and the services, on a thread of their own, take it first.
-// So what is new is written over the spare, and both change places at once. Where they can't, as on sticks, the old one
-// goes.
-bool WriteOverSpare(const FilePath& file, std::string text) {
-    const FilePath spare = WithEnding(file, ".spare");
-    std::ignore = truncate(WithEnding(file, ".new").c_str(), 0);                    // half of what is new
-    if (access(file.c_str(), F_OK) != 0) std::rename(spare.c_str(), file.c_str());  // it is all there is
+// So what is new is written over the spare.
+bool WriteOver(const FilePath& spare, std::string text) {
+    std::ignore = truncate(WithEnding(spare, ".new").c_str(), 0);  // half of what is new
     const int handle = open(spare.c_str(), O_WRONLY | O_CLOEXEC);
     if (handle < 0) return false;
     const off_t before = lseek(handle, 0, SEEK_END);
     if (off_t(text.size()) < before) text.resize(size_t(before), ' ');  // cut short, it would lose its room
     const bool isWritten = pwrite(handle, text.data(), text.size(), 0) == ssize_t(text.size()) && fsync(handle) == 0;
-    const bool isInPlace = close(handle) == 0 && isWritten &&
-                           (renameat2(AT_FDCWD, spare.c_str(), AT_FDCWD, file.c_str(), RENAME_EXCHANGE) == 0 ||
-                            std::rename(spare.c_str(), file.c_str()) == 0);
+    return close(handle) == 0 && isWritten;
+}
+
+// Both change places at once. Where they can't, as on sticks, the old one goes.
+bool ReplaceBySpare(const FilePath& file, const std::string& text) {
+    const FilePath spare = WithEnding(file, ".spare");
+    std::ignore = truncate(WithEnding(file, ".new").c_str(), 0);
+    if (access(file.c_str(), F_OK) != 0) std::rename(spare.c_str(), file.c_str());  // it is all there is
+    const bool isInPlace =
+        WriteOver(spare, text) && (renameat2(AT_FDCWD, spare.c_str(), AT_FDCWD, file.c_str(), RENAME_EXCHANGE) == 0 ||
+                                   std::rename(spare.c_str(), file.c_str()) == 0);
     if (isInPlace) SyncToDisk(std::filesystem::absolute(file).parent_path());
     return isInPlace;
 }
 
 // The last resort: whoever ended the game there would lose all that was done since.
 bool WriteInPlaceOfSpare(const FilePath& file, const std::string& text, bool syncs) {
-    for (const char* ending : {".spare", ".spare.new"}) std::remove(WithEnding(file, ending).c_str());
-    return ReplaceWhole(file, text, syncs);
+    const FilePath spare = WithEnding(file, ".spare");
+    for (const FilePath& old : {spare, WithEnding(spare, ".new")}) std::remove(old.c_str());
+    return ReplaceWhole(file, text, syncs, Room::AsThereIs) && ReplaceWhole(spare, text, syncs, Room::AsThereIs);
 }
 
 bool WriteBothCopies(const FilePath& file, const std::string& text, bool syncs) {
-    bool isWritten = ReplaceWhole(file, text, syncs), isKept = false;
-    if (!isWritten && (errno == ENOSPC || errno == EDQUOT)) {
-        isKept = WriteOverSpare(file, text);
-        isWritten = !isKept && WriteInPlaceOfSpare(file, text, syncs);
-    }
-    if (isKept || (isWritten && ReplaceWhole(WithEnding(file, ".spare"), text, syncs))) {
+    const FilePath spare = WithEnding(file, ".spare");
+    bool isWritten = false;
+    if (ReplaceWhole(file, text, syncs))
+        isWritten = ReplaceWhole(spare, text, syncs) || (IsDiskFull() && WriteOver(spare, text));
+    else if (IsDiskFull())
+        isWritten = ReplaceBySpare(file, text) || WriteInPlaceOfSpare(file, text, syncs);
+    if (isWritten) {
         Hold(file, text);
         DiskTrouble::NoteWritten(file);
         return true;

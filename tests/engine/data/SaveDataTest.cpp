@@ -77,6 +77,26 @@ TEST_F(SaveDataTest, AFullDiskTakesWhatIsNewInPlaceOfTheSpare) {
     EXPECT_EXIT(_exit(!MountSmallDisk(folder.path) || keepsWhatIsNew() ? 0 : 1), testing::ExitedWithCode(0), "");
 }
 
+TEST_F(SaveDataTest, RoomForAMomentTakesNoneFromTheCopiesOnAFullDisk) {
+    const auto keepsWhatIsNew = [&] {
+        Platform platform({.device = folder.path});
+        Numbers numbers(5000, 1), read;
+        const auto fill = [&](const char* name) { std::ofstream(folder / name) << std::string(1 << 20, '#'); };
+        if (!SaveData::Save("Numbers", numbers)) return false;
+        fill("others");
+        fs::resize_file(folder / "others", fs::file_size(folder / "others") - (16 << 10));
+        if (!SaveData::Save("Numbers", numbers)) return false;
+        fill("more");
+        for (int grown = 0; grown < 3; ++grown) {
+            numbers.resize(numbers.size() + 4000);
+            SaveData::Save("Numbers", numbers);
+            if (SaveData::Load("Numbers", read) != SaveData::Found::Yes || read != numbers) return false;
+        }
+        return true;
+    };
+    EXPECT_EXIT(_exit(!MountSmallDisk(folder.path) || keepsWhatIsNew() ? 0 : 1), testing::ExitedWithCode(0), "");
+}
+
 TEST_F(SaveDataTest, AFullNetworkFolderKeepsWhatItHas) {
     Platform platform({.device = folder.path});
     ASSERT_TRUE(SaveData::Save("Numbers", Numbers{1, 2}));
