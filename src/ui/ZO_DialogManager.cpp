@@ -98,6 +98,7 @@ void ZO_DialogManager::Show(Object& object, Opening& opening, ZO_Dialog* below) 
         rect->SetSizeDelta({});  // whole pixels, or a tiled page shows its seams
     }
     if (!dialog) return;
+    Touches::NoteEnd(dialog->GetObject());  // until it is filled, it takes no answer, either
     changed.Raise();
     dialog->OnSet(opening.data);
     IEShow(*dialog, below);
@@ -108,6 +109,7 @@ Routine ZO_DialogManager::IEShow(Ref<ZO_Dialog> dialog, Ref<ZO_Dialog> below) {
     const auto isThis = [&](const Closing& closing) { return GetController(closing.name) == dialog.Get(); };
     if (dialog && std::ranges::none_of(_closing, isThis)) {
         dialog->_isShown = true;
+        Touches::Forget(dialog->GetObject());
         dialog->OnShow();
     }
     if (below) below->OnFocus(false);

@@ -89,6 +89,31 @@ TEST_F(CommonDialogs, AClickAndEnterAnswerOnce) {
     EXPECT_EQ(story, "yes ");
 }
 
+// That takes two frames. Until then, its buttons would give the last question's answer once more.
+TEST_F(CommonDialogs, NoClickCountsBeforeAQuestionIsThere) {
+    const auto ask = [this](const char* question) {
+        PopupToast::Show({.contentsMsg = question, .onAcceptCallback = Tells(question)});
+        for (int frame = 0; frame < 9 && !FindInReach("acceptButton"); ++frame) game.Frame();
+    };
+    const auto click = [this] {
+        const std::optional<FingerTarget> button = FindInReach("acceptButton");
+        ASSERT_TRUE(button);
+        for (const Phase phase : {Phase::Down, Phase::Up}) {
+            game.GetPlatform().Touch(phase, button->at);
+            game.Frame();
+        }
+        game.Advance(2);
+    };
+    ask("first ");
+    game.Advance(2);
+    click();
+    ask("second ");
+    click();
+    EXPECT_EQ(story, "first ");
+    click();
+    EXPECT_EQ(story, "first second ");
+}
+
 TEST_F(CommonDialogs, AMessageGrowsWithItsTextAndNamesItsButtons) {
     for (const int lines : {1, 9, 15}) {
         std::string text = "line";
