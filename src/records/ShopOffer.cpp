@@ -57,6 +57,10 @@ std::string ShopOffer::MarkOfDoubled(const data_ShopProductInfo& product, const 
     return product.productId + "@" + runStart.substr(0, 10);
 }
 
+std::string ShopOffer::MarkOfMeal(const data_ShopProductInfo& meal, Ticks whereThePlayerLives) {
+    return meal.productId + "@" + ToIsoText(whereThePlayerLives).substr(0, 10);
+}
+
 bool ShopOffer::CanBeDoubled(const data_ShopProductInfo& product, const ZO_Wallet& wallet,
                              const std::string& runStart) {
     return product.category == data_ShopProductInfo::Category::Diamond && product.productId != "bd_dia_0006" &&

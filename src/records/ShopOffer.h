@@ -29,4 +29,7 @@ struct ShopOffer {
     // the day on which that run began, as the next one may begin before the player signs in again.
     static bool CanBeDoubled(const data_ShopProductInfo& product, const ZO_Wallet& wallet, const std::string& runStart);
     static std::string MarkOfDoubled(const data_ShopProductInfo& product, const std::string& runStart);
+    // What the limits note of a meal: it is had once in a day of the player's own. The service's may turn in the midst
+    // of it, in New York at seven in the evening.
+    static std::string MarkOfMeal(const data_ShopProductInfo& meal, Ticks whereThePlayerLives);
 };

@@ -318,6 +318,24 @@ TEST_F(Clocks, ThatWereADayAheadOnceTakeNothingFromTheNextDayAndMonth) {
     isAt("2026-07-01T18:30:00Z", eat + buyPack);
 }
 
+// The service's day begins there at seven in the evening, in the midst of dinner.
+TEST_F(Clocks, OfNewYorkBringDinnerOnceEachEvening) {
+    setenv("TZ", "EST5", 1);
+    const auto isAt = [this](const char* date, const std::string& steps) {
+        Start(date, [=](Game& game) {
+            SignIn(game);
+            PlaySteps(game, steps, std::source_location::current());
+        });
+    };
+    Start("2026-01-14T17:30:00Z",
+          [](Game& game) { PlaySteps(game, "include tools/late-game.txt; wait 8", std::source_location::current()); });
+    const std::string eat = "press meal; press ButtonMeal; see Notice/str_GetThreeMeal 18 20; wait 1; back; wait 1";
+    isAt("2026-01-16T00:30:00Z", eat);
+    isAt("2026-01-16T23:15:00Z", eat);
+    isAt("2026-01-17T00:15:00Z", "wait 3; see Event/str_Icon_Bonus");
+    unsetenv("TZ");
+}
+
 TEST_F(Clocks, ThatAreSetRightInARunningGameBringItsDayBack) {
     const auto playsOnHere = std::source_location::current();
     Start("2026-06-24T12:00:00Z", [=](Game& game) {

@@ -181,19 +181,20 @@ TEST_F(Undisturbed, AnAccountMadeInWinterEatsBySummerTime) {
 TEST_F(Undisturbed, TheNextMealIsNamedByTheClockOnTheWall) {
     const struct {
         const char *zone, *moment;
-        int offset, taken;  // the hour of the meal that was had on this day of the service
-        const char* next;   // in the zone of the moment
-    } cases[] = {{"IST-5:30", "2026-01-15T02:40:00Z", 5, 0, "2026-01-15T03:30:00Z"},
-                 {"IST-5:30", "2026-01-15T03:40:00Z", 5, 0, "2026-01-15T03:40:00Z"},
-                 {"EST5EDT,M3.2.0,M11.1.0", "2026-01-15T23:12:00Z", -5, 18, "2026-01-16T00:00:00Z"},
-                 {"EST5EDT,M3.2.0,M11.1.0", "2026-01-16T00:12:00Z", -5, 18, "2026-01-16T14:00:00Z"}};
+        int offset;
+        const char* dinner;  // the last day on which it was had there
+        const char* next;
+    } cases[] = {{"IST-5:30", "2026-01-15T02:40:00Z", 5, "", "2026-01-15T03:30:00Z"},
+                 {"IST-5:30", "2026-01-15T03:40:00Z", 5, "", "2026-01-15T03:40:00Z"},
+                 {"EST5EDT,M3.2.0,M11.1.0", "2026-01-15T23:12:00Z", -5, "2026-01-14", "2026-01-15T23:12:00Z"},
+                 {"EST5EDT,M3.2.0,M11.1.0", "2026-01-15T23:12:00Z", -5, "2026-01-15", "2026-01-16T14:00:00Z"},
+                 {"EST5EDT,M3.2.0,M11.1.0", "2026-01-16T00:12:00Z", -5, "2026-01-15", "2026-01-16T14:00:00Z"}};
     for (const auto& c : cases) {
         setenv("TZ", c.zone, 1);
         ServerClock::Set(*FromIsoText(c.moment));
         ZO_PlayerData::gamePlayData.tOffset = c.offset;
         auto& bought = ZO_PlayerData::GetLimitedGooldsData();
-        bought.ResetBuyCont(LimitedType::Day);
-        if (c.taken) bought.AddBuyCount("item_meal_18", 1, LimitedType::Day);
+        bought.limitedGoodsList = {{Format("item_meal_18@{0}", c.dinner), LimitedType::Infinity, 1}};
         EXPECT_EQ(ToIsoText(EventThreeMeals::NextMeal()), c.next) << c.moment;
     }
     unsetenv("TZ");

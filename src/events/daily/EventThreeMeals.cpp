@@ -7,6 +7,7 @@
 #include "events/hub/EventPurchase.h"
 #include "foundation/utils/DeviceClock.h"
 #include "gamedata/ThreeMealTime.h"
+#include "records/ShopOffer.h"
 #include "ui/dialogs/PopupInstanceToast.h"
 
 static int HourOnTheWall(int hourAtHome) {
@@ -20,7 +21,7 @@ const data_ShopProductInfo* EventThreeMeals::FindMeal(int slot) {
 
 bool EventThreeMeals::CheckThreeMealProduct() {
     const data_ShopProductInfo* meal = FindMeal(ThreeMealTime::CurrentSlot());
-    return meal && ZO_PlayerData::GetLimitedGoolds(meal->productId);
+    return meal && IsTaken(*meal);
 }
 
 bool EventThreeMeals::CheckVisible() {
@@ -28,8 +29,8 @@ bool EventThreeMeals::CheckVisible() {
 }
 
 bool EventThreeMeals::IsTaken(const data_ShopProductInfo& meal) {
-    const ZO_LimitedGoods* taken = ZO_PlayerData::GetLimitedGoolds(meal.productId);
-    return taken && taken->buyCount >= meal.limitQuantity;
+    const Ticks there = ServerClock::Now() + ServerClock::MinutesAhead() * kTicksPerMinute;
+    return ZO_PlayerData::GetLimitedGoolds(ShopOffer::MarkOfMeal(meal, there));
 }
 
 const data_ShopProductInfo* EventThreeMeals::FindWaitingMeal() {
@@ -37,19 +38,17 @@ const data_ShopProductInfo* EventThreeMeals::FindWaitingMeal() {
     return meal && !IsTaken(*meal) ? meal : nullptr;
 }
 
-// A meal that was taken is back with the service's next day, which may begin in the midst of it: in New York at seven
-// in the evening.
 Ticks EventThreeMeals::NextMeal() {
     const Ticks now = ServerClock::Now(), ahead = ServerClock::MinutesAhead() * kTicksPerMinute;
     const Ticks today = (now + ahead) / kTicksPerDay * kTicksPerDay - ahead;
-    const Ticks nextDayOfService = (now / kTicksPerDay + 1) * kTicksPerDay;
     Ticks next = std::numeric_limits<Ticks>::max();
     for (const Ticks day : {today, today + kTicksPerDay})
         for (const int hour : ThreeMealTime::kMealHours) {
             const data_ShopProductInfo* meal = FindMeal(hour);
+            if (day == today && meal && IsTaken(*meal)) continue;
             const Ticks served = day + hour * kTicksPerHour;
-            const Ticks from = std::max(served, meal && IsTaken(*meal) ? nextDayOfService : now);
-            if (from < served + ThreeMealTime::CONST_OFFSET_BETWEEN_TIME * kTicksPerHour) next = std::min(next, from);
+            const Ticks over = served + ThreeMealTime::CONST_OFFSET_BETWEEN_TIME * kTicksPerHour;
+            if (now < over) next = std::min(next, std::max(served, now));
         }
     return next;
 }
@@ -70,7 +69,7 @@ void EventThreeMeals::UpdateData() {
     for (size_t i = 0; i < _meals.size(); ++i) {
         const data_ShopProductInfo* meal = FindMeal(ThreeMealTime::kMealHours[i]);
         if (!meal) continue;
-        const State other = ZO_PlayerData::GetLimitedGoolds(meal->productId) ? State::Received : State::Ahead;
+        const State other = IsTaken(*meal) ? State::Received : State::Ahead;
         _meals[i]->UpdateData({meal->rewardType, 0, float(meal->amount)}, "", meal == waiting ? State::Open : other);
         _tables[i]->sprite = meal == waiting ? "StampDay_Due" : "StampDay";
     }
