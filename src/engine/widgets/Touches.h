@@ -17,7 +17,8 @@ public:
     static void NoteCover();
     // From now on, what lies in this object stands for something else: a finger there meant what it was.
     static void Forget(const Object& object);
-    // This is on its way out, though it stays for some frames: it has had its answer, and takes no other.
+    // This takes no answer until it is forgotten: it stays for some frames after it has had its own, and is there for
+    // some before it is filled.
     static void NoteEnd(Object& object);
     // What has come up now is lost with the next tap on this widget: nobody can mean that before they have looked.
     static void NoteNews(Object& widget);
