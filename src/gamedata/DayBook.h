@@ -7,7 +7,7 @@
 namespace DayBook {
 
 void NoteToday();
-void TakeUpToday();             // at the first entry into play, before a new day is begun
+void TakeUpToday();             // at the first entry into play, and before a new day or tower is begun
 void PutClockRight(Ticks now);  // in the midst of play
 // A battle against the world boss ends today, and its score counts for today. If it was begun by a clock that was
 // ahead, on a day that is yet to come, it is today's first one rather than that day's.

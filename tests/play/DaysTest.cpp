@@ -415,6 +415,24 @@ TEST_F(Clocks, ThatWereAheadLeaveTomorrowsBattleAgainstTheWorldBoss) {
     });
 }
 
+TEST_F(Clocks, ThatWereAheadOnASundayLeaveTheNextWeeksTower) {
+    const auto playsOnHere = std::source_location::current();
+    const std::string lookAtTower = "press MenuBattle; press Menu_TribeTower; wait 1; back; wait 1";
+    Start("2026-06-15T05:00:00Z", [&](Game& game) {
+        PlaySteps(game, "include tools/late-game.txt; wait 8;" + lookAtTower + "; console TribeFloor 20", playsOnHere);
+    });
+    Start("2026-06-14T20:10:00Z", [&](Game& game) {
+        SignIn(game);
+        PlaySteps(game, lookAtTower, playsOnHere);
+        EXPECT_EQ(ZO_PlayerData::battleData.tribeTowerData.floor, 0);
+        game.Leave(4 * 3600);
+        game.Advance(10);
+        Rest(game);
+        PlaySteps(game, lookAtTower, playsOnHere);
+        EXPECT_EQ(ZO_PlayerData::battleData.tribeTowerData.floor, 20);
+    });
+}
+
 TEST_F(Clocks, ThatAreWrongOnceDontTakeTheNight) {
     double coins = 0;
     const auto minutesPaid = [&] {

@@ -101,7 +101,7 @@ TEST_F(SideModes, EveryWayOutWithoutAWinReopensTheLobbyAndChangesNothing) {
     for (const auto& mode : modes)
         for (const std::string way : {"press ButtonRetreat; press acceptButton", "back; press acceptButton", ""}) {
             SCOPED_TRACE(mode.lobby + (": " + way));
-            Tower::Record().Reset(-1);
+            Tower::Record().Reset(ServerClock::Today().isoWeek);
             (this->*mode.enter)();
             game.Advance(0.8);
             if (way.empty()) Slay<ModeTeam>();
@@ -309,7 +309,7 @@ TEST_F(SideModes, AFloorCountsForTheGuideThoughItsSeasonIsOverBeforeTheStoryGoes
 // Whoever has fallen asleep over the tower wakes up with what the story has earned.
 TEST_F(SideModes, TheStoryGoesOnWhenNobodyAnswers) {
     for (const char* meanwhile : {"network off", "network good; leave 600000"}) {
-        Tower::Record().Reset(-1);
+        Tower::Record().Reset(ServerClock::Today().isoWeek);
         EnterTower();
         FightOut(Slay<WaveRunner>);
         Do(meanwhile);

@@ -2,6 +2,7 @@
 
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
+#include "gamedata/DayBook.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "ui/widgets/RegionWindow.h"
@@ -25,6 +26,7 @@ std::string RegionOf(const data_TribeTowerInfo& tower) {
 }
 
 bool StartSeasonIfDue() {
+    if (IsSeasonOver()) DayBook::TakeUpToday();  // a clock that was ahead may have begun it already
     if (!IsSeasonOver()) return false;
     Record().Reset(ServerClock::Today().isoWeek);
     return true;
