@@ -121,6 +121,12 @@ TEST_F(SideModes, DungeonsGoAsDeepAsTheStoryIsLong) {
     }
 }
 
+TEST_F(SideModes, ASweepBringsAMonsterForEachTicketWhateverIsDrawn) {
+    constexpr int kHighestDrawFirst = 581291;
+    Platform::Get().random.Seed(kHighestDrawFirst);
+    EXPECT_EQ(data_DungeonInfo::CalculateMonsterReward(fire.type, 30, 10).size(), 10);
+}
+
 TEST_F(SideModes, TheLastFloorOffersItselfAgain) {
     Do(Format("console AllDungeonClear {0}", fire.maxDungeon));
     EnterDungeon();

@@ -84,7 +84,7 @@ std::vector<int> data_DungeonInfo::CalculateMonsterReward(Type type, int levelId
     std::vector<int> drawn;
     Random& random = Platform::Get().random;
     for (int i = 0; i < amount; ++i) {
-        const float roll = random.Float(0, 100);
+        const float roll = std::min(random.Float(0, 100), 99.99f);  // below the chances' sum, which is rounded
         float sum = 0;
         data_MonsterInfo::Rating rating = None;
         for (const auto& [each, weight] : chances)
