@@ -108,13 +108,16 @@ TEST_F(Days, OnlyTimeAwayFromAFightIsRewarded) {
 
 TEST_F(Days, ANightIsPaidThoughTheLaptopWakesEveryFewMinutes) {
     game.GetPlatform().SetStep(0.1);
-    const double before = ZO_PlayerData::GetMoney("GD");
-    for (int minutes = 0; minutes < 480; minutes += 8) {
-        game.Leave(8 * 60);
-        game.Advance(0.5);
+    for (const double asleep : {8.0, 10.5}) {
+        SCOPED_TRACE(asleep);
+        const double before = ZO_PlayerData::GetMoney("GD");
+        for (double minutes = 0; minutes < 480; minutes += asleep) {
+            game.Leave(asleep * 60);
+            game.Advance(0.5);
+        }
+        game.Advance(5);
+        EXPECT_GE(ZO_PlayerData::GetMoney("GD") - before, ZO_PlayerData::OfflineReward(480, 0).front().second);
     }
-    game.Advance(5);
-    EXPECT_GE(ZO_PlayerData::GetMoney("GD") - before, ZO_PlayerData::OfflineReward(480, 0).front().second);
 }
 
 TEST_F(Evening, PagesThatStayOpenSayWhatNewOnesDo) {

@@ -182,7 +182,8 @@ void GameController::OnPause(bool paused) {
     // Some laptops wake for a moment every few minutes, all night long: short breaks are paid together.
     _unpaidBreaks += away;
     if (_unpaidBreaks <= 10 * kTicksPerMinute) return;
-    ZO_GamePlay::PayTimeAway(std::exchange(_unpaidBreaks, 0));
+    ZO_GamePlay::PayTimeAway(_unpaidBreaks);
+    _unpaidBreaks %= kTicksPerMinute;  // whole minutes are paid
     Restart(kReturn, &GameController::IEReturn);
 }
 
