@@ -44,8 +44,9 @@
 #include "ui/dialogs/PopupSystemToast.h"
 #include "ui/dialogs/PopupToast.h"
 
-// Minimised, dozing or slowly drawn, the game catches up now and then, at the lowest rate that its rules are made for.
-constexpr double kLongestFrame = 0.3, kLongestBurst = 2, kLowestRate = 15;
+// Minimised, dozing or slowly drawn, the game catches up now and then. Whoever strikes waits for the next step to
+// strike again, so with fewer steps a second, quick teams fall behind.
+constexpr double kLongestFrame = 0.3, kLongestBurst = 2, kLowestRate = 30;
 
 static std::string NewFolder() {
     std::string name = std::filesystem::temp_directory_path() / "wildpact-XXXXXX";

@@ -179,3 +179,15 @@ TEST_F(App, TheFightKeepsItsPaceWhereEachPictureTakesLong) {
     machine.Touch(Phase::Down, {640, 360});
     EXPECT_NEAR(playedIn(10, 0.7), 3, 0.01) << "what is held buys on until the next picture";
 }
+
+// Or a quick team would lose a part of each blow.
+TEST_F(App, TheFightGoesInShortStepsHoweverSlowlyItIsDrawn) {
+    Enter(GameScenes::scGame);
+    Platform& machine = game.GetPlatform();
+    machine.SetStep(0);
+    for (const double seconds : {0.06, 0.09, 0.28}) {
+        machine.Advance(seconds);
+        game.Frame();
+        EXPECT_LE(Time::delta, 0.05f) << "at a picture in " << seconds;
+    }
+}
