@@ -230,6 +230,7 @@ bool Touches::TakesEnter(Object& wanted) {
         return false;
     lastEnter.taken = lastEnter.time;
     lastEnter.pressed = wanted;
+    if (finger.down) Up(true);  // or a slider would move on under the question that has told its number
     return true;
 }
 

@@ -26,6 +26,6 @@ public:
     // something else: on what has been covered since, or on whatever was in the place of a widget that costs. What
     // flips takes none of these taps, whatever they began on; and what would undo some news, none at all for a moment.
     static bool IsHasty(Vec2 at);
-    // Whether Enter may press it: not if the key has just been meant for something else.
+    // Whether Enter may press it: not if the key has just been meant for something else. If so, the finger lets go.
     static bool TakesEnter(Object& wanted);
 };

@@ -269,6 +269,21 @@ TEST_F(Widgets, SlidersSurviveEveryLimit) {
     EXPECT_EQ(slider.value, 9);
 }
 
+// Or the question says one, and three are paid.
+TEST_F(Widgets, WhoeverPressesEnterLetsGoOfTheSlider) {
+    Button& accept = MakeButton(*canvas, {100, 300}, {100, 50});
+    auto& slider = Make({100, 100}, {200, 40}).Add<Slider>();
+    Finger(Phase::Down, {200, 120});
+    Finger(Phase::Moved, {150, 120});
+    EXPECT_EQ(slider.value, 0.25f);
+    EXPECT_TRUE(Touches::TakesEnter(accept.GetObject()));
+    Finger(Phase::Moved, {250, 120});
+    Finger(Phase::Up, {250, 120});
+    EXPECT_EQ(slider.value, 0.25f);
+    Drag({200, 120}, {300, 120});
+    EXPECT_EQ(slider.value, 1);
+}
+
 TEST_F(Widgets, AFieldTakesTextUpToItsLimit) {
     auto& field = Make({100, 100}, {300, 60}).Add<InputField>();
     field.limit = 6;
