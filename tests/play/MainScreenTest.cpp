@@ -57,6 +57,12 @@ TEST_F(MainScreen, GoldAndLevelRiseWithTheWavesAndTheLevelStays) {
     EXPECT_GE(HunterTeamInfo::GetLv(), level);
 }
 
+TEST_F(MainScreen, NoPieceIsShownThatCannotBeSpent) {
+    ZO_PlayerData::gamePlayData.AddMoney("HC", 72.6 - ZO_PlayerData::GetMoney("HC"));
+    Do("press MenuHunter; press Menu_Hunter; wait 0.5");
+    EXPECT_EQ(Money(Cell::HunterCoin).Amount(), 72);
+}
+
 TEST_F(MainScreen, TheBarFollowsThePageInFrontAndLooksPastQuestions) {
     const auto isShown = [](Cell cell) { return Money(cell).GetObject().IsActive(); };
     const auto isOverDialogs = [] { return World::Find("currencies")->Get<Canvas>().order > 20; };

@@ -17,7 +17,7 @@ double BalanceOfCell(VCController::MoneyType type) {
         PvpTicket, DungeonTicket, WeaponGachaTicket, MonsterGachaTicket, PetDragonGachaTicket,
         GoldPiece, SilverPiece,   GemCoin,           WeaponEssence,      MonsterEssence};
     static_assert(std::size(kItems) == size_t(VCController::MoneyType::Max));
-    return Staging::Balance(kItems[size_t(type)]);
+    return std::floor(Staging::Balance(kItems[size_t(type)]));  // a price takes whole pieces
 }
 
 std::vector<VCController::MoneyType> CellsOfContents(VCController::ContentsType contents) {
