@@ -4,8 +4,10 @@
 #include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
+#include "engine/widgets/Touches.h"
 #include "foundation/app/GameController.h"
 #include "hunter/costumes/Zo_CostumeAbilityManager.h"
+#include "program/InReach.h"
 #include "records/tables/GameData.h"
 #include "services/Services.h"
 #include "ui/CanvasController.h"
@@ -243,6 +245,30 @@ TEST_F(Gear, NoClickTakesLinesThatNobodyHasRead) {
     EXPECT_FALSE(click());
     game.Advance(0.4);
     EXPECT_TRUE(click());
+}
+
+// The next change would take the line.
+TEST_F(Gear, TheClickThatBringsTheWindowToTheFrontOpensNoPadlock) {
+    OpenCostumes(18);
+    Do("press ButtonChange; wait 2; press Line1/lock; wait 1");
+    const Vec2 lock = FindInReach("Line1/lock")->at;
+    const auto isLockedAfterClick = [&] {
+        Do(Format("tap {0} {1}; wait 1", lock.x, lock.y));
+        return ZO_PlayerData::localData.local_costumeLockInfo.lockInfoList.at(0).at(0);
+    };
+    const auto comeBack = [&] {
+        for (const bool isFocused : {false, true}) {
+            game.GetPlatform().input.focused = isFocused;
+            Touches::Frame();
+        }
+    };
+    comeBack();
+    EXPECT_TRUE(isLockedAfterClick());
+    EXPECT_FALSE(isLockedAfterClick()) << "the next one is meant";
+
+    // The clocks of other tests begin anew: there, it would seem to have been just now.
+    game.GetPlatform().Advance(1e9);
+    comeBack();
 }
 
 TEST_F(Gear, ADigCoversTheScreenUntilItsFindsAreShown) {
