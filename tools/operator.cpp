@@ -1,7 +1,6 @@
 // The operator's desk: acts on the services of running games, as those who run a hosted service would.
 #include <charconv>
 #include <cstdio>
-#include <cstdlib>
 #include <filesystem>
 
 #include "engine/platform/DataFolder.h"
@@ -93,12 +92,9 @@ static void Obey(BackendServer& server, const std::vector<std::string>& words) {
 
 int main(int count, char** given) try {
     std::vector<std::string> words(given + 1, given + count);
-    const char* data = std::getenv("XDG_DATA_HOME");
-    const char* home = std::getenv("HOME");
-    std::string folder =
-        data ? std::string(data) + "/wildpact" : std::string(home ? home : ".") + "/.local/share/wildpact";
+    std::string folder = SaveFolder();
     if (words.size() > 1 && words[0] == "--services") {
-        folder = words[1];
+        folder = NamedFolder(words[1]);
         words.erase(words.begin(), words.begin() + 2);
     }
     if (!std::filesystem::exists(folder + "/services.db")) {

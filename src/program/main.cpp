@@ -2,7 +2,6 @@
 
 #include <charconv>
 #include <cstdio>
-#include <cstdlib>
 #include <cstring>
 #include <filesystem>
 #include <fstream>
@@ -36,12 +35,6 @@ constexpr const char* kHelp = R"(Usage: play [options]
   --company I N      the monkey is the I-th of N on the same services, from 0
 )";
 
-std::string DefaultData() {
-    const char* data = std::getenv("XDG_DATA_HOME");
-    const char* home = std::getenv("HOME");
-    return data && *data ? std::string(data) + "/wildpact" : std::string(home ? home : ".") + "/.local/share/wildpact";
-}
-
 uint64_t NumberOf(const std::string& text) {
     uint64_t number = 0;
     if (std::from_chars(text.data(), text.data() + text.size(), number).ec != std::errc())
@@ -63,7 +56,7 @@ PlayScript ReadScript(const std::string& given) {
 }
 
 struct Wishes {
-    Game::Options game{.data = DefaultData(), .screen = Game::Screen::Window};
+    Game::Options game{.data = SaveFolder(), .screen = Game::Screen::Window};
     std::string steps;
     std::string pictures = "build/pictures";
     double monkeyMinutes = 0;
@@ -111,6 +104,7 @@ std::optional<Wishes> ReadWishes(int count, char** words) {
             return std::nullopt;
         }
     }
+    for (std::string* folder : {&wishes.game.data, &wishes.game.services}) *folder = NamedFolder(*folder);
     return wishes;
 }
 
