@@ -31,6 +31,7 @@ void CloseStandIn(const std::string& name, const DialogCallBackDelegate& onDeact
 void ZO_DialogManager::DoShowPopup(const std::string& dialogName, std::any data, DialogCallBackDelegate onActive,
                                    DialogCallBackDelegate onDeactive) {
     if (_leaving) return;
+    if (dialogName != "PopupInstanceToast") Touches::AwaitCover();  // notices cover nothing
     Opening opening{dialogName, std::move(data), std::move(onActive), std::move(onDeactive)};
     IEPopUp(std::move(opening));
 }

@@ -59,6 +59,25 @@ TEST_F(Gear, AWeaponMadeAndEquippedIsOwnedEvenIfTheVisitNeverEnds) {
     EXPECT_EQ(Weapon(22002).parts, 2);
 }
 
+// The machine stood still for a moment, and both clicks are seen right after each other.
+TEST_F(Gear, NoOtherWeaponIsBrokenDownThanTheQuestionNames) {
+    Do("console AddWeapon 24002 9");
+    for (int framesBetween = 0; framesBetween < 6; ++framesBetween) {
+        Do("console AddWeapon 24001 5");
+        OpenWeapons();
+        Do("press Weapon24001; press TabImprove; wait 1");
+        const Vec2 first = FindInReach("ButtonDecomposition")->at, second = FindInReach("Weapon24002")->at;
+        for (const Vec2 at : {first, second}) {
+            for (const Phase phase : {Phase::Down, Phase::Up}) game.GetPlatform().Touch(phase, at);
+            if (at == first)
+                for (int i = 0; i < framesBetween; ++i) game.Frame();
+        }
+        Do("press ButtonAccept; press acceptButton; wait 1; press back; wait 1");
+        EXPECT_EQ(Weapon(24001).parts, 0) << framesBetween;
+        EXPECT_EQ(Weapon(24002).parts, 9) << framesBetween;
+    }
+}
+
 TEST_F(Gear, MergingAllRunsUpTheRatingsAndEndsAtTheLastOne) {
     ZO_PlayerData::weaponInventory.weapons = {
         {.id = 21001}, {.id = 21002, .parts = 25}, {.id = 22002, .parts = 8}, {.id = 24001, .parts = 30}};

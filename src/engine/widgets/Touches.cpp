@@ -2,6 +2,7 @@
 
 #include "engine/platform/Platform.h"
 #include "engine/scene/Rect.h"
+#include "engine/scene/Time.h"
 #include "engine/scene/World.h"
 #include "engine/view/Canvas.h"
 #include "engine/view/CanvasGroup.h"
@@ -47,6 +48,16 @@ struct {
 } news;
 
 std::vector<Ref<Object>> ending;
+
+struct {
+    int64_t frame = 0;
+    Ref<Object> canvas;  // goes with its world, whose frames are counted
+} coverAsked;
+
+bool IsCoverAwaited() {
+    constexpr int64_t kFramesToCover = 4;  // at first it lets touches through
+    return coverAsked.canvas && Time::frame <= coverAsked.frame + kFramesToCover;
+}
 
 bool IsEnding(const Object& object) {
     return std::ranges::any_of(ending, [&](const Ref<Object>& end) { return end && object.IsInside(*end); });
@@ -153,7 +164,7 @@ void Down(const Pointer& pointer) {
     const bool isHasty = Touches::IsHasty(pointer.at);
     if (isHasty) lastTap.repeated = Platform::Get().Seconds();
     finger = {.down = true, .isHasty = isHasty, .id = pointer.id, .touch = {pointer.at, pointer.at, {}}};
-    finger.hit = Touches::Find(pointer.at);
+    finger.hit = IsCoverAwaited() ? nullptr : Touches::Find(pointer.at);
     finger.pressed = isHasty || IsRolling(finger.hit) ? nullptr : WithTouchable(finger.hit);
     SpareWhatCosts();
     Tell(finger.pressed, [](Touchable& w) { w.OnPress(finger.touch); });
@@ -194,6 +205,11 @@ Object* Touches::Held() { return finger.down ? finger.hit.Get() : nullptr; }
 
 bool Touches::IsDragging() { return finger.drags.Get() != nullptr; }
 
+void Touches::AwaitCover() {
+    const std::vector<Canvas*> canvases = Canvas::All();
+    if (!canvases.empty()) coverAsked = {Time::frame, canvases.front()->GetObject()};
+}
+
 void Touches::NoteCover() { lastTap.isCovered = true; }
 
 void Touches::Forget(const Object& object) {
@@ -213,6 +229,7 @@ void Touches::NoteEnd(Object& object) {
 void Touches::NoteNews(Object& widget) { news = {Platform::Get().Seconds(), widget}; }
 
 bool Touches::IsHasty(Vec2 at) {
+    if (IsCoverAwaited()) return true;
     Object* wanted = WithTouchable(Find(at));
     if (IsRecent(news.time) && wanted && wanted == news.widget) return true;
     if (wanted && IsEnding(*wanted)) return true;

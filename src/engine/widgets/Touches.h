@@ -13,6 +13,9 @@ public:
     static Object* Held();
     static bool IsDragging();
 
+    // Something will come up in a moment, and speaks of what was chosen when it was asked for: until then, no tap
+    // changes that.
+    static void AwaitCover();
     // Something has come up in front of the rest, perhaps under the finger that has asked for it.
     static void NoteCover();
     // From now on, what lies in this object stands for something else: a finger there meant what it was.
