@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "engine/view/Canvas.h"
 #include "engine/view/SceneView.h"
+#include "engine/widgets/Touches.h"
 #include "foundation/app/GameController.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
@@ -190,6 +191,19 @@ TEST_F(MainScreen, AnEntryOpensWithTheStageThatItsLockNames) {
     ZO_PlayerData::gamePlayData.clearStageId = 500;
     Do("press MenuBattle; press Menu_WorldBoss; absent PopupSubMainMenuList");
     EXPECT_EQ(told[GameplayEventType::OpenWorldBoss], 1);
+}
+
+// Or a team that advances stands still until somebody sees it.
+TEST_F(MainScreen, TheClickThatBringsTheWindowToTheFrontLeavesRepeatAlone) {
+    const Vec2 repeat = FindInReach("toggleRepeat")->at;
+    const auto click = [&] {
+        Do(Format("tap {0} {1}; wait 1", repeat.x, repeat.y));
+        return ZO_GamePlay::repeatPlay;
+    };
+    game.GetPlatform().input.focused = false;  // for this frame
+    Touches::Frame();
+    EXPECT_FALSE(click());
+    EXPECT_TRUE(click()) << "the next one is meant";
 }
 
 TEST_F(MainScreen, TheMapLeadsToTheChosenStageWithRepeatOff) {
