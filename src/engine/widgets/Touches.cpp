@@ -63,6 +63,16 @@ bool IsEnding(const Object& object) {
     return std::ranges::any_of(ending, [&](const Ref<Object>& end) { return end && object.IsInside(*end); });
 }
 
+// Tests start the game several times, each with a clock of its own.
+void ForgetOtherRuns() {
+    static int run = 0;
+    if (std::exchange(run, Platform::Get().run) == Platform::Get().run) return;
+    lastTap = {};
+    lastEnter = {};
+    front = {};
+    news = {};
+}
+
 // While the machine stumbles, nobody can look again: a frame counts for a tenth of a second at most.
 void ForgiveStumble() {
     constexpr double kLongestFrame = 0.1;
@@ -252,6 +262,7 @@ bool Touches::TakesEnter(Object& wanted) {
 }
 
 void Touches::Frame() {
+    ForgetOtherRuns();
     ForgiveStumble();
     Input& input = Platform::Get().input;
     if (!std::exchange(front.isThere, input.focused) && input.focused) {
