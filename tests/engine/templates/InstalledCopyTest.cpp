@@ -18,3 +18,10 @@ TEST(InstalledCopy, KeepsNoTemplateOfTheVersionBefore) {
     EXPECT_FALSE(fs::exists(old));
     fs::remove_all(copy);
 }
+
+// In a folder that only its owner may write in, others play what was built last, though an update has come since.
+TEST(LastBuild, KeepsItsTemplates) {
+    const fs::path templates = fs::read_symlink("/proc/self/exe").parent_path() / "data/templates";
+    EXPECT_TRUE(fs::exists(templates / "Scenes"));
+    EXPECT_FALSE(fs::is_symlink(templates));
+}
