@@ -1,0 +1,50 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "engine/data/WholeFile.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+// A project whose build only writes one file, in a folder that all may write in.
+struct Build : testing::Test {
+    const fs::path here = fs::path(testing::TempDir()) / "game", made = here / "build/release/made";
+
+    Build() {
+        fs::remove_all(here);
+        fs::create_directories(here / "tools");
+        fs::copy_file(fs::read_symlink("/proc/self/exe").parent_path() / "../../tools/build", here / "tools/build");
+        Do(R"(chmod 777 . && printf '#!/bin/sh\n' >tools/setup && chmod +x tools/* && echo '
+            cmake_minimum_required(VERSION 3.25)
+            project(Game NONE)
+            set(used ${CMAKE_CXX_COMPILER})
+            add_custom_command(OUTPUT made/file COMMAND mkdir -p made COMMAND sh -c "echo whole >made/file" VERBATIM)
+            add_custom_target(game DEPENDS made/file)' >CMakeLists.txt)");
+    }
+    ~Build() override { fs::remove_all(here); }
+
+    void Do(const std::string& steps) const {
+        const std::string all = "cd '" + here.string() + "' && unset CXX && umask 022 && " + steps;
+        ASSERT_EQ(std::system(all.c_str()), 0);
+    }
+};
+
+}  // namespace
+
+TEST_F(Build, InASharedFolderLetsOthersBuildTheNextUpdate) {
+    Do("tools/build game");
+    for (const fs::path& file : {made, made / "file"})
+        EXPECT_NE(fs::status(file).permissions() & fs::perms::others_write, fs::perms::none);
+}
+
+// Files that had no time to reach the disk are empty then, and Ninja takes them for built.
+TEST_F(Build, IsMadeAnewAfterAPowerCut) {
+    const fs::path mark = here / "build/release.unsettled";
+    Do("tools/build game");
+    EXPECT_FALSE(fs::exists(mark)) << "each new day would begin with a whole build";
+    Do(": >build/release/made/file; echo an earlier run >" + mark.string() + "; tools/build game");
+    EXPECT_EQ(ReadWholeFile(made / "file"), "whole\n");
+}
