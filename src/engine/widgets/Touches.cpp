@@ -36,6 +36,9 @@ struct {
     Ref<Object> pressed;
 } lastEnter;
 
+// A key that does nothing here: Tab or an arrow to another button, a digit of some number, words for another window.
+double lastIdleKey = -kHaste;
+
 // When the window has come to the front.
 struct {
     double time = -kHaste;
@@ -69,6 +72,7 @@ void ForgetOtherRuns() {
     if (std::exchange(run, Platform::Get().run) == Platform::Get().run) return;
     lastTap = {};
     lastEnter = {};
+    lastIdleKey = -kHaste;
     front = {};
     news = {};
 }
@@ -77,7 +81,8 @@ void ForgetOtherRuns() {
 void ForgiveStumble() {
     constexpr double kLongestFrame = 0.1;
     const double stumble = std::max(0., Platform::Get().FrameSeconds() - kLongestFrame);
-    for (double* time : {&lastTap.time, &lastTap.repeated, &lastEnter.time, &lastEnter.taken, &front.time, &news.time})
+    for (double* time :
+         {&lastTap.time, &lastTap.repeated, &lastEnter.time, &lastEnter.taken, &lastIdleKey, &front.time, &news.time})
         *time += stumble;
 }
 
@@ -252,6 +257,7 @@ bool Touches::IsHasty(Vec2 at) {
 
 bool Touches::TakesEnter(Object& wanted) {
     if (IsEnding(wanted)) return false;
+    if ((IsRecent(lastIdleKey) || IsRecent(front.time)) && Is(&Touchable::costs, &wanted)) return false;
     if (lastEnter.pressed != &wanted &&
         (IsRecent(lastEnter.taken) || (lastEnter.isHasty && Is(&Touchable::costs, &wanted))))
         return false;
@@ -288,6 +294,8 @@ void Touches::Frame() {
         lastEnter.time = Platform::Get().Seconds();
     }
     InputField::TakeKeys(input);
+    const auto isIdle = [](const KeyPress& press) { return press.key != Key::Enter && press.key != Key::Back; };
+    if (std::ranges::any_of(input.keys, isIdle)) lastIdleKey = Platform::Get().Seconds();
     if (input.wheel == Vec2{}) return;
     bool taken = false;
     for (Object* o = Find(input.mouse); o && !taken; o = o->Parent())

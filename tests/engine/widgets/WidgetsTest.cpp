@@ -184,6 +184,19 @@ TEST_F(Widgets, TheClickThatBringsTheWindowToTheFrontPaysForNothing) {
         }
 }
 
+// It was hit twice to close the window in front.
+TEST_F(Widgets, AnEnterMeantForAnotherWindowPaysForNothing) {
+    Button& button = MakeButton(*canvas, {100, 100}, {100, 50});
+    button.costs = true;
+    platform.NextFrame();
+    platform.input.focused = false;
+    Touches::Frame();
+    Frame(10);
+    EXPECT_FALSE(Touches::TakesEnter(button.GetObject()));
+    Frame(30);
+    EXPECT_TRUE(Touches::TakesEnter(button.GetObject())) << "the next one is meant";
+}
+
 // A dialog takes two frames to close.
 TEST_F(Widgets, WhatIsOnItsWayOutTakesNoSecondAnswer) {
     Object& dialog = Make({0, 0}, {400, 400});

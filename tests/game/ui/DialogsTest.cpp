@@ -76,6 +76,22 @@ TEST_F(CommonDialogs, EnterAnswersOnlyTheQuestionThatIsShown) {
     }
 }
 
+// Whoever goes to "Cancel" by an arrow or Tab, as in other programs, or types a number, doesn't mean the wanted button.
+TEST_F(CommonDialogs, EnterAfterAnIdleKeySaysYesToNothing) {
+    for (const Key idle : {Key::Left, Key::Tab, Key('5')}) {
+        PopupToast::Show({.contentsMsg = "A question?", .onAcceptCallback = Tells("yes"), .onDenyCallback = [] {}});
+        game.Advance(1);
+        game.GetPlatform().Press(idle);
+        game.Advance(0.2);
+        game.GetPlatform().Press(Key::Enter);
+        game.Advance(1);
+        EXPECT_EQ(story, "") << int(idle);
+        game.GetPlatform().Press(Key::Enter);
+        game.Advance(1);
+        EXPECT_EQ(std::exchange(story, {}), "yes") << "the next one is meant";
+    }
+}
+
 // It takes two frames to close, which last long on a slow machine.
 TEST_F(CommonDialogs, AClickAndEnterAnswerOnce) {
     PopupToast::Show({.contentsMsg = "A question?", .onAcceptCallback = Tells("yes ")});
