@@ -44,7 +44,8 @@ TEST_F(Build, InASharedFolderLetsOthersBuildTheNextUpdate) {
 TEST_F(Build, IsMadeAnewAfterAPowerCut) {
     const fs::path mark = here / "build/release.unsettled";
     Do("tools/build game");
-    EXPECT_FALSE(fs::exists(mark)) << "each new day would begin with a whole build";
-    Do(": >build/release/made/file; echo an earlier run >" + mark.string() + "; tools/build game");
+    EXPECT_FALSE(fs::is_symlink(mark)) << "each new day would begin with a whole build";
+    fs::create_symlink("an earlier run", mark);
+    Do(": >build/release/made/file; tools/build game");
     EXPECT_EQ(ReadWholeFile(made / "file"), "whole\n");
 }
