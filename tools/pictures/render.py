@@ -91,9 +91,13 @@ def build(pack, packer):
     pictures.mkdir()
     (CACHE / 'pieces').mkdir(parents=True, exist_ok=True)
     display, korean = fonts / 'PaytoneOne.ttf', fonts / 'BagelFatOne.ttf'
-    woff_to_ttf(modules / '@fontsource/paytone-one/files/paytone-one-latin-400-normal.woff', display)
-    woff_to_ttf(modules / '@fontsource/bagel-fat-one/files/bagel-fat-one-korean-400-normal.woff', korean)
-    kit = Kit(modules / '@iconify-json/game-icons/icons.json', display, korean, CJK)
+    try:
+        woff_to_ttf(modules / '@fontsource/paytone-one/files/paytone-one-latin-400-normal.woff', display)
+        woff_to_ttf(modules / '@fontsource/bagel-fat-one/files/bagel-fat-one-korean-400-normal.woff', korean)
+        kit = Kit(modules / '@iconify-json/game-icons/icons.json', display, korean, CJK)
+    except Exception as fault:  # on a full disk, npm cuts files short and reports success
+        (modules.parent / 'done').unlink(missing_ok=True)
+        sys.exit(f"pictures: the icon and font packages can't be read ({fault}). Is the disk full? The next start installs them anew")
     cast = {name: Puppet(recipe) for name, recipe in load('recipes').items()}
     todo, figures = export.game(kit, cast, load('regions'), json.loads((ART / 'weapons.json').read_text()), (ART / 'icons.txt').read_text().split())
 

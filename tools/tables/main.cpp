@@ -17,6 +17,9 @@ int main(int, char** arguments) {
 
     std::filesystem::create_directories(output.parent_path());
     const std::string text = ToJson(file), part = output.string() + ".part";
-    std::ofstream(part, std::ios::binary) << text;
+    if (!(std::ofstream(part, std::ios::binary) << text).flush()) {
+        std::fprintf(stderr, "%s can't be written. Is the disk full?\n", part.c_str());
+        return 1;
+    }
     std::filesystem::rename(part, output);
 }

@@ -12,11 +12,12 @@ namespace {
 // A project whose build only writes one file, in a folder that all may write in.
 struct Build : testing::Test {
     const fs::path here = fs::path(testing::TempDir()) / "game", made = here / "build/release/made";
+    const fs::path project = fs::read_symlink("/proc/self/exe").parent_path() / "../..";
 
     Build() {
         fs::remove_all(here);
         fs::create_directories(here / "tools");
-        fs::copy_file(fs::read_symlink("/proc/self/exe").parent_path() / "../../tools/build", here / "tools/build");
+        fs::copy_file(project / "tools/build", here / "tools/build");
         Do(R"(chmod 777 . && printf '#!/bin/sh\n' >tools/setup && chmod +x tools/* && echo '
             cmake_minimum_required(VERSION 3.25)
             project(Game NONE)
@@ -48,4 +49,15 @@ TEST_F(Build, IsMadeAnewAfterAPowerCut) {
     fs::create_symlink("an earlier run", mark);
     Do(": >build/release/made/file; tools/build game");
     EXPECT_EQ(ReadWholeFile(made / "file"), "whole\n");
+}
+
+// On a full disk, npm leaves files cut short or out, and reports success.
+TEST_F(Build, InstallsPackagesAnewThatCantBeRead) {
+    fs::create_symlink(project / "assets", here / "assets");
+    fs::create_symlink(project / "src", here / "src");
+    fs::create_directories(here / "tools/pictures");
+    fs::copy_file(project / "tools/pictures/render.py", here / "tools/pictures/render.py");
+    Do("ln -s /bin/true npm && export PATH=$PWD:$PATH XDG_CACHE_HOME=$PWD/cache"
+       " && ! python3 tools/pictures/render.py packer >/dev/null 2>&1"
+       " && ls cache/wildpact/pictures/packages/*/package.json >/dev/null && ! ls cache/wildpact/pictures/packages/*/done 2>/dev/null");
 }

@@ -68,3 +68,13 @@ TEST(Packing, AStageNeedsAMonsterInEveryWave) {
     EXPECT_THAT(FaultsWith("stageDataList", text.substr(wave - 10, end - wave + 10), ",Normal,1,"),
                 testing::Contains("wave1 has no monster"));
 }
+
+// Taken for whole, they would stop each later start, too.
+TEST(Packing, TablesCutShortByAFullDiskArentKept) {
+    const TemporaryFolder folder;
+    const std::string packer = fs::read_symlink("/proc/self/exe").parent_path() / "pack_tables";
+    fs::create_symlink("/dev/full", folder / "tables.part");
+    const std::string sheets = DataFolder() + "/../../assets/tables", tables = folder / "tables";
+    EXPECT_NE(std::system((packer + " '" + sheets + "' '" + tables + "' 2>/dev/null").c_str()), 0);
+    EXPECT_FALSE(fs::exists(fs::symlink_status(tables)));
+}
