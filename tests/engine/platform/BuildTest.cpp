@@ -61,3 +61,10 @@ TEST_F(Build, InstallsPackagesAnewThatCantBeRead) {
        " && ! python3 tools/pictures/render.py packer >/dev/null 2>&1"
        " && ls cache/wildpact/pictures/packages/*/package.json >/dev/null && ! ls cache/wildpact/pictures/packages/*/done 2>/dev/null");
 }
+
+// The repository itself is whole then, so Git takes them for changed on purpose, and no later pull brings them back.
+TEST_F(Build, FindsWhatAPowerCutEmptiedAfterAPull) {
+    fs::copy_file(project / "play", here / "play");
+    Do("git init -q && git add . && cp CMakeLists.txt pulled && : >CMakeLists.txt >tools/build && : >own"
+       " && { ./play --help >/dev/null 2>&1; cmp CMakeLists.txt pulled && test -s tools/build; }");
+}
