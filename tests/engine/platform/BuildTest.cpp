@@ -68,3 +68,11 @@ TEST_F(Build, FindsWhatAPowerCutEmptiedAfterAPull) {
     Do("git init -q && git add . && cp CMakeLists.txt pulled && : >CMakeLists.txt >tools/build && : >own"
        " && { ./play --help >/dev/null 2>&1; cmp CMakeLists.txt pulled && test -s tools/build; }");
 }
+
+// A computer that takes local time for Greenwich's is hours ahead until it has asked the network.
+TEST_F(Build, TakesSourcesThatCameWhileTheClockWasAhead) {
+    for (const char* start : {"the first", "an update"}) {
+        SCOPED_TRACE(start);
+        Do("touch -d '9 hours' CMakeLists.txt && tools/build game >/dev/null 2>&1");
+    }
+}
