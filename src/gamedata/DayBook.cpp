@@ -2,6 +2,7 @@
 
 #include "backend/ZO_CloudScript.h"
 #include "backend/ZO_PlayerData.h"
+#include "events/schedule/ZO_EventManager.h"
 #include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/ZO_Constants.h"
@@ -79,11 +80,22 @@ static void CallPartiesEarlier(Ticks ahead) {
         if (search.endTick - kDuration > ServerClock::Now()) search.endTick -= ahead;
 }
 
+// The page of stamps opens by itself. What a clock that was ahead has stamped would be refused on its real day.
+static void CountStampsForToday(int shown) {
+    ZO_AttendationData& stamps = ZO_PlayerData::attendationData;
+    ZO_PlayerEventData* event = ZO_EventManager::FindPlayerEventData(ZO_EventManager::Type::Event7);
+    for (int* last : {&stamps.lastMainAttendDay, &stamps.lastsubAttendDay, event ? &event->subCount : nullptr})
+        if (last && *last == shown) *last = ServerClock::Today().dayOfYear;
+    ZO_PlayerData::reservePacket.attendation = true;
+}
+
 void DayBook::PutClockRight(Ticks now) {
     NoteToday();
     const Ticks shown = ServerClock::Now();
+    const int dayShown = ServerClock::Today().dayOfYear;
     ServerClock::Set(now);
     CallPartiesEarlier(std::max<Ticks>(0, shown - ServerClock::Now()));
+    if (shown > ServerClock::Now()) CountStampsForToday(dayShown);
     ServerClock::NoteStart();
     // Another year's day may have the same number.
     ZO_PlayerData::missionData.dayOffset = 0;

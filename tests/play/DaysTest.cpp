@@ -436,6 +436,25 @@ TEST_F(Clocks, ThatWereAheadOnASundayLeaveTheNextWeeksTower) {
     });
 }
 
+TEST_F(Clocks, ThatWereAheadLeaveTomorrowsStamps) {
+    using Type = StampCard::Type;
+    constexpr Type kCards[] = {Type::Day30, Type::Day7, Type::Event7};
+    // In the morning in Tokyo, the day of the services has yet to end.
+    const auto playsOnHere = std::source_location::current();
+    Start("2026-06-10T07:30:00Z", [&](Game& game) {
+        PlaySteps(game, "include tools/late-game.txt; wait 8", playsOnHere);
+        for (const Type card : kCards) EXPECT_TRUE(StampCard::Attend(card));
+        Platform& machine = game.GetPlatform();
+        machine.SetUtcMicroseconds(machine.UtcMicroseconds() - 9 * int64_t(3600) * 1'000'000);
+        game.Advance(30);
+        for (const Type card : kCards) EXPECT_FALSE(StampCard::CanAttend(card)) << "it was stamped today";
+    });
+    Start("2026-06-10T07:30:00Z", [&](Game& game) {
+        SignIn(game);
+        for (const Type card : kCards) EXPECT_TRUE(StampCard::CanAttend(card));
+    });
+}
+
 TEST_F(Clocks, ThatAreWrongOnceDontTakeTheNight) {
     double coins = 0;
     const auto minutesPaid = [&] {
