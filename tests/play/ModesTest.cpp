@@ -622,6 +622,44 @@ TEST_F(SideModes, AGrantListsWhatTheBalancesGain) {
     }
 }
 
+// As after four months of long days, or eleven of short ones: nobody grows any further.
+static void TrainEverything() {
+    ZO_HunterData& hunter = ZO_PlayerData::hunterData;
+    for (const data_SkillInfo& skill : Tables().skillInfoList) {
+        if (!hunter.GetSkillData(skill.id)) hunter.skillDataList.push_back({skill.id});
+        hunter.GetSkillData(skill.id)->level = skill.maxLevel;
+    }
+    hunter.costumeAbility.slots = {{.lv = 18, .abilities = {{1, 174}, {11, 176}, {12, 178}, {17, 180}}}};
+    hunter.deckContainer.GetDecK(ZO_Deck::Type::MainStory1).botList = {4003, 5001, 5002};
+    for (ZO_MonsterData& monster : ZO_PlayerData::monsterInventory.monsters)
+        monster.ptLv = monster.skLv = monster.skScLv = monster.ccLv = 600;
+    for (const data_DeckCollectInfo& group : Tables().deckCollectionInfoList)
+        ZO_PlayerData::monsterInventory.RegisterCollection(int(group.deckType));
+    ZO_PlayerData::Commit({.hunterData = true, .monsterInventory = true});
+}
+
+// Or its last lands, and what they pay, stay shut for ever.
+TEST_F(SideModes, WhoeverHasTrainedEverythingWinsTheHardestAreas) {
+    Do("marker qa; restart; newcomer Rowan; console Tutorial 1000; console SetStageClear 20999; console hlevel 10000; "
+       "console AllMonster 7000 20; console AllUMonster 7000 20;"
+       "console AllWeapon 7000 20; console ArtifactAll 100; console RuneUpgrade 21; console SetLabAllLevel 10;"
+       "console SetMedal 14; console ChangeExp 200000000; wait 1");
+    TrainEverything();
+    Do("restart; within 20 expect BattleHUD; wait 9; repeat 3 maybe back; maybe press denyButton");
+    for (const int area : {79, 99}) {
+        Do(Format("console AdventureStage {0}", area));
+        int tries = 0;
+        while (Adventure::Progress() == area && tries++ < 8) {
+            Do(Format("press MenuBattle; press Menu_Adventure; press Land{0}; press ButtonEnter", area / 10 + 1));
+            Arrive();
+            FightOut();
+            Do("wait 3; maybe press acceptButton; maybe press secondButton; within 60 expect PopupAdventure; wait 1;"
+               "repeat 3 maybe press back; wait 1");
+        }
+        EXPECT_EQ(Adventure::Progress(), area + 1);
+    }
+}
+
 TEST_F(SideModes, TheLastAdventureStageIsFollowedByNone) {
     Do("console AdventureStage 99; press MenuBattle; press Menu_Adventure; press Land10; press ButtonEnter");
     Arrive();
