@@ -8,6 +8,10 @@
 #include "engine/rendering/CardRenderer.h"
 #include "engine/rendering/SoftRenderer.h"
 
+#ifdef SANITIZED
+#include <sanitizer/lsan_interface.h>
+#endif
+
 namespace {
 
 class CardPane final : public Pane {
@@ -97,11 +101,18 @@ bool MayHaveCard() {
     return exists("/dev/nvidiactl") || exists("/dev/dxg");
 }
 
+SDL_Window* NewWindow(const WindowSetup& setup, int width, int height, uint32_t flags) {
+#ifdef SANITIZED
+    const __lsan::ScopedDisabler driver;  // on AMD's processors it keeps a list of their caches for good
+#endif
+    return SDL_CreateWindow(setup.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                            flags | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+}
+
 }  // namespace
 
 Pane::Pane(const WindowSetup& setup, int width, int height, uint32_t flags)
-    : _window(SDL_CreateWindow(setup.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                               flags | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI)) {
+    : _window(NewWindow(setup, width, height, flags)) {
     if (!_window) throw std::runtime_error(SDL_GetError());
 }
 

@@ -59,7 +59,7 @@ TEST_F(Build, InstallsPackagesAnewThatCantBeRead) {
     fs::copy_file(project / "tools/pictures/render.py", here / "tools/pictures/render.py");
     Do("ln -s /bin/true npm && export PATH=$PWD:$PATH XDG_CACHE_HOME=$PWD/cache"
        " && ! python3 tools/pictures/render.py packer >/dev/null 2>&1"
-       " && ls cache/wildpact/pictures/packages/*/package.json >/dev/null && ! ls cache/wildpact/pictures/packages/*/done 2>/dev/null");
+       " && cd cache/wildpact/pictures/packages/* && ls package.json >/dev/null && ! ls done 2>/dev/null");
 }
 
 // The repository itself is whole then, so Git takes them for changed on purpose, and no later pull brings them back.
