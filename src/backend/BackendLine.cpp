@@ -1,6 +1,7 @@
 #include "backend/BackendLine.h"
 
 #include "backend/GameHost.h"
+#include "backend/Staging.h"
 #include "backend/ZO_PlayerData.h"
 #include "foundation/app/GameplayEventHub.h"
 #include "foundation/utils/ZO_Coroutine.h"
@@ -135,9 +136,9 @@ void BackendLine::Send() {
     if (request->parcel.packet.showBusy) CanvasHub::RaiseGameplayEvent(GameplayEventType::EnterNetworkBusy);
     _state = State::Asking;
     _request = request;
-    // Only the device knows of it, and the copy of before would be older than the backend's: the game may end before
+    // Only the device knows of these, and the copy of before would be older than the backend's: the game may end before
     // the answer, as while a battle loads.
-    if (_line.foreseen) ZO_PlayerData::SaveLocalData();
+    if (_line.foreseen || !Staging::KeptBack().empty()) ZO_PlayerData::SaveLocalData();
     Try(request, request->calls.empty() ? 1 : kTries);
 }
 
