@@ -127,6 +127,18 @@ TEST_F(SideModes, ASweepBringsAMonsterForEachTicketWhateverIsDrawn) {
     EXPECT_EQ(data_DungeonInfo::CalculateMonsterReward(fire.type, 30, 10).size(), 10);
 }
 
+// Whoever tries a hard area twenty times before the way back has minutes of the story's gold from it.
+TEST_F(SideModes, WhatAPetStealsOutlastsAKillAfterALostRun) {
+    EnterAdventure();
+    ZO_GamePlay::RequestPetSkillTheftMoney(ItemType::Gold, 1000);
+    const double gold = Purse::Owned(ItemType::Gold);
+    Slay<ModeTeam>();
+    Do("see Notice/str_TryAgain");
+    ZO_LocalSaveData copy;
+    SaveData::Load("TAG_LOCAL_DATA", copy);
+    EXPECT_EQ(copy.local_gamePlaydata.GetMoney("GD"), gold);
+}
+
 TEST_F(SideModes, TheLastFloorOffersItselfAgain) {
     Do(Format("console AllDungeonClear {0}", fire.maxDungeon));
     EnterDungeon();

@@ -122,6 +122,8 @@ void ModeController::HandlePlayEnd(bool isWin) {
     if (_enemies) _enemies->OnBattlePlayEnd();
     _team->OnBattlePlayEnd();
     OnEnd(isWin);
+    // A lost run pays nothing that would be saved, but pets have stolen in it, and many tries may follow each other.
+    ZO_PlayerData::KeepOnDevice();
     // Whatever waits for a tap by then: nothing is earned until the story goes on, and the player may be asleep.
     AfterEnd(kPatience, [this] { GoStoryMode(); });
 }
