@@ -455,6 +455,35 @@ TEST_F(Clocks, ThatWereAheadLeaveTomorrowsStamps) {
     });
 }
 
+// The page of stamps opens by itself once a day. A clock that is ahead, or behind, must not use up another day's.
+TEST_F(Clocks, ThatWereWrongLeaveEachDaysGreeting) {
+    const std::string comeBack = "within 30 press PopupOfflineReward/button; wait 8";
+    const std::string greeted = comeBack + "; expect PopupEvent; press day9; wait 3";
+    const auto putRight = [](Game& game, int hours) {
+        Rest(game);
+        Platform& machine = game.GetPlatform();
+        machine.SetUtcMicroseconds(machine.UtcMicroseconds() + hours * int64_t(3600) * 1'000'000);
+        game.Advance(25);
+    };
+    Start("2026-06-08T12:00:00Z",
+          [&](Game& game) { PlaySteps(game, "include tools/late-game.txt; wait 8", std::source_location::current()); });
+    Start("2026-06-10T07:30:00Z", [&](Game& game) {  // in Tokyo, where it is the ninth in Greenwich
+        PlaySteps(game, greeted, std::source_location::current());
+        putRight(game, -9);
+        PlaySteps(game, "wait 10; absent PopupEvent", std::source_location::current());  // it was stamped
+    });
+    Start("2026-06-10T12:00:00Z", [&](Game& game) { PlaySteps(game, greeted, std::source_location::current()); });
+    Start("2026-06-10T20:00:00Z", [&](Game& game) {  // in New York, where it is the eleventh in Greenwich
+        PlaySteps(game, comeBack + "; absent PopupEvent", std::source_location::current());
+        for (const int hours : {5, 24}) {  // then a virtual machine has slept, and its clock with it
+            putRight(game, hours);
+            PlaySteps(game, "press PopupOfflineReward/button; within 20 expect PopupEvent",
+                      std::source_location::current());
+            game.Advance(900);
+        }
+    });
+}
+
 TEST_F(Clocks, ThatAreWrongOnceDontTakeTheNight) {
     double coins = 0;
     const auto minutesPaid = [&] {

@@ -135,6 +135,12 @@ void GameController::KeepClockRight() {
         ZO_GamePlay::nextAvatarUpdatetime = 0;
         ChekcGameEvent();
         Restart(kHour, &GameController::IERoutine_Hour);
+        // The greeting was noted for the day that the clock has shown. One of just now is today's.
+        constexpr double kJustNow = 600;
+        if (Time::real < _greeted + kJustNow)
+            SystemOption::SaveTime("Greeting", ServerClock::Now());
+        else
+            Restart(kFirstEnter, &GameController::IEFirstEnter);
     };
     Services::Get().backend->GetTime(BackendBridge::ForThisLogin(compare), [](const BackendError&) {});
 }
@@ -180,6 +186,7 @@ Routine GameController::IEFirstEnter() {
     const bool greets = ZO_PlayerData::gamePlayData.tutorial >= ZO_Constants::TUTORIAL_DONE &&
                         SystemOption::GetSaveTime("Greeting") / kTicksPerDay != ServerClock::Now() / kTicksPerDay;
     SystemOption::SaveTime("Greeting", ServerClock::Now());
+    _greeted = greets ? Time::real : -1e9;
     co_await Seconds(4);
     SaveFirstEnterPlayerData();
     if (!greets) co_return;
