@@ -115,7 +115,7 @@ private:
     Routine _timers[kTimers];
     Routine _IEAdminCall;
     bool _isLoaded = false, _isSavingForEnd = false, _isFocused = true;
-    double _greeted = -1e9;   // when the page of stamps was last due, in real seconds
+    double _greeted = -1e9;   // when the page of stamps last came by itself, in real seconds
     Ticks _focusOutTime = 0;  // of the pause that goes on
     Ticks _unpaidBreaks = 0;  // how long those were that were too short to be paid alone
 };

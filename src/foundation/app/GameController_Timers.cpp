@@ -185,8 +185,7 @@ Routine GameController::IEFirstEnter() {
     // The stamps greet the player once a day, and never in the middle of the beginner's guide.
     const bool greets = ZO_PlayerData::gamePlayData.tutorial >= ZO_Constants::TUTORIAL_DONE &&
                         SystemOption::GetSaveTime("Greeting") / kTicksPerDay != ServerClock::Now() / kTicksPerDay;
-    SystemOption::SaveTime("Greeting", ServerClock::Now());
-    _greeted = greets ? Time::real : -1e9;
+    if (!greets) SystemOption::SaveTime("Greeting", ServerClock::Now());
     co_await Seconds(4);
     SaveFirstEnterPlayerData();
     if (!greets) co_return;
@@ -196,6 +195,9 @@ Routine GameController::IEFirstEnter() {
         co_await Until(IsBareStory);
         co_await Seconds(0.5f);  // one dialog may lead to the next
     }
+    // Not before: a short visit may end until here, and the next one greets then.
+    SystemOption::SaveTime("Greeting", ServerClock::Now());
+    _greeted = Time::real;
     ShowPopupEventAttendDay30();
 }
 
