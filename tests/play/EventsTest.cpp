@@ -255,7 +255,7 @@ TEST(CommonGoal, TwoPlayersOfOneServiceSeeOneTotal) {
 
 TEST_F(Festival, TheStampsGreetOnceADayAndPayOnce) {
     Restart(24 * 3600);
-    Do("back; expect PageEventAttendation30");
+    Do("back; expect PageEventAttendation30; back; wait 2");
     Restart();
     Do("absent PopupEvent");
     Open(Type::Day30);

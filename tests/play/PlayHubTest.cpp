@@ -133,7 +133,9 @@ TEST_F(PlayHub, TheDaysGreetingOutlivesAVisitThatEndsBeforeIt) {
     Do("console Tutorial 1000; wait 2; restart 86400; within 20 expect PopupOfflineReward; wait 8");  // and a kill
     Do("restart 3600; within 20 expect PopupOfflineReward; wait 8; network slow");
     game.Close();  // which closes all dialogs, and waits for answers
-    Do("restart 3600; within 20 expect PopupOfflineReward; back; within 20 expect PopupEvent; back; wait 2");
+    Do("restart 3600; within 20 expect PopupOfflineReward; back; within 20 expect PopupEvent; wait 2");
+    game.Close();
+    Do("restart 60; within 30 expect PopupEvent; wait 2; back; wait 2");
     Do("restart 60; within 20 expect BattleHUD; wait 8; absent PopupEvent");
 }
 

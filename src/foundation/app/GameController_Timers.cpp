@@ -195,10 +195,13 @@ Routine GameController::IEFirstEnter() {
         co_await Until(IsBareStory);
         co_await Seconds(0.5f);  // one dialog may lead to the next
     }
-    // Not before: a short visit may end until here, and the next one greets then.
-    SystemOption::SaveTime("Greeting", ServerClock::Now());
     _greeted = Time::real;
     ShowPopupEventAttendDay30();
+    co_await Seconds(1);
+    co_await Until(IsBareStory);
+    // Only now: a visit may end before the player has seen the page, and the next one greets then. It may be midnight.
+    const Ticks ago = Ticks(Time::real - _greeted) * kTicksPerSecond;
+    SystemOption::SaveTime("Greeting", ServerClock::Now() - ago);
 }
 
 // Whoever has gone on at another device while this one slept was paid there, and what was paid here goes with this
