@@ -35,6 +35,15 @@ struct SharedWorld : ServiceTest {
     int Operate(const std::string& command) const {
         return std::system((operatorsDesk.string() + " --services " + world.string() + " " + command).c_str());
     }
+    // In the test's folder.
+    bool Run(const std::string& command) const {
+        return std::system(("cd " + folder.path + " && { " + command + "; } >/dev/null 2>&1").c_str()) == 0;
+    }
+    // Until the disk's file may be changed.
+    bool Unmount() const {
+        return Run(
+            "umount world && for i in $(seq 500); do losetup -j disk | grep . || exit 0; sleep 0.01; done; false");
+    }
     static int CountTroubles(DiskTrouble::Kind kind) {
         return int(std::ranges::count(DiskTrouble::Take(), kind, &DiskTrouble::kind));
     }
@@ -336,18 +345,64 @@ TEST_F(SharedWorld, ACopyWithoutRoomForAllOfItIsNone) {
 
 // Only with root's rights and btrfs' tools.
 TEST_F(SharedWorld, AFullBtrfsRefusesWhatIsAskedAndEndsNoGame) {
-    const auto run = [this](const std::string& command) {
-        return std::system(("cd " + folder.path + " && { " + command + "; } >/dev/null 2>&1").c_str()) == 0;
-    };
     const auto outlastsIt = [&] {
         Device game = Join("a");
         game.Play("1");
-        run("dd if=/dev/zero of=world/much bs=64K; sync -f world; dd if=/dev/zero of=world/more bs=4K; sync -f world");
+        Run("dd if=/dev/zero of=world/much bs=64K; sync -f world; dd if=/dev/zero of=world/more bs=4K; sync -f world");
         return game.Call("GoodMorning").Code() != 0;
     };
     fs::create_directories(world);
     const auto isMounted = [&] {
-        return MountSmallDisk(world) && run("truncate -s 128M disk && mkfs.btrfs disk && mount -o loop disk world");
+        return MountSmallDisk(world) && Run("truncate -s 128M disk && mkfs.btrfs disk && mount -o loop disk world");
+    };
+    EXPECT_EXIT(_exit(!isMounted() || outlastsIt() ? 0 : 1), testing::ExitedWithCode(0), "");
+}
+
+// A bad sector, or an encrypted folder after a power cut. Btrfs refuses to read what isn't as it was written; with the
+// same rights and tools as above.
+TEST_F(SharedWorld, ALostBlockKeepsNobodyOut) {
+    {
+        Device game = Join("a");
+        game.Play("1");
+        Database services(world / "services.db");
+        services.RunScript("PRAGMA wal_checkpoint(PASSIVE)");
+        services.CopyTo(world / "services.db.backup");
+        Earn(game);
+        fs::copy(world, folder / "killed", fs::copy_options::recursive);
+    }
+    const auto losesItsFirstBlock = [this](const std::string& name) {
+        std::string lost(4096, '\0'), block = lost;
+        std::ifstream(folder / "killed" / name, std::ios::binary).read(lost.data(), std::streamsize(lost.size()));
+        std::fstream disk(folder / "disk", std::ios::binary | std::ios::in | std::ios::out);
+        while (disk.read(block.data(), std::streamsize(block.size()))) {
+            if (block != lost) continue;
+            disk.seekp(-1, std::ios::cur).put(char(~lost.back()));
+            return true;
+        }
+        return false;
+    };
+    const auto earnsAfter = [&](const std::string& name) {
+        const bool isReady = Run("rm -f disk; truncate -s 128M disk; mkfs.btrfs disk && mount -o loop disk world") &&
+                             Run("cp killed/* world") && Unmount() && losesItsFirstBlock(name) &&
+                             Run("mount -o loop disk world && ! cat world/" + name);
+        if (!isReady) return 0.0;
+        double earned = -1;
+        try {
+            Device game = Join("a");
+            game.Play("1");
+            earned = Earn(game);
+        } catch (const std::runtime_error&) {
+        }
+        Unmount();
+        return earned;
+    };
+    const auto outlastsIt = [&] {
+        return earnsAfter("services.db-shm") == 2 && earnsAfter("services.db-wal") == 1 &&
+               earnsAfter("services.db") == 1;
+    };
+    const auto isMounted = [&] {
+        return MountSmallDisk(world) && Run("truncate -s 128M disk && mkfs.btrfs disk && mount -o loop disk world") &&
+               Unmount();
     };
     EXPECT_EXIT(_exit(!isMounted() || outlastsIt() ? 0 : 1), testing::ExitedWithCode(0), "");
 }

@@ -1,5 +1,6 @@
 #include "services/local/DatabaseKeeper.h"
 
+#include <fcntl.h>
 #include <unistd.h>
 
 #include <cstring>
@@ -105,10 +106,50 @@ DatabaseKeeper::~DatabaseKeeper() {
     if (access((_file + "-wal").c_str(), F_OK) != 0) std::remove(_mark.c_str());
 }
 
+// Disks lose blocks, and so do encrypted folders in a power cut: what is there can't be read any more. Answers where
+// the first one lies.
+static std::optional<off_t> FindLostBlock(const std::string& file) {
+    using namespace std::chrono_literals;
+    constexpr off_t kBlock = 4096;
+    constexpr int kTries = 10;  // a network folder may fail for a moment only
+    const int handle = open(file.c_str(), O_RDONLY | O_CLOEXEC);
+    if (handle < 0) return std::nullopt;
+    char block[kBlock];
+    off_t read = 0;
+    int failures = 0;
+    for (ssize_t size = 1; size != 0 && failures < kTries;) {
+        size = pread(handle, block, sizeof block, read);
+        if (size >= 0) {
+            read += size;
+            failures = 0;
+        } else if (errno == EIO) {
+            ++failures;
+            std::this_thread::sleep_for(200ms);
+        } else {
+            break;
+        }
+    }
+    close(handle);
+    return failures == kTries ? std::optional(read / kBlock * kBlock) : std::nullopt;
+}
+
+// SQLite never again opens a world whose log has lost a block, or the index of that: it would keep all its players out.
+// So both end there. The index is made anew from the log, and that counts as far as it goes.
+static bool EndAtLostBlock(const std::string& file) {
+    const std::optional<off_t> end = FindLostBlock(file);
+    return end && truncate(file.c_str(), *end) == 0;
+}
+
+bool DatabaseKeeper::HasGoodBackup() const {
+    return std::filesystem::exists(_backup) && !FindLostBlock(_backup) && Database::IsSound(_backup);
+}
+
 void DatabaseKeeper::Recover() const {
     const bool isThere = std::filesystem::exists(_file);
-    const bool hasLostLog = isThere && Database::HasLostLog(_file);
-    if (isThere && Database::IsSound(_file)) {
+    EndAtLostBlock(_file + "-shm");
+    const bool hasLostLog = EndAtLostBlock(_file + "-wal") || (isThere && Database::HasLostLog(_file));
+    // Without a backup, what can still be read of it is better than nothing.
+    if (isThere && (FindLostBlock(_file) ? !HasGoodBackup() : Database::IsSound(_file))) {
         if (hasLostLog) DiskTrouble::Report({DiskTrouble::Restored, _file + "-wal"});
         return;
     }
@@ -116,8 +157,7 @@ void DatabaseKeeper::Recover() const {
         std::rename((_file + ending).c_str(), (_file + ".broken" + ending).c_str());
 
     std::error_code error;
-    if (std::filesystem::exists(_backup) && Database::IsSound(_backup) &&
-        std::filesystem::copy_file(_backup, _file, error))
+    if (HasGoodBackup() && std::filesystem::copy_file(_backup, _file, error))
         DiskTrouble::Report({DiskTrouble::Restored, _file});
     else if (isThere)
         DiskTrouble::Report({DiskTrouble::SetAside, _file});
@@ -144,7 +184,7 @@ static std::string WorldOf(Database& db) {
 }
 
 void DatabaseKeeper::SetAsideOthersBackup(Database& db) const {
-    if (!std::filesystem::exists(_backup) || !Database::IsSound(_backup)) return;
+    if (!HasGoodBackup()) return;
     std::string world;
     {
         Database backup(_backup);

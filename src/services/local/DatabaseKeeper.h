@@ -33,6 +33,7 @@ private:
     static void RequireWritable(const std::string& file);
     static void SetAsideOthersLog(const std::string& file);
     void FindWorld();
+    bool HasGoodBackup() const;
     void Recover() const;
     void MendIndexes() const;
     void RemoveRemnants() const;
