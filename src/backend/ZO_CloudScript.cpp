@@ -291,8 +291,10 @@ void ZO_CloudScript::UpdateUserStatistics(const std::string& name, int value, st
     ZO_PlayerData::KeepOnDevice();
 }
 
-void ZO_CloudScript::ForeseeScore(const std::string& name, int value, Ticks earned) {
-    BackendLine::Foresee(OwedScore({name, value, earned}, [](CallEnd) {}));
+void ZO_CloudScript::ForeseeScore(const std::string& name, int value, Ticks earned, std::function<void()> add) {
+    BackendLine::Errand errand = OwedScore({name, value, earned}, [](CallEnd) {});
+    errand.gain = {.add = std::move(add), .isPaidHere = true};
+    BackendLine::Foresee(std::move(errand));
     ZO_PlayerData::KeepOnDevice();
 }
 

@@ -44,8 +44,9 @@ public:
     // What was earned just now, unless it says when.
     static void UpdateUserStatistics(const std::string& name, int value, std::function<void(CallEnd)> ended,
                                      Ticks earned = 0);
-    // That of a battle so far: should the game end in its midst, the next start hands it in.
-    static void ForeseeScore(const std::string& name, int value, Ticks earned);
+    // That of a battle so far: should the game end in its midst, the next start hands it in, and the player is given
+    // what `add` adds.
+    static void ForeseeScore(const std::string& name, int value, Ticks earned, std::function<void()> add);
     static void ForgetForeseenScore();
     // Adds to what all players reach together, and writes what of it is this player's. The next increase is measured
     // from there, so neither is ever done without the other.

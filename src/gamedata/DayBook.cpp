@@ -73,6 +73,8 @@ void DayBook::TakeBattleFrom(int64_t day) {
     ZO_PlayerData::reservePacket.battleData = true;
 }
 
+Ticks& DayBook::CutBossBattle() { return TurnToPage(ZO_PlayerData::localData.days, PresentDay()).cutBossBattle; }
+
 // A party that was sent by a clock that was ahead would be away for as much longer.
 static void CallPartiesEarlier(Ticks ahead) {
     constexpr Ticks kDuration = ZO_Constants::SEARCH_CLEAR_TIME * kTicksPerHour;

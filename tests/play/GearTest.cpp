@@ -5,7 +5,6 @@
 #include "backend/ZO_PlayerData.h"
 #include "battle/buffs/ZO_BuffManager.h"
 #include "engine/data/CutPoint.h"
-#include "engine/data/SaveData.h"
 #include "engine/widgets/Touches.h"
 #include "foundation/app/GameController.h"
 #include "hunter/costumes/Zo_CostumeAbilityManager.h"
@@ -130,7 +129,7 @@ TEST_F(Gear, LinesThatWereKeptBackArePaidOnce) {
     EXPECT_TRUE(Staging::KeptBack().empty()) << "the next sign-in has them in the device copy, and would add these";
 }
 
-// The fight behind sends the progress. A copy that is older than what has arrived counts for nothing.
+// The fight behind sends the progress.
 TEST_F(Gear, LinesThatWereKeptBackOutliveAKillBeforeTheNextAnswer) {
     OpenCostumes(18);
     Do("press ButtonChange; wait 1.5; press ButtonChange; wait 1.5");
@@ -139,12 +138,7 @@ TEST_F(Gear, LinesThatWereKeptBackOutliveAKillBeforeTheNextAnswer) {
     onCutPoint = [&](CutPoint point) {
         if (point != CutPoint::Arrived) return;
         ++uploads;
-        ZO_LocalSaveData copy;
-        SaveData::Load("TAG_LOCAL_DATA", copy);
-        BackendServer service = OpenOwnService();
-        const int64_t account = *service.accounts.FindNumber(ZO_PlayerData::playerId);
-        const auto arrived = service.sections.Read<ZO_MainStoryPlayData>(account, "GamePlayData");
-        EXPECT_GE(copy.local_gamePlaydata.ver, arrived.ver) << "a kill would take the lines";
+        EXPECT_TRUE(IsDeviceCopyCurrent()) << "a kill would take the lines";
     };
     ZO_PlayerData::UpdatePlayerData();
     Do("wait 0.2");

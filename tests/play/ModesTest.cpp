@@ -150,17 +150,12 @@ TEST_F(SideModes, TheLastFloorOffersItselfAgain) {
     EXPECT_EQ(Dungeon::ClearedLevel(fire), int(fire.maxDungeon));
 }
 
-// While it loads, nobody hears the answer, and a copy that is older than what has arrived counts for nothing.
+// While it loads, nobody hears the answer.
 TEST_F(SideModes, TheDeviceKnowsThePriceOfABattleBeforeItIsPaid) {
     const int tickets = Dungeon::Tickets();
     onCutPoint = [&](CutPoint point) {
         if (point != CutPoint::Arrived || Dungeon::Tickets() == tickets) return;
-        ZO_LocalSaveData copy;
-        SaveData::Load("TAG_LOCAL_DATA", copy);
-        BackendServer service = OpenOwnService();
-        const int64_t account = *service.accounts.FindNumber(ZO_PlayerData::playerId);
-        const auto arrived = service.sections.Read<ZO_MainStoryPlayData>(account, "GamePlayData");
-        EXPECT_GE(copy.local_gamePlaydata.ver, arrived.ver) << "a kill would take the ticket";
+        EXPECT_TRUE(IsDeviceCopyCurrent()) << "a kill would take the ticket";
     };
     EnterDungeon();
     onCutPoint = nullptr;

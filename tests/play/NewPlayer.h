@@ -3,6 +3,7 @@
 
 #include "PlaySteps.h"
 #include "backend/ZO_PlayerData.h"
+#include "engine/data/SaveData.h"
 #include "program/Game.h"
 #include "services/backend/BackendServer.h"
 
@@ -23,6 +24,15 @@ struct NewPlayer : testing::Test {
 // The running game's service, as its operator reaches it.
 inline BackendServer OpenOwnService() {
     return BackendServer({.databaseFile = Platform::Get().folders.device + "/services.db"});
+}
+
+// One that is older than what has arrived counts for nothing at the next start.
+inline bool IsDeviceCopyCurrent() {
+    ZO_LocalSaveData copy;
+    SaveData::Load("TAG_LOCAL_DATA", copy);
+    BackendServer service = OpenOwnService();
+    const int64_t account = *service.accounts.FindNumber(ZO_PlayerData::playerId);
+    return copy.local_gamePlaydata.ver >= service.sections.Read<ZO_MainStoryPlayData>(account, "GamePlayData").ver;
 }
 
 inline int CountMonsterCopies() {

@@ -144,20 +144,40 @@ TEST_F(WorldBoss, ABattleThatTheGameHardlyBeginsCostsNothing) {
     }
 }
 
-// It is spent by then, and the next one costs diamonds.
-TEST_F(WorldBoss, ABattleInWhichTheGameIsKilledCountsAsFarAsItCame) {
+// Once a day, or each battle that goes badly could be undone.
+TEST_F(WorldBoss, ABattleInWhichTheGameIsKilledCountsAndComesBackOnceADay) {
+    const auto enterAndDie = [this] {
+        OpenLobby();
+        Enter();
+        Do("wait 12; restart; within 30 expect BattleHUD; wait 8");
+    };
+    for (const int spent : {0, 1}) {  // the second one costs diamonds
+        ZO_PlayerData::localData.days.clear();
+        Record().battleCount = spent;
+        const double diamonds = Diamonds();
+        enterAndDie();
+        EXPECT_EQ(Record().battleCount, spent);
+        EXPECT_EQ(Diamonds(), diamonds);
+        EXPECT_GT(Score(), 0);
+    }
+    enterAndDie();
+    EXPECT_EQ(Record().battleCount, 2);
+}
+
+TEST_F(WorldBoss, ABattleAfterOneThatWasCutShortKeepsItsScore) {
     OpenLobby();
     Enter();
     Do("wait 12; restart; within 30 expect BattleHUD; wait 8");
-    EXPECT_EQ(Record().battleCount, 1);
     const int dealt = Score();
     EXPECT_GT(dealt, 0);
 
     OpenLobby();
     Enter();
     Do("wait 30; back; press acceptButton; within 15 expect ButtonBattle");
+    EXPECT_EQ(Score(), dealt) << "a retreat takes none";
     Restart();
-    EXPECT_EQ(Score(), dealt) << "a retreat brings none";
+    EXPECT_EQ(Score(), dealt) << "and brings none";
+    EXPECT_EQ(Record().battleCount, 1);
 }
 
 TEST_F(WorldBoss, ABattleThatSomebodySignsOutOfIsNotTheNextPlayers) {

@@ -93,6 +93,13 @@ void ZO_BattleDataManager::ResetBattleCount() {
 struct BegunBattle {
     Ticks time = 0;
     std::string ranking;
+    double price = 0;
+
+    void GiveBack() const {
+        int& count = SavedBossDay().battleCount;
+        count = std::max(0, count - 1);
+        Purse::Add(ItemType::Diamond, price);
+    }
 };
 static BegunBattle lastBattle;  // until its score is known
 
@@ -108,6 +115,8 @@ ZO_BattleDataManager::Refusal ZO_BattleDataManager::CheckBattle(Difficult chosen
     if (SavedBossDay().battleCount >= Tables().constData.maxWorldBossBattleCount) return Refusal::NoBattleLeft;
     return chosen == TodaysDifficult() ? Refusal::None : Refusal::OtherDifficulty;
 }
+
+bool ZO_BattleDataManager::HasFought() { return SavedBossDay().battleCount > 0 || DayBook::CutBossBattle() != 0; }
 
 bool ZO_BattleDataManager::IsPayment() {
     return SavedBossDay().battleCount >= Tables().constData.defaultWorldBossBattleCount;
@@ -126,24 +135,28 @@ bool ZO_BattleDataManager::GoBattle() {
         ZO_CloudScript::UpdateWT();
     }
     // A sign-in just after midnight has read yesterday's score, which the day's first battle need not beat.
-    if (++SavedBossDay().battleCount == 1) ZO_PlayerData::ResetStatistics(GetRecordKey());
+    if (!HasFought()) ZO_PlayerData::ResetStatistics(GetRecordKey());
+    ++SavedBossDay().battleCount;
     ZO_PlayerData::reservePacket.battleData = true;  // the battle goes with its price
-    lastBattle = {ServerClock::Now(), GetRecordKey()};
-    BackendLine::ForeseeGain([price] {
-        int& count = SavedBossDay().battleCount;
-        count = std::max(0, count - 1);
-        Purse::Add(ItemType::Diamond, price);
-    });
+    lastBattle = {ServerClock::Now(), GetRecordKey(), price};
+    BackendLine::ForeseeGain([battle = lastBattle] { battle.GiveBack(); });
     return true;
 }
 
 void ZO_BattleDataManager::KeepScore(double damage) {
     if (lastBattle.time == 0 || ZO_PlayerData::isGM) return;
     ZO_CloudScript::ForeseeScore(lastBattle.ranking, WorldBossDamageCalculator::GetStaticsValue(damage),
-                                 lastBattle.time);
+                                 lastBattle.time, [battle = lastBattle] {
+                                     // One a day: else whoever ends the game would undo each battle that goes badly.
+                                     Ticks& cut = DayBook::CutBossBattle();
+                                     if (cut != 0 && cut != battle.time) return;
+                                     cut = battle.time;
+                                     battle.GiveBack();
+                                 });
 }
 
 void ZO_BattleDataManager::EndBattle() {
+    if (DayBook::CutBossBattle() == lastBattle.time) DayBook::CutBossBattle() = 0;
     lastBattle = {};
     ZO_CloudScript::ForgetForeseenScore();
 }

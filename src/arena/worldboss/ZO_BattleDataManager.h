@@ -30,12 +30,13 @@ public:
     enum class Refusal { None, NewDay, RanksAreCounted, StageTooLow, NoBattleLeft, OtherDifficulty };
     static Refusal CheckBattle(Difficult chosen);
     static Ticks LastEntrance();  // today's: the ranks are counted around midnight
+    static bool HasFought();      // today, so that the known score is today's
     static bool IsPayment();      // the next battle costs diamonds
     static bool IsFreeBattleWaiting();
-    // Pays and counts it, or does neither. The lobby's commit saves the count. Both are undone should the game end
-    // before any damage is kept.
+    // Pays and counts it, or does neither. The lobby's commit saves the count. Both are undone should the game end in
+    // the midst of the battle: once a day, or before any damage is kept.
     static bool GoBattle();
-    // The damage so far: from then on, it counts should the game end in the midst of the battle.
+    // The damage so far: from then on, it counts should the game end then.
     static void KeepScore(double damage);
     static void EndBattle();  // what was kept so is forgotten
     // Sends the damage when it is today's best, and answers whether it does. Only then `onPosted` follows, also after a

@@ -16,7 +16,8 @@ const Invariant kBossBattlesAreLimited("a day has only so many battles with the 
 const Invariant kBossScoreRises("the day's world-boss score never falls", Invariant::AtRest, [] {
     static std::pair<int, int> last;  // day and score
     const ZO_WorldBossBattleData& today = ZO_PlayerData::battleData.worldBossData;
-    const int score = today.battleCount > 0 ? ZO_PlayerData::GetStatistics(ZO_BattleDataManager::GetRecordKey()) : 0;
+    const int score =
+        ZO_BattleDataManager::HasFought() ? ZO_PlayerData::GetStatistics(ZO_BattleDataManager::GetRecordKey()) : 0;
     const auto [day, before] = std::exchange(last, {today.dayOffset, score});
     const bool isHeld = score >= before || score == 0;
     return Invariant::Unless(day != today.dayOffset || isHeld, Format("{0} after {1}", score, before));

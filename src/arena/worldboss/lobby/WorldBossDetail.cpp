@@ -33,7 +33,7 @@ void WorldBossDetail::UpdateStanding() {
     const std::string key = ZO_BattleDataManager::GetRecordKey();
     _isBehind = BackendLine::IsUnderWay(key);
     ShowStanding(nullptr);
-    if (ZO_PlayerData::battleData.worldBossData.battleCount < 1) return;
+    if (!ZO_BattleDataManager::HasFought()) return;
     ZO_GameData::leaderboardController.GetMyRankInfo(key, [key, self = Ref(this)](const LeaderboardEntry* entry) {
         // What the controller knows may be a placeholder, or of another day.
         const bool isCurrent = entry && entry->value > 0 && entry->value == ZO_PlayerData::GetStatistics(key);
@@ -43,8 +43,8 @@ void WorldBossDetail::UpdateStanding() {
 
 // A score counts at once; its rank is known when the service has heard of it.
 void WorldBossDetail::ShowStanding(const LeaderboardEntry* entry) {
-    const bool hasFought = ZO_PlayerData::battleData.worldBossData.battleCount > 0;
-    const int own = hasFought ? ZO_PlayerData::GetStatistics(ZO_BattleDataManager::GetRecordKey()) : 0;
+    const int own =
+        ZO_BattleDataManager::HasFought() ? ZO_PlayerData::GetStatistics(ZO_BattleDataManager::GetRecordKey()) : 0;
     const int best = std::max(own, entry ? entry->value : 0);
     const std::string score =
         best > 0
