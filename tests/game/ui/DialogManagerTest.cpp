@@ -136,3 +136,10 @@ TEST_F(Dialogs, ASceneChangeRunsEveryCloseCallbackFirst) {
     EXPECT_EQ(After(0), "B.focus B.hide PopupToast.focus PopupToast.hide A.deactive B.deactive PopupToast.deactive");
     EXPECT_TRUE(stack->IsEmpty());
 }
+
+TEST_F(Dialogs, ADialogThatASceneChangeForestallsCountsAsClosed) {
+    stack->DoShowPopup("A", {}, nullptr, [](ZO_Dialog&) { story += "over "; });
+    stack->CloseForSceneChange();
+    EXPECT_EQ(After(3), "over") << "the store waits for the answer to its question";
+    EXPECT_TRUE(stack->IsEmpty());
+}
