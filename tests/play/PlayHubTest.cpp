@@ -139,6 +139,13 @@ TEST_F(PlayHub, TheDaysGreetingOutlivesAVisitThatEndsBeforeIt) {
     Do("restart 60; within 20 expect BattleHUD; wait 8; absent PopupEvent");
 }
 
+TEST_F(PlayHub, TheDaysGreetingComesThoughTheDayBeganInTheGuide) {
+    Do("wait 20; restart 60; within 20 expect BattleHUD; wait 8; absent PopupEvent");
+    ZO_PlayerData::gamePlayData.tutorial = ZO_Constants::TUTORIAL_DONE;
+    ZO_PlayerData::Commit({.gamePlayData = true});
+    Do("wait 2; restart 60; within 30 expect PopupEvent");
+}
+
 TEST_F(PlayHub, ANewcomerIsGivenOneGift) {
     EnterAgain();
     EnterAgain();

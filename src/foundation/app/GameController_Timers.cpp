@@ -182,10 +182,9 @@ static bool IsBareStory() {
 }
 
 Routine GameController::IEFirstEnter() {
-    // The stamps greet the player once a day, and never in the middle of the beginner's guide.
+    // The stamps greet the player once a day, and never in the middle of the beginner's guide: a later start does then.
     const bool greets = ZO_PlayerData::gamePlayData.tutorial >= ZO_Constants::TUTORIAL_DONE &&
                         SystemOption::GetSaveTime("Greeting") / kTicksPerDay != ServerClock::Now() / kTicksPerDay;
-    if (!greets) SystemOption::SaveTime("Greeting", ServerClock::Now());
     co_await Seconds(4);
     SaveFirstEnterPlayerData();
     if (!greets) co_return;

@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
 #include "foundation/utils/DeviceClock.h"
+#include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 #include "settings/developer/console/DevConsoleCommands.h"
@@ -33,7 +34,10 @@ void DevConsoleCommands::AddStory(CommandTable& table) {
         story.tutorial = num;
         story.ClearPlayRecord(ZO_PlayRecord::DoneTutorialStep);
         ZO_PlayerData::localData.tutorial = ZO_PlayerData::localData.tutorialItemCount = 0;  // it is still to be done
-        if (num >= ZO_Constants::TUTORIAL_DONE) CountTeamLevelIfNothingElse();
+        if (num >= ZO_Constants::TUTORIAL_DONE) {
+            CountTeamLevelIfNothingElse();
+            SystemOption::SaveTime("Greeting", ServerClock::Now());  // or the stamps would cover a script's next start
+        }
         Save({.gamePlayData = true, .mission = num >= ZO_Constants::TUTORIAL_DONE});
         ShowGuidanceAnew();
     });
