@@ -16,9 +16,8 @@ Pool* PoolOf(const std::string& name) {
     return found == pools.end() ? nullptr : Pool::Find(found->second);
 }
 
-// For the opener of a dialog that won't come, who waits for it to close: one of its class that was never shown.
+// For the opener of a dialog without a template, who waits for it to close: one of its class that was never shown.
 void CloseStandIn(const std::string& name, const DialogCallBackDelegate& onDeactive) {
-    if (!onDeactive) return;
     Object& object = World::Create(name);
     object.SetActive(false);
     if (const ComponentType* type = ComponentType::Find(name)) object.Add(type->make());
@@ -45,8 +44,7 @@ Routine ZO_DialogManager::IEPopUp(Opening opening) {
         CloseAllPopUp();
     }
     co_await Frames(1);
-    if (_leaving) co_return CloseStandIn(opening.name, opening.onDeactive);  // the scene has ended meanwhile
-    OpenPopUp(std::move(opening));
+    if (!_leaving) OpenPopUp(std::move(opening));  // nobody would hear how it closes
 }
 
 bool ZO_DialogManager::CanOpenPopUp(const std::string& sceneName) const {
@@ -67,7 +65,8 @@ void ZO_DialogManager::OpenPopUp(Opening opening) {
     if (!Template::Find(path)) {
         Mistakes::Report("there is no dialog " + opening.name);
         m_StackPopUp.pop_back();
-        return CloseStandIn(opening.name, opening.onDeactive);
+        if (opening.onDeactive) CloseStandIn(opening.name, opening.onDeactive);
+        return;
     }
     const int request = ++_requests;
     const std::string name = opening.name;

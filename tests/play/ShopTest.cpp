@@ -127,6 +127,12 @@ TEST_F(Shopper, CancellingShowsNothingAndBlocksNothing) {
     EXPECT_GT(Money("DA"), diamonds);
 }
 
+TEST_F(Shopper, IsAskedAgainWhenTheSceneEndsBeforeTheQuestionOpens) {
+    GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0);
+    game.Frame();
+    EXPECT_TRUE(StoreSells("bd_dia_0001"));
+}
+
 TEST_F(Shopper, ReadsWhatABlessingGivesBeforePayingForIt) {
     Open(ShopTab::Buff);
     Do("see ×1.02; scroll end shopProductList; see ×2; see ×3");

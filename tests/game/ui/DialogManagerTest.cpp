@@ -137,9 +137,9 @@ TEST_F(Dialogs, ASceneChangeRunsEveryCloseCallbackFirst) {
     EXPECT_TRUE(stack->IsEmpty());
 }
 
-TEST_F(Dialogs, ADialogThatASceneChangeForestallsCountsAsClosed) {
-    stack->DoShowPopup("A", {}, nullptr, [](ZO_Dialog&) { story += "over "; });
+TEST_F(Dialogs, ADialogThatASceneChangeForestallsNeverOpens) {
+    Open("A");
     stack->CloseForSceneChange();
-    EXPECT_EQ(After(3), "over") << "the store waits for the answer to its question";
+    EXPECT_EQ(After(3), "");
     EXPECT_TRUE(stack->IsEmpty());
 }
