@@ -73,7 +73,9 @@ void DayBook::TakeBattleFrom(int64_t day) {
     ZO_PlayerData::reservePacket.battleData = true;
 }
 
-Ticks& DayBook::CutBossBattle() { return TurnToPage(ZO_PlayerData::localData.days, PresentDay()).cutBossBattle; }
+Ticks& DayBook::CutBossBattle(Ticks day) {
+    return TurnToPage(ZO_PlayerData::localData.days, day / kTicksPerDay).cutBossBattle;
+}
 
 // A party that was sent by a clock that was ahead would be away for as much longer.
 static void CallPartiesEarlier(Ticks ahead) {

@@ -164,6 +164,14 @@ TEST_F(WorldBoss, ABattleInWhichTheGameIsKilledCountsAndComesBackOnceADay) {
     EXPECT_EQ(Record().battleCount, 2);
 }
 
+TEST_F(WorldBoss, ABattleThatMidnightCutsShortIsYesterdays) {
+    OpenLobby();
+    Enter();
+    ServerClock::shift += kTicksPerDay;  // the machine has slept
+    Do("wait 12; restart 86400; within 30 expect BattleHUD; wait 8");
+    EXPECT_FALSE(Days::HasFought()) << "what is known may be yesterday's score";
+}
+
 TEST_F(WorldBoss, ABattleAfterOneThatWasCutShortKeepsItsScore) {
     OpenLobby();
     Enter();

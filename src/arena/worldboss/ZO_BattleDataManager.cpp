@@ -116,7 +116,9 @@ ZO_BattleDataManager::Refusal ZO_BattleDataManager::CheckBattle(Difficult chosen
     return chosen == TodaysDifficult() ? Refusal::None : Refusal::OtherDifficulty;
 }
 
-bool ZO_BattleDataManager::HasFought() { return SavedBossDay().battleCount > 0 || DayBook::CutBossBattle() != 0; }
+bool ZO_BattleDataManager::HasFought() {
+    return SavedBossDay().battleCount > 0 || DayBook::CutBossBattle(ServerClock::Now()) != 0;
+}
 
 bool ZO_BattleDataManager::IsPayment() {
     return SavedBossDay().battleCount >= Tables().constData.defaultWorldBossBattleCount;
@@ -148,7 +150,7 @@ void ZO_BattleDataManager::KeepScore(double damage) {
     ZO_CloudScript::ForeseeScore(lastBattle.ranking, WorldBossDamageCalculator::GetStaticsValue(damage),
                                  lastBattle.time, [battle = lastBattle] {
                                      // One a day: else whoever ends the game would undo each battle that goes badly.
-                                     Ticks& cut = DayBook::CutBossBattle();
+                                     Ticks& cut = DayBook::CutBossBattle(battle.time);
                                      if (cut != 0 && cut != battle.time) return;
                                      cut = battle.time;
                                      battle.GiveBack();
@@ -156,8 +158,8 @@ void ZO_BattleDataManager::KeepScore(double damage) {
 }
 
 void ZO_BattleDataManager::EndBattle() {
-    if (DayBook::CutBossBattle() == lastBattle.time) DayBook::CutBossBattle() = 0;
-    lastBattle = {};
+    if (const Ticks begun = std::exchange(lastBattle, {}).time; begun != 0)
+        if (Ticks& cut = DayBook::CutBossBattle(begun); cut == begun) cut = 0;
     ZO_CloudScript::ForgetForeseenScore();
 }
 
