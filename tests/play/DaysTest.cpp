@@ -598,6 +598,19 @@ TEST(TwoWorldsOfADevice, LeaveEachOthersMails) {
     EXPECT_EQ(mails, left);
 }
 
+TEST(TwoWorldsOfADevice, GreetWithTheirStampsEach) {
+    const TemporaryFolder device, own, friends;
+    const auto visit = [&](const TemporaryFolder& world, int day, const char* steps) {
+        Game game({.data = device.path, .services = world.path, .date = Format("2026-06-{0:00}T12:00:00Z", day)});
+        PlaySteps(game, steps, std::source_location::current());
+        game.Close();
+    };
+    for (const auto* world : {&own, &friends}) visit(*world, 1, "newcomer Rowan; console Tutorial 1000; wait 10");
+    for (const auto* world : {&own, &friends})
+        visit(*world, 2,
+              "within 30 expect PopupOfflineReward; back; within 20 expect PopupEvent; wait 2; back; wait 2");
+}
+
 TEST_F(Clocks, ThatWereBehindOnceTakeNoMailOfThatDay) {
     Start("2026-06-24T12:00:00Z",
           [](Game& game) { PlaySteps(game, "include tools/late-game.txt; wait 8", std::source_location::current()); });

@@ -57,6 +57,7 @@ public:
     void AdminCall(AdminType adminType, int arg1);
     // The back key: closes what is on top, else asks whether to leave.
     void OnClickEsc();
+    static void NoteGreeting(Ticks moment);  // when the player has seen the page of stamps that comes by itself
     void SetPaused(bool paused) { Time::scale = paused ? 0 : 1; }  // game time stands still; screens go on
 
     // ---- the line (GameController_Network.cpp)

@@ -138,7 +138,7 @@ void GameController::KeepClockRight() {
         // The greeting was noted for the day that the clock has shown. One of just now is today's.
         constexpr double kJustNow = 600;
         if (Time::real < _greeted + kJustNow)
-            SystemOption::SaveTime("Greeting", ServerClock::Now());
+            NoteGreeting(ServerClock::Now());
         else
             Restart(kFirstEnter, &GameController::IEFirstEnter);
     };
@@ -181,10 +181,15 @@ static bool IsBareStory() {
     return SceneController::NowScene() == GameScenes::scGame && ZO_DialogManager::Instance()->IsEmpty();
 }
 
+// Each player's own: whoever plays on this device in another world, too, has other stamps there.
+static std::string KeyOfGreeting() { return "Greeting" + ZO_PlayerData::playerId; }
+
+void GameController::NoteGreeting(Ticks moment) { SystemOption::SaveTime(KeyOfGreeting(), moment); }
+
 Routine GameController::IEFirstEnter() {
     // The stamps greet the player once a day, and never in the middle of the beginner's guide: a later start does then.
     const bool greets = ZO_PlayerData::gamePlayData.tutorial >= ZO_Constants::TUTORIAL_DONE &&
-                        SystemOption::GetSaveTime("Greeting") / kTicksPerDay != ServerClock::Now() / kTicksPerDay;
+                        SystemOption::GetSaveTime(KeyOfGreeting()) / kTicksPerDay != ServerClock::Now() / kTicksPerDay;
     co_await Seconds(4);
     SaveFirstEnterPlayerData();
     if (!greets) co_return;
@@ -200,7 +205,7 @@ Routine GameController::IEFirstEnter() {
     co_await Until(IsBareStory);
     // Only now: a visit may end before the player has seen the page, and the next one greets then. It may be midnight.
     const Ticks ago = Ticks(Time::real - _greeted) * kTicksPerSecond;
-    SystemOption::SaveTime("Greeting", ServerClock::Now() - ago);
+    NoteGreeting(ServerClock::Now() - ago);
 }
 
 // Whoever has gone on at another device while this one slept was paid there, and what was paid here goes with this

@@ -36,7 +36,7 @@ void DevConsoleCommands::AddStory(CommandTable& table) {
         ZO_PlayerData::localData.tutorial = ZO_PlayerData::localData.tutorialItemCount = 0;  // it is still to be done
         if (num >= ZO_Constants::TUTORIAL_DONE) {
             CountTeamLevelIfNothingElse();
-            SystemOption::SaveTime("Greeting", ServerClock::Now());  // or the stamps would cover a script's next start
+            GameController::NoteGreeting(ServerClock::Now());  // or the stamps would cover a script's next start
         }
         Save({.gamePlayData = true, .mission = num >= ZO_Constants::TUTORIAL_DONE});
         ShowGuidanceAnew();
