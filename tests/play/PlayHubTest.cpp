@@ -146,6 +146,20 @@ TEST_F(PlayHub, TheDaysGreetingComesThoughTheDayBeganInTheGuide) {
     Do("wait 2; restart 60; within 30 expect PopupEvent");
 }
 
+TEST_F(PlayHub, TheDaysGreetingComesThoughTheStorysSceneEndsJustThen) {
+    const auto comeBack = [&] { Do("restart 86400; within 20 expect PopupOfflineReward; wait 5; back"); };
+    Do("console Tutorial 1000; wait 2");
+    comeBack();
+    int frames = 0;
+    for (; frames < 300 && !World::Find("PopupEvent"); ++frames) game.Frame();
+    for (const int earlier : {3, 2, 1}) {
+        comeBack();
+        for (int i = earlier; i < frames; ++i) game.Frame();
+        GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);
+        Do("wait 5; expect PopupEvent");
+    }
+}
+
 TEST_F(PlayHub, ANewcomerIsGivenOneGift) {
     EnterAgain();
     EnterAgain();

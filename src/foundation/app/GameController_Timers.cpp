@@ -194,14 +194,18 @@ Routine GameController::IEFirstEnter() {
     SaveFirstEnterPlayerData();
     if (!greets) co_return;
 
-    // Nor over the reward for the time away, or a screen that the player has opened meanwhile.
-    while (!IsBareStory()) {
-        co_await Until(IsBareStory);
-        co_await Seconds(0.5f);  // one dialog may lead to the next
+    // A scene that ends just then takes the page along, unseen.
+    for (Ref<ZO_DialogManager> scene; !scene;) {
+        // Nor over the reward for the time away, or a screen that the player has opened meanwhile.
+        while (!IsBareStory()) {
+            co_await Until(IsBareStory);
+            co_await Seconds(0.5f);  // one dialog may lead to the next
+        }
+        _greeted = Time::real;
+        scene = ZO_DialogManager::Instance();
+        ShowPopupEventAttendDay30();
+        co_await Seconds(1);
     }
-    _greeted = Time::real;
-    ShowPopupEventAttendDay30();
-    co_await Seconds(1);
     co_await Until(IsBareStory);
     // Only now: a visit may end before the player has seen the page, and the next one greets then. It may be midnight.
     const Ticks ago = Ticks(Time::real - _greeted) * kTicksPerSecond;
