@@ -58,6 +58,7 @@ void DayBook::TakeUpToday() {
             boss.battleCount = page.bossBattles;
             boss.difficult = page.bossDifficult;
             boss.dayOffset = today.dayOfYear;
+            ZO_PlayerData::gamePlayData.ClearPlayRecord(ZO_PlayRecord::GotBossBattleBack);  // another day's
             ZO_PlayerData::reservePacket.battleData = true;
         }
     }
@@ -71,10 +72,6 @@ void DayBook::TakeBattleFrom(int64_t day) {
     --page->bossBattles;
     ++today;
     ZO_PlayerData::reservePacket.battleData = true;
-}
-
-Ticks& DayBook::CutBossBattle(Ticks day) {
-    return TurnToPage(ZO_PlayerData::localData.days, day / kTicksPerDay).cutBossBattle;
 }
 
 // A party that was sent by a clock that was ahead would be away for as much longer.

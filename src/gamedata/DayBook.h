@@ -12,7 +12,5 @@ void PutClockRight(Ticks now);  // in the midst of play
 // A battle against the world boss ends today, and its score counts for today. If it was begun by a clock that was
 // ahead, on a day that is yet to come, it is today's first one rather than that day's.
 void TakeBattleFrom(int64_t day);
-// When that day's battle began that the game's end has cut short, or 0: one a day is given back.
-Ticks& CutBossBattle(Ticks day);
 
 }  // namespace DayBook

@@ -152,7 +152,7 @@ TEST_F(WorldBoss, ABattleInWhichTheGameIsKilledCountsAndComesBackOnceADay) {
         Do("wait 12; restart; within 30 expect BattleHUD; wait 8");
     };
     for (const int spent : {0, 1}) {  // the second one costs diamonds
-        ZO_PlayerData::localData.days.clear();
+        ZO_PlayerData::gamePlayData.ClearPlayRecord(ZO_PlayRecord::GotBossBattleBack);
         Record().battleCount = spent;
         const double diamonds = Diamonds();
         enterAndDie();
@@ -162,6 +162,20 @@ TEST_F(WorldBoss, ABattleInWhichTheGameIsKilledCountsAndComesBackOnceADay) {
     }
     enterAndDie();
     EXPECT_EQ(Record().battleCount, 2);
+}
+
+// Or whoever has two devices could undo each battle after all.
+TEST_F(WorldBoss, ABattleThatCameBackIsKnownAtTheNextDevice) {
+    OpenLobby();
+    Enter();
+    Do("wait 12; restart; within 30 expect BattleHUD; wait 8");
+    Do("device second; wait 4; restart; wait 4; press Start; press Rowan; press GoOnHere; within 30 expect BattleHUD");
+    Do("wait 8");
+    OpenLobby();
+    Do("unseen Popup/str_WorldBossNonScore");
+    Enter();
+    Do("wait 12; restart; within 30 expect BattleHUD; wait 8");
+    EXPECT_EQ(Record().battleCount, 1);
 }
 
 TEST_F(WorldBoss, ABattleThatMidnightCutsShortIsYesterdays) {

@@ -80,6 +80,7 @@ void ZO_BattleDataManager::ResetBattleCount() {
     today.dayOffset = ServerClock::Today().dayOfYear;
     today.battleCount = 0;
     today.difficult = int(GetDifficult());
+    ZO_PlayerData::gamePlayData.ClearPlayRecord(ZO_PlayRecord::GotBossBattleBack);
     for (const Difficult difficult : {Difficult::Normal, Difficult::Elite}) {
         ZO_PlayerData::ResetStatistics(GetRecordKey(difficult));
         ForgetBossRanking(GetRecordKey(difficult));
@@ -117,7 +118,8 @@ ZO_BattleDataManager::Refusal ZO_BattleDataManager::CheckBattle(Difficult chosen
 }
 
 bool ZO_BattleDataManager::HasFought() {
-    return SavedBossDay().battleCount > 0 || DayBook::CutBossBattle(ServerClock::Now()) != 0;
+    return SavedBossDay().battleCount > 0 ||
+           ZO_PlayerData::gamePlayData.CheckPlayRecord(ZO_PlayRecord::GotBossBattleBack);
 }
 
 bool ZO_BattleDataManager::IsPayment() {
@@ -147,19 +149,20 @@ bool ZO_BattleDataManager::GoBattle() {
 
 void ZO_BattleDataManager::KeepScore(double damage) {
     if (lastBattle.time == 0 || ZO_PlayerData::isGM) return;
-    ZO_CloudScript::ForeseeScore(lastBattle.ranking, WorldBossDamageCalculator::GetStaticsValue(damage),
-                                 lastBattle.time, [battle = lastBattle] {
-                                     // One a day: else whoever ends the game would undo each battle that goes badly.
-                                     Ticks& cut = DayBook::CutBossBattle(battle.time);
-                                     if (cut != 0 && cut != battle.time) return;
-                                     cut = battle.time;
-                                     battle.GiveBack();
-                                 });
+    ZO_CloudScript::ForeseeScore(
+        lastBattle.ranking, WorldBossDamageCalculator::GetStaticsValue(damage), lastBattle.time, [battle = lastBattle] {
+            // One a day: else whoever ends the game would undo each battle that goes badly.
+            constexpr auto kIsBack = ZO_PlayRecord::GotBossBattleBack;
+            ZO_MainStoryPlayData& progress = ZO_PlayerData::gamePlayData;
+            if (progress.CheckPlayRecord(kIsBack)) return;
+            const bool isTodays = battle.time / kTicksPerDay == ServerClock::Now() / kTicksPerDay;
+            if (isTodays) progress.SetPlayRecord(kIsBack);
+            battle.GiveBack();
+        });
 }
 
 void ZO_BattleDataManager::EndBattle() {
-    if (const Ticks begun = std::exchange(lastBattle, {}).time; begun != 0)
-        if (Ticks& cut = DayBook::CutBossBattle(begun); cut == begun) cut = 0;
+    lastBattle = {};
     ZO_CloudScript::ForgetForeseenScore();
 }
 

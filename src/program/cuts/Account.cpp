@@ -51,9 +51,10 @@ Account ReadAccount() {
                   [](const json& skill) { return skill["lv"] == 1 && skill["parts"] == 0; });
     ZO_MainStoryPlayData progress = ZO_PlayerData::gamePlayData;
     progress.SetPlayRecord(ZO_PlayRecord::ActivePlayWorldBoss);
-    // The guide looks by itself whether its goal is reached.
-    for (const auto goal : {ZO_PlayRecord::DoneTutorialStep, ZO_PlayRecord::DoneGuideMission})
-        progress.ClearPlayRecord(goal);
+    // The guide looks by itself whether its goal is reached, and a battle that came back shows in their count.
+    for (const auto mark :
+         {ZO_PlayRecord::DoneTutorialStep, ZO_PlayRecord::DoneGuideMission, ZO_PlayRecord::GotBossBattleBack})
+        progress.ClearPlayRecord(mark);
     all["GamePlayData"] = json::parse(ToJson(progress));
     std::erase_if(all["MissionData"]["seasonMissions"].get_ref<json::array_t&>(), [](const json& mission) {
         using enum data_MissionInfo::Type;

@@ -8,7 +8,6 @@ struct ZO_LocalDay {
     std::vector<ZO_DailyMission> missions;
     int bossBattles = 0;
     int bossDifficult = 0;
-    int64_t cutBossBattle = 0;  // when the one began that the game's end has cut short: it was given back
     ZO_TribeTowerData tower;
-    FIELDS(day, missions, bossBattles, bossDifficult, cutBossBattle, tower)
+    FIELDS(day, missions, bossBattles, bossDifficult, tower)
 };

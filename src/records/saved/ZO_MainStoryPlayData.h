@@ -1,10 +1,11 @@
 #pragma once
 #include "records/saved/ZO_AdventureData.h"
 
-// What was done once and for all; the last two are the present tutorial step's and guide mission's, until that is
-// claimed.
+// What was done once and for all. Two are the present tutorial step's and guide mission's, until that is claimed, and
+// the last one is today's: a battle against the world boss was cut short and given back.
 ENUM(ZO_PlayRecord, ActiveMirrowelBuff_AttackPower, ActiveMirrowelBuff_AttackSpeed, ActiveMirrowelBuff_Health,
-     ActiveMirrowelBuff_Gold, ActivePlayWorldBoss, ActiveGiftGodEgg, DoneTutorialStep, DoneGuideMission, Max)
+     ActiveMirrowelBuff_Gold, ActivePlayWorldBoss, ActiveGiftGodEgg, DoneTutorialStep, DoneGuideMission,
+     GotBossBattleBack, Max)
 
 // A wish to have the account deleted; times are ticks of the server's clock.
 struct ZO_DeleteAccountData {
