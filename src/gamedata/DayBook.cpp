@@ -100,7 +100,7 @@ void DayBook::PutClockRight(Ticks now) {
     ServerClock::NoteStart();
     // Another year's day may have the same number.
     ZO_PlayerData::missionData.dayOffset = 0;
-    ZO_PlayerData::battleData.worldBossData.dayOffset = 0;
+    if (shown / kTicksPerDay != PresentDay()) ZO_PlayerData::battleData.worldBossData.dayOffset = 0;
     ZO_PlayerData::battleData.tribeTowerData.week = 0;
     TakeUpToday();
     ZO_GamePlay::CheckTitleDataDayCount();

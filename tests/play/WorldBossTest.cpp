@@ -178,6 +178,16 @@ TEST_F(WorldBoss, ABattleThatCameBackIsKnownAtTheNextDevice) {
     EXPECT_EQ(Record().battleCount, 1);
 }
 
+TEST_F(WorldBoss, ABattleThatCameBackIsKnownThoughTheClockIsPutRight) {
+    OpenLobby();
+    Enter();
+    Do("wait 12; restart; within 30 expect BattleHUD; wait 8");
+    Platform& machine = game.GetPlatform();
+    machine.SetUtcMicroseconds(machine.UtcMicroseconds() + 1800 * int64_t(1'000'000));
+    Do("wait 60");
+    EXPECT_TRUE(Days::HasFought());
+}
+
 TEST_F(WorldBoss, ABattleThatMidnightCutsShortIsYesterdays) {
     OpenLobby();
     Enter();
