@@ -253,14 +253,14 @@ TEST(CommonGoal, TwoPlayersOfOneServiceSeeOneTotal) {
     EXPECT_EQ(play("Hazel", 25).first, leftByRowan);
 }
 
-TEST_F(Festival, TheStampsGreetOnceADayAndPayOnce) {
+TEST_F(Festival, TheStampsGreetUntilTheDaysIsTakenAndPayOnce) {
     Restart(24 * 3600);
     Do("back; expect PageEventAttendation30; back; wait 2");
     Restart();
-    Do("absent PopupEvent");
-    Open(Type::Day30);
+    Do("expect PageEventAttendation30");
     ExpectPaidAsShown("press day5");
     Restart();
+    Do("absent PopupEvent");
     Open(Type::Day30);
     Do("press day2; wait 2; absent PopupRewardItem; see 1 / 28");
 }

@@ -135,8 +135,7 @@ TEST_F(PlayHub, TheDaysGreetingOutlivesAVisitThatEndsBeforeIt) {
     game.Close();  // which closes all dialogs, and waits for answers
     Do("restart 3600; within 20 expect PopupOfflineReward; back; within 20 expect PopupEvent; wait 2");
     game.Close();
-    Do("restart 60; within 30 expect PopupEvent; wait 2; back; wait 2");
-    Do("restart 60; within 20 expect BattleHUD; wait 8; absent PopupEvent");
+    Do("restart 60; within 30 expect PopupEvent");
 }
 
 TEST_F(PlayHub, TheDaysGreetingComesThoughTheDayBeganInTheGuide) {

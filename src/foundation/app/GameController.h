@@ -57,7 +57,7 @@ public:
     void AdminCall(AdminType adminType, int arg1);
     // The back key: closes what is on top, else asks whether to leave.
     void OnClickEsc();
-    static void NoteGreeting(Ticks moment);  // when the player has seen the page of stamps that comes by itself
+    static void SpareGreeting();  // for scripts: today, no page of stamps comes by itself
     void SetPaused(bool paused) { Time::scale = paused ? 0 : 1; }  // game time stands still; screens go on
 
     // ---- the line (GameController_Network.cpp)
@@ -116,7 +116,6 @@ private:
     Routine _timers[kTimers];
     Routine _IEAdminCall;
     bool _isLoaded = false, _isSavingForEnd = false, _isFocused = true;
-    double _greeted = -1e9;   // when the page of stamps last came by itself, in real seconds
     Ticks _focusOutTime = 0;  // of the pause that goes on
     Ticks _unpaidBreaks = 0;  // how long those were that were too short to be paid alone
 };

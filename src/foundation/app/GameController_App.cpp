@@ -144,7 +144,6 @@ void GameController::PrepareForEnd() {
     if (SceneController::NowScene() < GameScenes::scEmpty ||
         ZO_PlayerData::loginTrackerState == LoginTrackerState::None)
         return;
-    _timers[kFirstEnter].Stop();  // with all dialogs closed, it would greet a player who has gone
     GamePlayHub::RaiseGameplayEvent(GameplayEventType::LeaveGamePlay);  // settles a win that is still celebrated
     const bool awaitsAnswer = BackendLine::AwaitsAnswer();
     ZO_DialogManager::Instance()->CloseForSceneChange();  // their screens commit what they have staged

@@ -135,12 +135,7 @@ void GameController::KeepClockRight() {
         ZO_GamePlay::nextAvatarUpdatetime = 0;
         ChekcGameEvent();
         Restart(kHour, &GameController::IERoutine_Hour);
-        // The greeting was noted for the day that the clock has shown. One of just now is today's.
-        constexpr double kJustNow = 600;
-        if (Time::real < _greeted + kJustNow)
-            NoteGreeting(ServerClock::Now());
-        else
-            Restart(kFirstEnter, &GameController::IEFirstEnter);
+        Restart(kFirstEnter, &GameController::IEFirstEnter);  // it may be another day
     };
     Services::Get().backend->GetTime(BackendBridge::ForThisLogin(compare), [](const BackendError&) {});
 }
@@ -181,15 +176,15 @@ static bool IsBareStory() {
     return SceneController::NowScene() == GameScenes::scGame && ZO_DialogManager::Instance()->IsEmpty();
 }
 
-// Each player's own: whoever plays on this device in another world, too, has other stamps there.
-static std::string KeyOfGreeting() { return "Greeting" + ZO_PlayerData::playerId; }
+static constexpr const char* kUngreeted = "Ungreeted";
 
-void GameController::NoteGreeting(Ticks moment) { SystemOption::SaveTime(KeyOfGreeting(), moment); }
+void GameController::SpareGreeting() { SystemOption::SaveTime(kUngreeted, ServerClock::Now()); }
 
+// The stamps greet the player at each start until the day's one is taken, and never in the middle of the beginner's
+// guide.
 Routine GameController::IEFirstEnter() {
-    // The stamps greet the player once a day, and never in the middle of the beginner's guide: a later start does then.
     const bool greets = ZO_PlayerData::gamePlayData.tutorial >= ZO_Constants::TUTORIAL_DONE &&
-                        SystemOption::GetSaveTime(KeyOfGreeting()) / kTicksPerDay != ServerClock::Now() / kTicksPerDay;
+                        SystemOption::GetSaveTime(kUngreeted) / kTicksPerDay != ServerClock::Now() / kTicksPerDay;
     co_await Seconds(4);
     SaveFirstEnterPlayerData();
     if (!greets) co_return;
@@ -201,15 +196,10 @@ Routine GameController::IEFirstEnter() {
             co_await Until(IsBareStory);
             co_await Seconds(0.5f);  // one dialog may lead to the next
         }
-        _greeted = Time::real;
         scene = ZO_DialogManager::Instance();
         ShowPopupEventAttendDay30();
         co_await Seconds(1);
     }
-    co_await Until(IsBareStory);
-    // Only now: a visit may end before the player has seen the page, and the next one greets then. It may be midnight.
-    const Ticks ago = Ticks(Time::real - _greeted) * kTicksPerSecond;
-    NoteGreeting(ServerClock::Now() - ago);
 }
 
 // Whoever has gone on at another device while this one slept was paid there, and what was paid here goes with this

@@ -3,7 +3,6 @@
 #include "engine/scene/World.h"
 #include "foundation/app/GameController.h"
 #include "foundation/utils/DeviceClock.h"
-#include "gamedata/ServerClock.h"
 #include "gamedata/ZO_GamePlay.h"
 #include "records/tables/GameData.h"
 #include "settings/developer/console/DevConsoleCommands.h"
@@ -36,7 +35,7 @@ void DevConsoleCommands::AddStory(CommandTable& table) {
         ZO_PlayerData::localData.tutorial = ZO_PlayerData::localData.tutorialItemCount = 0;  // it is still to be done
         if (num >= ZO_Constants::TUTORIAL_DONE) {
             CountTeamLevelIfNothingElse();
-            GameController::NoteGreeting(ServerClock::Now());  // or the stamps would cover a script's next start
+            GameController::SpareGreeting();  // or the stamps would cover a script's next start
         }
         Save({.gamePlayData = true, .mission = num >= ZO_Constants::TUTORIAL_DONE});
         ShowGuidanceAnew();
