@@ -65,6 +65,19 @@ TEST_F(Leaving, AStageIsUploadedEveryHalfHour) {
     }
 }
 
+TEST_F(Leaving, WhatAStagePaysOutlastsAKillThoughItIsLost) {
+    for (const auto end : {GameplayEventType::ClearStage, GameplayEventType::DefeatStage}) {
+        game.Advance(1);
+        ZO_PlayerData::AddMoney("GD", 1000);
+        const double gold = Purse::Owned(ItemType::Gold);
+        GamePlayController::RaiseGameplayEvent(end);
+        game.Advance(0.5);
+        ZO_LocalSaveData copy;
+        SaveData::Load("TAG_LOCAL_DATA", copy);
+        EXPECT_GE(copy.local_gamePlaydata.GetMoney("GD"), gold);
+    }
+}
+
 TEST_F(Leaving, WhoeverTurnsToAnotherWindowCanGoOnAtAnotherDevice) {
     const struct {
         double secondsLater;

@@ -73,6 +73,7 @@ TEST_F(Summoner, ElevenCostTenTicketsTurnTwelveCardsAndStay) {
     Give("MG", 10 - int(Money("MG")));
     const int copies = CountMonsterCopies();
     const double coins = Money("GC");
+    const int counted = ZO_PlayerData::missionData.GetMissionCount(int(data_MissionInfo::Type::MonsterGacha));
     Open();
     Do("press ButtonTicket; press ButtonSummon; expect PopupGachaResult; wait 0.3; unseen 110; see 110");
     EXPECT_EQ(Result().Cards().size(), 12u);
@@ -81,6 +82,7 @@ TEST_F(Summoner, ElevenCostTenTicketsTurnTwelveCardsAndStay) {
     EXPECT_EQ(CountMonsterCopies(), copies + 11);
     EXPECT_EQ(Money("MG"), 0);
     EXPECT_EQ(Money("GC"), coins + 110);
+    EXPECT_EQ(ZO_PlayerData::missionData.GetMissionCount(int(data_MissionInfo::Type::MonsterGacha)), counted + 11);
 }
 
 TEST_F(Summoner, TheHundredthDrawRaisesTheLevelAndItsMailArrives) {

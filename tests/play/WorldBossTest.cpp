@@ -132,6 +132,30 @@ TEST_F(WorldBoss, TheEveningsBestIsPaidInTheMorningThoughTheLineWasDead) {
         FindFirst(ZO_PlayerData::mailBox.mailList, &ZO_MailData::type, int(data_MailInfo::Type::Wb_Grade1_Normal)));
 }
 
+// The ranks begin anew at a quarter past midnight.
+TEST_F(WorldBoss, WhoSignsInBeforeTheRanksBeginAnewNeedNotBeatYesterdaysBest) {
+    const auto restartAt = [this](int hour, int minute) {
+        const Calendar now = ServerClock::Today();
+        Restart(((hour - now.hour + 24) % 24 * 60 + minute - now.minute) * 60);
+    };
+    const auto fight = [this](double seconds) {
+        OpenLobby();
+        Enter();
+        game.Advance(seconds);
+        EndAndReturn();
+        return Score();
+    };
+    restartAt(20, 0);
+    const int best = fight(20);
+    restartAt(0, 4);
+    restartAt(0, 8);
+    game.Advance(24 * 60);
+    EXPECT_LT(fight(1), best);
+    const int mails = CountRewardMails();
+    Restart(24 * 3600);
+    EXPECT_EQ(CountRewardMails(), mails + 1);
+}
+
 TEST_F(WorldBoss, ABattleThatTheGameHardlyBeginsCostsNothing) {
     for (const int spent : {0, 1}) {
         Record().battleCount = spent;  // the second one costs diamonds

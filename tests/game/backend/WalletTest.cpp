@@ -87,6 +87,12 @@ TEST_F(PlayerWallet, AChangeStaysWhenItFailsOrARewardThatWentWithItIsRefused) {
     EXPECT_EQ(Diamonds(), 57) << "the reward once, and what was earned beside it";
     EXPECT_EQ(StoredMoney("DA"), 57);
 
+    const size_t mails = ZO_PlayerData::mailBox.mailList.size();
+    claim();
+    ZO_CloudScript::SendM({13});
+    Pass(1);
+    EXPECT_EQ(ZO_PlayerData::mailBox.mailList.size(), mails + 1) << "what was asked for in the same step";
+
     PlayElsewhere();
     ZO_PlayerData::AddWalletMoney("DA", 3);
     EXPECT_FALSE(Await([](auto done) { ZO_CloudScript::UpdateWT(done); }));
