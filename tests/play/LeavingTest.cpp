@@ -131,6 +131,16 @@ TEST_F(Leaving, NobodyWaitsForAnAnswerInAMaintenance) {
 }
 
 // Many a player goes to bed as soon as the boss has fallen.
+TEST_F(Leaving, WhatAnOpenPageHoldsIsKeptThoughTheWindowCloses) {
+    Do("console Tutorial 1000; console AddMoney GD 100000; wait 2; press MenuHunter; press Menu_Hunter");
+    const int level = ZO_PlayerData::hunterData.lvAttack;
+    Do("repeat 3 press ButtonAttack");
+    game.Close();
+    game.Restart(1);
+    Do("within 30 expect BattleHUD; wait 2");
+    EXPECT_EQ(ZO_PlayerData::hunterData.lvAttack, level + 3);
+}
+
 TEST_F(Leaving, AStageThatIsWonAsTheWindowClosesIsWon) {
     const int fought = ZO_GamePlay::StagePlayed();
     while (!ZO_GamePlay::stageCompleted) game.Frame();
