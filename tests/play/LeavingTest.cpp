@@ -130,7 +130,6 @@ TEST_F(Leaving, NobodyWaitsForAnAnswerInAMaintenance) {
     EXPECT_LT(game.GetPlatform().Seconds() - end, 5);
 }
 
-// Many a player goes to bed as soon as the boss has fallen.
 TEST_F(Leaving, WhatAnOpenPageHoldsIsKeptThoughTheWindowCloses) {
     Do("console Tutorial 1000; console AddMoney GD 100000; wait 2; press MenuHunter; press Menu_Hunter");
     const int level = ZO_PlayerData::hunterData.lvAttack;
@@ -141,6 +140,7 @@ TEST_F(Leaving, WhatAnOpenPageHoldsIsKeptThoughTheWindowCloses) {
     EXPECT_EQ(ZO_PlayerData::hunterData.lvAttack, level + 3);
 }
 
+// Many a player goes to bed as soon as the boss has fallen.
 TEST_F(Leaving, AStageThatIsWonAsTheWindowClosesIsWon) {
     const int fought = ZO_GamePlay::StagePlayed();
     while (!ZO_GamePlay::stageCompleted) game.Frame();
