@@ -76,3 +76,21 @@ TEST_F(Build, TakesSourcesThatCameWhileTheClockWasAhead) {
         Do("touch -d '9 hours' CMakeLists.txt && tools/build game >/dev/null 2>&1");
     }
 }
+
+// Without Git, an update is unpacked over the last version. Archives keep their dates.
+TEST_F(Build, TakesAVersionThatWasUnpackedOverTheLastOne) {
+    Do(R"(mkdir src && for file in 1 2 3 4 gone; do echo old >src/$file; done && echo '
+        cmake_minimum_required(VERSION 3.25)
+        project(Game NONE)
+        set(used ${CMAKE_CXX_COMPILER})
+        file(GLOB sources CONFIGURE_DEPENDS src/*)
+        add_custom_command(OUTPUT made COMMAND cat ${sources} >made DEPENDS ${sources})
+        add_custom_target(game DEPENDS made)' >CMakeLists.txt
+        touch -d 'last week' CMakeLists.txt src/* && tools/build game)");
+    // A player's own change, or a folder that is being copied to a cloud, is no new version.
+    Do("chmod +x src/[1-4] && echo mine >src/1 && tools/build game && test -e src/gone");
+    Do("for file in src/1 src/2 src/3 src/4; do echo new >$file; done; touch -d yesterday CMakeLists.txt src/[1-4]");
+    Do("tools/build game");
+    EXPECT_EQ(ReadWholeFile(made), "new\nnew\nnew\nnew\n");
+    Do("grep -q old build/left-over/*/src/gone");  // it may be the player's own
+}
