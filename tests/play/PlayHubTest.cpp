@@ -159,6 +159,18 @@ TEST_F(PlayHub, TheDaysGreetingComesThoughTheStorysSceneEndsJustThen) {
     }
 }
 
+TEST_F(PlayHub, TheDaysGreetingComesAgainOnceMidnightHasClosedItUnlessItWasStamped) {
+    Do("console Tutorial 1000; wait 2");
+    for (const bool isStamped : {false, true}) {
+        const Ticks now = ServerClock::Now(), midnight = (now / kTicksPerDay + 2) * kTicksPerDay;
+        Do(Format("restart {0}; within 20 expect PopupOfflineReward; wait 5; back; expect PopupEvent; wait 1",
+                  (midnight - now) / kTicksPerSecond - 40));
+        if (isStamped) Do("press day1; wait 2; press confirmButton; wait 1");
+        Do("within 40 absent PopupEvent; wait 8");
+        Do(isStamped ? "absent PopupEvent" : "expect PopupEvent; press day1; wait 3");
+    }
+}
+
 TEST_F(PlayHub, ANewcomerIsGivenOneGift) {
     EnterAgain();
     EnterAgain();
