@@ -93,4 +93,10 @@ TEST_F(Build, TakesAVersionThatWasUnpackedOverTheLastOne) {
     Do("tools/build game");
     EXPECT_EQ(ReadWholeFile(made), "new\nnew\nnew\nnew\n");
     Do("grep -q old build/left-over/*/src/gone");  // it may be the player's own
+
+    if (std::system("setpriv --bounding-set=-all true 2>/dev/null") != 0) return;  // only root can give files away
+    Do("for file in src/1 src/2 src/3 src/4; do echo root >$file; done; touch -d '2 hours ago' CMakeLists.txt "
+       "src/[1-4]");
+    Do("chown 65534 CMakeLists.txt src/[1-4] && setpriv --bounding-set=-all --inh-caps=-all tools/build game");
+    EXPECT_EQ(ReadWholeFile(made), "root\nroot\nroot\nroot\n");
 }
