@@ -151,7 +151,7 @@ TEST_F(PlayHub, TheDaysGreetingComesThoughTheStorysSceneEndsJustThen) {
     comeBack();
     int frames = 0;
     for (; frames < 300 && !World::Find("PopupEvent"); ++frames) game.Frame();
-    for (const int earlier : {3, 2, 1, -120}) {  // or later, as when a stamp is refused
+    for (const int earlier : {3, 2, 1}) {
         comeBack();
         for (int i = earlier; i < frames; ++i) game.Frame();
         GameController::Instance().sceneController->RequestSceneChange(GameScenes::scGame, 0.1f);

@@ -189,23 +189,24 @@ Routine GameController::IEFirstEnter() {
     SaveFirstEnterPlayerData();
     if (!greets) co_return;
 
-    // A scene that ends takes the page along, and midnight closes it: with the stamp still waiting, it comes again.
-    Ref<ZO_DialogManager> scene;
+    // Midnight closes the page. With the stamp still waiting, it comes again for the new day.
     int day = 0;
     do {
-        // Not over the reward for the time away, or a screen that the player has opened meanwhile.
-        while (!IsBareStory()) {
-            co_await Until(IsBareStory);
-            co_await Seconds(0.5f);  // one dialog may lead to the next
+        // A scene that ends just then takes the page along, unseen.
+        for (Ref<ZO_DialogManager> scene; !scene;) {
+            // Nor over the reward for the time away, or a screen that the player has opened meanwhile.
+            while (!IsBareStory()) {
+                co_await Until(IsBareStory);
+                co_await Seconds(0.5f);  // one dialog may lead to the next
+            }
+            scene = ZO_DialogManager::Instance();
+            day = ServerClock::Today().dayOfYear;
+            ShowPopupEventAttendDay30();
+            co_await Seconds(1);
         }
-        scene = ZO_DialogManager::Instance();
-        day = ServerClock::Today().dayOfYear;
-        ShowPopupEventAttendDay30();
-        co_await Seconds(1);
         co_await Until(IsBareStory);
         co_await Seconds(0.5f);  // what is still closing can't open
-    } while (!scene ||
-             (day != ServerClock::Today().dayOfYear && ZO_PlayerData::attendationData.lastMainAttendDay != day));
+    } while (day != ServerClock::Today().dayOfYear && ZO_PlayerData::attendationData.lastMainAttendDay != day);
 }
 
 // Whoever has gone on at another device while this one slept was paid there, and what was paid here goes with this
